@@ -1,0 +1,39 @@
+import { type ReactNode, useRef } from 'react';
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+
+export interface OnceTouchProps extends Omit<PressableProps, 'onPress' | 'style' | 'children' | 'disabled'> {
+  onPress?: () => void;
+  /** How long further presses are ignored after one, in ms. */
+  onceTouchTime?: number;
+  disable?: boolean;
+  activeOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A button that takes one press and ignores a quick second one. */
+export function OnceTouch({
+  onPress,
+  onceTouchTime = 1500,
+  disable = false,
+  activeOpacity,
+  style,
+  ...others
+}: OnceTouchProps) {
+  const readyAt = useRef(0);
+  const press = () => {
+    const now = performance.now();
+    if (now < readyAt.current) return;
+    readyAt.current = now + onceTouchTime;
+    onPress?.();
+  };
+  return (
+    <Pressable
+      accessibilityRole="button"
+      {...others}
+      disabled={disable}
+      onPress={press}
+      style={({ pressed }) => [style, pressed && { opacity: activeOpacity || 0.5 }]}
+    />
+  );
+}

@@ -1,0 +1,12 @@
+export { ApiTokenService, type TokenStorage } from './ApiTokenService';
+export { BugsnagHelper, type CrashReporter } from './BugsnagHelper';
+export { ErrorBoundary } from './ErrorBoundary';
+export { ErrorView } from './ErrorView';
+export { NetWorkStore } from './NetWorkStore';
+export { OnceTouch, type OnceTouchProps } from './OnceTouch';
+export { MAX_WIDTH, px2dp, px2sp, screenHeight, screenWidth } from './scale';
+export { type RetriedRequest, TimeoutRetry } from './TimeoutRetry';
+export { type LoadingToast, Toast } from './Toast';
+export { ToastHost } from './ToastHost';
+export { AppBasicModule, type BasicModuleTexts } from './texts';
+export { throttle } from './throttle';

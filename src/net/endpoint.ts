@@ -1,0 +1,64 @@
+/** A value that an endpoint takes in its address. A record is sent as its JSON text, a list as one pair for each. */
+export type QueryValue = string | number | boolean | object;
+
+/** One row of a controller's table. */
+export interface Endpoint {
+  verb: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  /** Names of the query parameters in the order of the arguments; "!" at the end marks a required one. */
+  params?: readonly string[];
+  /** Type of the one argument, which is sent as JSON. */
+  body?: unknown;
+  /** Names of the form parts in the order of the arguments. */
+  multipart?: readonly string[];
+  result?: unknown;
+  /** False: no Accept header. */
+  accept?: false;
+  /** Path where it is not made of the controller's and the method's name. */
+  url?: string;
+}
+
+export type EndpointTable = Record<string, Endpoint>;
+
+export interface Controller<Table extends EndpointTable = EndpointTable> {
+  path: string;
+  endpoints: Table;
+  /** A required parameter fails also when the caller stops passing arguments before it. */
+  absentFails: boolean;
+}
+
+/** Marks a type in a table; there is no value behind it. */
+export const of = <T>() => undefined as T;
+
+export const controller = <const Table extends EndpointTable>(
+  path: string,
+  endpoints: Table,
+  { absentFails = false } = {},
+): Controller<Table> => ({ path, endpoints, absentFails });
+
+/** Path of an endpoint: the action is the method's name with a capital first letter. */
+export const endpointPath = ({ path, endpoints }: Controller, method: string) =>
+  `/api/services${endpoints[method]?.url ?? `/${path}/${method.charAt(0).toUpperCase()}${method.slice(1)}`}`;
+
+/** Arguments of a query: those after the last required one may be left out. */
+type QueryArguments<Names extends readonly unknown[]> = Names extends readonly [infer Name, ...infer Others]
+  ? Name extends `${string}!`
+    ? [QueryValue, ...QueryArguments<Others>]
+    : [] extends QueryArguments<Others>
+      ? [QueryValue?, ...QueryArguments<Others>]
+      : [QueryValue | undefined, ...QueryArguments<Others>]
+  : [];
+
+export type EndpointArguments<Row> = Row extends { params: infer Names extends readonly unknown[] }
+  ? QueryArguments<Names>
+  : Row extends { multipart: infer Parts extends readonly unknown[] }
+    ? { [Index in keyof Parts]: unknown }
+    : Row extends { body: infer Body }
+      ? [body: Body]
+      : [];
+
+export type EndpointResult<Row> = Row extends { result: infer Result } ? Result : unknown;
+
+/** The methods that a table gives its proxy. */
+export type Proxy<Table> = {
+  [Method in keyof Table]: (...args: EndpointArguments<Table[Method]>) => Promise<EndpointResult<Table[Method]>>;
+};

@@ -1,0 +1,6 @@
+import { BackHandler } from 'react-native';
+
+export function onBackKey(handler: () => boolean) {
+  const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
+  return () => subscription.remove();
+}

@@ -1,0 +1,27 @@
+/** In the browser its back button and the Escape key are the back key. */
+const handlers: (() => boolean)[] = [];
+
+const press = () => handlers.toReversed().some((handler) => handler());
+
+/** One entry ahead of the page: going back to it is the press of the button, not the end of the visit. */
+const holdPage = () => window.history.pushState('client', '');
+
+function start() {
+  holdPage();
+  window.addEventListener('popstate', () => {
+    if (press()) holdPage();
+    else window.history.back();
+  });
+  window.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape') press();
+  });
+}
+
+let isStarted = false;
+
+export function onBackKey(handler: () => boolean) {
+  if (!isStarted) start();
+  isStarted = true;
+  handlers.push(handler);
+  return () => void handlers.splice(handlers.indexOf(handler), 1);
+}

@@ -1,0 +1,5 @@
+/** The device as the platform lists it beside a login. */
+export declare function terminalName(): string;
+
+/** Number of the build that is installed; the empty text where there is none. */
+export declare function buildNumber(): string;

@@ -1,0 +1,10 @@
+export function watchNetwork(listener: (isConnected: boolean) => void) {
+  const tell = () => listener(navigator.onLine);
+  tell();
+  window.addEventListener('online', tell);
+  window.addEventListener('offline', tell);
+  return () => {
+    window.removeEventListener('online', tell);
+    window.removeEventListener('offline', tell);
+  };
+}

@@ -1,0 +1,2 @@
+/** Takes away the picture that covers the client while it starts. */
+export declare function hideSplash(): void;

@@ -1,0 +1,1 @@
+export const hideSplash = () => document.getElementById('splash')?.remove();

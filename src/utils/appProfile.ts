@@ -1,0 +1,52 @@
+/**
+ * What is chosen when the client is built. The bundler puts the values of the environment in place of
+ * `process.env.EXPO_PUBLIC_…`, so each must be written out.
+ */
+const sameOrigin = globalThis.location?.origin ?? '';
+
+const baseUrl = (url: string | undefined) => (url || sameOrigin).replace(/\/+$/, '');
+
+export const appProfile = {
+  product: process.env.EXPO_PUBLIC_PRODUCT ?? '',
+  role: '司机端',
+  auto_update_url: baseUrl(process.env.EXPO_PUBLIC_UPDATE_API || process.env.EXPO_PUBLIC_APP_API),
+  tabTaskPosition: 1,
+  lieYingId: Number(process.env.EXPO_PUBLIC_LIEYING_ID ?? 0),
+  yingYanId: Number(process.env.EXPO_PUBLIC_YINGYAN_ID ?? 0),
+  weChatPublicNo: '',
+  companyEmail: process.env.EXPO_PUBLIC_COMPANY_EMAIL ?? '',
+  companyAddress: process.env.EXPO_PUBLIC_COMPANY_ADDRESS ?? '',
+  contactHelpTel: process.env.EXPO_PUBLIC_CONTACT_TEL ?? '',
+  clientKey: process.env.EXPO_PUBLIC_CLIENT_KEY ?? '',
+  themeColor: '#FFA632',
+  platform_publicity: '',
+  webApi: baseUrl(process.env.EXPO_PUBLIC_WEB_API || process.env.EXPO_PUBLIC_APP_API),
+  appApi: baseUrl(process.env.EXPO_PUBLIC_APP_API),
+  appName: process.env.EXPO_PUBLIC_APP_NAME ?? 'Orvik',
+  currentVersion: '6.48.10.100',
+} as const;
+
+export const buildSwitches = {
+  /** The base URLs of the build hold, whatever the server says. */
+  is_custom: process.env.EXPO_PUBLIC_IS_CUSTOM === '1',
+  /** The hidden address view may be edited. */
+  editable: process.env.EXPO_PUBLIC_EDITABLE === '1',
+} as const;
+
+/** The pair that opens the hidden address view; a release leaves both out. */
+export const developerAccess = {
+  phone: process.env.EXPO_PUBLIC_DEVELOPER_PHONE ?? '',
+  password: process.env.EXPO_PUBLIC_DEVELOPER_PASSWORD ?? '',
+} as const;
+
+/** Shared with the server: it unwraps passwords and one-time tokens with the same values. */
+export const cipherSettings = {
+  keyPieces: [
+    process.env.EXPO_PUBLIC_CIPHER_KEY_1,
+    process.env.EXPO_PUBLIC_CIPHER_KEY_2,
+    process.env.EXPO_PUBLIC_CIPHER_KEY_3,
+    process.env.EXPO_PUBLIC_CIPHER_KEY_4,
+  ],
+  iv: process.env.EXPO_PUBLIC_CIPHER_IV ?? '',
+  smsMarker: process.env.EXPO_PUBLIC_SMS_MARKER ?? '',
+};
