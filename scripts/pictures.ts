@@ -1,0 +1,30 @@
+/** Draws a placeholder for each of the client's pictures that is missing, and lists them all for the phone bundles. */
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import pictures from '../src/shell/base/images.json';
+
+const root = join(__dirname, '..');
+const fileOf = (path: string) => join(root, 'public/images', path);
+
+type PictureNames = { [key: string]: string | PictureNames };
+
+const pathsIn = (names: PictureNames): string[] =>
+  Object.values(names).flatMap((entry) => (typeof entry === 'string' ? entry : pathsIn(entry)));
+
+export async function drawMissingPictures() {
+  const paths = [...new Set(pathsIn(pictures))].sort();
+  const missing = paths.filter((path) => !existsSync(fileOf(path)));
+  if (missing.length > 0) {
+    const { render } = await import('./pictures/render');
+    for (const path of missing) {
+      mkdirSync(dirname(fileOf(path)), { recursive: true });
+      writeFileSync(fileOf(path), render(path));
+    }
+    console.log(`${missing.length} placeholder pictures drawn.`);
+  }
+  const rows = paths.map((path) => `  '${path}': require('../public/images/${path}'),\n`);
+  mkdirSync(join(root, 'assets'), { recursive: true });
+  writeFileSync(join(root, 'assets/pictures.js'), `module.exports = {\n${rows.join('')}};\n`);
+}
+
+if (require.main === module) drawMissingPictures();
