@@ -59,6 +59,6 @@ export type EndpointArguments<Row> = Row extends { params: infer Names extends r
 export type EndpointResult<Row> = Row extends { result: infer Result } ? Result : unknown;
 
 /** The methods that a table gives its proxy. */
-export type Proxy<Table> = {
+export type ServiceProxy<Table> = {
   [Method in keyof Table]: (...args: EndpointArguments<Table[Method]>) => Promise<EndpointResult<Table[Method]>>;
 };

@@ -31,6 +31,8 @@ export const buildSwitches = {
   is_custom: process.env.EXPO_PUBLIC_IS_CUSTOM === '1',
   /** The hidden address view may be edited. */
   editable: process.env.EXPO_PUBLIC_EDITABLE === '1',
+  /** Client keys of the builds whose platform is given more time, with commas between them. */
+  slowClients: (process.env.EXPO_PUBLIC_SLOW_CLIENTS ?? '').split(','),
 } as const;
 
 /** The pair that opens the hidden address view; a release leaves both out. */

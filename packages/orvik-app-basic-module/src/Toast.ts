@@ -1,4 +1,4 @@
-import { action, observable } from 'mobx';
+import { action, observableRef } from 'mobx';
 
 export type ToastKind = 'plain' | 'info' | 'success' | 'fail';
 
@@ -17,8 +17,8 @@ export interface LoadingToast {
 class ToastService {
   /** Off: nothing is shown. */
   isCanShow = true;
-  @observable.ref accessor message: ToastMessage | undefined;
-  @observable.ref accessor loadings: readonly LoadingToast[] = [];
+  @observableRef accessor message: ToastMessage | undefined;
+  @observableRef accessor loadings: readonly LoadingToast[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   plain(text: string, seconds?: number) {

@@ -1,4 +1,4 @@
-import { action, observable } from 'mobx';
+import { action, observableRef } from 'mobx';
 
 /** The texts that this package shows by itself. The host replaces them once its language is settled. */
 const builtIn = {
@@ -33,7 +33,7 @@ const builtIn = {
 export type BasicModuleTexts = typeof builtIn;
 
 class BasicModule {
-  @observable.ref accessor appData: Partial<BasicModuleTexts> = builtIn;
+  @observableRef accessor appData: Partial<BasicModuleTexts> = builtIn;
 
   @action initData(texts: Partial<BasicModuleTexts>) {
     this.appData = texts;

@@ -1,0 +1,58 @@
+import type { HubConnection } from '@microsoft/signalr';
+import { appProfile } from '../utils/appProfile';
+
+/** A message that the platform pushes; what `data`, `code` and `msg` mean depends on the method. */
+export interface HubMessage {
+  method: string;
+  data?: unknown;
+  code?: number;
+  msg?: string;
+}
+
+/** Pauses before each try to connect again; the last one repeats. */
+const RETRY_PAUSES = [0, 2_000, 10_000, 30_000];
+
+const pauseOf = (tries: number) => RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.length - 1)] ?? 0;
+
+/** The one connection on which the platform pushes messages to the driver. */
+class Hub {
+  private receiver: (message: HubMessage) => void = () => {};
+  private connection: HubConnection | undefined;
+  /** Grows with each connect and stop: a slower earlier one gives up. */
+  private turn = 0;
+
+  addRootRecvListner(receiver: (message: HubMessage) => void) {
+    this.receiver = receiver;
+  }
+
+  /** Connects with this token in place of whatever connection there is, and keeps trying. */
+  async connect(token: string) {
+    this.stop();
+    const turn = this.turn;
+    // Only who is logged in needs the hub, and it is large.
+    const { HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
+    const connection = new HubConnectionBuilder()
+      .withUrl(`${appProfile.appApi}/ws/hubs/app`, { accessTokenFactory: () => token })
+      .withAutomaticReconnect({ nextRetryDelayInMilliseconds: ({ previousRetryCount }) => pauseOf(previousRetryCount) })
+      .configureLogging(LogLevel.None)
+      .build();
+    connection.on('receive', (message: HubMessage) => this.receiver(message));
+    for (let tries = 0; turn === this.turn; tries++) {
+      try {
+        this.connection = connection;
+        await connection.start();
+        return;
+      } catch {
+        await new Promise((resolve) => setTimeout(resolve, pauseOf(tries + 1)));
+      }
+    }
+  }
+
+  stop() {
+    this.turn++;
+    void this.connection?.stop();
+    this.connection = undefined;
+  }
+}
+
+export const HubConnector = new Hub();

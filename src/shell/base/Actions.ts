@@ -1,0 +1,50 @@
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import type { SceneKey, SceneParameters } from './scenes';
+
+type Params<Key extends SceneKey> = Partial<Record<SceneParameters[Key], unknown>>;
+
+/** Handed to the navigation container by the router. */
+export const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
+
+const dispatch = (action: Parameters<typeof navigation.dispatch>[0]) => {
+  if (navigation.isReady()) navigation.dispatch(action);
+};
+
+/** Moves between scenes by their keys. Before the router stands they do nothing. */
+export const Actions = {
+  /** Key of the scene on top; undefined before the router stands. */
+  get currentScene() {
+    return navigation.isReady() ? (navigation.getCurrentRoute()?.name as SceneKey | undefined) : undefined;
+  },
+
+  /** How many scenes lie below the one on top. */
+  get depth() {
+    return navigation.isReady() ? (navigation.getRootState()?.index ?? 0) : 0;
+  },
+
+  push<Key extends SceneKey>(key: Key, params?: Params<Key>) {
+    dispatch(StackActions.push(key, params));
+  },
+
+  replace<Key extends SceneKey>(key: Key, params?: Params<Key>) {
+    dispatch(StackActions.replace(key, params));
+  },
+
+  /** The stack then holds this one scene. */
+  reset<Key extends SceneKey>(key: Key, params?: Params<Key>) {
+    dispatch(CommonActions.reset({ index: 0, routes: [{ name: key, params }] }));
+  },
+
+  pop() {
+    if (Actions.depth > 0) dispatch(StackActions.pop());
+  },
+
+  popTo(key: SceneKey) {
+    dispatch(StackActions.popTo(key));
+  },
+
+  /** Gives the scene on top these parameters besides those it has. */
+  refresh(params: object) {
+    dispatch(CommonActions.setParams(params));
+  },
+};

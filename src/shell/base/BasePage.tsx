@@ -1,0 +1,65 @@
+import { Observer } from 'mobx-react-lite';
+import { ErrorBoundary } from 'orvik-app-basic-module';
+import { Component, type ReactNode } from 'react';
+import { type PemoModalConfig, showPageModal } from '../modals/pageModal';
+import { Actions } from './Actions';
+
+/** What every screen is made of: it supplies `renderView` and fills in the steps that it needs. */
+export abstract class BasePage<Props = object> extends Component<Props> {
+  isUnmount = false;
+  private closeModal: (() => unknown) | undefined;
+
+  abstract renderView(): ReactNode;
+
+  /** Once, after the first drawing. */
+  initData() {}
+
+  /** Once, after `initData`. */
+  fetchData() {}
+
+  /** Once, when the page has gone. */
+  clearData() {}
+
+  /** The page has one dialog at a time; it goes with the page. */
+  readonly showModal = (config: PemoModalConfig) => {
+    this.hideModal();
+    this.closeModal = showPageModal(config);
+  };
+
+  readonly hideModal = () => {
+    this.closeModal?.();
+    this.closeModal = undefined;
+  };
+
+  readonly onBack = () => Actions.pop();
+
+  readonly isOpen = () => !this.isUnmount;
+
+  /** What the request gives, while the page is open: later it fails with an empty message. */
+  async fetchSignal<Result>(request: () => Promise<Result>): Promise<Result> {
+    if (this.isUnmount) throw undefined;
+    const result = await request();
+    if (this.isUnmount) throw new Error('');
+    return result;
+  }
+
+  override componentDidMount() {
+    this.isUnmount = false;
+    this.initData();
+    this.fetchData();
+  }
+
+  override componentWillUnmount() {
+    this.isUnmount = true;
+    this.hideModal();
+    this.clearData();
+  }
+
+  override render() {
+    return (
+      <ErrorBoundary pressEvent={() => Actions.replace('MainScreen')}>
+        <Observer>{() => this.renderView()}</Observer>
+      </ErrorBoundary>
+    );
+  }
+}

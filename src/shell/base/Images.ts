@@ -1,0 +1,18 @@
+import type { ImageSourcePropType } from 'react-native';
+import files from './images.json';
+import { pictureSource } from './pictureSource';
+
+type Pictures<Files> = {
+  [Key in keyof Files]: Files[Key] extends string ? ImageSourcePropType : Pictures<Files[Key]>;
+};
+
+const picturesOf = (record: object): object =>
+  Object.fromEntries(
+    Object.entries(record).map(([key, file]) => [
+      key,
+      typeof file === 'string' ? pictureSource(file) : picturesOf(file),
+    ]),
+  );
+
+/** The client's own pictures by group and key. */
+export const Images = picturesOf(files) as Pictures<typeof files>;

@@ -1,0 +1,78 @@
+/** What the guide points at: the frame of the measured element, or zeros. */
+export interface GuideTarget {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  pageX: number;
+  pageY: number;
+  guideType: GuideType;
+}
+
+export const GuideType = {
+  Login: 'Login',
+  Register: 'Register',
+  DriverItem: 'DriverItem',
+  DriverAuth: 'DriverAuth',
+  CarItem: 'CarItem',
+  CarAuth: 'CarAuth',
+  ReceivingOrder: 'ReceivingOrder',
+  None: 'None',
+} as const;
+
+export type GuideType = (typeof GuideType)[keyof typeof GuideType];
+
+/** The events of the client and what they carry. An event that nobody listens to is lost. */
+export interface AppEvents {
+  receiptPage: number;
+  taskPage: number;
+  driverListBadge: number;
+  carListBadge: number;
+  /** Position of a tab; without one the task tab. */
+  checkTab: number | undefined;
+  driverAppFirstTab: undefined;
+  guide: GuideTarget;
+  PerformTasks: 'sign' | undefined;
+  back: undefined;
+  login: undefined;
+  checkCarTab: undefined;
+  bankList: undefined;
+  refreshDriver: undefined;
+  /** Telephone number. */
+  call: string;
+  ReceiptPageTab: 0 | 1 | 2;
+  otherComplaintPageBadge: number;
+  RefreshHaveFinishedPage: undefined;
+  /** Key of the inner tab. */
+  TaskPageTab: string;
+  loadingReturnEvent: undefined;
+  networkChangeEvent: boolean;
+  wxLoginEvent: { wxCode?: string };
+  refreshLiseter: undefined;
+  BPTUploadRefresh: undefined;
+  locationEvent: unknown;
+  /** Text of a node button. */
+  autoNode: string;
+  isFangCarEvaluate: undefined;
+}
+
+type Listener = (payload: never) => void;
+
+const listeners = new Map<keyof AppEvents, Set<Listener>>();
+
+/** Tells screens and stores of each other's changes without knowing them. */
+export const AppEventEmitter = {
+  emit<Name extends keyof AppEvents>(
+    name: Name,
+    ...[payload]: undefined extends AppEvents[Name] ? [payload?: AppEvents[Name]] : [payload: AppEvents[Name]]
+  ) {
+    for (const listener of [...(listeners.get(name) ?? [])]) listener(payload as never);
+  },
+
+  /** Calls the listener for each such event until the subscription is removed. */
+  addListener<Name extends keyof AppEvents>(name: Name, listener: (payload: AppEvents[Name]) => void) {
+    const registered = listeners.get(name) ?? new Set();
+    listeners.set(name, registered.add(listener));
+    return { remove: () => void registered.delete(listener) };
+  },
+};

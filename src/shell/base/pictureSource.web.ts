@@ -1,0 +1,1 @@
+export const pictureSource = (path: string) => ({ uri: `/images/${path}` });

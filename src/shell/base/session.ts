@@ -1,0 +1,58 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
+import type { UserInfo } from '../../model/api';
+
+export interface SessionMember {
+  /** Loads what belongs to a driver, once his user record is there: after a login and at a start with a token. */
+  load?: (user: UserInfo) => void;
+  /** Loads what the operator may change; also called when the platform says that it did. */
+  configure?: () => void;
+  /** Forgets all that belongs to a driver. */
+  reset?: () => void;
+}
+
+/**
+ * One driver's stay, from a token to its end. Stores register what they load and forget, so nothing is left
+ * behind and whoever logs in or out knows no store.
+ */
+class Session {
+  private readonly members: SessionMember[] = [];
+  /** Grows with each login and log-out, so that answers of an earlier session are told apart. */
+  current = 0;
+
+  register(member: SessionMember) {
+    this.members.push(member);
+  }
+
+  /** A new token begins a session. */
+  begin(token: string) {
+    this.current++;
+    ApiTokenService.setToken(token);
+  }
+
+  /** Nobody is logged in any more: the token and all that belonged to the driver are gone. */
+  end() {
+    this.current++;
+    void ApiTokenService.removeToken();
+    for (const member of this.members) member.reset?.();
+  }
+
+  load(user: UserInfo) {
+    for (const member of this.members) member.load?.(user);
+  }
+
+  configure() {
+    for (const member of this.members) member.configure?.();
+  }
+
+  /** What the request gives, unless the session it began in is over: then it fails without a reason. */
+  async during<T>(request: Promise<T>): Promise<T> {
+    const before = this.current;
+    const settled = await Promise.allSettled([request]);
+    if (before !== this.current) throw [];
+    const [end] = settled;
+    if (end.status === 'rejected') throw end.reason;
+    return end.value;
+  }
+}
+
+export const session = new Session();

@@ -1,0 +1,54 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { Platform } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { consent } from '../../platform/consent';
+import { shell } from '../../platform/shell';
+import { appProfile } from '../../utils/appProfile';
+import { CommonUtils } from '../../utils/CommonUtils';
+
+type MapChannel = 'baidu' | 'gaode' | 'native';
+
+/** Whose service records the way of a waybill, and whose map shows it. */
+export const mapChannel = 'baidu' as MapChannel;
+
+const isBaidu = mapChannel === 'baidu';
+const isIOS = Platform.OS === 'ios';
+
+/** How often positions are taken and sent, in the service's own unit. */
+const COLLECTION = isBaidu ? (isIOS ? 8 : 30) : 5;
+const REPORTING = isBaidu ? 120 : 30;
+const SERVICEID = isBaidu ? appProfile.yingYanId : appProfile.lieYingId;
+
+/** Records the way of the waybill under way; does nothing without one, without a driver or without consent. */
+export function startTrajectory() {
+  const token = ApiTokenService.getToken();
+  const { entityName, billCode, carrierTel, consignmentId, trackId, terminalId } = CommonUtils;
+  if (!token || !entityName || !consent.isGranted) return;
+  const track = [consignmentId, trackId, terminalId];
+  if (isIOS) {
+    const settings = [entityName, COLLECTION, REPORTING, token, billCode, carrierTel];
+    shell.startTrajectory(...settings, ...(mapChannel === 'gaode' ? track.map(String) : []));
+    return;
+  }
+  const { appName } = appProfile;
+  const driverApp = appName + t('commons.ind_41');
+  const notices = [driverApp, appName + t('commons.ind_42'), driverApp, appName + t('commons.ind_44')];
+  shell.startTrajectory(
+    SERVICEID,
+    entityName,
+    COLLECTION,
+    REPORTING,
+    ...notices,
+    token,
+    billCode,
+    carrierTel,
+    ...track,
+  );
+}
+
+export function StopService() {
+  CommonUtils.entityName = '';
+  CommonUtils.billCode = '';
+  CommonUtils.carrierTel = '';
+  shell.stopTrajectory();
+}

@@ -1,0 +1,44 @@
+import { action, computed, observable } from 'mobx';
+import { StorageKeys } from '../../model/StorageKeys';
+import { consent } from '../../platform/consent';
+import { StorageUtil } from '../../platform/StorageUtil';
+import { shell } from '../../platform/shell';
+import { appProfile } from '../../utils/appProfile';
+
+const consentKey = StorageKeys.storeKey + appProfile.clientKey;
+
+/** Whether the driver has agreed to the privacy notice of this version of the client. */
+class PrivacyAgreement {
+  @observable accessor isShowAgreement = false;
+
+  @computed get isCanShow() {
+    return this.isShowAgreement;
+  }
+
+  @action setAgreementShowStatus(isShown: boolean) {
+    this.isShowAgreement = isShown;
+  }
+
+  /** Asks for the agreement unless it was given for this version. What cannot be read counts as not given. */
+  async handleLocalAgreementStatus() {
+    const agreed = await StorageUtil.getStringData(consentKey).catch(() => '');
+    const isGranted = agreed === appProfile.currentVersion;
+    this.setAgreementShowStatus(!isGranted);
+    if (isGranted) this.start();
+  }
+
+  /** The driver agrees. It holds for this run even when it cannot be stored; then the notice comes again. */
+  async handleClickKnow() {
+    this.setAgreementShowStatus(false);
+    await StorageUtil.saveStringData(consentKey, appProfile.currentVersion);
+    shell.initPush();
+    this.start();
+  }
+
+  private start() {
+    shell.initSDK();
+    consent.setGranted(true);
+  }
+}
+
+export const AgreementStore = new PrivacyAgreement();

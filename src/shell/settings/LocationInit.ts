@@ -1,0 +1,80 @@
+import { action, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { Platform } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import type { EnterpriseReporting, SettingItem } from '../../model/api';
+import { AuthApi, BillReview } from '../../net/services';
+import { shell } from '../../platform/shell';
+import { AppEventEmitter } from '../base/events';
+import { session } from '../base/session';
+import { driverSettings, reportingFallback } from './driverSettings';
+import { defaultsOf, type SettingFields, settingValue } from './settingRules';
+
+export interface ReportingConfig {
+  enterpriseCode: string;
+  safetyCode: string;
+  isOpenTrackReport: boolean;
+  environment: 'release' | 'debug';
+}
+
+/** The operator's switches for the driver's client. They keep their last values after a log-out. */
+class DriverSettings {
+  readonly fields: SettingFields<(typeof driverSettings)[number]> = observable(defaultsOf(driverSettings));
+
+  /** Loads the switches; says whether the launch advert is on. Fails when nothing usable came. */
+  async getSetting() {
+    const reply = await BillReview.getSettingService().getDriverSetting();
+    if (!Array.isArray(reply?.items)) throw [];
+    this.apply(reply.items);
+    return reply.items.some(({ key, value }) => key === 'IsOpenAdvertise' && value === 'True');
+  }
+
+  /** Gives the settings of the national location report for a waybill, or says why there are none. */
+  async getEnterPriseReporting(consignmentId: string, callback?: (config: ReportingConfig) => void) {
+    const loading = Toast.loading(t('appDriverHint:toast.loading'));
+    const request = session.during(AuthApi.getEnterpriseService().getEnterPriseReporting(consignmentId));
+    const record = await request.catch(() => null);
+    loading.hide();
+    if (!record) {
+      callback?.({ ...reportingFallback, environment: 'debug' });
+      Toast.fail(t('appDriverHint:toast.getTrajectoryReportingInfoError'));
+      return;
+    }
+    const config = this.reportingConfigOf(record);
+    if (!config) return;
+    const { safetyCode, enterpriseCode, environment } = config;
+    shell.saveUploadConfig(
+      JSON.stringify({ appSecurity: safetyCode, enterpriseSenderCode: enterpriseCode, environment }),
+    );
+    callback?.(config);
+  }
+
+  @action private apply(items: readonly SettingItem[]) {
+    for (const { key, value } of items) {
+      const row = driverSettings.find(({ serverKey }) => serverKey === key);
+      if (!row) continue;
+      const field = settingValue(row, value);
+      if (!('sets' in row)) Object.assign(this.fields, { [row.localKey]: field });
+      else if (field) {
+        this.fields[row.localKey] = row.sets;
+        AppEventEmitter.emit('driverAppFirstTab');
+      }
+    }
+  }
+
+  private reportingConfigOf(record: EnterpriseReporting): ReportingConfig | undefined {
+    const safetyCode = Platform.OS === 'ios' ? record.iosSafetyCode : record.androidSafetyCode;
+    if (!record.isOpenTrackReport) {
+      Toast.fail(t('appDriverHint:toast.openTrajectoryReporting'));
+      return undefined;
+    }
+    if (!safetyCode || !record.enterpriseCode) {
+      Toast.fail(t('appDriverHint:toast.trajectoryReportingInfoErro'));
+      return undefined;
+    }
+    const environment = record.dataUploadType === 'standard' ? 'release' : 'debug';
+    return { enterpriseCode: record.enterpriseCode, safetyCode, isOpenTrackReport: true, environment };
+  }
+}
+
+export const LocationInit = new DriverSettings();

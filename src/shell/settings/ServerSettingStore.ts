@@ -1,0 +1,56 @@
+import { action, observable } from 'mobx';
+import type { DictionaryItem, SettingItem } from '../../model/api';
+import { AuthApi, BillReview } from '../../net/services';
+import { inBackground } from '../base/background';
+import { session } from '../base/session';
+import { businessSettings } from './businessSettings';
+import { defaultsOf, type SettingFields, settingValue } from './settingRules';
+
+type Row = (typeof businessSettings)[number];
+type RowOf<Model> = Extract<Row, { model: Model }>;
+
+const rowsOf = <Model extends Row['model']>(model: Model) =>
+  businessSettings.filter((row): row is RowOf<Model> => row.model === model);
+
+/** What the operator has switched on for drivers, by named fields. They keep their last values after a log-out. */
+class BusinessSettings {
+  /** Screens follow these. */
+  readonly storeObj: SettingFields<RowOf<'storeObj'>> = observable(defaultsOf(rowsOf('storeObj')));
+  /** Read at the moment they are needed. */
+  readonly localObj = {
+    ...defaultsOf(rowsOf('localObj')),
+    carTypeList: [] as DictionaryItem[],
+    drivingLicenseTypeList: [] as DictionaryItem[],
+  };
+
+  fetchAllSettings() {
+    inBackground(BillReview.getSettingService().getAllSettingByTop(), (settings) => this.setData(settings ?? []));
+    const dictionaries = AuthApi.getDataDictionaryService();
+    const both = Promise.all([
+      dictionaries.getDataDictionaries('carType'),
+      dictionaries.getDataDictionaries('drivingLicenseType'),
+    ]);
+    inBackground(both, ([carTypes, licenseTypes]) => {
+      this.localObj.carTypeList = carTypes ?? [];
+      this.localObj.drivingLicenseTypeList = licenseTypes ?? [];
+    });
+  }
+
+  @action setData(settings: readonly SettingItem[]) {
+    // Of a setting that is listed twice the first one counts.
+    const sent = new Map([...settings].reverse().map(({ key, value }) => [key, value]));
+    for (const row of businessSettings) {
+      Object.assign(this[row.model], { [row.localKey]: settingValue(row, sent.get(row.serverKey)) });
+    }
+  }
+
+  /** Whether a contract that is signed again needs the driver's own hand. */
+  getTolvaDriverSign(callback?: (isNeeded: boolean) => void) {
+    const answer = BillReview.getSettingService().getSettingByTop('业务设置', 'TolvaDriverSign');
+    inBackground(answer, (value) => callback?.(value === '1'));
+  }
+}
+
+export const ServerSettingStore = new BusinessSettings();
+
+session.register({ configure: () => ServerSettingStore.fetchAllSettings() });

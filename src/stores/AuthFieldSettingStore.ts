@@ -1,0 +1,27 @@
+import { action, observableRef } from 'mobx';
+import type { AuthFieldSettingGroup } from '../model/api';
+import { BillReview } from '../net/services';
+import { inBackground } from '../shell/base/background';
+import { session } from '../shell/base/session';
+
+/** Which fields the operator wants in the certification forms, and whether drivers must declare their vehicle. */
+class AuthFieldSettings {
+  @observableRef accessor groups: readonly AuthFieldSettingGroup[] = [];
+  isExistDirverStatement = false;
+
+  getServerConfig() {
+    inBackground(BillReview.getSettingService().getSettingFields(), (groups) => this.setGroups(groups ?? []));
+    const statements = BillReview.getAgreementService().getAgreementTemps(undefined, 'driverStatementAgreement', 'all');
+    inBackground(statements, (page) => {
+      this.isExistDirverStatement = Number(page?.totalCount) > 0;
+    });
+  }
+
+  @action private setGroups(groups: readonly AuthFieldSettingGroup[]) {
+    this.groups = groups;
+  }
+}
+
+export const AuthFieldSettingStore = new AuthFieldSettings();
+
+session.register({ configure: () => AuthFieldSettingStore.getServerConfig() });
