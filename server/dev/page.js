@@ -1,0 +1,158 @@
+const element = (id) => document.getElementById(id);
+
+async function call(method, path, body) {
+  const options = { method, headers: { 'Content-Type': 'application/json' }, body: body && JSON.stringify(body) };
+  const response = await fetch(`/dev/${path}`, options);
+  return response.json();
+}
+
+function note(text) {
+  element('note').textContent = text;
+}
+
+function fillTable(id, rows) {
+  const cells = (row) =>
+    row.map((content) => {
+      const cell = document.createElement('td');
+      cell.append(content);
+      return cell;
+    });
+  element(id).replaceChildren(
+    ...rows.map((row) => {
+      const line = document.createElement('tr');
+      line.append(...cells(row));
+      return line;
+    }),
+  );
+}
+
+/** Leaves a list alone that somebody may have open. */
+function fillOptions(select, options) {
+  if (select.options.length === options.length) return;
+  select.replaceChildren(...options.map(([value, text]) => new Option(text, value)));
+}
+
+function takeBackButton({ path }) {
+  const button = document.createElement('button');
+  button.textContent = 'Take back';
+  button.onclick = () => call('DELETE', `switches?path=${encodeURIComponent(path)}`).then(refresh);
+  return button;
+}
+
+let settings;
+
+/** "driver.KEY" and "business.KEY" lie one level deeper. */
+function readSetting(name) {
+  const [group, key] = name.split('.');
+  return key ? settings[group][key] : settings[group];
+}
+
+async function saveSetting(name, value) {
+  const [group, key] = name.split('.');
+  const typed = typeof readSetting(name) === 'number' ? Number(value) : value;
+  await call('POST', 'settings', key ? { [group]: { [key]: typed } } : { [group]: typed });
+  note(`${name} is now "${value}". Clients hear of it at their next start, or when it is pushed.`);
+  await refresh();
+}
+
+const settingNames = () =>
+  Object.entries(settings).flatMap(([name, value]) =>
+    typeof value === 'object' ? Object.keys(value).map((key) => `${name}.${key}`) : [name],
+  );
+
+async function refresh() {
+  const state = await call('GET', 'state');
+  settings = state.settings;
+  fillTable(
+    'drivers',
+    state.drivers.map(({ phone, password, name, about, isConnected }) => [
+      phone,
+      password,
+      `${name}：${about}`,
+      isConnected ? 'connected' : '',
+    ]),
+  );
+  fillTable(
+    'smsCodes',
+    state.smsCodes
+      .map(({ time, phone, scope, code }) => [new Date(time).toLocaleTimeString(), phone, scope, code])
+      .reverse(),
+  );
+  fillTable(
+    'switches',
+    state.switches.map((item) => [
+      item.path,
+      `${item.wait ? `${item.wait} ms later: ` : ''}${item.answer ? JSON.stringify(item.answer) : 'its own answer'}`,
+      item.once ? 'once' : '',
+      takeBackButton(item),
+    ]),
+  );
+  fillTable(
+    'requests',
+    state.requests
+      .slice(-50)
+      .reverse()
+      .map(({ verb, path, status }) => [status ?? '…', verb, path]),
+  );
+  fillOptions(
+    element('push').phone,
+    state.drivers.map(({ phone, name }) => [phone, `${name} ${phone}`]),
+  );
+  fillOptions(
+    element('setting').name,
+    settingNames().map((name) => [name, name]),
+  );
+  for (const select of element('settings').elements) {
+    if (select !== document.activeElement) select.value = readSetting(select.name);
+  }
+}
+
+function onSubmit(id, action) {
+  element(id).onsubmit = async (event) => {
+    event.preventDefault();
+    try {
+      await action(Object.fromEntries(new FormData(event.target)));
+      await refresh();
+    } catch (error) {
+      note(error.message);
+    }
+  };
+}
+
+onSubmit('push', async ({ phone, method, data }) => {
+  const message = { phone, method, data: data ? JSON.parse(data) : null };
+  const { receivers } =
+    method === 'Auth.NotifyUserOffline' && !data
+      ? await call('POST', 'forceLogout', { phone })
+      : await call('POST', 'push', message);
+  note(receivers ? `Pushed ${method}.` : 'This driver is not connected.');
+});
+
+onSubmit('disturb', ({ path, wait, answer, once }) =>
+  call('POST', 'switches', {
+    path,
+    wait: Number(wait),
+    answer: answer ? JSON.parse(answer) : undefined,
+    once: Boolean(once),
+  }),
+);
+
+onSubmit('setting', ({ name, value }) => saveSetting(name, value));
+
+onSubmit('reset', async () => {
+  await call('POST', 'reset');
+  note('Everything is as at the start.');
+});
+
+element('push').readyMade.onchange = ({ target }) => {
+  element('push').method.value = target.value;
+};
+
+element('settings').onchange = ({ target }) => saveSetting(target.name, target.value);
+
+element('setting').name.onchange = ({ target }) => {
+  element('setting').value.value = readSetting(target.value);
+};
+
+refresh();
+setInterval(refresh, 2000);

@@ -1,0 +1,56 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { Hono } from 'hono';
+import type { Platform } from '../platform';
+
+const readText = (name: string) => readFileSync(join(__dirname, name), 'utf8');
+
+/** The page for developers, and the same things as JSON. */
+export const devRoutes = (platform: Platform) =>
+  new Hono()
+    .get('/', (c) => c.html(readText('page.html')))
+    .get('/page.js', (c) => c.body(readText('page.js'), 200, { 'Content-Type': 'text/javascript' }))
+    .get('/state', (c) => {
+      const { drivers, smsCodes, settings, switches, requests } = platform.state;
+      return c.json({
+        drivers: drivers.map(({ phone, password, about, user }) => ({
+          phone,
+          password,
+          about,
+          name: user.personName,
+          isConnected: platform.hub.isConnected(phone),
+        })),
+        smsCodes: smsCodes.sent,
+        settings,
+        switches: switches.all,
+        requests,
+      });
+    })
+    .post('/settings', async (c) => {
+      const { driver, business, ...others } = await c.req.json();
+      const { settings } = platform.state;
+      Object.assign(settings, others);
+      Object.assign(settings.driver, driver);
+      Object.assign(settings.business, business);
+      return c.json(settings);
+    })
+    .post('/push', async (c) => {
+      const { phone, ...message } = await c.req.json();
+      return c.json({ receivers: platform.hub.push(phone, message) });
+    })
+    .post('/forceLogout', async (c) => {
+      const { phone, msg } = await c.req.json();
+      return c.json({ receivers: platform.forceLogout(phone, msg) });
+    })
+    .post('/switches', async (c) => {
+      platform.state.switches.add(await c.req.json());
+      return c.json(platform.state.switches.all);
+    })
+    .delete('/switches', (c) => {
+      platform.state.switches.clear(c.req.query('path'));
+      return c.json(platform.state.switches.all);
+    })
+    .post('/reset', (c) => {
+      platform.reset();
+      return c.json({});
+    });

@@ -1,0 +1,52 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import type { HttpBindings } from '@hono/node-server';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+import type { Context, MiddlewareHandler } from 'hono';
+import { invalid, notLoggedIn, refused } from './refusal';
+import type { PlatformState } from './state';
+import type { SwitchAnswer } from './switches';
+
+type Env = { Bindings: HttpBindings };
+
+/** Notes each request and does to it what a switch for its path says. */
+export const disturb =
+  (current: () => PlatformState): MiddlewareHandler<Env> =>
+  async (c, next) => {
+    const { outgoing } = c.env;
+    const request = current().logRequest(c.req.method, c.req.path);
+    outgoing.on('finish', () => {
+      request.status = outgoing.statusCode;
+    });
+
+    const { wait = 0, answer } = current().switches.take(c.req.path) ?? {};
+    if (answer) {
+      await sleep(wait);
+      return disturbedAnswer(c, answer);
+    }
+    // Answered at once and late on its way: by then the driver may have logged out.
+    await next();
+    await sleep(wait);
+  };
+
+function disturbedAnswer(c: Context<Env>, answer: SwitchAnswer): Response | Promise<Response> {
+  switch (answer) {
+    case 400:
+      throw invalid('', '提交的内容有误');
+    case 401:
+      throw notLoggedIn();
+    case 500:
+      throw refused('服务器内部错误');
+    case 997:
+      // No such status can be put into a Response.
+      c.env.outgoing.writeHead(997, Object.fromEntries(c.res.headers)).end();
+      return RESPONSE_ALREADY_SENT;
+    case 'html':
+      return c.html('<!doctype html><title>Wi-Fi</title><p>Please log in to this network.</p>');
+    case 'empty':
+      return c.body(null);
+    case 'nothing':
+      return new Promise(() => {});
+    default:
+      return c.json(answer.json, answer.status);
+  }
+}

@@ -1,0 +1,11 @@
+/**
+ * The platform unwraps passwords with the client's cipher settings, which are read when their module is loaded:
+ * this one must be imported first. What the environment already says holds.
+ */
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { parseEnv } from 'node:util';
+
+const settings = parseEnv(readFileSync(join(__dirname, '../development.env'), 'utf8'));
+
+for (const [name, value] of Object.entries(settings)) process.env[name] ??= value;

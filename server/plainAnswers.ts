@@ -1,0 +1,24 @@
+import { type Context, Hono } from 'hono';
+import { drawPicture } from './records/pictures';
+import { textSet } from './records/texts';
+import { notLoggedIn } from './refusal';
+import type { PlatformState } from './state';
+
+/** What the client asks without an endpoint of the tables; these answers have no envelope. */
+export const plainRoutes = (current: () => PlatformState) =>
+  new Hono()
+    .get('/api/services/Auth/ls/get', (c) => c.json(textSet(c.req.query('culture'))))
+    .post('/api/Apk/GetVersion', (c) => c.json({ code: 1, isCanUpdate: false, forceUpdate: false }))
+    .get('/api/services/Auth/File/StaticGetFile', (c) => sendFile(c, current()))
+    .get('/api/services/Auth/File/GetFile', (c) => {
+      if (!current().driverWithToken(c.req.query('token'))) throw notLoggedIn();
+      return sendFile(c, current());
+    });
+
+function sendFile(c: Context, { files }: PlatformState) {
+  const id = c.req.query('Id') ?? '';
+  const file = files.get(id);
+  if (file) return c.body(file.bytes, 200, { 'Content-Type': file.type || 'application/octet-stream' });
+  const picture = drawPicture(id);
+  return picture ? c.body(picture, 200, { 'Content-Type': 'image/svg+xml' }) : c.notFound();
+}

@@ -1,0 +1,30 @@
+/** Files of the seed data: there are no photos of them, so their names are drawn. */
+export const pictures = {
+  'pic-id-card-front': '居民身份证（人像面）',
+  'pic-id-card-back': '居民身份证（国徽面）',
+  'pic-driving-licence': '机动车驾驶证',
+  'pic-driving-licence-back': '机动车驾驶证（副页）',
+  'pic-qualification': '道路运输从业资格证',
+  'pic-driver': '驾驶员照片',
+  'pic-vehicle-licence': '机动车行驶证',
+  'pic-vehicle-licence-back': '机动车行驶证（副页）',
+  'pic-transport-certificate': '道路运输证',
+  'pic-ship-certificate': '船舶国籍证书',
+  'pic-advert-start': '安全行车 准时送达',
+  'pic-advert-my': '邀请好友 一起接单',
+  'pic-loading': '装货磅单',
+  'pic-unloading': '卸货磅单',
+} as const;
+
+export type PictureId = keyof typeof pictures;
+
+const isPicture = (id: string): id is PictureId => Object.hasOwn(pictures, id);
+
+export const drawPicture = (id: string) =>
+  isPicture(id)
+    ? `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 400" width="600" height="400">
+<rect width="600" height="400" fill="#fff4e2"/>
+<rect x="16" y="16" width="568" height="368" rx="16" fill="none" stroke="#ffa632" stroke-width="4"/>
+<text x="300" y="212" font-size="36" font-family="sans-serif" text-anchor="middle" fill="#7a4a00">${pictures[id]}</text>
+</svg>`
+    : undefined;

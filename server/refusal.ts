@@ -1,0 +1,20 @@
+import type { ApiResponse } from '../src/model/api';
+
+/** An answer other than the result; thrown wherever a request turns out to be impossible. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: 400 | 401 | 500,
+    readonly error?: ApiResponse<never>['error'],
+  ) {
+    super(error?.message ?? `Status ${status}`);
+  }
+}
+
+/** The driver may not do this, or not now; he is shown the message. */
+export const refused = (message: string) => new Refusal(500, { message });
+
+/** One field of the request is missing or wrong. */
+export const invalid = (field: string, errorMessage: string) =>
+  new Refusal(400, { message: errorMessage, validationErrors: [{ memberNames: [field], errorMessage }] });
+
+export const notLoggedIn = () => new Refusal(401);

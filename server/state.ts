@@ -1,0 +1,75 @@
+import { randomUUID } from 'node:crypto';
+import { seedBills } from './records/bills';
+import { type Driver, seedDrivers } from './records/drivers';
+import { seedMessages } from './records/messages';
+import { seedOrders, seedWaybills } from './records/transports';
+import { defaultSettings } from './settings';
+import { SmsCodes } from './smsCodes';
+import { Switches } from './switches';
+
+export interface LoggedRequest {
+  verb: string;
+  /** Without the query, which may hold a token. */
+  path: string;
+  /** Missing as long as there is no answer. */
+  status?: number;
+}
+
+export interface StoredFile {
+  type: string;
+  bytes: Uint8Array<ArrayBuffer>;
+}
+
+const KEPT_REQUESTS = 500;
+
+export const bearerToken = (authorization: string | undefined) => authorization?.replace(/^Bearer /, '');
+
+/** Everything that a platform knows; a new one holds the seed data. */
+export class PlatformState {
+  readonly settings = defaultSettings();
+  readonly drivers = seedDrivers();
+  readonly orders = seedOrders();
+  readonly waybills = seedWaybills();
+  readonly bills = seedBills();
+  readonly messages = seedMessages();
+  readonly files = new Map<string, StoredFile>();
+  readonly smsCodes = new SmsCodes(this.settings);
+  readonly switches = new Switches();
+  readonly requests: LoggedRequest[] = [];
+  private readonly sessions = new Map<string, Driver>();
+
+  driverWithPhone(phone: string | undefined) {
+    return this.drivers.find((driver) => driver.phone === phone);
+  }
+
+  driverWithToken(token: string | undefined) {
+    return this.sessions.get(token ?? '');
+  }
+
+  /** Gives the token with which the driver is logged in. */
+  openSession(driver: Driver) {
+    const token = randomUUID();
+    this.sessions.set(token, driver);
+    return token;
+  }
+
+  closeSession(token: string) {
+    this.sessions.delete(token);
+  }
+
+  closeSessionsOf(phone: string) {
+    for (const [token, driver] of this.sessions) if (driver.phone === phone) this.sessions.delete(token);
+  }
+
+  logRequest(verb: string, path: string) {
+    const request: LoggedRequest = { verb, path };
+    this.requests.push(request);
+    if (this.requests.length > KEPT_REQUESTS) this.requests.shift();
+    return request;
+  }
+
+  /** The last requests whose path holds this part. */
+  requestsTo(part: string) {
+    return this.requests.filter(({ path }) => path.includes(part));
+  }
+}
