@@ -20,6 +20,7 @@ import handCarAuth from './tables/handCarAuth.json';
 import IDCardRelameName from './tables/IDCardRelameName.json';
 import IntegralShop from './tables/IntegralShop.json';
 import LoadingModal from './tables/LoadingModal.json';
+import labels from './tables/labels.json';
 import language from './tables/language.json';
 import login from './tables/login.json';
 import MessageScreen from './tables/MessageScreen.json';
@@ -110,6 +111,7 @@ export const uiTables = [
   singalr,
   payOrder,
   added,
+  labels,
 ];
 
 export const hintTable = toast;

@@ -60,4 +60,4 @@ export const serviceConfig = new ServiceProxyConfig();
 export const resetImageURL = () => serviceConfig.setUrl();
 
 ApiTokenService.connect(keyValueStorage, resetImageURL);
-ApiTokenService.syncToken(resetImageURL);
+void ApiTokenService.syncToken(resetImageURL);

@@ -14,6 +14,7 @@ const linkFields = ({ host, id, promotionCode }: ShellEvents['scanEvent']) => ({
 
 export const shell: NativeShell = {
   exitApp: () => RNGlobalMethod?.exitApp(),
+  restart: () => RNGlobalMethod?.exitApp(),
   jump2autoUpdatePage: (...settings) => RNGlobalMethod?.jump2autoUpdatePage(...settings),
   saveUploadConfig: (config) => RNGlobalMethod?.saveUploadConfig(config),
   saveProgressTask: (isRunning) => RNGlobalMethod?.saveProgressTask(isRunning),

@@ -11,6 +11,8 @@ export interface ShellEvents {
 /** What only the app's native part can do. A phone build fills in this one place. */
 export interface NativeShell {
   exitApp(): void;
+  /** Starts the client anew; where that can't be done it ends. */
+  restart(): void;
   /** Opens the page that downloads and installs a newer Android package. */
   jump2autoUpdatePage(
     updateServer: string,

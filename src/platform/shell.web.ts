@@ -5,6 +5,7 @@ const say = (call: string) => () => console.info(`[shell] ${call}`);
 
 export const shell: NativeShell = {
   exitApp: () => window.location.replace('about:blank'),
+  restart: () => window.location.reload(),
   jump2autoUpdatePage: say('jump2autoUpdatePage'),
   saveUploadConfig: say('saveUploadConfig'),
   saveProgressTask: say('saveProgressTask'),

@@ -2,6 +2,7 @@ import type { ConsignmentDetail, TransportStatusForDriver } from '../model/api';
 import { BillReview } from '../net/services';
 import { shell } from '../platform/shell';
 import { Actions } from '../shell/base/Actions';
+import { BadgeCounter } from '../shell/base/BadgeCounter';
 import { inBackground } from '../shell/base/background';
 import { AppEventEmitter } from '../shell/base/events';
 import type { SceneKey } from '../shell/base/scenes';
@@ -29,7 +30,7 @@ class Entrusts {
   /** Finds the waybill under way; its way is recorded from then on, and on demand its page opens. */
   findOnRoadTask(opensDetails: boolean) {
     inBackground(waybills('onRoad'), (page) => {
-      AppEventEmitter.emit('taskPage', page?.totalCount ?? 0);
+      BadgeCounter.set('taskPage', page?.totalCount);
       const waybill = page?.items?.[0];
       if (waybill) this.follow(waybill, opensDetails);
     });
@@ -37,7 +38,7 @@ class Entrusts {
 
   /** Counts the waybills that wait for the driver's answer. */
   countWaiting() {
-    inBackground(waybills('waitAccept'), (page) => AppEventEmitter.emit('receiptPage', page?.totalCount ?? 0));
+    inBackground(waybills('waitAccept'), (page) => BadgeCounter.set('receiptPage', page?.totalCount));
   }
 
   private follow(waybill: ConsignmentDetail, opensDetails: boolean) {
@@ -66,7 +67,7 @@ session.register({
   reset: () => {
     shell.saveProgressTask(false);
     StopService();
-    AppEventEmitter.emit('receiptPage', 0);
-    AppEventEmitter.emit('taskPage', 0);
+    BadgeCounter.set('receiptPage', 0);
+    BadgeCounter.set('taskPage', 0);
   },
 });

@@ -35,17 +35,17 @@ class TokenService {
     this.storage?.setItem(TOKEN_KEY, this.value).catch(() => {});
   }
 
-  /** Reads the stored token into memory. A failed read changes nothing and calls nobody. */
-  syncToken(callback?: (stored: string | null) => void) {
+  /** Reads the stored token into memory. A failed read changes nothing and calls nobody, and is over all the same. */
+  async syncToken(callback?: (stored: string | null) => void) {
     const before = this.changes;
-    this.storage?.getItem(TOKEN_KEY).then(
-      (stored) => {
-        const isCurrent = before === this.changes;
-        if (isCurrent) this.value = stored || '';
-        callback?.(isCurrent ? stored : this.value || null);
-      },
-      () => {},
+    const read = await this.storage?.getItem(TOKEN_KEY).then(
+      (stored) => ({ stored }),
+      () => undefined,
     );
+    if (!read) return;
+    const isCurrent = before === this.changes;
+    if (isCurrent) this.value = read.stored || '';
+    callback?.(isCurrent ? read.stored : this.value || null);
   }
 
   removeToken() {

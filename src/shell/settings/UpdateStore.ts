@@ -1,6 +1,7 @@
 import { action, observable } from 'mobx';
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
+import { t } from '../../i18n/I18nManager';
 import { UrlConfig } from '../../net/serviceConfig';
 import { shell } from '../../platform/shell';
 import { appProfile } from '../../utils/appProfile';
@@ -17,8 +18,6 @@ interface VersionReply {
   appVersion?: string;
 }
 
-const TIMEOUT = 60_000;
-
 async function askUpdateServer(): Promise<VersionReply> {
   const { currentVersion, role, product, clientKey } = appProfile;
   const response = await fetch(`${UrlConfig.AUTO_UPDATE_URL}/api/Apk/GetVersion`, {
@@ -29,10 +28,8 @@ async function askUpdateServer(): Promise<VersionReply> {
       isapp: 'true',
     },
     body: JSON.stringify({ currentVersion, role, product, clientKey }),
-    signal: AbortSignal.timeout(TIMEOUT),
   });
-  // No version is known of a server that cannot say one.
-  return response.json().catch(() => ({ code: 0 }));
+  return response.json();
 }
 
 /** Whether there is a newer package of the client. */
@@ -42,17 +39,25 @@ class Updates {
   /** Version for which the update page was opened in this run. */
   private openedFor = '';
 
-  /** Returning from the update page checks again, so an optional package opens the page only once. */
-  checkUpdate() {
+  /** The driver hears of the result only when he asked for the check himself. */
+  checkUpdate(isManual = false) {
     if (Platform.OS === 'ios') return;
-    const reply = askUpdateServer().catch((): VersionReply => ({ code: 0 }));
-    inBackground(reply, (version) => version?.code === 1 && this.offer(version));
+    const reply = askUpdateServer().catch(() => undefined);
+    inBackground(reply, (version) => {
+      if (version?.code === 1) this.take(version, isManual);
+      else if (isManual && !version) Toast.fail(t('appDriverHint:toast.stores125'));
+    });
   }
 
-  @action private offer(version: VersionReply) {
+  /** Coming back from the update page checks again, so only a forced package opens it more than once. */
+  @action private take(version: VersionReply, isManual: boolean) {
     const { forceUpdate, isCanUpdate, downloadUrl = '', updateInfo = '', md5Sum = '', appVersion = '' } = version;
     this.isAppUpdate = Boolean(forceUpdate || isCanUpdate);
-    if (!this.isAppUpdate || (!forceUpdate && this.openedFor === appVersion)) return;
+    if (!this.isAppUpdate) {
+      if (isManual) Toast.success(t('appDriverHint:toast.stores121'));
+      return;
+    }
+    if (this.openedFor === appVersion && !forceUpdate && !isManual) return;
     this.openedFor = appVersion;
     shell.jump2autoUpdatePage(UrlConfig.AUTO_UPDATE_URL, downloadUrl, updateInfo, md5Sum, appVersion, true);
   }

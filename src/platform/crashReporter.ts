@@ -1,0 +1,6 @@
+import type { CrashReporter } from 'orvik-app-basic-module';
+
+/** Stands for the crash-reporting service, which a build with an account of its own puts here. */
+export const createCrashReporter = (): CrashReporter => ({
+  notify: (error) => console.error('[crash report]', error.message),
+});

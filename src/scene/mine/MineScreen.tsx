@@ -1,0 +1,91 @@
+import { ApiTokenService, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { Actions } from '../../shell/base/Actions';
+import { AppGlobal } from '../../shell/base/AppGlobal';
+import { BasePage } from '../../shell/base/BasePage';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+import { LoginStore } from '../../stores/LoginStore';
+import { getMineItemData, type MineRow } from './mineRows';
+
+/** The tab of the driver's own affairs. */
+export default class MineScreen extends BasePage {
+  private readonly askToLeave = () =>
+    this.showModal({ content: t('mine.set_102'), onSubmit: () => LoginStore.loginOut() });
+
+  override renderView() {
+    // The user record changes with the token, which is not observed itself.
+    const { accountName } = LoginStore.userInfo;
+    const isLoggedIn = Boolean(accountName && ApiTokenService.getToken());
+    return (
+      <ScrollView>
+        <View style={styles.head}>
+          <Image source={LoginStore.getHeadUrl} style={styles.picture} />
+          {isLoggedIn ? (
+            <Text style={styles.name}>{accountName}</Text>
+          ) : (
+            <OnceTouch style={styles.login} onPress={() => Actions.push('LoginScreen', { showBack: true })}>
+              <Text style={styles.name}>{t('login.submitText')}</Text>
+            </OnceTouch>
+          )}
+        </View>
+        <View style={styles.rows}>
+          {getMineItemData().map((row) => (
+            <Row key={row.labelText} {...row} />
+          ))}
+        </View>
+        {isLoggedIn && (
+          <OnceTouch style={styles.logout} onPress={this.askToLeave}>
+            <Text style={styles.label}>{t('mine.set_257')}</Text>
+          </OnceTouch>
+        )}
+      </ScrollView>
+    );
+  }
+}
+
+const Row = ({ labelText, leftIcon, statusText, statusColor, showBadge, onPress }: MineRow) => (
+  <OnceTouch style={styles.row} onPress={onPress}>
+    <Image source={leftIcon} style={styles.icon} />
+    <Text style={styles.label}>{labelText}</Text>
+    {showBadge && <View style={styles.dot} />}
+    <Text style={[styles.status, { color: statusColor ?? colors.textSoft }]}>{statusText}</Text>
+    <Image source={Images.common.icon_right_arrow} style={styles.arrow} />
+  </OnceTouch>
+);
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingTop: AppGlobal.StatusBarHeight + px2dp(24),
+    paddingHorizontal: px2dp(16),
+    paddingBottom: px2dp(24),
+    backgroundColor: '#fff',
+  },
+  picture: { width: px2dp(56), height: px2dp(56), borderRadius: px2dp(28) },
+  login: { minHeight: 44, justifyContent: 'center' },
+  name: { marginLeft: px2dp(16), fontSize: px2sp(18), fontWeight: 'bold', color: colors.text },
+  rows: { marginTop: px2dp(10), backgroundColor: '#fff' },
+  row: {
+    minHeight: Math.max(44, px2dp(50)),
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: px2dp(16),
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  icon: { width: px2dp(22), height: px2dp(22), marginRight: px2dp(10) },
+  label: { fontSize: px2sp(15), color: colors.text },
+  dot: { width: 8, height: 8, marginLeft: 4, borderRadius: 4, backgroundColor: colors.alert },
+  status: { flex: 1, textAlign: 'right', fontSize: px2sp(13) },
+  arrow: { width: px2dp(14), height: px2dp(14), marginLeft: px2dp(6) },
+  logout: {
+    minHeight: 48,
+    marginVertical: px2dp(16),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#fff',
+  },
+});

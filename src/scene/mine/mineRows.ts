@@ -1,0 +1,147 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { type ImageSourcePropType, Platform } from 'react-native';
+import { I18nManager, type LanguageInfo, t } from '../../i18n/I18nManager';
+import type { AuditState } from '../../model/api';
+import { shell } from '../../platform/shell';
+import { Actions } from '../../shell/base/Actions';
+import { Images } from '../../shell/base/Images';
+import type { SceneKey } from '../../shell/base/scenes';
+import { dialogs } from '../../shell/modals/dialogs';
+import { getAppSetting } from '../../shell/settings/appSettings';
+import { LocationInit } from '../../shell/settings/LocationInit';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { UpdateStore } from '../../shell/settings/UpdateStore';
+import { CarTeamStore } from '../../stores/CarTeamStore';
+import {
+  AuthStateStore,
+  CarAuthStore,
+  DriverAuthStore,
+  HandCarAuthStore,
+  ShipownerAuthStore,
+  VesselAuthStore,
+} from '../../stores/certification';
+import { LoginStore } from '../../stores/LoginStore';
+import { appProfile } from '../../utils/appProfile';
+
+/** One row of the My tab. */
+export interface MineRow {
+  labelText: string;
+  leftIcon: ImageSourcePropType;
+  statusText?: string;
+  statusColor?: string;
+  /** Draws a red dot beside the label. */
+  showBadge?: boolean;
+  onPress: () => void;
+}
+
+const START_BLUE = '#1272c4';
+const REFUSED_RED = '#d5302d';
+
+const states = {
+  none: { key: 'mine.authNone', color: START_BLUE },
+  auditing: { key: 'mine.auditing', color: START_BLUE },
+  audited: { key: 'mine.audited', color: '#767676' },
+  auditReject: { key: 'mine.auditReject', color: REFUSED_RED },
+  auditRepulse: { key: 'mine.auditRepulse', color: REFUSED_RED },
+} as const satisfies Record<AuditState, unknown>;
+
+const stateOf = ({ auditState }: { auditState: AuditState }) => {
+  const { key, color } = states[auditState] ?? states.none;
+  return { statusText: t(key), statusColor: color };
+};
+
+/** A page for drivers only; whoever is not logged in is asked to first. */
+const openForDriver = (key: SceneKey) => () =>
+  ApiTokenService.getToken() ? Actions.push(key) : Actions.push('LoginScreen', { showBack: true });
+
+/** The texts of a run are those of its start, so a new language starts the client anew. */
+async function choose(language: LanguageInfo) {
+  if (await I18nManager.changeLan(language)) shell.restart();
+}
+
+function changeLan() {
+  const [chinese, english] = I18nManager.languages;
+  if (!chinese || !english) return;
+  dialogs.show({
+    title: t('mine.use_289_1'),
+    content: t('mine.use_289_2'),
+    closesOnBack: true,
+    buttons: [
+      { text: t('mine.use_290'), onPress: () => void choose(chinese) },
+      { text: t('mine.use_288'), onPress: () => void choose(english) },
+      { text: t('mine.use_292') },
+    ],
+  });
+}
+
+function checkUpdate() {
+  UpdateStore.checkUpdate(true);
+  LocationInit.getSetting().catch(() => {});
+  getAppSetting();
+  AuthStateStore.getAuthInfo();
+}
+
+const carTeamRow = (): MineRow =>
+  LoginStore.isDriverTeam
+    ? {
+        labelText: t('mine.myCarTeam'),
+        leftIcon: Images.car_team_icon,
+        statusText: CarTeamStore.isShowNew ? 'new' : '',
+        statusColor: REFUSED_RED,
+        onPress: openForDriver('MyCarTeamPage'),
+      }
+    : { labelText: t('mine.carTeam'), leftIcon: Images.car_team, onPress: openForDriver('MyAddCarTeamPage') };
+
+/** The rows of the My tab that concern this user. */
+export function getMineItemData(): readonly MineRow[] {
+  const { isShowDriverCar, isShowShipVessel, isDriverRole } = AuthStateStore;
+  const isShowTeam = isDriverRole && ApiTokenService.getToken() && LocationInit.fields.isOpenAuthTruckTeamWay;
+  const rows: (MineRow | false | '')[] = [
+    isShowDriverCar && {
+      labelText: t('mine.driverAuth'),
+      leftIcon: Images.icon_my_driver,
+      ...stateOf(DriverAuthStore),
+      onPress: openForDriver('DriverCertification'),
+    },
+    isShowDriverCar && {
+      labelText: t('mine.carAuth'),
+      leftIcon: Images.icon_my_car,
+      ...stateOf(CarAuthStore),
+      onPress: openForDriver('CarAuthList'),
+    },
+    isShowDriverCar &&
+      ServerSettingStore.storeObj.guaCheAuthIsOpen && {
+        labelText: t('mine.handCarAuth'),
+        leftIcon: Images.icon_my_car,
+        ...stateOf(HandCarAuthStore),
+        onPress: openForDriver('HandCarAuthList'),
+      },
+    isShowShipVessel && {
+      labelText: t('mine.shipOwnerAuth'),
+      leftIcon: Images.icon_my_driver,
+      ...stateOf(ShipownerAuthStore),
+      onPress: openForDriver('ShipownerAuth'),
+    },
+    isShowShipVessel && {
+      labelText: t('mine.shipAuth'),
+      leftIcon: Images.icon_my_driver,
+      ...stateOf(VesselAuthStore),
+      onPress: openForDriver('VesselAuth'),
+    },
+    {
+      labelText: Platform.OS === 'ios' ? t('mine.currentVersion') : t('mine.checkUpdate'),
+      leftIcon: Images.common.check_update,
+      statusText: appProfile.currentVersion,
+      showBadge: UpdateStore.isAppUpdate,
+      onPress: checkUpdate,
+    },
+    {
+      labelText: t('mine.use_289_1'),
+      leftIcon: Images.language_switch,
+      statusText: I18nManager.getCurrentLanName(),
+      onPress: changeLan,
+    },
+    isShowTeam && carTeamRow(),
+  ];
+  return rows.filter((row) => Boolean(row)) as MineRow[];
+}

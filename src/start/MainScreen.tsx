@@ -1,0 +1,126 @@
+import { action, observable, reaction } from 'mobx';
+import { ApiTokenService, NetWorkStore, px2sp } from 'orvik-app-basic-module';
+import { Suspense } from 'react';
+import { AppState, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { shell } from '../platform/shell';
+import { AppGlobal } from '../shell/base/AppGlobal';
+import { BasePage } from '../shell/base/BasePage';
+import { AppEventEmitter, GuideType } from '../shell/base/events';
+import { GuideManager } from '../shell/base/guides';
+import { colors } from '../shell/base/theme';
+import { GlobalModalStore } from '../shell/modals/notices';
+import { SysConfig } from '../shell/settings/SysConfig';
+import { AuthStateStore } from '../stores/certification';
+import { EntrustStore } from '../stores/EntrustStore';
+import { AppInit } from './AppInit';
+import { type HomeTab, homeTabs, Tab } from './homeTabs';
+import { onTabPress } from './tabPress';
+
+const GUIDE_DELAY = 3000;
+
+/** The home of the client: five tabs. A tab is drawn when it is first selected, and stays. */
+export default class MainScreen extends BasePage {
+  @observable private accessor selectedTab: number = Tab.receipt;
+  private readonly visited = new Set<number>();
+  private endings: (() => void)[] = [];
+
+  override initData() {
+    GlobalModalStore.setCanShowGloabalModal(true);
+    const guide = setTimeout(() => GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder), GUIDE_DELAY);
+    const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
+    const states = AppState.addEventListener('change', (state) => state === 'active' && SysConfig.getSysConfig());
+    this.endings = [
+      () => clearTimeout(guide),
+      tabs.remove,
+      () => states.remove(),
+      shell.addListener('notificationOpened', this.openWaybill),
+      reaction(
+        () => NetWorkStore.isConnected,
+        (isConnected) => isConnected && this.catchUp(),
+      ),
+    ];
+  }
+
+  override fetchData() {
+    this.openWaybill();
+  }
+
+  override clearData() {
+    for (const end of this.endings) end();
+  }
+
+  private readonly openWaybill = () => {
+    if (ApiTokenService.getToken()) EntrustStore.findOnRoadTask(true);
+  };
+
+  /** After a time without network. */
+  private catchUp() {
+    AppInit.startTimer();
+    void AppInit.resumeLogin();
+    AuthStateStore.getAuthInfo();
+    SysConfig.getSysConfig();
+  }
+
+  @action private readonly select = (position: number) => {
+    this.selectedTab = position;
+  };
+
+  override renderView() {
+    const tabs = homeTabs();
+    // The selected tab may be one that this driver no longer has.
+    const selected = tabs[this.selectedTab]?.isShow ? this.selectedTab : Tab.receipt;
+    this.visited.add(selected);
+    return (
+      <View style={styles.page}>
+        {tabs.map(({ component: Content, isShow, testID }, position) => {
+          if (!Content || !isShow || !this.visited.has(position)) return null;
+          return (
+            <View key={testID} style={[styles.content, position !== selected && styles.hidden]}>
+              <Suspense>
+                <Content />
+              </Suspense>
+            </View>
+          );
+        })}
+        <View style={styles.bar} role="tablist">
+          {tabs.map((tab, position) => tab.isShow && this.renderTab(tab, position, position === selected))}
+        </View>
+      </View>
+    );
+  }
+
+  private renderTab({ title, icon, iconSelect, testID }: HomeTab, position: number, isSelected: boolean) {
+    return (
+      <Pressable
+        key={testID}
+        testID={testID}
+        role="tab"
+        aria-selected={isSelected}
+        aria-label={title}
+        style={styles.tab}
+        onPress={() => onTabPress(this.selectedTab, position, this.select)}
+      >
+        <Image source={isSelected ? iconSelect : icon} style={styles.icon} />
+        <Text style={[styles.title, isSelected && styles.selected]}>{title}</Text>
+      </Pressable>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  content: { flex: 1 },
+  hidden: { display: 'none' },
+  bar: {
+    flexDirection: 'row',
+    height: AppGlobal.TabbarHeight,
+    paddingBottom: AppGlobal.SafetyHeight,
+    borderTopWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: '#fff',
+  },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 22, height: 22 },
+  title: { marginTop: 2, fontSize: px2sp(11), color: colors.textSoft },
+  selected: { color: colors.theme },
+});

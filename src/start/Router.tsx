@@ -1,0 +1,62 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Toast } from 'orvik-app-basic-module';
+import { type ComponentType, lazy, Suspense, useEffect } from 'react';
+import { t } from '../i18n/I18nManager';
+import { onBackKey } from '../platform/backKey';
+import { Actions, navigation } from '../shell/base/Actions';
+import { AppEventEmitter } from '../shell/base/events';
+import type { SceneKey } from '../shell/base/scenes';
+import { colors } from '../shell/base/theme';
+import { AppInit } from './AppInit';
+import { scenes } from './scenes';
+
+const EXIT_WINDOW = 2000;
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+
+/** A screen gets its route's parameters as properties. */
+function screenOf(load: () => Promise<{ default: ComponentType }>) {
+  const Screen = lazy(load);
+  return ({ route }: { route: { params?: object } }) => (
+    <Suspense>
+      <Screen {...route.params} />
+    </Suspense>
+  );
+}
+
+const screens = Object.entries(scenes).map(([key, load]) => ({ key: key as SceneKey, Screen: screenOf(load) }));
+
+let hintedAt = Number.NEGATIVE_INFINITY;
+
+/** Goes back one scene; on the last one a second press leaves the client. */
+function goBack() {
+  if (Actions.depth > 0) {
+    AppEventEmitter.emit('back');
+    Actions.pop();
+    Actions.refresh({ isRefresh: true });
+    return true;
+  }
+  const now = performance.now();
+  if (now - hintedAt < EXIT_WINDOW) return false;
+  hintedAt = now;
+  Toast.plain(t('scene.app_198'));
+  return true;
+}
+
+/** The one stack of scenes. */
+export function Router() {
+  useEffect(() => onBackKey(goBack), []);
+  return (
+    <NavigationContainer ref={navigation} onReady={() => AppInit.hasLeftSplash || AppInit.init()}>
+      <Stack.Navigator
+        initialRouteName={AppInit.hasLeftSplash ? 'MainScreen' : 'SplashView'}
+        screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.page } }}
+      >
+        {screens.map(({ key, Screen }) => (
+          <Stack.Screen key={key} name={key} component={Screen} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}

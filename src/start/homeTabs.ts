@@ -1,0 +1,83 @@
+import { type ComponentType, lazy } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import { t } from '../i18n/I18nManager';
+import type { ShopType } from '../model/api';
+import testIds from '../model/testIds.json';
+import { Images } from '../shell/base/Images';
+import { CarTeamStore } from '../stores/CarTeamStore';
+import { LoginStore } from '../stores/LoginStore';
+
+export interface HomeTab {
+  title: string;
+  icon: ImageSourcePropType;
+  iconSelect: ImageSourcePropType;
+  component: ComponentType | undefined;
+  isShow: boolean;
+  testID: string;
+}
+
+/** Positions of the tabs; a hidden tab keeps its own. */
+export const Tab = { shop: 0, receipt: 1, task: 2, bill: 3, mine: 4 } as const;
+
+// Neither mall is built yet.
+const shop = lazy(() => import('./PlainScene'));
+
+const shops: Record<ShopType, ComponentType | undefined> = {
+  NONE: undefined,
+  OldMall: shop,
+  IntegralMall: shop,
+};
+
+const receipt = lazy(() => import('../scene/goods/ReceiptPage'));
+const task = lazy(() => import('../scene/task/TaskPage'));
+const bill = lazy(() => import('../scene/bill/BillPage'));
+const mine = lazy(() => import('../scene/mine/MineScreen'));
+
+/** The tabs of the main screen as they are for this user. */
+export function homeTabs(): HomeTab[] {
+  const { tab } = Images;
+  const { shopTab, receiptTab, taskTab, billTab, mineTab } = testIds.TestTabbar;
+  return [
+    {
+      title: t('IntegralShop.tabName'),
+      icon: tab.icon_shop_inactive,
+      iconSelect: tab.icon_shop_active,
+      component: shops[LoginStore.shopType],
+      isShow: LoginStore.isShowShop,
+      testID: shopTab,
+    },
+    {
+      title: t('ReceiptPage.tabName'),
+      icon: tab.icon_home_inactive,
+      iconSelect: tab.icon_home_active,
+      component: receipt,
+      isShow: true,
+      testID: receiptTab,
+    },
+    {
+      title: t('scene.tab_21_2'),
+      icon: tab.icon_task_inactive,
+      iconSelect: tab.icon_task_active,
+      component: task,
+      isShow: true,
+      testID: taskTab,
+    },
+    {
+      title: t('BillPage.tabName'),
+      icon: tab.icon_bill_inactive,
+      iconSelect: tab.icon_bill_active,
+      component: bill,
+      // A fleet's leader sees the bills of its drivers.
+      isShow: !CarTeamStore.isApplyCarTeam,
+      testID: billTab,
+    },
+    {
+      title: t('mine.mine'),
+      icon: tab.icon_mine_inactive,
+      iconSelect: tab.icon_mine_active,
+      component: mine,
+      isShow: true,
+      testID: mineTab,
+    },
+  ];
+}

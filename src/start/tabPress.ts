@@ -1,0 +1,36 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { Actions } from '../shell/base/Actions';
+import { AuthStateStore } from '../stores/certification';
+import { MessageStore } from '../stores/MessageStore';
+import { OilCardStore } from '../stores/OilCardStore';
+import { PayStore } from '../stores/PayStore';
+import { ShopStore } from '../stores/ShopStore';
+import { TaskProcessStore } from '../stores/TaskProcessStore';
+import { Tab } from './homeTabs';
+
+const forDriversOnly: readonly number[] = [Tab.shop, Tab.task, Tab.bill];
+
+/** What lies behind a tab is brought up to date when the driver turns to it. */
+const refresh: Record<number, () => void> = {
+  [Tab.shop]: () => ShopStore.getShopUrl(),
+  [Tab.receipt]: () => TaskProcessStore.getProcessSetting(),
+  [Tab.task]: () => TaskProcessStore.getProcessSetting(),
+  [Tab.mine]: () => {
+    MessageStore.hasNewFeedMessage();
+    OilCardStore.refreshOilCard();
+    PayStore.getHasWallet();
+  },
+};
+
+/** A press on a tab: it is selected, unless it is meant for drivers and nobody is logged in. */
+export function onTabPress(selected: number, pressed: number, select: (position: number) => void) {
+  AuthStateStore.loadMissing();
+  if (pressed === selected) return;
+  const isLoggedIn = Boolean(ApiTokenService.getToken());
+  if (!isLoggedIn && forDriversOnly.includes(pressed)) {
+    if (Actions.currentScene !== 'LoginScreen') Actions.push('LoginScreen', { showBack: true });
+    return;
+  }
+  select(pressed);
+  if (isLoggedIn) refresh[pressed]?.();
+}
