@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
   right: { right: 0, paddingHorizontal: px2dp(12) },
   arrow: { width: px2dp(20), height: px2dp(20) },
   title: { textAlign: 'center', fontSize: px2sp(17), color: colors.text },
-  rightText: { fontSize: px2sp(14), color: colors.themeText },
+  rightText: { fontSize: px2sp(14), color: colors.text },
 });

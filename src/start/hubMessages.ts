@@ -7,7 +7,8 @@ import { AppInit } from './AppInit';
 
 /** What a pushed message does, by its method. */
 const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
-  'Auth.NotifyUserOffline': ({ msg }) => {
+  'Auth.NotifyUserOffline': ({ data }) => {
+    const { msg } = (data ?? {}) as { msg?: string };
     session.end();
     AppInit.toLogin();
     if (msg)

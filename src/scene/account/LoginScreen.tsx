@@ -64,9 +64,9 @@ export default class LoginScreen extends BasePage<{ showBack?: boolean }> {
     this.tab = tab;
   }
 
-  @action private toggleAgreement() {
+  @action private readonly toggleAgreement = () => {
     this.hasAgreed = !this.hasAgreed;
-  }
+  };
 
   private readonly skip = () => (this.props.showBack ? Actions.pop() : Actions.replace('MainScreen'));
 
@@ -225,25 +225,27 @@ export default class LoginScreen extends BasePage<{ showBack?: boolean }> {
       </Text>
     );
     return (
-      <Pressable
-        style={styles.agreement}
-        role="checkbox"
-        aria-checked={this.hasAgreed}
-        aria-label={t('login.readAndAgree')}
-        onPress={() => this.toggleAgreement()}
-      >
-        <Image
-          source={this.hasAgreed ? Images.common.check_selected : Images.common.check_normal}
-          style={styles.tick}
-        />
-        <Text style={styles.agreementText}>
+      <View style={styles.agreement}>
+        <Pressable
+          style={styles.tickArea}
+          role="checkbox"
+          aria-checked={this.hasAgreed}
+          aria-label={t('login.readAndAgree')}
+          onPress={this.toggleAgreement}
+        >
+          <Image
+            source={this.hasAgreed ? Images.common.check_selected : Images.common.check_normal}
+            style={styles.tick}
+          />
+        </Pressable>
+        <Text style={styles.agreementText} onPress={this.toggleAgreement}>
           {t('login.readAndAgree')}
           {agreement(t('login.registerAgreement'), 'registrationAgreement')}
           {t('login.give')}
           {agreement(t('login.privacyAgreement'), 'privacyProtocol')}
           {t('login.term')}
         </Text>
-      </Pressable>
+      </View>
     );
   }
 }
@@ -273,8 +275,9 @@ const styles = StyleSheet.create({
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(12) },
   linkText: { fontSize: px2sp(13), color: colors.textSoft },
   separator: { color: colors.line },
-  agreement: { flexDirection: 'row', minHeight: 44, marginTop: 'auto', paddingTop: px2dp(20) },
-  tick: { width: px2dp(24), height: px2dp(24), marginRight: px2dp(8) },
+  agreement: { flexDirection: 'row', alignItems: 'center', marginTop: 'auto', paddingTop: px2dp(20) },
+  tickArea: { width: 44, height: 44, marginLeft: -10, alignItems: 'center', justifyContent: 'center' },
+  tick: { width: px2dp(24), height: px2dp(24) },
   agreementText: { flex: 1, fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.textSoft },
   agreementLink: { color: colors.themeText },
 });

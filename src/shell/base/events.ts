@@ -1,11 +1,7 @@
+import type { Frame } from '../../platform/measure';
+
 /** What the guide points at: the frame of the measured element, or zeros. */
-export interface GuideTarget {
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-  pageX: number;
-  pageY: number;
+export interface GuideTarget extends Frame {
   guideType: GuideType;
 }
 

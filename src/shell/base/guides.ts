@@ -1,13 +1,12 @@
 import { action, observable, observableRef } from 'mobx';
 import type { LayoutChangeEvent } from 'react-native';
+import { type Frame, measure } from '../../platform/measure';
 import { StorageUtil } from '../../platform/StorageUtil';
 import { AppEventEmitter, type GuideTarget, GuideType } from './events';
 
 const STORAGE_KEY = 'guideList';
 
-const nowhere = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 };
-
-type Frame = typeof nowhere;
+const nowhere: Frame = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 };
 
 /** The guide that waits to be shown or is shown. */
 class GuideState {
@@ -33,7 +32,7 @@ class GuideSender {
     this.shown.add(guideType);
     void StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(','));
     const send = (frame: Frame) => AppEventEmitter.emit('guide', { ...frame, guideType });
-    if (event) this.measure(event, send);
+    if (event) measure(event, send);
     else send(nowhere);
   }
 
@@ -41,10 +40,6 @@ class GuideSender {
   async getGuideSaveValue() {
     const stored = await StorageUtil.getStringData(STORAGE_KEY).catch(() => '');
     for (const guideType of stored.split(',')) if (guideType) this.shown.add(guideType);
-  }
-
-  private measure(event: LayoutChangeEvent, done: (frame: Frame) => void) {
-    event.currentTarget.measure((x, y, width, height, pageX, pageY) => done({ x, y, width, height, pageX, pageY }));
   }
 }
 

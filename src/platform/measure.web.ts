@@ -1,0 +1,14 @@
+import type { LayoutChangeEvent, LayoutRectangle } from 'react-native';
+import type { Frame } from './measure';
+
+/** In the browser a layout event also names its element. */
+interface LaidOut {
+  layout: LayoutRectangle;
+  target: HTMLElement;
+}
+
+export function measure(event: LayoutChangeEvent, done: (frame: Frame) => void) {
+  const { layout, target } = event.nativeEvent as unknown as LaidOut;
+  const { left, top } = target.getBoundingClientRect();
+  done({ ...layout, pageX: left, pageY: top });
+}
