@@ -42,7 +42,7 @@ const answered = new Map(answers.map((endpoint) => [`${endpoint.verb} ${endpoint
 export function apiRoutes(current: () => PlatformState) {
   const missing = new Set<string>();
 
-  return new Hono<{ Bindings: HttpBindings }>().all('/api/services/*', async (c) => {
+  return new Hono<{ Bindings: HttpBindings }>().all('/api/*', async (c) => {
     const name = `${c.req.method} ${c.req.path}`;
     const endpoint = answered.get(name);
     if (!endpoint) {

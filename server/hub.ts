@@ -28,7 +28,7 @@ export class Hub {
   private readonly connections = new Map<WebSocket, string>();
   private readonly pings = setInterval(() => {
     for (const socket of this.connections.keys()) send(socket, { type: recordType.ping });
-  }, PING_INTERVAL).unref();
+  }, PING_INTERVAL);
   private waiting: (() => void)[] = [];
 
   constructor(

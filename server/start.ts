@@ -10,7 +10,7 @@ import { hubPath } from './hub';
 import { plainRoutes } from './plainAnswers';
 import { Platform } from './platform';
 import { notLoggedIn, Refusal, refused } from './refusal';
-import { siteRoutes } from './site';
+import { siteFiles } from './site';
 import { bearerToken } from './state';
 
 export interface PlatformOptions {
@@ -38,7 +38,7 @@ export async function startPlatform({ port = 0, site }: PlatformOptions = {}) {
     return c.json(platform.hub.negotiate());
   });
   app.route('/dev', devRoutes(platform));
-  if (site) app.route('/', siteRoutes(site));
+  if (site) app.use(siteFiles(site));
   else app.get('/', (c) => c.redirect('/dev'));
 
   server.listen(port);

@@ -43,7 +43,7 @@ export const seedBills = (): Bill[] => [
     driverId: driverId('13800000001'),
     payerId: 'enterprise-carrier-1',
     payerName: '山东鲁运物流有限公司',
-    settleAccountNo: 'JS2024000001',
+    settleAccountNo: 'JS88000001',
     consignmentCount: 1,
     settleMoney: 2574.8,
     isAdjustment: false,
@@ -52,14 +52,14 @@ export const seedBills = (): Bill[] => [
     payWay_Text: '钱包',
     payWayName: '线上支付',
     payDate: daysFromNow(-3),
-    waybills: [paidWaybill('YD2024000002', {})],
+    waybills: [paidWaybill('YD88000002', {})],
   },
   {
     jsId: 'settlement-2',
     driverId: driverId('13800000001'),
     payerId: 'enterprise-shipper-3',
     payerName: '冀中粮油集团有限公司',
-    settleAccountNo: 'JS2024000002',
+    settleAccountNo: 'JS88000002',
     consignmentCount: 1,
     settleMoney: 3148.8,
     isAdjustment: false,
@@ -69,7 +69,7 @@ export const seedBills = (): Bill[] => [
     payWayName: '线上支付',
     payDate: daysFromNow(0),
     waybills: [
-      paidWaybill('YD2024000003', {
+      paidWaybill('YD88000003', {
         goodsName: '玉米',
         provideCompanyName: '石家庄藁城粮库',
         receivingCompanyName: '青岛黄岛饲料厂',

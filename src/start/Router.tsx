@@ -4,7 +4,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { type ComponentType, lazy, Suspense, useEffect } from 'react';
 import { t } from '../i18n/I18nManager';
 import { onBackKey } from '../platform/backKey';
-import { Actions, navigation } from '../shell/base/Actions';
+import { Actions, navigation, openDevPage } from '../shell/base/Actions';
 import { AppEventEmitter } from '../shell/base/events';
 import type { SceneKey } from '../shell/base/scenes';
 import { colors } from '../shell/base/theme';
@@ -27,6 +27,9 @@ function screenOf(load: () => Promise<{ default: ComponentType }>) {
 
 const screens = Object.entries(scenes).map(([key, load]) => ({ key: key as SceneKey, Screen: screenOf(load) }));
 
+// Written out, so that the bundler leaves these pages out of a release.
+const DevPage = process.env.EXPO_PUBLIC_DEV_PAGES === '1' && screenOf(() => import('../dev/DevPage'));
+
 let hintedAt = Number.NEGATIVE_INFINITY;
 
 /** Goes back one scene; on the last one a second press leaves the client. */
@@ -44,11 +47,18 @@ function goBack() {
   return true;
 }
 
+function start() {
+  if (AppInit.hasLeftSplash) return;
+  void AppInit.init();
+  const path = /^\/dev\/(.+)/.exec(globalThis.location?.pathname ?? '')?.[1];
+  if (DevPage && path) AppInit.whenStarted(() => openDevPage(path));
+}
+
 /** The one stack of scenes. */
 export function Router() {
   useEffect(() => onBackKey(goBack), []);
   return (
-    <NavigationContainer ref={navigation} onReady={() => AppInit.hasLeftSplash || AppInit.init()}>
+    <NavigationContainer ref={navigation} onReady={start}>
       <Stack.Navigator
         initialRouteName={AppInit.hasLeftSplash ? 'MainScreen' : 'SplashView'}
         screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.page } }}
@@ -56,6 +66,7 @@ export function Router() {
         {screens.map(({ key, Screen }) => (
           <Stack.Screen key={key} name={key} component={Screen} />
         ))}
+        {DevPage && <Stack.Screen name="DevPage" component={DevPage} />}
       </Stack.Navigator>
     </NavigationContainer>
   );

@@ -21,7 +21,8 @@ async function handleRetry<T>({ requestPromise, callback, retrytime, errorCallba
     try {
       const request = requestPromise();
       if (typeof request?.then !== 'function') break;
-      callback?.(await request);
+      const result = await request;
+      callback?.(result);
       return;
     } catch (reason) {
       if (!isEmptyReason(reason)) break;

@@ -48,3 +48,6 @@ export const Actions = {
     dispatch(CommonActions.setParams(params));
   },
 };
+
+/** Opens a page for developers by the address below `/dev/`; a release has none. */
+export const openDevPage = (path: string) => dispatch(StackActions.push('DevPage', { path }));

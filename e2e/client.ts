@@ -1,0 +1,40 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../server';
+import { StorageKeys } from '../src/model/StorageKeys';
+import { GuideType } from '../src/shell/base/events';
+import { appProfile } from '../src/utils/appProfile';
+
+/** The drivers of the stand-in platform by what can be tried with them. */
+export const drivers = {
+  certified: '13800000001',
+  onTheRoad: '13800000002',
+  passwordExpired: '13800000003',
+  teamLeader: '13800000004',
+  newcomer: '13800000005',
+  shipOwner: '13800000006',
+} as const;
+
+export const PASSWORD = 'orvik123';
+
+export interface Visit {
+  /** The phone of the driver who is logged in; nobody without it. */
+  as?: string;
+  /** What else the phone has stored. */
+  stored?: Record<string, string>;
+}
+
+/** Opens the client on a phone that has used it before: the privacy notice is agreed to, and the guides were seen. */
+export async function openClient(page: Page, platform: Platform, path = '/', { as: phone, stored }: Visit = {}) {
+  const driver = platform.state.driverWithPhone(phone);
+  const records = {
+    [StorageKeys.storeKey + appProfile.clientKey]: appProfile.currentVersion,
+    guideList: Object.values(GuideType).join(','),
+    ...(driver && { 'Admin-Token': platform.state.openSession(driver), [StorageKeys.PHONE_KEY]: driver.phone }),
+    ...stored,
+  };
+  // Only once: a restart finds what the client itself has left.
+  await page.addInitScript((records) => {
+    if (window === window.top && localStorage.length === 0) Object.assign(localStorage, records);
+  }, records);
+  await page.goto(platform.url + path);
+}

@@ -1,0 +1,8 @@
+import { provideBrowser } from '../scripts/browser';
+import { exportClient } from '../scripts/exportClient';
+
+/** Runs once before the browser tests. */
+export default async function prepare() {
+  provideBrowser();
+  await exportClient();
+}

@@ -1,0 +1,52 @@
+/** Finds the Chromium that the browser tests and the benchmark use, and installs one when the machine has none. */
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { chromium } from '@playwright/test';
+
+/** The browser as a driver's phone. */
+export const phone = {
+  viewport: { width: 390, height: 844 },
+  hasTouch: true,
+  isMobile: true,
+  locale: 'zh-CN',
+  timezoneId: 'Asia/Shanghai',
+};
+
+const commands = ['google-chrome', 'google-chrome-stable', 'chromium', 'chromium-browser', 'chrome', 'microsoft-edge'];
+const usualPlaces = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+  ...['PROGRAMFILES', 'PROGRAMFILES(X86)', 'LOCALAPPDATA'].map((folder) =>
+    join(process.env[folder] ?? '', 'Google/Chrome/Application/chrome.exe'),
+  ),
+];
+
+/** The path of an installed browser; `CHROME_PATH` names another one. */
+export function findBrowser() {
+  const onPath = (process.env.PATH ?? '')
+    .split(delimiter)
+    .flatMap((folder) => commands.map((command) => join(folder, command)));
+  const candidates = [process.env.CHROME_PATH ?? '', ...onPath, ...usualPlaces, chromium.executablePath()];
+  return candidates.find((path) => path && existsSync(path));
+}
+
+const run = (command: string, ...args: string[]) => spawnSync(command, args, { stdio: 'ignore' }).status === 0;
+
+function installSystemPackages() {
+  const asRoot = process.getuid?.() === 0 ? [] : ['sudo', '-n'];
+  for (const request of [['update'], ['install', '-y', 'chromium', 'fonts-noto-cjk']])
+    run('env', ...asRoot, 'env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', ...request);
+}
+
+/** As `findBrowser`, but brings a browser when there is none. */
+export function provideBrowser() {
+  const installed = findBrowser();
+  if (installed) return installed;
+  console.log('No Chrome or Chromium found; installing one.');
+  installSystemPackages();
+  if (!findBrowser()) run(process.execPath, require.resolve('@playwright/test/cli'), 'install', 'chromium');
+  const found = findBrowser();
+  if (!found) throw new Error('Please install Chrome or Chromium, or name its program in CHROME_PATH.');
+  return found;
+}

@@ -1,0 +1,42 @@
+/** Builds the client as it is served to drivers, for the browser tests and the benchmark. */
+import '../server/environment';
+import { spawnSync } from 'node:child_process';
+import { existsSync, lstatSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
+import { join } from 'node:path';
+import { drawMissingPictures } from './pictures';
+
+const root = join(__dirname, '..');
+/** The production build. */
+export const siteFolder = join(root, 'dist/web');
+const sources = [
+  ...['src', 'packages', 'public', 'app.json', 'babel.config.js', 'metro.config.js'],
+  ...['development.env', 'package-lock.json'],
+];
+
+function lastChange(path: string): number {
+  const entry = lstatSync(path);
+  const below = entry.isDirectory() ? readdirSync(path).map((name) => lastChange(join(path, name))) : [];
+  return Math.max(entry.mtimeMs, ...below);
+}
+
+/** Makes the production build, when a source has changed since the last one. */
+export async function exportClient() {
+  await drawMissingPictures();
+  const page = join(siteFolder, 'index.html');
+  const changed = Math.max(...sources.map((source) => lastChange(join(root, source))));
+  if (existsSync(page) && statSync(page).mtimeMs >= changed) return;
+
+  const startedAt = new Date();
+  const fresh = `${siteFolder}-${process.pid}`;
+  const cli = [require.resolve('expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', fresh];
+  // Without an address of its own the client asks the server that its page came from.
+  const { status, stdout, stderr } = spawnSync(process.execPath, cli, {
+    cwd: root,
+    encoding: 'utf8',
+    env: { ...process.env, CI: '1', EXPO_PUBLIC_APP_API: '' },
+  });
+  if (status !== 0) throw new Error(`The client cannot be built.\n${stdout}${stderr}`);
+  rmSync(siteFolder, { recursive: true, force: true });
+  renameSync(fresh, siteFolder);
+  utimesSync(page, startedAt, startedAt);
+}

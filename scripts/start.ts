@@ -1,0 +1,70 @@
+/** Serves the client for development, with the stand-in platform behind it. */
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createServer } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
+import { startPlatform } from '../server';
+import { drawMissingPictures } from './pictures';
+
+/** The given port, or the next one that nobody uses. */
+async function freePort(port: number): Promise<number> {
+  const probe = createServer().listen(port);
+  try {
+    await once(probe, 'listening');
+  } catch {
+    return freePort(port + 1);
+  }
+  await once(probe.close(), 'close');
+  return port;
+}
+
+/** Serves the page; whatever the bundler says is kept for the case that it ends. */
+function startBundler(port: number, appApi: string) {
+  const cli = [require.resolve('expo/bin/cli'), 'start', '--web', '--offline', '--port', String(port)];
+  const bundler = spawn(process.execPath, cli, {
+    stdio: ['ignore', 'pipe', 'pipe'],
+    env: { ...process.env, EXPO_PUBLIC_APP_API: appApi, BROWSER: 'none' },
+  });
+  let lastWords = '';
+  for (const output of [bundler.stdout, bundler.stderr])
+    output.on('data', (text) => {
+      lastWords = (lastWords + text).slice(-4000);
+    });
+  bundler.on('exit', () => {
+    console.error(`The bundler has ended.\n${lastWords}`);
+    process.exit(1);
+  });
+  process.on('exit', () => bundler.kill());
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => process.exit());
+}
+
+/** Waits for the page and its script, which is bundled when it is first asked for. */
+async function firstAnswer(address: string) {
+  for (;;) {
+    const page = await fetch(address).catch(() => undefined);
+    const script = page?.ok && /<script src="([^"]+)"/.exec(await page.text())?.[1];
+    if (script) return fetch(new URL(script, address));
+    await wait(200);
+  }
+}
+
+async function start() {
+  console.log('Starting…');
+  await drawMissingPictures();
+  const platform = await startPlatform({ port: await freePort(8080) });
+  const port = await freePort(8081);
+  startBundler(port, platform.url);
+  const address = `http://localhost:${port}`;
+  const script = await firstAnswer(address);
+  if (!script.ok) console.error(`The client has an error; the page shows it too.\n${await script.text()}`);
+
+  const [driver] = platform.state.drivers;
+  console.log(`
+  Client    ${address}
+  Log in    ${driver?.phone}, password ${driver?.password}
+  Platform  ${platform.url}/dev
+
+Ctrl-C ends both.`);
+}
+
+start();

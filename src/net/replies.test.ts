@@ -1,0 +1,78 @@
+import { ApiTokenService, NetWorkStore, Toast } from 'orvik-app-basic-module';
+import type { Outcome } from './HttpClient';
+import { connectRefusedToken, transformResult } from './replies';
+
+const answer = (status: number, body: unknown = ''): Outcome => ({
+  kind: 'response',
+  // The platform's own statuses lie outside those that a Response can be made with.
+  response: { status, text: async () => (typeof body === 'string' ? body : JSON.stringify(body)) } as Response,
+});
+const refusal = (message: string) => ({ success: false, error: { message } });
+const path = (rest: string) => `https://platform/api/services/${rest}?mobile=13800000001&token=secret`;
+
+const errors = [{ memberNames: ['Phone'], errorMessage: '手机号已注册' }];
+
+beforeEach(() => Toast.hideMessage());
+
+test.each<[name: string, path: string, outcome: Outcome, rejection: unknown, told: string | undefined]>([
+  ['no network at login', 'Auth/Login/PostLogin', { kind: 'offline' }, [], '网络不通畅，请检查网络设置！'],
+  ['a repeat', 'Auth/Login/LoginOut', { kind: 'repeat' }, [], undefined],
+  ['a time-out', 'Auth/Login/LoginOut', { kind: 'timeout' }, [], '请求超时，请稍后重试！'],
+  ['a refusal', 'Auth/Login/PostLogin', answer(200, refusal('账号或密码错误')), [], '账号或密码错误'],
+  [
+    'a refusal in the result',
+    'x',
+    answer(200, { success: true, result: { ret: -1, error: '余额不足' } }),
+    [],
+    '余额不足',
+  ],
+  ['an empty answer', 'x', answer(200), [], '呀，出了一点小状况!'],
+  ['a page of a gateway', 'x', answer(200, '<html>'), [], '呀，出了一点小状况!'],
+  ['fields at fault', 'x', answer(400, { error: { validationErrors: errors } }), errors, undefined],
+  ['a bad request that says why', 'x', answer(400, refusal('车辆已停用')), [], '车辆已停用'],
+  ['a bad request without a body', 'x', answer(400), [], '参数格式错误'],
+  ['no permission', 'x', answer(403), [], '当前没有操作权限'],
+  ['nothing found', 'x', answer(403, refusal('数据不存在')), [], undefined],
+  ['an unknown path', 'x', answer(404), [], '找不到资源'],
+  ['a server error', 'x', answer(500, refusal('运单已取消')), [], '运单已取消'],
+  ['a server error as a page', 'x', answer(500, '<html>'), [], '服务器繁忙，请稍后重试'],
+  ['the fence', 'x', answer(500, refusal('不在电子围栏内')), '不在电子围栏内', '不在电子围栏内'],
+  [
+    'the fence at a grab',
+    'Bill/Scramble/DriverSubmitScramble',
+    answer(500, refusal('电子围栏')),
+    '电子围栏',
+    undefined,
+  ],
+  ['a busy server', 'x', answer(999, refusal('排队中')), [], '排队中'],
+  ['an unknown status', 'x', answer(502, '<html>'), [], '呀，出了一点小状况!'],
+])('%s', async (_name, url, outcome, rejection, told) => {
+  await expect(transformResult(path(url), outcome, '')).rejects.toEqual(rejection);
+  expect(Toast.message?.text).toBe(told);
+});
+
+test('the driver hears that the network is bad when only the server is out of reach', async () => {
+  expect(NetWorkStore.isConnected).toBe(true);
+  await expect(transformResult(path('x'), { kind: 'offline' }, '')).rejects.toEqual([]);
+  expect(Toast.message?.text).toBe('网络不通畅');
+});
+
+test('a counted list is taken from the paths whose readers need it, and shown without its query elsewhere', async () => {
+  const page = { totalCount: 3, items: [] };
+  const list = answer(200, { success: true, result: page });
+  await expect(transformResult(path('Bill/Scramble/GetScrambleList'), list, '')).resolves.toEqual(page);
+  await expect(transformResult(path('Auth/Other'), answer(200, { success: true, result: page }), '')).rejects.toEqual(
+    [],
+  );
+  expect(Toast.message?.text).toBe('https://platform/api/services/Auth/Other :totalCount is not 0');
+});
+
+test('a refused token ends the session that it belongs to, and no later one', async () => {
+  const ended = jest.fn();
+  connectRefusedToken(ended);
+  ApiTokenService.setToken('new');
+  await expect(transformResult(path('x'), answer(401), 'old')).rejects.toEqual([]);
+  expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([0, 'new']);
+  await expect(transformResult(path('x'), answer(401), 'new')).rejects.toEqual([]);
+  expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([1, '']);
+});

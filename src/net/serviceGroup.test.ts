@@ -1,0 +1,55 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { GenerateUrl } from './serviceGroup';
+import { AuthApi, BillReview } from './services';
+
+const send = jest.fn(async (_url: string, _options: RequestInit) => new Response('{"success":true}'));
+
+beforeEach(() => {
+  send.mockClear();
+  globalThis.fetch = send as never;
+});
+
+const sent = () =>
+  send.mock.calls.map(([url, options]) => [options.method, url.replace(/^.*services/, ''), options.body]);
+
+test.each([
+  [['a', 'b', 'c'], [undefined, 0, false], 'b=0&c=false&'],
+  [['a!'], [''], ''],
+  [['id'], [[1, 2]], 'id=1&id=2&'],
+  [['a'], [{ value: { value: 5 } }], 'a=5&'],
+  [['a'], [{ x: 1, y: 2, z: '京A·12345' }], `a=${encodeURIComponent('{"x":1,"y":2,"z":"京A·12345"}')}&`],
+])('the query of %j with %j', (params, args, query) => {
+  expect(GenerateUrl('?', params, args)).toBe(`?${query}`);
+});
+
+test('a missing value fails at once, and nothing is sent', () => {
+  const login = AuthApi.getLoginService();
+  expect(() => login.getWxOpenId(null as never, 'driver', '1')).toThrow("'wxcode' must be defined");
+  expect(() => login.autoLogin(null as never)).toThrow("'account' cannot be null");
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('each shape of request goes out as the server expects it', async () => {
+  ApiTokenService.setToken('abc');
+  await AuthApi.getLoginService().autoLogin();
+  await BillReview.getConsignmentService().getListOfDriver('onRoad', undefined, undefined, undefined, false);
+  await AuthApi.getAccountService().cancellAccountStatus();
+  await BillReview.getOilCardService().getMyOilCard({ belong: '', isRefresh: false });
+  expect(sent()).toEqual([
+    ['GET', '/Auth/Login/AutoLogin', undefined],
+    [
+      'GET',
+      '/Bill/Consignment/GetListOfDriver?Condition.ConsignmentStatus=onRoad&Condition.IsRunningOnly=false',
+      undefined,
+    ],
+    ['POST', '/Auth/Account/CancellAccountStatus', undefined],
+    ['PUT', '/Bill/OilCard/GetMyOilCard', '{"belong":"","isRefresh":false}'],
+  ]);
+  expect(send.mock.calls[3]?.[1].headers).toEqual({
+    Accept: 'text/plain',
+    'Content-Type': 'application/json-patch+json',
+    Authorization: 'Bearer abc',
+    isapp: 'true',
+    'Accept-Language': 'zh-CN',
+  });
+});

@@ -1,0 +1,55 @@
+import { Toast } from 'orvik-app-basic-module';
+import { RequestRunner } from './RequestRunner';
+import { session } from './session';
+
+/** A request that the test settles when it likes. */
+function request(dealResponse = jest.fn()) {
+  let resolve!: (answer: string) => void;
+  let reject!: (reason: unknown) => void;
+  const promise = new Promise<string>((...settle) => {
+    [resolve, reject] = settle;
+  });
+  return { pair: { loading: '加载中', requestPromise: () => promise, dealResponse }, resolve, reject, dealResponse };
+}
+
+test('a second press does nothing, and the answer goes to the pair that asked', async () => {
+  const runner = new RequestRunner();
+  const first = request();
+  const second = request();
+  const end = runner.run(() => first.pair);
+  void runner.run(() => second.pair);
+  expect([runner.isRunning, Toast.loadings.length]).toEqual([true, 1]);
+  first.resolve('answer');
+  await end;
+  expect(first.dealResponse).toHaveBeenCalledWith('answer');
+  expect(second.dealResponse).not.toHaveBeenCalled();
+  expect([runner.isRunning, Toast.loadings.length]).toEqual([false, 0]);
+});
+
+test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefined]>([
+  ['a failure that was told', ({ reject }) => reject([]), undefined],
+  ['fields at fault', ({ reject }) => reject([{ memberNames: [], errorMessage: '手机号已注册' }]), '手机号已注册'],
+  ['an unexpected error', ({ reject }) => reject(new Error('broken')), undefined],
+  ['the end of the session', ({ resolve }) => [session.end(), resolve('late')], undefined],
+])('after %s everything works again', async (_name, settle, told) => {
+  Toast.hideMessage();
+  const runner = new RequestRunner();
+  const asked = request();
+  const end = runner.run(() => asked.pair);
+  settle(asked);
+  await end;
+  expect([runner.isRunning, Toast.loadings.length, Toast.message?.text]).toEqual([false, 0, told]);
+  expect(asked.dealResponse).not.toHaveBeenCalled();
+});
+
+test('a store that throws leaves the button usable, and a closed page hears nothing', async () => {
+  const runner = new RequestRunner();
+  await runner.run(() => {
+    throw new Error("The parameter 'id' cannot be null.");
+  });
+  const asked = request();
+  const end = runner.run(() => asked.pair, { isOpen: () => false });
+  asked.resolve('late');
+  await end;
+  expect([runner.isRunning, asked.dealResponse.mock.calls.length]).toEqual([false, 0]);
+});
