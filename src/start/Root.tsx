@@ -10,6 +10,7 @@ import { StorageUtil } from '../platform/StorageUtil';
 import { AppEventEmitter } from '../shell/base/events';
 import { GuideManager, GuideStore } from '../shell/base/guides';
 import { DialogHost } from '../shell/modals/DialogHost';
+import { LoadingOverlay } from '../shell/modals/LoadingOverlay';
 import { NoticeHost } from '../shell/modals/NoticeHost';
 import { UpdateStore } from '../shell/settings/UpdateStore';
 import { AppInit } from './AppInit';
@@ -87,6 +88,7 @@ export function Root() {
       <ErrorBoundary>{isSettled && <Router />}</ErrorBoundary>
       <DialogHost />
       <NoticeHost />
+      <LoadingOverlay />
       <ToastHost />
     </View>
   );

@@ -1,11 +1,12 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Toast } from 'orvik-app-basic-module';
-import { type ComponentType, lazy, Suspense, useEffect } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { t } from '../i18n/I18nManager';
 import { onBackKey } from '../platform/backKey';
 import { Actions, navigation, openDevPage } from '../shell/base/Actions';
 import { AppEventEmitter } from '../shell/base/events';
+import { lazyView } from '../shell/base/lazyView';
 import type { SceneKey } from '../shell/base/scenes';
 import { colors } from '../shell/base/theme';
 import { AppInit } from './AppInit';
@@ -17,12 +18,8 @@ const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
 /** A screen gets its route's parameters as properties. */
 function screenOf(load: () => Promise<{ default: ComponentType }>) {
-  const Screen = lazy(load);
-  return ({ route }: { route: { params?: object } }) => (
-    <Suspense>
-      <Screen {...route.params} />
-    </Suspense>
-  );
+  const Screen = lazyView(load);
+  return ({ route }: { route: { params?: object } }) => <Screen {...route.params} />;
 }
 
 const screens = Object.entries(scenes).map(([key, load]) => ({ key: key as SceneKey, Screen: screenOf(load) }));

@@ -26,6 +26,20 @@ export const appProfile = {
   currentVersion: '6.48.10.100',
 } as const;
 
+/** What differs between the channels through which the client reaches drivers. */
+export const ChannelConfig = {
+  /** 1: the client never looks for updates. */
+  loginType: Number(process.env.EXPO_PUBLIC_LOGIN_TYPE ?? 0),
+  /** Whose service records the way of a waybill, and whose map shows it. */
+  mapChannel: (process.env.EXPO_PUBLIC_MAP_CHANNEL ?? 'baidu') as 'baidu' | 'gaode' | 'native',
+  /** Account of the WeChat mini program. */
+  wx_original_id: process.env.EXPO_PUBLIC_WX_ORIGINAL_ID ?? '',
+  uiTemplate: '1',
+  iosGaoDe: process.env.EXPO_PUBLIC_IOS_GAODE ?? '',
+  androidGaoDe: process.env.EXPO_PUBLIC_ANDROID_GAODE ?? '',
+  wx_app_id: process.env.EXPO_PUBLIC_WX_APP_ID ?? '',
+} as const;
+
 export const buildSwitches = {
   /** The base URLs of the build hold, whatever the server says. */
   is_custom: process.env.EXPO_PUBLIC_IS_CUSTOM === '1',

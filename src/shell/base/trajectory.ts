@@ -3,14 +3,10 @@ import { Platform } from 'react-native';
 import { t } from '../../i18n/I18nManager';
 import { consent } from '../../platform/consent';
 import { shell } from '../../platform/shell';
-import { appProfile } from '../../utils/appProfile';
+import { appProfile, ChannelConfig } from '../../utils/appProfile';
 import { CommonUtils } from '../../utils/CommonUtils';
 
-type MapChannel = 'baidu' | 'gaode' | 'native';
-
-/** Whose service records the way of a waybill, and whose map shows it. */
-export const mapChannel = 'baidu' as MapChannel;
-
+const { mapChannel } = ChannelConfig;
 const isBaidu = mapChannel === 'baidu';
 const isIOS = Platform.OS === 'ios';
 
