@@ -2,5 +2,6 @@ import { type ComponentType, lazy } from 'react';
 
 /** The pages for developers by their address below `/dev/`. */
 export const devPages: Record<string, ComponentType> = {
+  'widgets/small-fields': lazy(() => import('./widgets/SmallFields')),
   'widgets/toasts': lazy(() => import('./widgets/Toasts')),
 };

@@ -1,10 +1,10 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { FormCountdown } from '../../components/CommonRow/fields/FormCountdown';
 import { t } from '../../i18n/I18nManager';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
-import { Countdown, type CountdownProps } from './Countdown';
 
 interface LoginInputProps
   extends Pick<TextInputProps, 'placeholder' | 'keyboardType' | 'autoComplete' | 'testID' | 'onSubmitEditing'> {
@@ -16,8 +16,8 @@ interface LoginInputProps
   secLength?: number;
   /** Hides what is typed, with an eye to show it. */
   isPassword?: boolean;
-  /** Adds the button that sends a code. */
-  shouldStartCountdown?: CountdownProps['shouldStartCountdown'];
+  /** Adds the button that sends a code; it counts once it has heard that the code went out. */
+  shouldStartCountdown?: (setSendState: (isSent: boolean) => void) => void;
 }
 
 /** A line of the login form. It keeps its text itself, so a key press draws nothing else. */
@@ -58,7 +58,7 @@ export function LoginInput({
           <Image source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.eyeImage} />
         </Pressable>
       )}
-      {shouldStartCountdown && <Countdown shouldStartCountdown={shouldStartCountdown} />}
+      {shouldStartCountdown && <FormCountdown shouldStartCountdown={() => new Promise(shouldStartCountdown)} />}
     </View>
   );
 }

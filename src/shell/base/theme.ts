@@ -8,6 +8,7 @@ export const colors = {
   text: '#333',
   textSoft: '#666',
   placeholder: '#767676',
+  separator: '#f5f5f5',
   line: '#e8e8e8',
   alert: '#e8543f',
   backdrop: 'rgba(0,0,0,0.4)',

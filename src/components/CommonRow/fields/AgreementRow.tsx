@@ -1,0 +1,81 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import type { HelpCenterEnum } from '../../../model/api';
+import testIds from '../../../model/testIds.json';
+import { Actions } from '../../../shell/base/Actions';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { colors } from '../../../shell/base/theme';
+import { Tick } from './Tick';
+
+export interface AgreementRowProps {
+  /** The words before the agreement's title. */
+  agreementTips?: string;
+  /** The agreement's title, without its brackets. */
+  agreementContent?: string;
+  /** The agreement's page in the help centre. */
+  TypeId?: HelpCenterEnum;
+  showPrivacyProtocol?: boolean;
+  /** Hears every change of the tick, which is not set at first. */
+  callBack?: (hasAgreed: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The line at the bottom of a form with which the driver agrees to its terms. */
+export function AgreementRow({
+  agreementTips = '',
+  agreementContent = '',
+  TypeId,
+  showPrivacyProtocol,
+  callBack,
+  style,
+}: AgreementRowProps) {
+  const [hasAgreed, setAgreed] = useState(false);
+  const toggle = () => {
+    setAgreed(!hasAgreed);
+    callBack?.(!hasAgreed);
+  };
+  return (
+    <View style={[styles.row, style]}>
+      <Tick
+        role="checkbox"
+        label={agreementTips}
+        isTicked={hasAgreed}
+        onPress={toggle}
+        testID={testIds.TestRegister.registerAgreeCheckButton}
+      />
+      <Text style={styles.text}>
+        {agreementTips}
+        <Link title={`《${agreementContent}》`} TypeId={TypeId} testID={testIds.TestRegister.registerAgreeSeeButton} />
+        {showPrivacyProtocol && (
+          <>
+            {t('components.agr_54')}
+            <Link title={t('login.privacyAgreement')} TypeId="privacyProtocol" />
+          </>
+        )}
+        {t('login.term')}
+      </Text>
+    </View>
+  );
+}
+
+const Link = ({ title, TypeId, testID }: { title: string; TypeId?: HelpCenterEnum; testID?: string }) => (
+  <Text role="link" style={styles.link} onPress={() => Actions.push('ComAgreement', { TypeId })} testID={testID}>
+    {title}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  // It stays in the flow, so that it never covers a form that is taller than the screen.
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 'auto',
+    paddingLeft: px2dp(6),
+    paddingRight: px2dp(16),
+    paddingBottom: px2dp(8) + AppGlobal.SafetyHeight,
+  },
+  text: { flex: 1, fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.textSoft },
+  link: { color: colors.themeText },
+});

@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import { NetWorkStore, px2dp, px2sp } from 'orvik-app-basic-module';
+import { useEffect, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { colors } from '../../../shell/base/theme';
+import { useSecondsLeft } from '../../useSecondsLeft';
+
+export interface FormCountdownProps {
+  /** Length of a count in seconds. */
+  time?: number;
+  /** Sends a code and says whether to count. While a promised answer is open, the button rests. */
+  shouldStartCountdown?: () => boolean | undefined | Promise<boolean>;
+  /** The button presses itself once when it appears. */
+  isAutoCountdown?: boolean;
+  /** Before the first count. */
+  title?: string;
+  /** After a count. */
+  overTitle?: string;
+  /** While counting; "{time}" stands for the seconds left. */
+  countingTitleTemplate?: string;
+  onCountdownOver?: () => void;
+  /** In place of what the phone says. */
+  isConnected?: boolean;
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  timeFontStyle?: StyleProp<TextStyle>;
+}
+
+/** Asks for an SMS code; the next one can be asked for when the count has ended. */
+export const FormCountdown = observer(
+  ({
+    time = 60,
+    shouldStartCountdown,
+    isAutoCountdown = false,
+    title = t('components.cou_43'),
+    overTitle = t('components.cou_45'),
+    countingTitleTemplate = t('components.cou_46'),
+    onCountdownOver,
+    isConnected = NetWorkStore.isConnected,
+    style,
+    titleStyle,
+    timeFontStyle,
+  }: FormCountdownProps) => {
+    const [endTime, setEndTime] = useState(0);
+    const [isAsking, setAsking] = useState(false);
+    const left = useSecondsLeft(endTime);
+    const isOver = endTime > 0 && left === 0;
+    const isResting = left > 0 || isAsking || !isConnected;
+
+    const decide = (shouldCount: boolean | undefined) => {
+      setAsking(false);
+      if (shouldCount) setEndTime(Date.now() + time * 1000);
+    };
+    const press = () => {
+      const answer = shouldStartCountdown?.();
+      if (!(answer instanceof Promise)) return decide(answer);
+      setAsking(true);
+      answer.then(decide, () => decide(false));
+    };
+
+    // biome-ignore lint/correctness/useExhaustiveDependencies: a later drawing must not send another code.
+    useEffect(() => {
+      if (isAutoCountdown) press();
+    }, []);
+    // biome-ignore lint/correctness/useExhaustiveDependencies: once for each count, whichever function is given.
+    useEffect(() => {
+      if (isOver) onCountdownOver?.();
+    }, [isOver]);
+
+    const [before, after] = countingTitleTemplate.split('{time}');
+    const counting = (
+      <>
+        {before}
+        <Text style={timeFontStyle}>{left}</Text>
+        {after}
+      </>
+    );
+    return (
+      <Pressable accessibilityRole="button" disabled={isResting} onPress={press} style={[styles.button, style]}>
+        <Text style={[styles.title, titleStyle, isResting && styles.resting]}>
+          {left > 0 ? counting : isOver ? overTitle : title}
+        </Text>
+      </Pressable>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  button: { minWidth: px2dp(100), minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  title: { fontSize: px2sp(13), color: colors.themeText },
+  resting: { color: colors.placeholder },
+});

@@ -1,0 +1,35 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet } from 'react-native';
+import { Images } from '../../../shell/base/Images';
+import { TOGGLE_TIME } from './Tick';
+
+export interface SwitchProps {
+  /** What screen readers call it: the label of its row. */
+  label: string;
+  value?: boolean;
+  disabled?: boolean;
+  onValueChange?: (value: boolean) => void;
+}
+
+export function Switch({ label, value = false, disabled = false, onValueChange }: SwitchProps) {
+  const { switch_disabled_icon, switch_open_icon, switch_close_icon } = Images.common;
+  const picture = value ? switch_open_icon : switch_close_icon;
+  return (
+    <OnceTouch
+      role="switch"
+      aria-label={label}
+      aria-checked={value}
+      disable={disabled}
+      onceTouchTime={TOGGLE_TIME}
+      onPress={() => onValueChange?.(!value)}
+      style={styles.area}
+    >
+      <Image source={disabled ? switch_disabled_icon : picture} style={styles.picture} resizeMode="contain" />
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
+  picture: { width: px2dp(50), height: px2dp(30) },
+});

@@ -1,0 +1,34 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet } from 'react-native';
+import { Images } from '../../../shell/base/Images';
+
+/** How long a toggle ignores further taps, in ms: a bounce of the finger, but not a change of mind. */
+export const TOGGLE_TIME = 300;
+
+interface TickProps {
+  role: 'checkbox' | 'radio';
+  /** What screen readers call it. */
+  label: string;
+  isTicked: boolean;
+  onPress: () => void;
+  testID?: string;
+}
+
+export const Tick = ({ role, label, isTicked, onPress, testID }: TickProps) => (
+  <OnceTouch
+    role={role}
+    aria-label={label}
+    aria-checked={isTicked}
+    onceTouchTime={TOGGLE_TIME}
+    onPress={onPress}
+    style={styles.area}
+    testID={testID}
+  >
+    <Image source={isTicked ? Images.common.check_selected : Images.common.check_normal} style={styles.picture} />
+  </OnceTouch>
+);
+
+const styles = StyleSheet.create({
+  area: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: px2dp(22), height: px2dp(22) },
+});
