@@ -1,15 +1,22 @@
-import { AppBasicModule, BugsnagHelper, ErrorBoundary, NetWorkStore, ToastHost } from 'orvik-app-basic-module';
+import {
+  AppBasicModule,
+  BugsnagHelper,
+  ErrorBoundary,
+  ModalHost,
+  NetWorkStore,
+  ToastHost,
+} from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { AppState, StatusBar, StyleSheet, View } from 'react-native';
 import { I18nManager, type LanguageInfo, t } from '../i18n/I18nManager';
 import { StorageKeys } from '../model/StorageKeys';
 import { HubConnector } from '../net/HubConnector';
+import { onBackKey } from '../platform/backKey';
 import { watchLinks } from '../platform/links';
 import { watchNetwork } from '../platform/network';
 import { StorageUtil } from '../platform/StorageUtil';
 import { AppEventEmitter } from '../shell/base/events';
 import { GuideManager, GuideStore } from '../shell/base/guides';
-import { DialogHost } from '../shell/modals/DialogHost';
 import { LoadingOverlay } from '../shell/modals/LoadingOverlay';
 import { NoticeHost } from '../shell/modals/NoticeHost';
 import { UpdateStore } from '../shell/settings/UpdateStore';
@@ -85,8 +92,9 @@ export function Root() {
   return (
     <View style={styles.root}>
       <StatusBar barStyle="dark-content" translucent backgroundColor="transparent" />
-      <ErrorBoundary>{isSettled && <Router />}</ErrorBoundary>
-      <DialogHost />
+      <ModalHost onBackKey={onBackKey}>
+        <ErrorBoundary>{isSettled && <Router />}</ErrorBoundary>
+      </ModalHost>
       <NoticeHost />
       <LoadingOverlay />
       <ToastHost />

@@ -1,7 +1,6 @@
-import { t } from '../i18n/I18nManager';
 import type { HubMessage } from '../net/HubConnector';
 import { session } from '../shell/base/session';
-import { dialogs } from '../shell/modals/dialogs';
+import { ModalEnum, showPageModal } from '../shell/modals/PemoModal';
 import { getAppSetting } from '../shell/settings/appSettings';
 import { AppInit } from './AppInit';
 
@@ -11,8 +10,7 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
     const { msg } = (data ?? {}) as { msg?: string };
     session.end();
     AppInit.toLogin();
-    if (msg)
-      dialogs.show({ title: t('components.sin_21'), content: msg, buttons: [{ text: t('components.pemo_108') }] });
+    if (msg) showPageModal({ type: ModalEnum.Alert, content: msg, backdropPressToClose: false, blankBackPress: false });
   },
   'System.ClientConfig.Modify': getAppSetting,
 };

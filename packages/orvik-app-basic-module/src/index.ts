@@ -2,6 +2,8 @@ export { ApiTokenService, type TokenStorage } from './ApiTokenService';
 export { BugsnagHelper, type CrashReporter } from './BugsnagHelper';
 export { ErrorBoundary } from './ErrorBoundary';
 export { ErrorView } from './ErrorView';
+export { ModalHost } from './ModalHost';
+export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
 export { NetWorkStore } from './NetWorkStore';
 export { OnceTouch, type OnceTouchProps } from './OnceTouch';
 export { MAX_WIDTH, px2dp, px2sp, screenHeight, screenWidth } from './scale';

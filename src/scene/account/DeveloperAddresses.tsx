@@ -4,7 +4,7 @@ import { t } from '../../i18n/I18nManager';
 import { UrlConfig } from '../../net/serviceConfig';
 import { copyText } from '../../platform/clipboard';
 import { buildNumber } from '../../platform/device';
-import type { PemoModalConfig } from '../../shell/modals/pageModal';
+import type { PemoModalConfig } from '../../shell/modals/PemoModal';
 import { appProfile } from '../../utils/appProfile';
 
 interface Address {

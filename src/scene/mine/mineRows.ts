@@ -6,7 +6,7 @@ import { shell } from '../../platform/shell';
 import { Actions } from '../../shell/base/Actions';
 import { Images } from '../../shell/base/Images';
 import type { SceneKey } from '../../shell/base/scenes';
-import { dialogs } from '../../shell/modals/dialogs';
+import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
 import { getAppSetting } from '../../shell/settings/appSettings';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
@@ -62,14 +62,14 @@ async function choose(language: LanguageInfo) {
 function changeLan() {
   const [chinese, english] = I18nManager.languages;
   if (!chinese || !english) return;
-  dialogs.show({
+  showPageModal({
+    type: ModalEnum.Common,
     title: t('mine.use_289_1'),
     content: t('mine.use_289_2'),
-    closesOnBack: true,
     buttons: [
-      { text: t('mine.use_290'), onPress: () => void choose(chinese) },
-      { text: t('mine.use_288'), onPress: () => void choose(english) },
-      { text: t('mine.use_292') },
+      { text: t('mine.use_290'), onClick: () => void choose(chinese) },
+      { text: t('mine.use_288'), onClick: () => void choose(english) },
+      { text: t('mine.use_292'), isCancel: true },
     ],
   });
 }

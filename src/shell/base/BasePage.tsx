@@ -1,13 +1,14 @@
 import { Observer } from 'mobx-react-lite';
-import { ErrorBoundary } from 'orvik-app-basic-module';
+import { ErrorBoundary, ModalOwner } from 'orvik-app-basic-module';
 import { Component, type ReactNode } from 'react';
-import { type PemoModalConfig, showPageModal } from '../modals/pageModal';
+import { type PemoModalConfig, pemoModal } from '../modals/PemoModal';
 import { Actions } from './Actions';
 
 /** What every screen is made of: it supplies `renderView` and fills in the steps that it needs. */
 export abstract class BasePage<Props = object> extends Component<Props> {
   isUnmount = false;
-  private closeModal: (() => unknown) | undefined;
+  private readonly modal = new ModalOwner();
+  private unmountModal = () => {};
 
   abstract renderView(): ReactNode;
 
@@ -21,15 +22,9 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   clearData() {}
 
   /** The page has one dialog at a time; it goes with the page. */
-  readonly showModal = (config: PemoModalConfig) => {
-    this.hideModal();
-    this.closeModal = showPageModal(config);
-  };
+  readonly showModal = (config: PemoModalConfig) => this.modal.show(pemoModal(config));
 
-  readonly hideModal = () => {
-    this.closeModal?.();
-    this.closeModal = undefined;
-  };
+  readonly hideModal = this.modal.hide;
 
   readonly onBack = () => Actions.pop();
 
@@ -45,13 +40,14 @@ export abstract class BasePage<Props = object> extends Component<Props> {
 
   override componentDidMount() {
     this.isUnmount = false;
+    this.unmountModal = this.modal.mount();
     this.initData();
     this.fetchData();
   }
 
   override componentWillUnmount() {
     this.isUnmount = true;
-    this.hideModal();
+    this.unmountModal();
     this.clearData();
   }
 

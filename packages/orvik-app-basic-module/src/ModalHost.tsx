@@ -1,0 +1,101 @@
+import { Observer, observer } from 'mobx-react-lite';
+import { type ReactNode, Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Animated, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { ErrorBoundary } from './ErrorBoundary';
+import { Modals, type OpenModal } from './Modals';
+import { moveFocusInto, rememberFocus } from './modalFocus';
+
+const FADE_TIME = 120;
+
+interface ModalHostProps {
+  /** Adds a listener for the back key; the result removes it. */
+  onBackKey: (handler: () => boolean) => () => void;
+  children: ReactNode;
+}
+
+/** Draws the open modals above its children. The back key is heard only while there is one. */
+export const ModalHost = observer(({ onBackKey, children }: ModalHostProps) => {
+  const top = Modals.open.at(-1);
+  useEffect(() => {
+    if (!top) return;
+    return onBackKey(() => {
+      if (top.closesOnBack !== false) top.close(top.onDismiss);
+      return true;
+    });
+  }, [top, onBackKey]);
+  return (
+    <View style={styles.host}>
+      <Level isCovered={top !== undefined}>{children}</Level>
+      {Modals.open.map((modal) => (
+        <Level key={modal.id} isCovered={modal !== top}>
+          <Layer modal={modal} isTop={modal === top} />
+        </Level>
+      ))}
+    </View>
+  );
+});
+
+/** While it is covered, keyboards and screen readers cannot reach it; afterwards the focus is where it was. */
+function Level({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
+  const giveFocusBack = useRef<() => void>(undefined);
+  useLayoutEffect(() => {
+    if (!isCovered) giveFocusBack.current?.();
+    giveFocusBack.current = isCovered ? rememberFocus() : undefined;
+  }, [isCovered]);
+  return (
+    <View style={StyleSheet.absoluteFill} aria-hidden={isCovered} {...{ inert: isCovered }}>
+      {children}
+    </View>
+  );
+}
+
+function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
+  const { position = 'middle', closesOnBackdrop = true } = modal;
+  const frame = useRef<View>(null);
+  const [opacity] = useState(() => new Animated.Value(modal.isFirst ? 0 : 1));
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: 1, duration: FADE_TIME, useNativeDriver: Platform.OS !== 'web' }).start();
+  }, [opacity]);
+  useEffect(() => {
+    if (isTop && frame.current) moveFocusInto(frame.current);
+  }, [isTop]);
+  return (
+    <Animated.View style={[styles.layer, { opacity }]}>
+      <Pressable
+        style={StyleSheet.absoluteFill}
+        aria-hidden
+        tabIndex={-1}
+        onPress={() => closesOnBackdrop && modal.close(modal.onDismiss)}
+        testID="backdrop"
+      />
+      <KeyboardAvoidingView style={styles.aboveKeyboard} behavior="padding">
+        <View
+          ref={frame}
+          style={[styles.frame, styles[position]]}
+          role="dialog"
+          aria-modal
+          aria-label={modal.label}
+          tabIndex={-1}
+          testID="dialog"
+        >
+          <ErrorBoundary pressEvent={modal.close}>
+            <Suspense fallback={<ActivityIndicator style={styles.waiting} color="#fff" size="large" />}>
+              <Observer>{() => modal.content(modal)}</Observer>
+            </Suspense>
+          </ErrorBoundary>
+        </View>
+      </KeyboardAvoidingView>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  host: { flex: 1 },
+  layer: { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)' },
+  aboveKeyboard: { flex: 1, pointerEvents: 'box-none' },
+  frame: { flex: 1, pointerEvents: 'box-none', outlineWidth: 0 },
+  middle: { alignItems: 'center', justifyContent: 'center' },
+  bottom: { justifyContent: 'flex-end' },
+  full: {},
+  waiting: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

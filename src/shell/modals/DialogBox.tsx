@@ -1,0 +1,94 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors } from '../base/theme';
+
+export interface DialogButton {
+  text: string;
+  onPress: () => void;
+  /** Grey: it leads out of the dialog and does nothing else. */
+  isCancel?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+export interface DialogBoxProps {
+  /** Without one there is no title row. */
+  title?: string;
+  /** A text gets the look of a dialog's text. What does not fit on the screen scrolls. */
+  children?: ReactNode;
+  buttons?: readonly DialogButton[];
+  /** In design units. */
+  width?: number;
+  /** The least height, in design units. */
+  height?: number;
+  style?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+/** The look of every dialog: title, content and a row of buttons. */
+export function DialogBox({
+  title,
+  children,
+  buttons = [],
+  width = 320,
+  height = 150,
+  style,
+  contentStyle,
+}: DialogBoxProps) {
+  return (
+    <View style={[styles.box, { width: px2dp(width), minHeight: px2dp(height) }, style]}>
+      {title ? (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      ) : null}
+      <ScrollView contentContainerStyle={[styles.content, contentStyle]} keyboardShouldPersistTaps="handled">
+        <DialogContent>{children}</DialogContent>
+      </ScrollView>
+      <View style={styles.buttons}>
+        {buttons.map(({ text, onPress, isCancel, textStyle, testID }, position) => (
+          <OnceTouch
+            key={text}
+            style={[styles.button, position > 0 && styles.divided]}
+            activeOpacity={0.7}
+            onPress={onPress}
+            testID={testID}
+          >
+            <Text style={[styles.buttonText, isCancel && styles.cancelText, textStyle]}>{text}</Text>
+          </OnceTouch>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+/** A text in the look of a dialog's text; anything else as it is. */
+export const DialogContent = ({ children }: { children: ReactNode }) =>
+  typeof children === 'string' ? <Text style={styles.text}>{children}</Text> : children;
+
+const styles = StyleSheet.create({
+  box: {
+    alignSelf: 'center',
+    maxWidth: '100%',
+    maxHeight: '90%',
+    borderRadius: 10,
+    backgroundColor: '#fff',
+    overflow: 'hidden',
+  },
+  title: {
+    marginTop: px2dp(16),
+    marginHorizontal: px2dp(20),
+    textAlign: 'center',
+    fontSize: px2sp(15),
+    fontWeight: 'bold',
+    color: colors.text,
+  },
+  content: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: px2dp(20), paddingVertical: px2dp(16) },
+  text: { textAlign: 'center', fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
+  buttons: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line },
+  button: { flex: 1, minHeight: 48, padding: 4, alignItems: 'center', justifyContent: 'center' },
+  divided: { borderLeftWidth: 1, borderColor: colors.line },
+  buttonText: { textAlign: 'center', fontSize: px2sp(15), fontWeight: 'bold', color: colors.themeText },
+  cancelText: { fontWeight: 'normal', color: colors.textSoft },
+});

@@ -1,0 +1,84 @@
+import { type ModalHandle, type ModalOptions, Modals, useModal } from 'orvik-app-basic-module';
+import type { StyleProp, TextStyle } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { session } from '../base/session';
+import {
+  type DialogBodyProps,
+  type DialogConfig,
+  layerOf,
+  ModalCommonBody,
+  ModalCustomBody,
+  ModalDialogBody,
+  pressOf,
+} from './dialogConfig';
+
+export const ModalEnum = {
+  /** One button. */
+  Alert: 'alert',
+  /** Two buttons. */
+  Confirm: 'confirm',
+  /** The buttons that `buttons` lists. */
+  Common: 'common',
+  /** Nothing but the content. */
+  Custom: 'custom',
+} as const;
+
+export const PositionEnum = { Middle: 'middle', Bottom: 'bottom' } as const;
+
+export const ButtonEnum = { Button: 'button', Line: 'line' } as const;
+
+export interface ModalButton {
+  /** Neighbouring buttons always have a line between them, so a `Line` entry adds nothing. */
+  type?: (typeof ButtonEnum)[keyof typeof ButtonEnum];
+  text?: string;
+  textStyle?: StyleProp<TextStyle>;
+  /** In the grey of a cancel button. */
+  isCancel?: boolean;
+  onClick?: () => void;
+}
+
+export interface PemoModalConfig extends DialogConfig {
+  /** A confirmation unless said otherwise. */
+  type?: (typeof ModalEnum)[keyof typeof ModalEnum];
+  position?: (typeof PositionEnum)[keyof typeof PositionEnum];
+  buttons?: readonly ModalButton[];
+}
+
+/** The modal that a configuration describes. */
+export const pemoModal = (config: PemoModalConfig): ModalOptions => ({
+  ...layerOf(config),
+  position: config.position,
+  content: (modal) => <Body config={config} modal={modal} />,
+});
+
+/** For a dialog that belongs to no page; a page has `showModal`. */
+export const showPageModal = (config: PemoModalConfig): ModalHandle => Modals.show(pemoModal(config));
+
+/** Gives a widget the modal that a page has. */
+export function usePemoModal() {
+  const { show, hide } = useModal();
+  return { showModal: (config: PemoModalConfig) => show(pemoModal(config)), hideModal: hide };
+}
+
+session.register({ reset: () => Modals.closeAll() });
+
+function Body(dialog: DialogBodyProps<PemoModalConfig>) {
+  const { config } = dialog;
+  const { type = ModalEnum.Confirm } = config;
+  if (type === ModalEnum.Custom) return <ModalCustomBody config={config} />;
+  if (type === ModalEnum.Common) return <ModalCommonBody config={config} buttons={buttonsOf(dialog)} />;
+  return <ModalDialogBody {...dialog} canCancel={type === ModalEnum.Confirm} />;
+}
+
+function buttonsOf(dialog: DialogBodyProps<PemoModalConfig>) {
+  const { buttons = [{ text: t('components.pemo_21'), isCancel: true }, { text: t('components.pemo_108') }] } =
+    dialog.config;
+  return buttons
+    .filter(({ type }) => type !== ButtonEnum.Line)
+    .map(({ text = '', textStyle, isCancel, onClick }) => ({
+      text,
+      textStyle,
+      isCancel,
+      onPress: pressOf(dialog, onClick),
+    }));
+}
