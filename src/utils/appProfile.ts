@@ -47,6 +47,8 @@ export const buildSwitches = {
   editable: process.env.EXPO_PUBLIC_EDITABLE === '1',
   /** Client keys of the builds whose platform is given more time, with commas between them. */
   slowClients: (process.env.EXPO_PUBLIC_SLOW_CLIENTS ?? '').split(','),
+  /** Hosts of the partners whose pages need the driver's token, with commas between them. */
+  trustedHosts: (process.env.EXPO_PUBLIC_TRUSTED_HOSTS ?? '').split(','),
 } as const;
 
 /** The pair that opens the hidden address view; a release leaves both out. */

@@ -1,0 +1,34 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { buildSwitches } from '../utils/appProfile';
+import { UrlConfig } from './serviceConfig';
+import { withToken } from './trustedHosts';
+
+beforeAll(() => {
+  UrlConfig.setApiUrl('https://api.orvik.test');
+  UrlConfig.setWebUrl('https://www.orvik.test/app');
+  buildSwitches.trustedHosts.push(' fuel.partner.test');
+  ApiTokenService.setToken('a+b');
+});
+
+test.each([
+  ['https://api.orvik.test/help', '?'],
+  ['https://WWW.orvik.test:443/help?type=1', '&'],
+  ['https://www.orvik.test/?v=2#/map', '?'],
+  ['https://fuel.partner.test/#/pay?id=7', '&'],
+])('%s gets the token', (url, joint) => {
+  expect(withToken(url, 'Token')).toBe(`${url}${joint}Token=a%2Bb`);
+});
+
+test.each([
+  'https://other.test/?next=https://api.orvik.test',
+  'https://api.orvik.test.other.test/',
+  'https://api.orvik.test@other.test/',
+  'https://other.test\\@api.orvik.test/',
+  'https://api.orvik.test:8443/',
+  'http://api.orvik.test/',
+  'http://fuel.partner.test/',
+  'javascript://api.orvik.test/%0aalert(1)',
+  '',
+])('"%s" does not', (url) => {
+  expect(withToken(url)).toBe(url);
+});
