@@ -1,38 +1,35 @@
+import { compilePattern, matches } from './patterns';
 import validators from './validators.json';
 
 export interface Rule {
-  regex?: string;
+  regex: string;
+  /** Shown as it stands; a rule without one refuses in silence. */
   message?: string;
 }
 
 export type RuleName = keyof typeof validators.rules;
 
+export type ServerRules = Partial<Record<string, Partial<Rule> | null>>;
+
+export const RegularTypeEnum = validators.ruleNames as Record<keyof typeof validators.ruleNames, RuleName>;
+
 const builtIn: Record<RuleName, Rule> = validators.rules;
-let fromServer: Partial<Record<string, Rule>> = {};
+let active: Partial<Record<string, Rule>> = builtIn;
 
-/** Takes the platform's rules; a rule that it does not send keeps the built-in form. */
-export const setServerRules = (rules: Partial<Record<string, Rule>> | undefined) => {
-  fromServer = rules ?? {};
-};
-
-/** A pattern may be written as text alone or between slashes, with flags behind them. */
-export function compilePattern(text: string) {
-  const literal = /^\/(.*)\/([imsu]*)$/s.exec(text);
-  return literal ? new RegExp(literal[1] ?? '', literal[2]) : new RegExp(text);
+/** A rule of the platform replaces the built-in one whole; one that it leaves out or got wrong is the built-in one. */
+export function setServerRules(rules: ServerRules | null | undefined) {
+  const usable = Object.entries(rules ?? {}).filter(
+    (entry): entry is [string, Rule] => !!entry[1]?.regex && !!compilePattern(String(entry[1].regex)),
+  );
+  active = { ...builtIn, ...Object.fromEntries(usable) };
+  return active;
 }
 
-function patternOf(name: RuleName) {
-  const text = fromServer[name]?.regex;
-  try {
-    if (text) return compilePattern(text);
-  } catch {
-    // The platform sent a pattern that is none.
-  }
-  return compilePattern(builtIn[name].regex ?? '');
-}
+export const ruleOf = (name: RuleName) => active[name] ?? builtIn[name];
 
 /** Why the value is refused; nothing when the rule accepts it. */
-export function refusalOf(name: RuleName, value: string) {
-  if (patternOf(name).test(value)) return undefined;
-  return fromServer[name]?.message || builtIn[name].message || '';
+export function refusalOf(name: RuleName, value: unknown) {
+  const { regex, message } = ruleOf(name);
+  const pattern = compilePattern(regex);
+  return pattern && matches(pattern, value) ? undefined : (message ?? '');
 }

@@ -5,8 +5,8 @@ import type { AppInfo, AppInfoReply, FormatSetting } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { appProfile } from '../../utils/appProfile';
 import { roundDecimal } from '../../utils/decimal';
-import { setServerRules } from '../../utils/ruleTable';
 import { inBackground } from '../base/background';
+import { RegularUtil } from './RegularUtil';
 
 export type NumberKind = (typeof DecimalEnum)[keyof typeof DecimalEnum];
 
@@ -72,7 +72,7 @@ class AppInformation {
 
   initInfoData(reply: AppInfoReply | null) {
     this.appInfoSet = reply?.app ?? {};
-    setServerRules(reply?.reg);
+    RegularUtil.initRegularData(reply?.reg);
     this.isAnswered = true;
   }
 

@@ -1,0 +1,36 @@
+import { Toast } from 'orvik-app-basic-module';
+import { partsOf } from 'orvik-app-basic-module/dates';
+import { type RuleName, ruleOf } from '../../utils/ruleTable';
+import table from '../../utils/validators.json';
+import { RegularUtil } from './RegularUtil';
+
+export type Validator = (value: unknown) => boolean;
+
+export type ValidatorName = Exclude<keyof typeof table.validators, 'formatDate'>;
+
+/** A row tests a rule of the table, which the platform may replace, or a pattern of its own. */
+function validatorOf({ rule, toast = false, regex }: { rule?: string; toast?: boolean; regex?: string }): Validator {
+  return (value) =>
+    rule ? RegularUtil.verify(value, rule as RuleName, toast) : RegularUtil.verifyDataReg(value, regex);
+}
+
+const validators = Object.fromEntries(
+  Object.entries(table.validators).map(([name, row]) => [name, validatorOf(row)]),
+) as Record<ValidatorName, Validator>;
+
+/** The named validators; a form configuration names one as "Regular.<name>". */
+export const Regular = {
+  ...validators,
+
+  /** The rule alone would take "0." for a bid. */
+  biddingMoney(value: unknown) {
+    if (Number(value) > 0) return validators.biddingMoney(value);
+    Toast.fail(ruleOf('biddingMoney').message ?? '');
+    return false;
+  },
+
+  formatDate(date: Date) {
+    const parts = partsOf(date);
+    return `${parts.slice(0, 3).join('-')}  ${parts.slice(3).join(':')}`;
+  },
+};
