@@ -23,8 +23,9 @@ export const RequestButton = observer(
       isOpen.current = true;
       return () => {
         isOpen.current = false;
+        runner.hideLoading();
       };
-    }, []);
+    }, [runner]);
     return (
       <Pressable
         accessibilityRole="button"

@@ -10,6 +10,8 @@ const dispatch = (action: Parameters<typeof navigation.dispatch>[0]) => {
   if (navigation.isReady()) navigation.dispatch(action);
 };
 
+const sceneKeys = () => (navigation.isReady() ? (navigation.getRootState()?.routes ?? []) : []).map(({ name }) => name);
+
 /** Moves between scenes by their keys. Before the router stands they do nothing. */
 export const Actions = {
   /** Key of the scene on top; undefined before the router stands. */
@@ -37,6 +39,18 @@ export const Actions = {
 
   pop() {
     if (Actions.depth > 0) dispatch(StackActions.pop());
+  },
+
+  /** Whether the scene is in the stack, on top or below it. */
+  isOpen(key: SceneKey) {
+    return sceneKeys().includes(key);
+  },
+
+  /** Goes back to what lies below this scene, whatever has been opened on top of it since. */
+  leave(key: SceneKey) {
+    const keys = sceneKeys();
+    const position = keys.lastIndexOf(key);
+    if (position > 0) dispatch(StackActions.pop(keys.length - position));
   },
 
   popTo(key: SceneKey) {

@@ -42,6 +42,19 @@ test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefin
   expect(asked.dealResponse).not.toHaveBeenCalled();
 });
 
+test('a handler that asks on keeps the request running, and its refusal is told', async () => {
+  const runner = new RequestRunner();
+  const next = request();
+  const first = request(jest.fn(next.pair.requestPromise));
+  const end = runner.run(() => first.pair);
+  first.resolve('answer');
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([runner.isRunning, Toast.loadings.length]).toEqual([true, 1]);
+  next.reject([{ memberNames: [], errorMessage: '账号已停用' }]);
+  await end;
+  expect([runner.isRunning, Toast.loadings.length, Toast.message?.text]).toEqual([false, 0, '账号已停用']);
+});
+
 test('a store that throws leaves the button usable, and a closed page hears nothing', async () => {
   const runner = new RequestRunner();
   await runner.run(() => {
