@@ -118,6 +118,7 @@ export const catalogue: Record<string, Drawing> = {
   'common/gas_station_icon.png': badge('gas-pump-fill', '#FFC267', themeDark, 36),
   'common/http_no_data.png': scenery('cloud-x-duotone'),
   'common/icon_clear.png': icon('x-circle-fill', greyPale, 18),
+  'common/keyboard_delete.png': icon('backspace', dark, 24),
   'common/icon_end.png': drawing(
     320,
     140,

@@ -19,6 +19,7 @@ export const ModalHost = observer(({ onBackKey, children }: ModalHostProps) => {
   useEffect(() => {
     if (!top) return;
     return onBackKey(() => {
+      top.onBack?.();
       if (top.closesOnBack !== false) top.close(top.onDismiss);
       return true;
     });
@@ -60,7 +61,7 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
     if (isTop && frame.current) moveFocusInto(frame.current);
   }, [isTop]);
   return (
-    <Animated.View style={[styles.layer, { opacity }]}>
+    <Animated.View style={[styles.layer, !modal.isClear && styles.dark, { opacity }]}>
       <Pressable
         style={StyleSheet.absoluteFill}
         aria-hidden
@@ -91,7 +92,8 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
 
 const styles = StyleSheet.create({
   host: { flex: 1 },
-  layer: { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)' },
+  layer: { flex: 1 },
+  dark: { backgroundColor: 'rgba(0,0,0,0.3)' },
   aboveKeyboard: { flex: 1, pointerEvents: 'box-none' },
   frame: { flex: 1, pointerEvents: 'box-none', outlineWidth: 0 },
   middle: { alignItems: 'center', justifyContent: 'center' },

@@ -17,6 +17,10 @@ export interface ModalOptions {
   closesOnBack?: boolean;
   /** True unless said otherwise. */
   closesOnBackdrop?: boolean;
+  /** Hears the back key, whether that closes it or not. */
+  onBack?: () => void;
+  /** What lies below is not darkened. */
+  isClear?: boolean;
   /** A notice of the whole app lies above the other modals, and `closeAll` leaves it. */
   isAppWide?: boolean;
   /** The back key or the backdrop has closed it. */

@@ -1,0 +1,106 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { Images } from '../../../shell/base/Images';
+import { colors } from '../../../shell/base/theme';
+import { autoHeight, autoWidth, scaleSize } from './designScale';
+import { TransparentModal } from './TransparentModal';
+
+const PROVINCES = '京津冀鲁晋蒙辽吉黑沪苏浙皖闽赣豫鄂湘粤桂渝川贵云藏陕甘琼新宁青港澳台';
+/** No plate has an I or an O. */
+const LETTERS = '1234567890QWERTYUPASDFGHJKLZXCVBNM';
+const TRAILER_MARK = '挂';
+/** That of a new-energy vehicle. */
+const LONGEST_PLATE = 8;
+
+export interface PlateKeyboardProps {
+  showKeyBord?: boolean;
+  /** The plate is a trailer's. */
+  isGua?: boolean;
+  maxLength?: number;
+  /** Hears the done key. Hiding the keyboard is up to the owner. */
+  callback?: (characters: string[]) => void;
+}
+
+/** Types a plate number: a province first, then letters and digits. What was typed stays while it is hidden. */
+export function PlateKeyboard({ showKeyBord, isGua, maxLength = LONGEST_PLATE, callback }: PlateKeyboardProps) {
+  const [inputs, setInputs] = useState<string[]>([]);
+  const type = (key: string) => setInputs((typed) => (typed.length < maxLength ? [...typed, key] : typed));
+  const isFirst = inputs.length === 0;
+  const keys = isFirst ? PROVINCES : LETTERS + (isGua ? TRAILER_MARK : '');
+  return (
+    <TransparentModal visible={showKeyBord} label={t('labels.plateKeyboard')}>
+      <View style={styles.backdrop}>
+        <View style={styles.bar}>
+          <Text style={styles.typed} role="status">
+            {inputs.join('')}
+          </Text>
+          <Pressable accessibilityRole="button" style={styles.done} onPress={() => callback?.(inputs)}>
+            <Text style={styles.doneText}>{t('carAuth.finish')}</Text>
+          </Pressable>
+        </View>
+        <View style={styles.keys}>
+          {[...keys].map((key) => (
+            <Pressable
+              key={key}
+              accessibilityRole="button"
+              style={({ pressed }) => [styles.cell, isFirst && styles.narrowCell, pressed && styles.pressed]}
+              onPress={() => type(key)}
+            >
+              <View style={styles.key}>
+                <Text style={styles.keyText} allowFontScaling={false}>
+                  {key}
+                </Text>
+              </View>
+            </Pressable>
+          ))}
+          <Pressable
+            accessibilityRole="button"
+            aria-label={t('labels.delete')}
+            style={({ pressed }) => [styles.cell, styles.deleteCell, pressed && styles.pressed]}
+            onPress={() => setInputs((typed) => typed.slice(0, -1))}
+          >
+            <View style={[styles.key, styles.deleteKey]}>
+              <Image source={Images.common.keyboard_delete} style={styles.deletePicture} />
+            </View>
+          </Pressable>
+        </View>
+      </View>
+    </TransparentModal>
+  );
+}
+
+const DONE_WIDTH = px2dp(72);
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(170,170,170,0.3)' },
+  bar: { flexDirection: 'row', alignItems: 'center', paddingLeft: DONE_WIDTH, backgroundColor: '#fff' },
+  typed: { flex: 1, textAlign: 'center', fontSize: px2sp(18), letterSpacing: 2, color: colors.text },
+  done: { minWidth: DONE_WIDTH, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  doneText: { fontSize: px2sp(16), color: colors.themeText },
+  keys: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    paddingTop: 4,
+    paddingBottom: 4 + AppGlobal.SafetyHeight,
+    backgroundColor: '#cfcfcf',
+  },
+  // A cell is its key and the space around it, so that no tap falls between two keys.
+  cell: { width: '10%', minHeight: 44, paddingVertical: 3, alignItems: 'center', justifyContent: 'center' },
+  narrowCell: { width: '9.09%' },
+  deleteCell: { width: '20%', marginLeft: 'auto' },
+  pressed: { opacity: 0.5 },
+  key: {
+    width: autoWidth(60),
+    height: autoHeight(70),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: '#fff',
+  },
+  deleteKey: { width: autoWidth(140) },
+  keyText: { fontSize: scaleSize(36), color: colors.text },
+  deletePicture: { width: px2dp(24), height: px2dp(24) },
+});

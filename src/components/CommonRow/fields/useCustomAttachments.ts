@@ -1,0 +1,47 @@
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import type { AuthFieldSetting, CustomAttachment } from '../../../model/api';
+
+export type AttachmentSetting = Pick<AuthFieldSetting, 'name' | 'friendlyName' | 'isRequired'>;
+
+type AttachedFile = Pick<CustomAttachment, 'fileName' | 'values'>;
+
+export const NO_FILE: AttachedFile = { fileName: '', values: '' };
+
+/**
+ * The attachments that the operator requires, each with the file that the form holds under its name.
+ * The form hears of a list that lacks one of them, so that its check finds what is missing.
+ */
+export function useCustomAttachments(
+  settings: readonly AttachmentSetting[] | null | undefined,
+  data: readonly CustomAttachment[] | null | undefined,
+  onChange: ((attachments: CustomAttachment[]) => void) | undefined,
+) {
+  const held = data ?? [];
+  const entryOf = (name: string) => held.find((entry) => entry.name === name);
+  const required = (settings ?? [])
+    .filter(({ isRequired }) => isRequired)
+    .map(({ name, friendlyName }) => {
+      const entry = entryOf(name);
+      return { name, friendlyName, fileName: entry?.fileName ?? '', values: entry?.values ?? '' };
+    });
+  // Settings come and go while a form is open; a file that was uploaded stays.
+  const others = held.filter((entry) => entry.values && !required.some(({ name }) => name === entry.name));
+  const all = [...required, ...others];
+
+  // An upload ends many drawings after it began.
+  const latest = useRef({ all, onChange });
+  useLayoutEffect(() => {
+    latest.current = { all, onChange };
+  });
+
+  const isInStep = required.length === 0 || (all.length === held.length && required.every(({ name }) => entryOf(name)));
+  const names = required.map(({ name }) => name).join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other data or other names are worth another report.
+  useEffect(() => {
+    if (!isInStep) latest.current.onChange?.(latest.current.all);
+  }, [isInStep, data, names]);
+
+  const setFile = (name: string, file: AttachedFile) =>
+    latest.current.onChange?.(latest.current.all.map((entry) => (entry.name === name ? { ...entry, ...file } : entry)));
+  return { attachments: required, setFile };
+}
