@@ -1,11 +1,14 @@
 export { ApiTokenService, type TokenStorage } from './ApiTokenService';
 export { BugsnagHelper, type CrashReporter } from './BugsnagHelper';
+export { basicColors } from './colors';
 export { ErrorBoundary } from './ErrorBoundary';
 export { ErrorView } from './ErrorView';
+export { BasicModuleImages } from './images';
 export { ModalHost } from './ModalHost';
 export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
 export { NetWorkStore } from './NetWorkStore';
 export { OnceTouch, type OnceTouchProps } from './OnceTouch';
+export { RowType } from './RowType';
 export { MAX_WIDTH, px2dp, px2sp, screenHeight, screenWidth } from './scale';
 export { type RetriedRequest, TimeoutRetry } from './TimeoutRetry';
 export { type LoadingToast, Toast } from './Toast';

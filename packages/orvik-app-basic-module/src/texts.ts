@@ -30,6 +30,9 @@ const builtIn = {
   cancel: '取消',
 };
 
+/** Names for screen readers that the host's tables do not have. */
+export const labels = { clear: '清除' };
+
 export type BasicModuleTexts = typeof builtIn;
 
 class BasicModule {

@@ -1,0 +1,19 @@
+import { expect, type Page } from '@playwright/test';
+
+/** A wheel of the open sheet, by its name for screen readers. */
+export const wheel = (page: Page, name: string) => page.getByRole('spinbutton', { name, exact: true });
+
+/** Turns a wheel downwards by its keys until it stands on the text. */
+export async function turnDownTo(page: Page, name: string, text: string) {
+  const column = wheel(page, name);
+  await expect(async () => {
+    if ((await column.getAttribute('aria-valuetext')) !== text) await column.press('ArrowDown');
+    expect(await column.getAttribute('aria-valuetext')).toBe(text);
+  }).toPass({ intervals: [0], timeout: 10_000 });
+}
+
+/** Checks what the wheels of the open sheet stand on, from the left. */
+export const expectWheels = (page: Page, texts: string[]) =>
+  expect
+    .poll(() => page.getByRole('spinbutton').evaluateAll((wheels) => wheels.map((one) => one.ariaValueText)))
+    .toEqual(texts);

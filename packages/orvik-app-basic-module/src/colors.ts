@@ -1,0 +1,13 @@
+/** The colours of this package's widgets. The host's theme is built on them. */
+export const basicColors = {
+  /** The theme colour where it is text on white: darker, so that it can be read in the sun. */
+  themeText: '#b35c00',
+  page: '#f7f7f7',
+  text: '#333',
+  textSoft: '#666',
+  placeholder: '#767676',
+  line: '#e8e8e8',
+  /** The ground of a pill, a search box or the chosen row of a wheel. */
+  pill: '#f3f3f3',
+  alert: '#e8543f',
+} as const;

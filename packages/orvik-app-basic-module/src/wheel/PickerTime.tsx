@@ -1,0 +1,148 @@
+import { observer } from 'mobx-react-lite';
+import { type Ref, useImperativeHandle } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { basicColors } from '../colors';
+import { DateFormat, type DateInput, formatDate, isLongTerm, isNotSet } from '../dates';
+import { BasicModuleImages } from '../images';
+import { OnceTouch } from '../OnceTouch';
+import { px2dp, px2sp } from '../scale';
+import { AppBasicModule, labels } from '../texts';
+import { type DateWheelOptions, dateWheels, longTermTime, type PickedTime } from './dateWheels';
+import { useWheelSheet } from './WheelSheet';
+
+/** Long enough to swallow a double tap, short enough to open the wheels again right after a cancel. */
+const TAP_GUARD = 400;
+
+export const CertificateStatus = { None: 'None', Expired: 'Expired', ExpiringSoon: 'ExpiringSoon' } as const;
+
+export type CertificateStatus = (typeof CertificateStatus)[keyof typeof CertificateStatus];
+
+const expiryTags = {
+  None: undefined,
+  Expired: { text: 'expiredTips', backgroundColor: '#999999' },
+  ExpiringSoon: { text: 'expiringSoonTips', backgroundColor: '#FF6461' },
+} as const;
+
+export interface TimePickerOptions extends DateWheelOptions {
+  /** Offers a validity without end. */
+  showLongTerm?: boolean;
+  /** Gets the empty text when the value is cleared or the long term is taken back. */
+  onChange?: (time: PickedTime) => void;
+}
+
+export interface PickerTimeHandle {
+  /** Opens the wheels, also where the row itself cannot be tapped. */
+  pickerType(): void;
+}
+
+export interface PickerTimeProps extends TimePickerOptions {
+  ref?: Ref<PickerTimeHandle>;
+  placeholder?: string;
+  editable?: boolean;
+  /** Offers to clear the value. */
+  endView?: boolean;
+  /** Keeps the value's room but not its text, for an owner that shows the value itself. */
+  isHiddenContent?: boolean;
+  certificateStatus?: CertificateStatus;
+  testID?: string;
+}
+
+/** Gives what opens the date wheels, for a control that needs no row. */
+export function useTimePicker(options: TimePickerOptions) {
+  const openSheet = useWheelSheet();
+  return () => {
+    const wheels = dateWheels(options, (time) => options.onChange?.(time));
+    const longTerm = { text: AppBasicModule.appData.longTerm, onPress: () => toggleLongTerm(options) };
+    if (wheels) openSheet({ ...wheels, extra: options.showLongTerm ? longTerm : undefined });
+  };
+}
+
+/** A row that shows a date or a time and opens wheels to choose another. The owner keeps the value. */
+export const PickerTime = observer(({ ref, ...props }: PickerTimeProps) => {
+  const { select, label, placeholder = '', editable = true, endView, isHiddenContent, showLongTerm, onChange } = props;
+  const pickerType = useTimePicker(props);
+  useImperativeHandle(ref, () => ({ pickerType }));
+
+  const texts = AppBasicModule.appData;
+  const value = textOf(select);
+  const tag = expiryTags[props.certificateStatus ?? CertificateStatus.None];
+  const tagText = tag && texts[tag.text];
+  const isTicked = isLongTerm(select);
+  const opener = { disable: !editable, onceTouchTime: TAP_GUARD, onPress: pickerType };
+  return (
+    <View style={styles.row}>
+      <OnceTouch
+        {...opener}
+        style={styles.field}
+        aria-label={[label, value || placeholder, tagText].filter(Boolean).join(' ') || texts.selectTimeTitle}
+        testID={props.testID}
+      >
+        <Text style={[styles.value, !value && styles.placeholder, isHiddenContent && styles.hidden]}>
+          {value || placeholder}
+        </Text>
+        {tag && <Text style={[styles.tag, { backgroundColor: tag.backgroundColor }]}>{tagText}</Text>}
+      </OnceTouch>
+      {showLongTerm && editable && (
+        <OnceTouch
+          style={styles.control}
+          role="checkbox"
+          aria-checked={isTicked}
+          onceTouchTime={TAP_GUARD}
+          onPress={() => toggleLongTerm(props)}
+        >
+          <Image style={styles.icon} source={BasicModuleImages[isTicked ? 'check_selected' : 'check_normal']} />
+          <Text style={styles.longTerm}>{texts.longTerm}</Text>
+        </OnceTouch>
+      )}
+      {editable && (
+        <OnceTouch {...opener} style={styles.control} aria-hidden tabIndex={-1}>
+          <Image style={styles.icon} source={BasicModuleImages.right_arrow} />
+        </OnceTouch>
+      )}
+      {endView && editable && value !== '' && (
+        <OnceTouch style={[styles.control, styles.clear]} aria-label={labels.clear} onPress={() => onChange?.('')}>
+          <Image style={styles.icon} source={BasicModuleImages.icon_clear_new} />
+        </OnceTouch>
+      )}
+    </View>
+  );
+});
+
+function toggleLongTerm(options: TimePickerOptions) {
+  options.onChange?.(isLongTerm(options.select) ? '' : longTermTime(options));
+}
+
+/** A text stands as it came; parts are written out as far as they go. */
+function textOf(select: DateInput) {
+  if (isNotSet(select)) return '';
+  if (typeof select === 'string') return select;
+  return formatDate(select, Array.isArray(select) ? Object.values(DateFormat)[select.length - 1] : undefined);
+}
+
+const styles = StyleSheet.create({
+  row: { flexGrow: 1, flexShrink: 1, flexDirection: 'row' },
+  field: {
+    flex: 1,
+    minHeight: 44,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    columnGap: px2dp(6),
+  },
+  value: { fontSize: px2sp(14), color: basicColors.text },
+  placeholder: { color: basicColors.placeholder },
+  hidden: { opacity: 0 },
+  tag: {
+    paddingHorizontal: 4,
+    paddingVertical: 1,
+    borderRadius: 3,
+    overflow: 'hidden',
+    fontSize: px2sp(11),
+    color: '#fff',
+  },
+  control: { paddingLeft: px2dp(8), flexDirection: 'row', alignItems: 'center' },
+  clear: { minWidth: 44, justifyContent: 'center' },
+  icon: { width: px2dp(16), height: px2dp(16) },
+  longTerm: { marginLeft: px2dp(4), fontSize: px2sp(13), color: basicColors.alert },
+});
