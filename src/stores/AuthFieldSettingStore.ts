@@ -2,6 +2,7 @@ import { action, observableRef } from 'mobx';
 import type { AuthFieldSettingGroup } from '../model/api';
 import { BillReview } from '../net/services';
 import { inBackground } from '../shell/base/background';
+import { registerFormRoot } from '../shell/base/formRoots';
 import { session } from '../shell/base/session';
 
 /** Which fields the operator wants in the certification forms, and whether drivers must declare their vehicle. */
@@ -25,3 +26,4 @@ class AuthFieldSettings {
 export const AuthFieldSettingStore = new AuthFieldSettings();
 
 session.register({ configure: () => AuthFieldSettingStore.getServerConfig() });
+registerFormRoot('AuthFieldSettingStore', AuthFieldSettingStore);

@@ -1,6 +1,7 @@
 import type { OperatorNode } from '../model/api';
 import { AuthApi } from '../net/services';
 import { inBackground } from '../shell/base/background';
+import { registerFormRoot } from '../shell/base/formRoots';
 import { session } from '../shell/base/session';
 
 /** Choices that forms offer. */
@@ -25,3 +26,4 @@ class PickerData {
 export const PickerDataStore = new PickerData();
 
 session.register({ configure: () => PickerDataStore.getOperatorList() });
+registerFormRoot('PickerDataStore', PickerDataStore);

@@ -6,6 +6,7 @@ import type { EnterpriseReporting, SettingItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
 import { shell } from '../../platform/shell';
 import { AppEventEmitter } from '../base/events';
+import { registerFormRoot } from '../base/formRoots';
 import { session } from '../base/session';
 import { driverSettings, reportingFallback } from './driverSettings';
 import { defaultsOf, type SettingFields, settingValue } from './settingRules';
@@ -78,3 +79,5 @@ class DriverSettings {
 }
 
 export const LocationInit = new DriverSettings();
+
+registerFormRoot('LocationInit', LocationInit.fields);

@@ -1,0 +1,81 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { TitleBar } from '../TitleBar';
+import { BottomRow, FormRow } from './FormRow';
+import { FormState, type KeyedRow, keyedRows } from './FormState';
+import { type CommonRowProps, isBottomRow } from './rows';
+
+/** Draws a form from its rows and reports each change of a value to its owner, who keeps the values. */
+export function CommonRow(props: CommonRowProps) {
+  const { ref, array, navigation, containerStyle, formContainerType, formContainerStyle, isShowRoundedCorners } = props;
+  const [form] = useState(() => new FormState());
+  useLayoutEffect(() => {
+    form.props = props;
+  });
+  useImperativeHandle(ref, () => form, [form]);
+  useEffect(() => () => form.dispose(), [form]);
+
+  const rows = keyedRows(array);
+  const groups = groupsOf(rows.filter(({ row }) => !isBottomRow(row)));
+  const hasCards = groups.length > 1;
+  const isRounded = isShowRoundedCorners && !rows.some(({ row }) => row.isGroup);
+
+  const content = groups.map((group) => (
+    <View
+      key={group[0]?.key}
+      style={[styles.group, (hasCards || isShowRoundedCorners) && styles.inset, hasCards && styles.card]}
+    >
+      {group.map(({ key, row }, index) => {
+        const next = group[index + 1]?.row;
+        const hasLine = next ? next.rowType !== 'line' : !hasCards;
+        return <FormRow key={key} rowKey={key} row={row} form={form} hasLine={hasLine} isRounded={isRounded} />;
+      })}
+    </View>
+  ));
+
+  return (
+    <View style={containerStyle}>
+      {navigation && <TitleBar {...navigation} />}
+      {formContainerType === 'ScrollView' ? (
+        <ScrollView
+          ref={(view) => {
+            form.scrollView = view;
+          }}
+          style={formContainerStyle}
+          keyboardShouldPersistTaps="handled"
+          automaticallyAdjustKeyboardInsets
+        >
+          <View
+            ref={(view) => {
+              form.content = view;
+            }}
+            style={styles.scrolled}
+            collapsable={false}
+          >
+            {content}
+          </View>
+        </ScrollView>
+      ) : (
+        <View style={formContainerStyle}>{content}</View>
+      )}
+      {rows.map(({ key, row }) => isBottomRow(row) && <BottomRow key={key} rowKey={key} row={row} form={form} />)}
+    </View>
+  );
+}
+
+function groupsOf(rows: readonly KeyedRow[]) {
+  const groups: KeyedRow[][] = [];
+  for (const keyed of rows) {
+    if (keyed.row.isGroup || groups.length === 0) groups.push([]);
+    groups.at(-1)?.push(keyed);
+  }
+  return groups;
+}
+
+const styles = StyleSheet.create({
+  scrolled: { paddingBottom: px2dp(16) },
+  group: { marginTop: px2dp(8) },
+  inset: { marginHorizontal: px2dp(16), borderRadius: 8, overflow: 'hidden' },
+  card: { backgroundColor: '#fff' },
+});

@@ -1,0 +1,124 @@
+import { action, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { Keyboard, type ScrollView, type TextInput, type View } from 'react-native';
+import type { ValidationError } from '../../model/api';
+import { FormErrorMapper, type FormRowError } from '../../stores/FormErrorMapper';
+import { checkedValue, checkStatus } from './checks';
+import type { CommonRowProps, FormButtonConfig, FormRef, FormRowConfig } from './rows';
+import { isPassShowRules } from './visibility';
+
+/** The keyboard opens when the scrolling has ended. */
+const FOCUS_DELAY = 500;
+
+/** A row with what it is known by from one drawing to the next. */
+export interface KeyedRow {
+  key: string;
+  row: FormRowConfig;
+}
+
+/** A row goes by its name; without a name of its own, by its place. */
+export function keyedRows(rows: readonly FormRowConfig[] = []): KeyedRow[] {
+  const names = rows.map(({ name }) => name);
+  return names.map((name, index) => ({
+    key: name && names.indexOf(name) === index ? name : `#${index}`,
+    row: rows[index] as FormRowConfig,
+  }));
+}
+
+/** What a form remembers beside its rows: their faults, and where they are. Each row observes only its own entries. */
+export class FormState implements FormRef {
+  props: CommonRowProps = {};
+  scrollView: ScrollView | null = null;
+  content: View | null = null;
+  readonly views = new Map<string, View | null>();
+  readonly inputs = new Map<string, TextInput | null>();
+
+  /** The rows that the server named last. A corrected one stays without a message, or a hidden row would vanish. */
+  private readonly serverErrors = observable.map<string, string | undefined>();
+  /** The one row that failed the last check, and the value with which it did. */
+  private readonly failed = observable.map<string, { tips: string; value: string }>();
+  private focusTimer: ReturnType<typeof setTimeout> | undefined;
+
+  isShown({ key, row }: KeyedRow) {
+    return this.serverErrors.has(key) || isPassShowRules(row);
+  }
+
+  /** Undefined while the row is not at fault; a fault may come without words. */
+  errorOf({ key, row }: KeyedRow) {
+    const failure = this.failed.get(key);
+    // The value may also be mended from outside, by a recognised photo for instance.
+    return failure?.value === String(checkedValue(row)) ? failure.tips : this.serverErrors.get(key);
+  }
+
+  @action onChange(name: string, value: unknown, index: number | string = 0) {
+    this.props.valueChangedHandler?.(name, value, index);
+    this.failed.clear();
+    if (this.serverErrors.has(name)) this.serverErrors.set(name, undefined);
+  }
+
+  /** Checks the shown rows in order and leads the driver to the first that fails. */
+  @action checkParam() {
+    const rows = keyedRows(this.props.array);
+    this.failed.clear();
+    for (const { key, row } of rows.filter((keyed) => this.isShown(keyed))) {
+      const { isPassed, tips = '' } = checkStatus(row);
+      if (isPassed) continue;
+      this.failed.set(key, { tips, value: String(checkedValue(row)) });
+      this.scrollTo(key);
+      this.focusLater(key);
+      return false;
+    }
+    return rows.length > 0;
+  }
+
+  /** Replaces the server's errors, and scrolls to the first of them this once. */
+  @action showServerState(errors?: readonly FormRowError[]) {
+    const rows = keyedRows(this.props.array);
+    const messages = (Array.isArray(errors) ? errors : []).flatMap(({ serverName, errMsg }) =>
+      rows.filter(({ row }) => row.serverName === serverName).map(({ key }): [string, string] => [key, errMsg]),
+    );
+    this.failed.clear();
+    this.serverErrors.replace(new Map(messages));
+    if (messages[0]) this.scrollTo(messages[0][0]);
+  }
+
+  dealCatch(reason: unknown) {
+    this.showServerState(FormErrorMapper.dealCatch(reason, this.props.array ?? []));
+  }
+
+  /** Before a button acts: the pictures, then the rows, then the page's own gate. */
+  gate({ isCanRequest, checkImage }: FormButtonConfig, next: () => void) {
+    if (!isCanRequest) next();
+    else if ((!checkImage || checkImage()) && this.checkParam()) isCanRequest(next);
+  }
+
+  /** After a refused request the driver always reads why: on the rows, or else in a message. */
+  explain({ defaultCatch, dealCatch }: FormButtonConfig, errors: readonly ValidationError[]) {
+    const earlierMessage = Toast.message;
+    this.showServerState([]);
+    if (defaultCatch) this.dealCatch(errors);
+    else dealCatch?.(errors, this.props.array ?? []);
+    if (this.serverErrors.size === 0 && Toast.message === earlierMessage) Toast.fail(errors[0]?.errorMessage ?? '');
+  }
+
+  inputTextBlur() {
+    Keyboard.dismiss();
+  }
+
+  dispose() {
+    clearTimeout(this.focusTimer);
+  }
+
+  /** Measured in the next frame: by then a hidden row has appeared and the error lines have moved the others. */
+  private scrollTo(key: string) {
+    requestAnimationFrame(() => {
+      if (!this.content) return;
+      this.views.get(key)?.measureLayout(this.content, (_x, y) => this.scrollView?.scrollTo({ y, animated: true }));
+    });
+  }
+
+  private focusLater(key: string) {
+    clearTimeout(this.focusTimer);
+    this.focusTimer = setTimeout(() => this.inputs.get(key)?.focus(), FOCUS_DELAY);
+  }
+}

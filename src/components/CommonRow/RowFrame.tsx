@@ -1,0 +1,78 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+import type { FormRowConfig } from './rows';
+
+const LABEL_WIDTH = 80;
+/** A label that was given no width takes what it needs up to this, before it wraps. */
+const WIDEST_LABEL = 118;
+const LABEL_GAP = 6;
+
+const ROWS_WITH_ARROW = new Set(['picker', 'pickerAddr', 'comPicker']);
+
+export interface RowFrameProps {
+  row: FormRowConfig;
+  error?: string;
+  /** The line under a row that is not at fault. */
+  hasLine: boolean;
+  isRounded?: boolean;
+  children: ReactNode;
+}
+
+/** What stands around the value of a field: its label, its unit and what is wrong with it. */
+export function RowFrame({ row, error, hasLine, isRounded, children }: RowFrameProps) {
+  const { rowType, label, labelWidth, isStar, editable, unit, unitCall, endView } = row;
+  const width = px2dp(labelWidth ?? LABEL_WIDTH);
+  const unitText = <Text style={styles.unit}>{unit}</Text>;
+  return (
+    <View style={[styles.frame, isRounded && styles.rounded]}>
+      {Boolean(error) && (
+        <Text role="alert" style={[styles.error, { marginLeft: width + px2dp(LABEL_GAP) }]}>
+          {error}
+        </Text>
+      )}
+      <View style={[styles.content, hasLine && styles.line, error !== undefined && styles.faultLine]}>
+        {isStar && <Text style={styles.star}>*</Text>}
+        {Boolean(label) && (
+          <Text style={[styles.label, { minWidth: width, maxWidth: px2dp(labelWidth ?? WIDEST_LABEL) }]}>{label}</Text>
+        )}
+        <View style={styles.value}>{children}</View>
+        {editable && ROWS_WITH_ARROW.has(rowType) && (
+          <Image source={Images.common.icon_right_arrow} style={styles.arrow} />
+        )}
+        {Boolean(unit) &&
+          (unitCall ? (
+            <OnceTouch style={styles.unitButton} onPress={unitCall}>
+              {unitText}
+            </OnceTouch>
+          ) : (
+            unitText
+          ))}
+        {endView}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { paddingHorizontal: px2dp(16), backgroundColor: '#fff' },
+  rounded: { paddingHorizontal: px2dp(12), borderRadius: 8 },
+  content: {
+    minHeight: Math.max(45, px2dp(50)),
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderColor: 'transparent',
+  },
+  line: { borderColor: colors.line },
+  faultLine: { borderColor: colors.alert },
+  error: { paddingTop: px2dp(6), fontSize: px2sp(12), color: colors.alert },
+  star: { marginRight: 2, fontSize: px2sp(14), color: colors.alert },
+  label: { marginRight: px2dp(LABEL_GAP), paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.text },
+  value: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },
+  arrow: { width: px2dp(14), height: px2dp(14), marginLeft: px2dp(4) },
+  unit: { marginLeft: px2dp(6), fontSize: px2sp(14), color: colors.textSoft },
+  unitButton: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+});

@@ -1,0 +1,37 @@
+import { RegularUtil } from '../../shell/settings/RegularUtil';
+import { type FormRowConfig, isFieldRow } from './rows';
+
+export interface CheckResult {
+  isPassed: boolean;
+  /** What the row says when it has failed. */
+  tips?: string;
+}
+
+/** What the check of a row looks at. */
+export function checkedValue(row: FormRowConfig): unknown {
+  switch (row.rowType) {
+    case 'input':
+    case 'inputCode':
+    case 'pwdInput':
+      return row.initValue;
+    case 'date':
+    case 'comTime':
+      return row.select;
+    default:
+      return '';
+  }
+}
+
+export function checkStatus(row: FormRowConfig): CheckResult {
+  const { isRequired, submitReg, submitTip, placeholder } = row;
+  if (!(isRequired || submitReg) || !isFieldRow(row)) return { isPassed: true };
+  const value = checkedValue(row);
+  if (!value && isRequired) return { isPassed: false, tips: placeholder };
+  return { isPassed: fitsRule(value ?? '', submitReg), tips: submitTip || placeholder };
+}
+
+function fitsRule(value: unknown, rule: FormRowConfig['submitReg']) {
+  if (typeof rule === 'function') return Boolean(rule(value as never));
+  if (typeof rule === 'string') return RegularUtil.verifyDataReg(value, rule);
+  return rule ?? true;
+}

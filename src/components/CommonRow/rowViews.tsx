@@ -1,0 +1,89 @@
+import { BugsnagHelper, px2dp, px2sp } from 'orvik-app-basic-module';
+import { PickerTime } from 'orvik-app-basic-module/wheel';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, type TextInput } from 'react-native';
+import { colors } from '../../shell/base/theme';
+import { ButtonGroups } from './ButtonGroups';
+import type { FormState } from './FormState';
+import { AgreementRow } from './fields/AgreementRow';
+import { PlateKeyboard } from './fields/PlateKeyboard';
+import { SeparatorLine } from './fields/SeparatorLine';
+import type { FormRowConfig, RowKind } from './rows';
+import { CodeRow, PasswordRow, TextRow } from './textRows';
+
+/** Where a row stands. */
+interface Place {
+  form: FormState;
+  key: string;
+  isInvalid: boolean;
+}
+
+type RowView<Kind extends RowKind> = (row: FormRowConfig<Kind>, place: Place) => ReactNode;
+
+/** The change report of a row. */
+const reporter =
+  ({ name = '' }: FormRowConfig, { form }: Place) =>
+  (value: unknown, index?: number | string) =>
+    form.onChange(name, value, index);
+
+const textProps = (row: FormRowConfig<'input' | 'pwdInput' | 'inputCode'>, place: Place) => ({
+  ...row,
+  isInvalid: place.isInvalid,
+  inputRef: (input: TextInput | null) => void place.form.inputs.set(place.key, input),
+  onChange: reporter(row, place),
+  onBlurText: () => {
+    row.onBlurText?.();
+    place.form.props.onBlurText?.();
+  },
+  onFocusText: () => {
+    row.onFocusText?.();
+    place.form.props.onFocusText?.();
+  },
+});
+
+const dateRow: RowView<'date' | 'comTime'> = (row, place) => (
+  <PickerTime {...row} endView={row.endView === true} onChange={reporter(row, place)} />
+);
+
+const rowViews: { [Kind in RowKind]: RowView<Kind> } = {
+  input: (row, place) => <TextRow {...textProps(row, place)} />,
+  pwdInput: (row, place) => <PasswordRow {...textProps(row, place)} />,
+  inputCode: (row, place) => <CodeRow {...textProps(row, place)} />,
+  date: dateRow,
+  comTime: dateRow,
+  none: () => null,
+  container: () => null,
+
+  changeUri: ({ label }) => <Text style={styles.caption}>{label}</Text>,
+  line: (row) => <SeparatorLine {...row} />,
+  custom: ({ render }) => render(),
+  refuseText: ({ refuseText }) => <Text style={styles.notice}>{refuseText}</Text>,
+  plainText: ({ plainText, plainTextStyle }) => <Text style={plainTextStyle}>{plainText}</Text>,
+  agreement: (row) => <AgreementRow {...row} />,
+  buttonGroup: ({ buttonGroup }, { form }) => <ButtonGroups groups={buttonGroup} form={form} />,
+
+  bottomButtonGroup: ({ buttonGroup }, { form }) => <ButtonGroups groups={buttonGroup} form={form} isBar />,
+  plateNumber: (row, { form }) => <PlateKeyboard {...row} callback={(typed) => form.onChange('plateNumber', typed)} />,
+  bottomView: ({ bottomView }) => bottomView,
+};
+
+/** The widget of a row; for a field, what stands in the place of its value. */
+export function drawRow<Kind extends RowKind>(row: FormRowConfig<Kind>, place: Place) {
+  if (Object.hasOwn(rowViews, row.rowType)) return rowViews[row.rowType](row, place);
+  BugsnagHelper.notify(new Error(`rowType异常:${row.rowType}`));
+  return null;
+}
+
+const styles = StyleSheet.create({
+  caption: { paddingHorizontal: px2dp(16), paddingVertical: px2dp(6), fontSize: px2sp(12), color: colors.placeholder },
+  notice: {
+    paddingHorizontal: px2dp(12),
+    paddingVertical: px2dp(8),
+    borderRadius: 8,
+    overflow: 'hidden',
+    fontSize: px2sp(12),
+    lineHeight: px2sp(18),
+    color: colors.themeText,
+    backgroundColor: '#fff4e5',
+  },
+});

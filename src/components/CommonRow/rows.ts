@@ -1,0 +1,119 @@
+import { RowType } from 'orvik-app-basic-module';
+import type { PickerTimeProps } from 'orvik-app-basic-module/wheel';
+import type { ReactNode, Ref } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { ValidationError } from '../../model/api';
+import type { FormRowError } from '../../stores/FormErrorMapper';
+import type { RequestButtonProps } from '../RequestButton';
+import type { TitleBarProps } from '../TitleBar';
+import type { AgreementRowProps } from './fields/AgreementRow';
+import type { PlateKeyboardProps } from './fields/PlateKeyboard';
+import type { SeparatorLineProps } from './fields/SeparatorLine';
+import type { CodeFields, TextFields } from './textRows';
+import type { VisibilityFields } from './visibility';
+
+export interface CommonRowProps {
+  ref?: Ref<FormRef>;
+  array?: readonly FormRowConfig[];
+  /** The value's shape is the row type's; the index is the place of a picker's choice in its list. */
+  valueChangedHandler?(name: string, value: unknown, index: number | string): void;
+  /** The title bar; without it none is drawn. */
+  navigation?: TitleBarProps;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** "ScrollView" lets the rows scroll. */
+  formContainerType?: string;
+  formContainerStyle?: StyleProp<ViewStyle>;
+  isShowRoundedCorners?: boolean;
+  /** These two hear every text row, after the row's own. */
+  onBlurText?: () => void;
+  onFocusText?: () => void;
+}
+
+/** What the owner of a form can ask of it. */
+export interface FormRef {
+  /** True when all shown rows pass; otherwise the first that fails says why. */
+  checkParam(): boolean;
+  showServerState(errors?: readonly FormRowError[]): void;
+  /** Lays the reason of a failed request onto the rows. */
+  dealCatch(reason: unknown): void;
+  inputTextBlur(): void;
+}
+
+export type FormRowConfig<Type extends RowKind = RowKind> = {
+  [Kind in Type]: { rowType: Kind } & CommonFields & WidgetFields[Kind];
+}[Type];
+
+export type RowKind = keyof WidgetFields;
+
+interface CommonFields extends VisibilityFields {
+  /** What a change is reported under. */
+  name?: string;
+  /** What the server's errors call this field. */
+  serverName?: string;
+  /** The row begins a new card. */
+  isGroup?: boolean;
+  label?: string;
+  labelWidth?: number;
+  isStar?: boolean;
+  /** Also what an empty required row says. */
+  placeholder?: string;
+  editable?: boolean;
+  unit?: string;
+  unitCall?: () => void;
+  endView?: ReactNode;
+  isRequired?: unknown;
+  /** A test, the text of a pattern, or the answer itself. */
+  submitReg?: ((value: never) => unknown) | string | boolean | null;
+  submitTip?: string;
+  testID?: string;
+}
+
+type DateFields = Omit<PickerTimeProps, 'ref' | 'rowType' | 'onChange' | 'endView'>;
+
+/** What each type of row carries for the widget that draws it. */
+interface WidgetFields {
+  input: TextFields;
+  pwdInput: TextFields;
+  inputCode: TextFields & CodeFields;
+  date: DateFields;
+  comTime: DateFields;
+  none: unknown;
+  container: unknown;
+  changeUri: unknown;
+  line: SeparatorLineProps;
+  custom: { render: () => ReactNode };
+  refuseText: { refuseText?: string };
+  plainText: { plainText?: string; plainTextStyle?: StyleProp<TextStyle> };
+  agreement: AgreementRowProps;
+  buttonGroup: { buttonGroup: readonly FormButtonGroup[] };
+  bottomButtonGroup: { buttonGroup: readonly FormButtonGroup[] };
+  plateNumber: Omit<PlateKeyboardProps, 'callback'>;
+  bottomView: { bottomView?: ReactNode };
+}
+
+export interface FormButtonGroup {
+  style?: StyleProp<ViewStyle>;
+  buttons: readonly FormButtonConfig[];
+}
+
+export interface FormButtonConfig extends Partial<RequestButtonProps<unknown>> {
+  buttonText?: string;
+  onClick?: () => void;
+  /** The page's own gate. Only a button that has one checks the form. */
+  isCanRequest?: (next: () => void) => void;
+  /** Whether the pictures are complete; it tells the driver itself when they are not. */
+  checkImage?: () => unknown;
+  /** Hears the errors of a refused request. */
+  dealCatch?: (errors: readonly ValidationError[], rows: readonly FormRowConfig[]) => void;
+  /** The form lays those errors onto its rows itself. */
+  defaultCatch?: boolean;
+}
+
+const FIELD_ROWS = new Set<string>(Object.values(RowType));
+const BOTTOM_ROWS = new Set<RowKind>(['bottomButtonGroup', 'plateNumber', 'bottomView']);
+
+/** A field has a label, a value and a line for its error. */
+export const isFieldRow = ({ rowType }: FormRowConfig) => FIELD_ROWS.has(rowType);
+
+/** These stand below the other rows and do not scroll. */
+export const isBottomRow = ({ rowType }: FormRowConfig) => BOTTOM_ROWS.has(rowType);

@@ -1,0 +1,111 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { type Ref, useState } from 'react';
+import { Image, Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+import { FormCountdown, type FormCountdownProps } from './fields/FormCountdown';
+import { SeparatorLine } from './fields/SeparatorLine';
+
+export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
+  /** The text that the owner keeps. A row without this key, or with a flag in it, keeps its text itself. */
+  initValue?: string | number | boolean | null;
+  maxLength?: number;
+  /** A text that fails this is not taken. */
+  regular?: (text: string) => boolean;
+  /** Needs nothing here: every keyboard composes Chinese by itself. */
+  isChineseInput?: boolean;
+  /** The same as `secureTextEntry`. */
+  password?: boolean;
+  onBlurText?: () => void;
+  onFocusText?: () => void;
+}
+
+export type CodeFields = Pick<FormCountdownProps, 'time' | 'shouldStartCountdown' | 'isAutoCountdown'>;
+
+export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placeholder' | 'editable' | 'testID'> {
+  label?: string;
+  isInvalid: boolean;
+  inputRef: Ref<TextInput>;
+  onChange: (text: string) => void;
+}
+
+export function TextRow(props: TextRowProps) {
+  const { initValue, regular, label, placeholder, editable, multiline } = props;
+  const [typed, setTyped] = useState('');
+  const isKeptByOwner = 'initValue' in props && typeof initValue !== 'boolean';
+  const shown = isKeptByOwner ? String(initValue ?? '') : typed;
+
+  const change = (text: string) => {
+    // Taking characters back is always possible, also from a loaded value that breaks the rule.
+    if (regular && !shown.startsWith(text) && !regular(text)) return;
+    if (!isKeptByOwner) setTyped(text);
+    props.onChange(text);
+  };
+
+  return (
+    <TextInput
+      ref={props.inputRef}
+      style={[styles.input, editable === false && styles.locked]}
+      value={shown}
+      onChangeText={change}
+      onBlur={() => props.onBlurText?.()}
+      onFocus={() => props.onFocusText?.()}
+      placeholder={placeholder}
+      placeholderTextColor={colors.placeholder}
+      readOnly={editable === false}
+      multiline={multiline}
+      // A field setting without a limit says 0 or nothing.
+      maxLength={props.maxLength || undefined}
+      keyboardType={props.keyboardType}
+      secureTextEntry={props.secureTextEntry || props.password}
+      autoCapitalize="none"
+      autoCorrect={false}
+      aria-label={label || placeholder}
+      aria-invalid={props.isInvalid}
+      testID={props.testID}
+    />
+  );
+}
+
+export function PasswordRow(props: TextRowProps) {
+  const [isHidden, setHidden] = useState(true);
+  return (
+    <View style={styles.line}>
+      <TextRow {...props} secureTextEntry={isHidden} password={false} />
+      <Pressable
+        style={styles.eye}
+        accessibilityRole="button"
+        aria-label={isHidden ? t('labels.showPassword') : t('labels.hidePassword')}
+        onPress={() => setHidden(!isHidden)}
+      >
+        <Image source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.eyeImage} />
+      </Pressable>
+    </View>
+  );
+}
+
+export const CodeRow = ({ time, shouldStartCountdown, isAutoCountdown, ...text }: TextRowProps & CodeFields) => (
+  <View style={styles.line}>
+    <TextRow {...text} />
+    <SeparatorLine orientation="vertical" style={styles.divider} />
+    <FormCountdown time={time} shouldStartCountdown={shouldStartCountdown} isAutoCountdown={isAutoCountdown} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center' },
+  input: {
+    flexGrow: 1,
+    flexShrink: 1,
+    minWidth: 0,
+    minHeight: 44,
+    padding: 0,
+    fontSize: px2sp(14),
+    color: colors.text,
+  },
+  locked: { color: colors.textSoft },
+  eye: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  eyeImage: { width: px2dp(20), height: px2dp(20) },
+  divider: { height: px2dp(20), alignSelf: 'center', backgroundColor: colors.line },
+});
