@@ -1,11 +1,13 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
+import type { AdvertisementImage } from '../model/api';
 import { StorageKeys } from '../model/StorageKeys';
 import { HubConnector } from '../net/HubConnector';
 import { Push } from '../platform/push';
 import { StorageUtil } from '../platform/StorageUtil';
 import { hideSplash } from '../platform/splash';
 import { Actions } from '../shell/base/Actions';
-import type { SceneKey } from '../shell/base/scenes';
+import { AppEventEmitter } from '../shell/base/events';
+import { GuideManager } from '../shell/base/guides';
 import { session } from '../shell/base/session';
 import { startTrajectory } from '../shell/base/trajectory';
 import { GlobalModalStore } from '../shell/modals/notices';
@@ -17,6 +19,8 @@ import { LocationInit } from '../shell/settings/LocationInit';
 import { UpdateStore } from '../shell/settings/UpdateStore';
 import { AreaStore } from '../stores/AreaStore';
 import { LoginStore } from '../stores/LoginStore';
+import { Tab } from './homeTabs';
+import { restoreLanguage, settleTexts } from './texts';
 
 const LONGEST_SPLASH = 3000;
 const TRAJECTORY_CHECK = 8000;
@@ -28,25 +32,32 @@ class StartUp {
   private readonly afterSplash: (() => void)[] = [];
   private timer: ReturnType<typeof setInterval> | undefined;
 
-  async init() {
+  /** The requests of the start run side by side, while the code of the first screen is still coming. */
+  async init(homeCode: Promise<unknown>) {
     GlobalModalStore.setCanShowGloabalModal(false);
     setInterval(startTrajectory, TRAJECTORY_CHECK);
     void AreaStore.getAreaFromStore();
+    await Promise.all([restoreLanguage(), ApiTokenService.syncToken(), GuideManager.getGuideSaveValue()]);
+    const startScene = Promise.all([launchAdverts(), settleTexts(), homeCode]);
     UpdateStore.checkUpdate();
-    void this.chooseStartScene();
-    await this.restoreLogin();
+    this.restoreLogin();
     getAppSetting();
+    const [adverts] = await startScene;
+    this.leaveSplash(adverts);
   }
 
-  /** Runs now, or once a start scene stands, which would wipe away what was opened before. */
+  /** Runs once a start scene stands, which would wipe away what was opened before. The advert gives way to it. */
   whenStarted(call: () => void) {
-    if (this.hasLeftSplash) call();
-    else this.afterSplash.push(call);
+    if (!this.hasLeftSplash) this.afterSplash.push(call);
+    else {
+      if (Actions.currentScene === 'AD') Actions.reset('MainScreen');
+      call();
+    }
   }
 
-  /** Nobody is logged in any more: that ends the start as well, if it is still going on. */
+  /** Nobody is logged in any more. A link that waits for the start is followed afterwards, knowing that. */
   toLogin() {
-    if (!this.hasLeftSplash) this.leaveSplash('LoginScreen');
+    if (!this.hasLeftSplash) this.afterSplash.unshift(() => this.toLogin());
     else if (Actions.currentScene !== 'LoginScreen') Actions.reset('LoginScreen');
   }
 
@@ -72,34 +83,37 @@ class StartUp {
     }, DATA_POLL);
   }
 
-  private async chooseStartScene() {
-    setTimeout(() => this.leaveSplash('MainScreen'), LONGEST_SPLASH);
-    const isOpenAdvertise = await LocationInit.getSetting().catch(() => false);
-    const ADArrays = isOpenAdvertise ? await AdvertisementStore.getAdvertisement().catch(() => []) : [];
-    if (ADArrays.length > 0) this.leaveSplash('AD', { ADArrays });
-    else this.leaveSplash('MainScreen');
-  }
-
-  /** The one step from the splash to the first scene; whoever comes later changes nothing. */
-  private leaveSplash(scene: SceneKey, params?: object) {
-    if (this.hasLeftSplash) return;
+  /** The one step from the splash to the first scene. */
+  private leaveSplash(ADArrays: readonly AdvertisementImage[]) {
     this.hasLeftSplash = true;
-    Actions.reset(scene, params);
+    if (ADArrays.length > 0 && this.afterSplash.length === 0) Actions.reset('AD', { ADArrays });
+    else {
+      Actions.reset('MainScreen');
+      GlobalModalStore.setCanShowGloabalModal(true);
+    }
     hideSplash();
     void AgreementStore.handleLocalAgreementStatus();
     for (const call of this.afterSplash) call();
   }
 
-  private async restoreLogin() {
-    await ApiTokenService.syncToken();
+  private restoreLogin() {
     if (!ApiTokenService.getToken()) return;
     LoginStore.getMallSet();
     void StorageUtil.getStringData(StorageKeys.PHONE_KEY).then(
       (phone) => phone && Push.setAlias(phone),
       () => {},
     );
-    void this.resumeLogin();
+    void this.resumeLogin().then(() => {
+      if (LoginStore.isDriverTeam) AppEventEmitter.emit('checkTab', Tab.bill);
+    });
   }
+}
+
+/** The pictures of the launch advert; none when it is off, and none when the start would have to wait for them. */
+function launchAdverts() {
+  const adverts = LocationInit.getSetting().then((isOn) => (isOn ? AdvertisementStore.getAdvertisement() : []));
+  const tooLate = new Promise<[]>((resolve) => setTimeout(() => resolve([]), LONGEST_SPLASH));
+  return Promise.race([adverts.catch(() => []), tooLate]);
 }
 
 export const AppInit = new StartUp();

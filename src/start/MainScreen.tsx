@@ -1,6 +1,5 @@
 import { action, observable, reaction } from 'mobx';
-import { ApiTokenService, NetWorkStore, px2sp } from 'orvik-app-basic-module';
-import { Suspense } from 'react';
+import { NetWorkStore, px2sp } from 'orvik-app-basic-module';
 import { AppState, Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { shell } from '../platform/shell';
 import { AppGlobal } from '../shell/base/AppGlobal';
@@ -8,7 +7,7 @@ import { BasePage } from '../shell/base/BasePage';
 import { AppEventEmitter, GuideType } from '../shell/base/events';
 import { GuideManager } from '../shell/base/guides';
 import { colors } from '../shell/base/theme';
-import { GlobalModalStore } from '../shell/modals/notices';
+import { UITemplateManager } from '../shell/base/UITemplateManager';
 import { SysConfig } from '../shell/settings/SysConfig';
 import { AuthStateStore } from '../stores/certification';
 import { EntrustStore } from '../stores/EntrustStore';
@@ -25,7 +24,6 @@ export default class MainScreen extends BasePage {
   private endings: (() => void)[] = [];
 
   override initData() {
-    GlobalModalStore.setCanShowGloabalModal(true);
     const guide = setTimeout(() => GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder), GUIDE_DELAY);
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
     const states = AppState.addEventListener('change', (state) => state === 'active' && SysConfig.getSysConfig());
@@ -49,9 +47,7 @@ export default class MainScreen extends BasePage {
     for (const end of this.endings) end();
   }
 
-  private readonly openWaybill = () => {
-    if (ApiTokenService.getToken()) EntrustStore.findOnRoadTask(true);
-  };
+  private readonly openWaybill = () => EntrustStore.findOnRoadTask(true);
 
   /** After a time without network. */
   private catchUp() {
@@ -65,20 +61,22 @@ export default class MainScreen extends BasePage {
     this.selectedTab = position;
   };
 
+  /** The chosen tab may be one that this driver no longer has. */
+  private get selected() {
+    return homeTabs()[this.selectedTab]?.isShow ? this.selectedTab : Tab.receipt;
+  }
+
   override renderView() {
     const tabs = homeTabs();
-    // The selected tab may be one that this driver no longer has.
-    const selected = tabs[this.selectedTab]?.isShow ? this.selectedTab : Tab.receipt;
+    const { selected } = this;
     this.visited.add(selected);
     return (
       <View style={styles.page}>
         {tabs.map(({ component: Content, isShow, testID }, position) => {
-          if (!Content || !isShow || !this.visited.has(position)) return null;
+          if (!isShow || !this.visited.has(position)) return null;
           return (
             <View key={testID} style={[styles.content, position !== selected && styles.hidden]}>
-              <Suspense>
-                <Content />
-              </Suspense>
+              <Content />
             </View>
           );
         })}
@@ -98,10 +96,12 @@ export default class MainScreen extends BasePage {
         aria-selected={isSelected}
         aria-label={title}
         style={styles.tab}
-        onPress={() => onTabPress(this.selectedTab, position, this.select)}
+        onPress={() => onTabPress(this.selected, position, this.select)}
       >
         <Image source={isSelected ? iconSelect : icon} style={styles.icon} />
-        <Text style={[styles.title, isSelected && styles.selected]}>{title}</Text>
+        <Text style={[styles.title, isSelected && UITemplateManager.getUITemplate().getTabbarSelectedColor()]}>
+          {title}
+        </Text>
       </Pressable>
     );
   }
@@ -120,7 +120,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
   },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  icon: { width: 22, height: 22 },
+  icon: { width: 20, height: 20 },
   title: { marginTop: 2, fontSize: px2sp(11), color: colors.textSoft },
-  selected: { color: colors.theme },
 });

@@ -7,9 +7,9 @@ import { onBackKey } from '../platform/backKey';
 import { Actions, navigation, openDevPage } from '../shell/base/Actions';
 import { AppEventEmitter } from '../shell/base/events';
 import { lazyView } from '../shell/base/lazyView';
-import type { SceneKey } from '../shell/base/scenes';
 import { colors } from '../shell/base/theme';
 import { AppInit } from './AppInit';
+import { tabPages } from './homeTabs';
 import { scenes } from './scenes';
 
 const EXIT_WINDOW = 2000;
@@ -18,11 +18,12 @@ const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
 /** A screen gets its route's parameters as properties. */
 function screenOf(load: () => Promise<{ default: ComponentType }>) {
-  const Screen = lazyView(load);
-  return ({ route }: { route: { params?: object } }) => <Screen {...route.params} />;
+  const View = lazyView(load);
+  const Screen = ({ route }: { route: { params?: object } }) => <View {...route.params} />;
+  return Object.assign(Screen, { preload: View.preload });
 }
 
-const screens = Object.entries(scenes).map(([key, load]) => ({ key: key as SceneKey, Screen: screenOf(load) }));
+const screens = new Map(Object.entries(scenes).map(([key, load]) => [key, screenOf(load)]));
 
 // Written out, so that the bundler leaves these pages out of a release.
 const DevPage = process.env.EXPO_PUBLIC_DEV_PAGES === '1' && screenOf(() => import('../dev/DevPage'));
@@ -46,7 +47,7 @@ function goBack() {
 
 function start() {
   if (AppInit.hasLeftSplash) return;
-  void AppInit.init();
+  void AppInit.init(Promise.allSettled([screens.get('MainScreen')?.preload(), tabPages.receipt.preload()]));
   const path = /^\/dev\/(.+)/.exec(globalThis.location?.pathname ?? '')?.[1];
   if (DevPage && path) AppInit.whenStarted(() => openDevPage(path));
 }
@@ -55,12 +56,12 @@ function start() {
 export function Router() {
   useEffect(() => onBackKey(goBack), []);
   return (
-    <NavigationContainer ref={navigation} onReady={start}>
+    <NavigationContainer ref={navigation} documentTitle={{ enabled: false }} onReady={start}>
       <Stack.Navigator
         initialRouteName={AppInit.hasLeftSplash ? 'MainScreen' : 'SplashView'}
         screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.page } }}
       >
-        {screens.map(({ key, Screen }) => (
+        {[...screens].map(([key, Screen]) => (
           <Stack.Screen key={key} name={key} component={Screen} />
         ))}
         {DevPage && <Stack.Screen name="DevPage" component={DevPage} />}

@@ -1,9 +1,9 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { t } from '../i18n/I18nManager';
-import type { ShopType } from '../model/api';
 import testIds from '../model/testIds.json';
 import { Images } from '../shell/base/Images';
+import { lazyView } from '../shell/base/lazyView';
 import { CarTeamStore } from '../stores/CarTeamStore';
 import { LoginStore } from '../stores/LoginStore';
 
@@ -11,7 +11,7 @@ export interface HomeTab {
   title: string;
   icon: ImageSourcePropType;
   iconSelect: ImageSourcePropType;
-  component: ComponentType | undefined;
+  component: ComponentType;
   isShow: boolean;
   testID: string;
 }
@@ -19,19 +19,13 @@ export interface HomeTab {
 /** Positions of the tabs; a hidden tab keeps its own. */
 export const Tab = { shop: 0, receipt: 1, task: 2, bill: 3, mine: 4 } as const;
 
-// Neither mall is built yet.
-const shop = lazy(() => import('./PlainScene'));
-
-const shops: Record<ShopType, ComponentType | undefined> = {
-  NONE: undefined,
-  OldMall: shop,
-  IntegralMall: shop,
+export const tabPages = {
+  shop: lazyView(() => import('../scene/mall/ShopPage')),
+  receipt: lazyView(() => import('../scene/goods/ReceiptPage')),
+  task: lazyView(() => import('../scene/task/TaskPage')),
+  bill: lazyView(() => import('../scene/bill/BillPage')),
+  mine: lazyView(() => import('../scene/mine/MineScreen')),
 };
-
-const receipt = lazy(() => import('../scene/goods/ReceiptPage'));
-const task = lazy(() => import('../scene/task/TaskPage'));
-const bill = lazy(() => import('../scene/bill/BillPage'));
-const mine = lazy(() => import('../scene/mine/MineScreen'));
 
 /** The tabs of the main screen as they are for this user. */
 export function homeTabs(): HomeTab[] {
@@ -42,7 +36,7 @@ export function homeTabs(): HomeTab[] {
       title: t('IntegralShop.tabName'),
       icon: tab.icon_shop_inactive,
       iconSelect: tab.icon_shop_active,
-      component: shops[LoginStore.shopType],
+      component: tabPages.shop,
       isShow: LoginStore.isShowShop,
       testID: shopTab,
     },
@@ -50,7 +44,7 @@ export function homeTabs(): HomeTab[] {
       title: t('ReceiptPage.tabName'),
       icon: tab.icon_home_inactive,
       iconSelect: tab.icon_home_active,
-      component: receipt,
+      component: tabPages.receipt,
       isShow: true,
       testID: receiptTab,
     },
@@ -58,7 +52,7 @@ export function homeTabs(): HomeTab[] {
       title: t('scene.tab_21_2'),
       icon: tab.icon_task_inactive,
       iconSelect: tab.icon_task_active,
-      component: task,
+      component: tabPages.task,
       isShow: true,
       testID: taskTab,
     },
@@ -66,7 +60,7 @@ export function homeTabs(): HomeTab[] {
       title: t('BillPage.tabName'),
       icon: tab.icon_bill_inactive,
       iconSelect: tab.icon_bill_active,
-      component: bill,
+      component: tabPages.bill,
       // A fleet's leader sees the bills of its drivers.
       isShow: !CarTeamStore.isApplyCarTeam,
       testID: billTab,
@@ -75,7 +69,7 @@ export function homeTabs(): HomeTab[] {
       title: t('mine.mine'),
       icon: tab.icon_mine_inactive,
       iconSelect: tab.icon_mine_active,
-      component: mine,
+      component: tabPages.mine,
       isShow: true,
       testID: mineTab,
     },

@@ -1,14 +1,19 @@
-import '../net/textSet';
 import './sessionStores';
 import { registerRootComponent } from 'expo';
 import { BugsnagHelper } from 'orvik-app-basic-module';
+import { Platform } from 'react-native';
 import { connectRefusedToken } from '../net/replies';
 import { createCrashReporter } from '../platform/crashReporter';
 import { session } from '../shell/base/session';
 import { AppInit } from './AppInit';
 import { Root } from './Root';
 
+// The log of a phone can be read by others.
+if (!__DEV__ && Platform.OS !== 'web')
+  for (const level of ['log', 'debug', 'warn', 'error'] as const) console[level] = () => {};
+
 BugsnagHelper.connect(createCrashReporter);
+BugsnagHelper.init();
 
 connectRefusedToken(() => {
   session.end();

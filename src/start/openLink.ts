@@ -5,18 +5,19 @@ import { AppInit } from './AppInit';
 
 /** Opens what a link or a scanned code stands for, once the client has started. */
 export function openLink({ host, id, promotionCode }: ShellEvents['scanEvent']) {
-  AppInit.whenStarted(() => {
-    const isLoggedIn = Boolean(ApiTokenService.getToken());
-    if (host === 'findGoods') {
-      if (!isLoggedIn) AppInit.toLogin();
-      else if (Actions.currentScene !== 'SourceOfGoodsPage') {
-        Actions.push('SourceOfGoodsPage', { billCode: id, findGoods: true });
-      }
-      return;
-    }
-    // An invitation is for new drivers.
-    if (isLoggedIn) return;
-    Actions.reset('MainScreen');
-    Actions.push('RegScreen', { promotionCode });
-  });
+  AppInit.whenStarted(() => (host === 'findGoods' ? openGoods(id) : openInvitation(promotionCode)));
+}
+
+function openGoods(billCode: string | undefined) {
+  if (!ApiTokenService.getToken()) return AppInit.toLogin();
+  const isOpen = Actions.currentScene === 'SourceOfGoodsPage' && Actions.currentParams.billCode === billCode;
+  if (billCode && !isOpen) Actions.push('SourceOfGoodsPage', { billCode, findGoods: true });
+}
+
+/** An invitation is for new drivers. The same one again leaves what he has typed. */
+function openInvitation(promotionCode: string | undefined) {
+  const isOpen = Actions.currentScene === 'RegScreen' && Actions.currentParams.promotionCode === promotionCode;
+  if (ApiTokenService.getToken() || isOpen) return;
+  Actions.reset('MainScreen');
+  Actions.push('RegScreen', { promotionCode });
 }

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { SceneKey } from '../shell/base/scenes';
+import SplashView from './SplashView';
 
 type Loader = () => Promise<{ default: ComponentType }>;
 
@@ -8,9 +9,9 @@ const plain: Loader = () => import('./PlainScene');
 
 /** Which screen a key opens. Its code is loaded when it is first opened. */
 export const scenes: Record<SceneKey, Loader> = {
-  SplashView: () => import('./SplashView'),
+  SplashView: async () => ({ default: SplashView }),
   MainScreen: () => import('./MainScreen'),
-  AD: plain,
+  AD: () => import('./AD'),
   FaceWebview: plain,
   ConsignmentContract: plain,
   ComAgreement: plain,

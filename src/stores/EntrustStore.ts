@@ -1,3 +1,4 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ConsignmentDetail, TransportStatusForDriver } from '../model/api';
 import { BillReview } from '../net/services';
 import { shell } from '../platform/shell';
@@ -10,6 +11,7 @@ import { session } from '../shell/base/session';
 import { StopService, startTrajectory } from '../shell/base/trajectory';
 import { LocationInit } from '../shell/settings/LocationInit';
 import { CommonUtils } from '../utils/CommonUtils';
+import { LoginStore } from './LoginStore';
 
 /** Scenes that a running waybill does not interrupt. */
 const undisturbed: readonly (SceneKey | undefined)[] = [
@@ -20,50 +22,71 @@ const undisturbed: readonly (SceneKey | undefined)[] = [
   'ScramPublicList',
 ];
 
-const waybills = (status: TransportStatusForDriver) =>
+const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onRoad', 'arrived'];
+
+const waybills = (status: TransportStatusForDriver, isRunningOnly = false) =>
   session.during(
-    BillReview.getConsignmentService().getListOfDriver(status, undefined, undefined, undefined, false, false, 0, 1),
+    BillReview.getConsignmentService().getListOfDriver(
+      status,
+      undefined,
+      undefined,
+      undefined,
+      isRunningOnly,
+      false,
+      0,
+      1,
+    ),
   );
 
 /** The driver's waybills: how many wait for him, and the one that is under way. */
 class Entrusts {
   /** Finds the waybill under way; its way is recorded from then on, and on demand its page opens. */
-  findOnRoadTask(opensDetails: boolean) {
-    inBackground(waybills('onRoad'), (page) => {
-      BadgeCounter.set('taskPage', page?.totalCount);
+  findOnRoadTask(opensDetails = false) {
+    if (!ApiTokenService.getToken()) return;
+    inBackground(waybills('onRoad', true), (page) => {
       const waybill = page?.items?.[0];
-      if (waybill) this.follow(waybill, opensDetails);
+      if (!waybill || !underWay.includes(waybill.status)) return;
+      this.record(waybill);
+      if (opensDetails) this.openDetails(waybill);
     });
   }
 
-  /** Counts the waybills that wait for the driver's answer. */
-  countWaiting() {
+  /** Counts the waybills that wait for the driver's answer, and those that he has taken. */
+  count() {
     inBackground(waybills('waitAccept'), (page) => BadgeCounter.set('receiptPage', page?.totalCount));
+    inBackground(waybills('onRoad'), (page) => BadgeCounter.set('taskPage', page?.totalCount));
   }
 
-  private follow(waybill: ConsignmentDetail, opensDetails: boolean) {
-    const { id, billCode = '', trackKey = '', carrierTel = '', trackID = '', tid = '' } = waybill;
+  private record({ id, status, vehiclesType, billCode, trackKey, carrierTel, trackID, tid }: ConsignmentDetail) {
+    const isRecorded = status === 'onRoad' && vehiclesType !== 'cargoVessel';
     Object.assign(CommonUtils, {
-      entityName: trackKey,
-      billCode,
-      carrierTel,
+      entityName: (isRecorded && trackKey) || '',
+      billCode: billCode ?? '',
+      carrierTel: carrierTel ?? '',
       consignmentId: id,
-      trackId: trackID,
-      terminalId: tid,
+      trackId: Number(trackID) || 0,
+      terminalId: Number(tid) || 0,
     });
     shell.saveProgressTask(true);
     startTrajectory();
     void LocationInit.getEnterPriseReporting(id);
-    if (!opensDetails || undisturbed.includes(Actions.currentScene)) return;
+  }
+
+  private openDetails({ id, billCode, driverId }: ConsignmentDetail) {
+    if (undisturbed.includes(Actions.currentScene)) return;
     AppEventEmitter.emit('checkTab');
-    Actions.push('TaskDetailsPage', { billCode, id });
+    // A fleet's leader also sees the waybills of its drivers; who he is may still be on its way.
+    inBackground(LoginStore.getUserInfo(), (user) => {
+      const isOwn = Boolean(driverId) && driverId === user?.personID;
+      if (isOwn && !undisturbed.includes(Actions.currentScene)) Actions.push('TaskDetailsPage', { billCode, id });
+    });
   }
 }
 
 export const EntrustStore = new Entrusts();
 
 session.register({
-  load: () => EntrustStore.countWaiting(),
+  load: () => EntrustStore.count(),
   reset: () => {
     shell.saveProgressTask(false);
     StopService();

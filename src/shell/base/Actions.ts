@@ -19,6 +19,10 @@ export const Actions = {
     return navigation.isReady() ? (navigation.getCurrentRoute()?.name as SceneKey | undefined) : undefined;
   },
 
+  get currentParams(): Readonly<Record<string, unknown>> {
+    return { ...(navigation.isReady() && navigation.getCurrentRoute()?.params) };
+  },
+
   /** How many scenes lie below the one on top. */
   get depth() {
     return navigation.isReady() ? (navigation.getRootState()?.index ?? 0) : 0;

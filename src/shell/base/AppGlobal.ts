@@ -16,7 +16,7 @@ export const AppGlobal = {
   isIPhoneX,
   SCREEN_WIDTH: screenWidth,
   SCREEN_HEIGHT: screenHeight,
-  SCREEN_FULL_HEIGHT: Dimensions.get('screen').height,
+  SCREEN_FULL_HEIGHT: Platform.OS === 'android' ? Dimensions.get('screen').height : screenHeight,
   /** The thinnest line that the display can draw. */
   MINLINE: 1 / PixelRatio.get(),
   /** Page size of the paged lists. */

@@ -1,5 +1,5 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, memo, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n/I18nManager';
 import { colors } from './theme';
@@ -19,7 +19,10 @@ export function lazyView<Props extends object>(load: () => Promise<{ default: Co
       code.View ??= (await load()).default;
     },
   };
-  return Object.assign((props: Props) => <WhenLoaded code={code} props={props} />, { preload: code.load });
+  return Object.assign(
+    memo((props: Props) => <WhenLoaded code={code} props={props} />),
+    { preload: code.load },
+  );
 }
 
 function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; props: Props }) {

@@ -1,0 +1,53 @@
+import { OnceTouch } from 'orvik-app-basic-module';
+import { Image, Platform, StyleSheet } from 'react-native';
+import { t } from '../i18n/I18nManager';
+import type { AdvertisementImage } from '../model/api';
+import { noTokenFile } from '../net/fileLinks';
+import { Actions } from '../shell/base/Actions';
+import { Swiper } from './Swiper';
+
+/** The launch advert, which is all that the stack holds, or a banner inside a page. */
+export type SwiperKind = 'ad' | 'normal';
+
+interface ImageSwiperProps {
+  swiperType: SwiperKind;
+  imageArray: readonly AdvertisementImage[];
+  height: number;
+}
+
+const intervals: Record<SwiperKind, number> = { ad: 800, normal: 4000 };
+
+/** A browser sends no headers for a picture. */
+const headers = Platform.OS === 'web' ? undefined : { isapp: 'true' };
+
+/** The operator's advert pictures; a tap follows the picture's link. */
+export function ImageSwiper({ swiperType, imageArray, height }: ImageSwiperProps) {
+  if (imageArray.length === 0) return null;
+  const slides = imageArray.map(({ imgId, imgPaht }) => (
+    <OnceTouch
+      key={imgId}
+      style={styles.slide}
+      aria-label={t('labels.advert')}
+      onPress={() => follow(imgPaht, swiperType)}
+    >
+      <Image source={{ uri: noTokenFile(imgId), headers }} style={styles.slide} resizeMode="stretch" />
+    </OnceTouch>
+  ));
+  return <Swiper slides={slides} height={height} interval={intervals[swiperType]} />;
+}
+
+/** A link is a web page, or a page of the client written as `native.<page>`. */
+function follow(link: string | undefined, kind: SwiperKind) {
+  const isLaunch = kind === 'ad';
+  const bare = link?.replace(/^https?:\/\//i, '');
+  if (!bare) return;
+  if (bare.startsWith('native')) {
+    if (isLaunch) Actions.reset('MainScreen');
+    if (bare.split('.')[1] === 'public') Actions.push('ScramPublic', { isGotoTask: isLaunch });
+  } else if (!/^[a-z][a-z\d+-]*:(?!\d)/i.test(bare)) {
+    if (isLaunch) Actions.reset('ContractWebview', { url: link, title: '', sourceFrom: 'AD' });
+    else Actions.push('ContractWebview', { url: link, title: '' });
+  }
+}
+
+const styles = StyleSheet.create({ slide: { flex: 1 } });
