@@ -12,6 +12,8 @@ export interface Benchmark {
   /** What the figures should be. */
   aim: string;
   runs: number;
+  /** Runs once, first; what it gives is called at the end. */
+  prepare?: () => Promise<() => Promise<void>>;
   /** The columns of the table: the client first, then what it is compared with. */
   subjects: Record<string, Measure>;
 }

@@ -6,7 +6,7 @@ import { exportClient, siteFolder } from '../scripts/exportClient';
 import { type Platform, startPlatform } from '../server';
 import { type Benchmark, type Figures, median } from './benchmark';
 
-async function run({ title, aim, runs, subjects }: Benchmark, browser: Browser, platform: Platform) {
+async function run({ title, aim, runs, prepare, subjects }: Benchmark, browser: Browser, platform: Platform) {
   const measured: Record<string, Record<string, number[]>> = {};
   const note = (subject: string, figures: Figures) => {
     for (const [name, value] of Object.entries(figures)) {
@@ -14,6 +14,7 @@ async function run({ title, aim, runs, subjects }: Benchmark, browser: Browser, 
       measured[name] = { ...row, [subject]: [...(row[subject] ?? []), value] };
     }
   };
+  const finish = await prepare?.();
   // The subjects take turns, so that a busy moment of the machine hits them alike.
   for (let turn = 0; turn < runs; turn++) {
     for (const [subject, measure] of Object.entries(subjects)) {
@@ -23,6 +24,7 @@ async function run({ title, aim, runs, subjects }: Benchmark, browser: Browser, 
       await context.close();
     }
   }
+  await finish?.();
   console.log(`\n${title} (medians of ${runs} runs)\nAim: ${aim}`);
   console.table(mapValues(measured, (row) => mapValues(row, (values) => Number(median(values).toFixed(1)))));
 }

@@ -1,10 +1,164 @@
+import type { Page } from '@playwright/test';
+import type { Switch } from '../server';
 import { drivers } from './client';
 import { expect, test } from './fixtures';
 
-test('smoke', async ({ page, open }) => {
-  await open('/dev/widgets', { as: drivers.certified });
-  await page.getByText('widgets/toasts').click();
-  await page.getByText('success').click();
-  await expect(page.getByText('提交成功')).toBeVisible();
-  await page.screenshot({ path: '/tmp/a.png' });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const loginButton = (page: Page) => page.getByRole('button', { name: '登录', exact: true });
+const expectTabs = (page: Page, titles: string[]) => expect(page.getByRole('tab')).toHaveText(titles);
+
+test('a first start asks for consent once and lets a guest look around, but not into the tabs of drivers', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await expectTabs(page, ['接单', '任务', '账单', '我的']);
+  await expect(tab(page, '接单')).toHaveAttribute('aria-selected', 'true');
+
+  await page.reload();
+  await tab(page, '任务').click();
+  await expect(page.getByPlaceholder('请输入密码')).toBeVisible();
+  await expect(page.getByRole('button', { name: '同意', exact: true })).toBeHidden();
+});
+
+test('the back key leaves the login screen that a tab has opened, then warns before leaving', async ({
+  page,
+  open,
+  toast,
+}) => {
+  await open();
+  await tab(page, '账单').click();
+  await expect(loginButton(page)).toBeVisible();
+  await page.goBack();
+  await expect(tab(page, '接单')).toHaveAttribute('aria-selected', 'true');
+  await page.keyboard.press('Escape');
+  await expect(toast).toHaveText('再按一次退出应用');
+});
+
+test('a driver who stayed logged in finds five tabs, his badges and the hub', async ({ page, open, platform }) => {
+  await open('/', { as: drivers.certified });
+  await expectTabs(page, ['商城', '接单', '任务', '账单', '我的']);
+  await expect(page.getByText('委托').locator('..')).toHaveText(/委托\s*1$/);
+  await platform.hub.connected(drivers.certified);
+  await tab(page, '我的').click();
+  await expect(page.getByRole('button', { name: /司机认证/ })).toContainText('已认证');
+  await expect(page.getByRole('button', { name: /支付密码/ })).toBeVisible();
+});
+
+test('a tab that the driver loses while it is selected gives way to the receipt tab', async ({
+  page,
+  open,
+  platform,
+}) => {
+  let joinFleet = () => {};
+  const joined = new Promise<void>((resolve) => {
+    joinFleet = resolve;
+  });
+  platform.state.switches.add({ path: 'IsApplyTeamDriver', answer: { json: { success: true, result: true } } });
+  await page.route('**/IsApplyTeamDriver', (route) => joined.then(() => route.continue()));
+  await open('/', { as: drivers.certified });
+  await tab(page, '账单').click();
+  await expect(tab(page, '账单')).toHaveAttribute('aria-selected', 'true');
+  joinFleet();
+  await expectTabs(page, ['商城', '接单', '任务', '我的']);
+  await expect(tab(page, '接单')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a waybill under way opens its page, with the task tab below', async ({ page, open, loading }) => {
+  await open('/', { as: drivers.onTheRoad });
+  await expect(page.getByRole('heading', { name: 'TaskDetailsPage' })).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(tab(page, '任务')).toHaveAttribute('aria-selected', 'true');
+  await expect(loading).toBeHidden();
+});
+
+test('a token that the platform refuses leads to the login screen, once', async ({ page, open }) => {
+  await open('/', { stored: { 'Admin-Token': 'stale' } });
+  await page.getByText('跳过').click();
+  await tab(page, '我的').click();
+  await expect(loginButton(page)).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('Admin-Token'))).toBeNull();
+});
+
+test('a chosen language holds from the next start on; what it lacks stays Chinese', async ({ page, open }) => {
+  await open();
+  await tab(page, '我的').click();
+  await page.getByRole('button', { name: /语言/ }).click();
+  await page.getByRole('button', { name: '英文' }).click();
+  await expectTabs(page, ['Orders', 'Tasks', 'Bills', 'Me']);
+  await expect(page.getByText('委托')).toBeVisible();
+  await tab(page, 'Tasks').click();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+});
+
+const odd = { items: [null, { key: 7 }], formatList: [null], SysConfigObj: { apiServiceURL: 1 }, reg: 'x', app: 0 };
+
+const badStarts: Record<string, Switch['answer']> = {
+  'a web page in place of each answer': 'html',
+  'empty bodies': 'empty',
+  'odd fields': { json: { success: true, result: odd, values: { appDriverHint: 1 }, languages: 'none' } },
+};
+
+for (const [name, answer] of Object.entries(badStarts)) {
+  test(`the start ends on a usable screen after ${name}, and with unreadable storage`, async ({
+    page,
+    open,
+    platform,
+    loading,
+  }) => {
+    platform.state.switches.add({ path: '/api/', answer });
+    await open('/', { as: drivers.certified, stored: { language: '{', user_info: '[1', all_areas: '"' } });
+    await tab(page, '我的').click();
+    await expect(page.getByRole('button', { name: /司机认证/ })).toBeVisible();
+    await expect(loading).toBeHidden();
+  });
+}
+
+test('the start ends on a usable screen when the platform never answers', async ({ page, open, platform }) => {
+  platform.state.switches.add({ path: '/api/', answer: 'nothing' });
+  await page.clock.install();
+  await open();
+  await expect.poll(() => platform.state.requestsTo('ls/get').length).toBe(1);
+  await page.clock.fastForward(10_000);
+  await expect(tab(page, '接单')).toBeVisible();
+});
+
+test('a page whose code the network did not bring can be loaded again', async ({ page, open }) => {
+  await page.route('**/MineScreen-*.js', (route) => route.abort(), { times: 1 });
+  await open();
+  await tab(page, '我的').click();
+  await page.getByRole('button', { name: '重试' }).click();
+  await expect(page.getByRole('button', { name: /司机认证/ })).toBeVisible();
+});
+
+test.describe('the launch advert', () => {
+  test.beforeEach(({ platform }) => {
+    platform.state.settings.driver.IsOpenAdvertise = 'True';
+  });
+
+  test('counts down and makes way; consent is asked for after it', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: /\ds\s*跳过/ })).toBeVisible();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await expect(page.getByRole('button', { name: '同意', exact: true })).toBeVisible();
+  });
+
+  test('opens its page, from which back leads to the main screen', async ({ page, open }) => {
+    await open();
+    await page.getByRole('button', { name: '广告' }).click();
+    await page.getByRole('button', { name: '返回' }).click();
+    await expect(tab(page, '接单')).toBeVisible();
+  });
+
+  test('never takes the driver away from a page when it comes late', async ({ page, open, platform }) => {
+    platform.state.switches.add({ path: 'GetAdverMentInfoByType', wait: 5000 });
+    const late = page.waitForResponse(/GetAdverMentInfoByType/);
+    await open();
+    await tab(page, '任务').click();
+    await page.getByPlaceholder('请输入密码').fill('half');
+    await (await late).finished();
+    await page.getByPlaceholder('请输入密码').press('End');
+    await page.keyboard.type('way');
+    await expect(page.getByPlaceholder('请输入密码')).toHaveValue('halfway');
+  });
 });

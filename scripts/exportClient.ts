@@ -2,7 +2,7 @@
 import '../server/environment';
 import { spawnSync } from 'node:child_process';
 import { existsSync, lstatSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { drawMissingPictures } from './pictures';
 
 const root = join(__dirname, '..');
@@ -20,23 +20,25 @@ function lastChange(path: string): number {
 }
 
 /** Makes the production build, when a source has changed since the last one. */
-export async function exportClient() {
+export async function exportClient({ folder = siteFolder, entry = '' } = {}) {
   await drawMissingPictures();
-  const page = join(siteFolder, 'index.html');
-  const changed = Math.max(...sources.map((source) => lastChange(join(root, source))));
+  const page = join(folder, 'index.html');
+  const changed = Math.max(
+    ...(entry ? [entry, 'package-lock.json'] : sources).map((source) => lastChange(resolve(root, source))),
+  );
   if (existsSync(page) && statSync(page).mtimeMs >= changed) return;
 
   const startedAt = new Date();
-  const fresh = `${siteFolder}-${process.pid}`;
+  const fresh = `${folder}-${process.pid}`;
   const cli = [require.resolve('expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', fresh];
   // Without an address of its own the client asks the server that its page came from.
   const { status, stdout, stderr } = spawnSync(process.execPath, cli, {
     cwd: root,
     encoding: 'utf8',
-    env: { ...process.env, CI: '1', EXPO_PUBLIC_APP_API: '' },
+    env: { ...process.env, CI: '1', EXPO_PUBLIC_APP_API: '', OTHER_ENTRY: entry },
   });
   if (status !== 0) throw new Error(`The client cannot be built.\n${stdout}${stderr}`);
-  rmSync(siteFolder, { recursive: true, force: true });
-  renameSync(fresh, siteFolder);
+  rmSync(folder, { recursive: true, force: true });
+  renameSync(fresh, folder);
   utimesSync(page, startedAt, startedAt);
 }

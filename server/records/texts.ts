@@ -10,7 +10,7 @@ const language = (name: string, displayName: string, isDefault: boolean): Langua
   isRightToLeft: false,
 });
 
-type TabTitle = 'scene.tab_21_1' | 'scene.tab_21_2' | 'scene.tab_21_3' | 'scene.tab_29' | 'scene.tab_33';
+type TabTitle = 'IntegralShop.tabName' | 'ReceiptPage.tabName' | 'scene.tab_21_2' | 'BillPage.tabName' | 'mine.mine';
 
 const english: Record<keyof typeof login.texts | TabTitle, string> = {
   'login.pwdLogin': 'Password',
@@ -30,11 +30,11 @@ const english: Record<keyof typeof login.texts | TabTitle, string> = {
   'login.otherLogin': 'Other ways to log in',
   'login.skip': 'Skip',
   'login.loginTips': 'Hello, please log in!',
-  'scene.tab_21_1': 'Shop',
-  'scene.tab_29': 'Orders',
+  'IntegralShop.tabName': 'Shop',
+  'ReceiptPage.tabName': 'Orders',
   'scene.tab_21_2': 'Tasks',
-  'scene.tab_21_3': 'Bills',
-  'scene.tab_33': 'Me',
+  'BillPage.tabName': 'Bills',
+  'mine.mine': 'Me',
 };
 
 const languages = [language('zh-CN', '中文', true), language('en-US', 'English', false)];

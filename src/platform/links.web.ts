@@ -3,13 +3,20 @@ import type { ShellEvents } from './shell';
 
 const hosts = ['findGoods', 'register'];
 
-/** In the browser `/findGoods?id=…` and `/register?promotionCode=…` are the links. */
+/**
+ * In the browser `/findGoods?id=…` and `/register?promotionCode=…` are the links. Behind a `#` they reach a client
+ * that is running, without loading it again.
+ */
 export function watchLinks(listener: (link: ShellEvents['scanEvent']) => void) {
-  const link = parseLink(window.location.href);
-  if (link?.host && hosts.includes(link.host)) {
+  const open = () => {
+    const { origin, href, hash } = window.location;
+    const link = parseLink(hash.startsWith('#/') ? origin + hash.slice(1) : href);
+    if (!link?.host || !hosts.includes(link.host)) return;
     // Loading the page again must not open it again.
-    window.history.replaceState(null, '', '/');
+    window.history.replaceState(window.history.state, '', '/');
     listener(link);
-  }
-  return () => {};
+  };
+  open();
+  window.addEventListener('hashchange', open);
+  return () => window.removeEventListener('hashchange', open);
 }

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Toast } from 'orvik-app-basic-module';
-import { type ComponentType, useEffect } from 'react';
+import { useEffect } from 'react';
 import { t } from '../i18n/I18nManager';
 import { onBackKey } from '../platform/backKey';
 import { Actions, navigation, openDevPage } from '../shell/base/Actions';
@@ -16,17 +16,14 @@ const EXIT_WINDOW = 2000;
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
-/** A screen gets its route's parameters as properties. */
-function screenOf(load: () => Promise<{ default: ComponentType }>) {
-  const View = lazyView(load);
-  const Screen = ({ route }: { route: { params?: object } }) => <View {...route.params} />;
-  return Object.assign(Screen, { preload: View.preload });
-}
-
-const screens = new Map(Object.entries(scenes).map(([key, load]) => [key, screenOf(load)]));
+const screens = new Map(Object.entries(scenes).map(([key, load]) => [key, lazyView(load)]));
 
 // Written out, so that the bundler leaves these pages out of a release.
-const DevPage = process.env.EXPO_PUBLIC_DEV_PAGES === '1' && screenOf(() => import('../dev/DevPage'));
+if (process.env.EXPO_PUBLIC_DEV_PAGES === '1')
+  screens.set(
+    'DevPage',
+    lazyView(() => import('../dev/DevPage')),
+  );
 
 let hintedAt = Number.NEGATIVE_INFINITY;
 
@@ -49,7 +46,7 @@ function start() {
   if (AppInit.hasLeftSplash) return;
   void AppInit.init(Promise.allSettled([screens.get('MainScreen')?.preload(), tabPages.receipt.preload()]));
   const path = /^\/dev\/(.+)/.exec(globalThis.location?.pathname ?? '')?.[1];
-  if (DevPage && path) AppInit.whenStarted(() => openDevPage(path));
+  if (path && screens.has('DevPage')) AppInit.whenStarted(() => openDevPage(path));
 }
 
 /** The one stack of scenes. */
@@ -62,9 +59,10 @@ export function Router() {
         screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.page } }}
       >
         {[...screens].map(([key, Screen]) => (
-          <Stack.Screen key={key} name={key} component={Screen} />
+          <Stack.Screen key={key} name={key}>
+            {({ route }) => <Screen {...route.params} />}
+          </Stack.Screen>
         ))}
-        {DevPage && <Stack.Screen name="DevPage" component={DevPage} />}
       </Stack.Navigator>
     </NavigationContainer>
   );

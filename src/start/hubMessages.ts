@@ -1,8 +1,14 @@
+import { t } from '../i18n/I18nManager';
 import type { HubMessage } from '../net/HubConnector';
+import { Actions } from '../shell/base/Actions';
 import { session } from '../shell/base/session';
 import { ModalEnum, showPageModal } from '../shell/modals/PemoModal';
 import { getAppSetting } from '../shell/settings/appSettings';
 import { AppInit } from './AppInit';
+
+/** An alert that only its button closes. */
+const showPushModal = (content: string, onSubmit?: () => void) =>
+  showPageModal({ type: ModalEnum.Alert, content, onSubmit, backdropPressToClose: false, blankBackPress: false });
 
 /** What a pushed message does, by its method. */
 const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
@@ -10,7 +16,12 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
     const { msg } = (data ?? {}) as { msg?: string };
     session.end();
     AppInit.toLogin();
-    if (msg) showPageModal({ type: ModalEnum.Alert, content: msg, backdropPressToClose: false, blankBackPress: false });
+    if (msg) showPushModal(msg);
+  },
+  'Auth.AccountInfo.CheckUserPassExpire': ({ data }) => {
+    const { passwordIsExpire, isForceModifyPassword } = (data ?? {}) as Record<string, boolean>;
+    if (!passwordIsExpire || !isForceModifyPassword) return;
+    showPushModal(t('singalr.che_15'), () => Actions.currentScene !== 'ModifyPwd' && Actions.reset('ModifyPwd'));
   },
   'System.ClientConfig.Modify': getAppSetting,
 };
