@@ -9,6 +9,8 @@ const holdPage = () => window.history.pushState('client', '');
 function start() {
   holdPage();
   window.addEventListener('popstate', () => {
+    // A link behind a `#` comes as such an event too.
+    if (window.location.hash) return;
     if (press()) holdPage();
     else window.history.back();
   });
