@@ -15,7 +15,7 @@ export async function drawMissingPictures() {
   const paths = [...new Set(pathsIn(pictures))].sort();
   const missing = paths.filter((path) => !existsSync(fileOf(path)));
   if (missing.length > 0) {
-    const { render } = await import('./pictures/render');
+    const { render }: typeof import('./pictures/render') = require('./pictures/render');
     for (const path of missing) {
       mkdirSync(dirname(fileOf(path)), { recursive: true });
       writeFileSync(fileOf(path), render(path));
