@@ -35,3 +35,8 @@ export const DecimalEnum = {
   MoneyKeepNum: 'MoneyKeepNum',
   MeterKeepNum: 'MeterKeepNum',
 } as const;
+
+/** How near the end of a certificate is, or of the first of several. The basic module's date row takes these texts. */
+export const CertificateStatus = { None: 'None', Expired: 'Expired', ExpiringSoon: 'ExpiringSoon' } as const;
+
+export type CertificateStatus = keyof typeof CertificateStatus;

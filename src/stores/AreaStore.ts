@@ -11,16 +11,31 @@ const NOT_SERVED = '台湾省';
 class Areas {
   tree: readonly AreaTreeNode[] = [];
 
+  getArea() {
+    return this.tree;
+  }
+
+  /** Nothing until there is a tree. */
+  isAreaFromStore() {
+    return this.tree.length > 0 ? this.tree : undefined;
+  }
+
+  /** An empty tree never replaces one that the driver can work with. */
+  setArea(tree: readonly AreaTreeNode[]) {
+    if (tree.length === 0) return;
+    this.tree = tree;
+    void StorageUtil.saveObjectData(StorageKeys.AreaKey, tree);
+  }
+
+  /** A download that was faster stays. */
   async getAreaFromStore() {
     const stored = await StorageUtil.getObjectData<AreaTreeNode[]>(StorageKeys.AreaKey).catch(() => '' as const);
-    if (Array.isArray(stored) && this.tree.length === 0) this.tree = stored;
+    if (Array.isArray(stored) && !this.isAreaFromStore()) this.tree = stored;
   }
 
   download_city() {
     inBackground(AuthApi.getAreaService().getTreeArea(), (provinces) => {
-      if (!provinces?.length) return;
-      this.tree = provinces.filter(({ name }) => name !== NOT_SERVED);
-      void StorageUtil.saveObjectData(StorageKeys.AreaKey, this.tree);
+      if (Array.isArray(provinces)) this.setArea(provinces.filter(({ name }) => name !== NOT_SERVED));
     });
   }
 }

@@ -18,6 +18,12 @@ class AuthFieldSettings {
     });
   }
 
+  /** The pattern that a field must meet, by the platform's names of the form and of the field. */
+  checkRuleOf(groupName: string, fieldName: string) {
+    const fields = this.groups.find(({ name }) => name === groupName)?.items.flatMap((item) => item.fields);
+    return fields?.find(({ name }) => name === fieldName)?.checkRule ?? undefined;
+  }
+
   @action private setGroups(groups: readonly AuthFieldSettingGroup[]) {
     this.groups = groups;
   }

@@ -1,5 +1,6 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ConsignmentDetail, TransportStatusForDriver } from '../model/api';
+import { RequestQueue } from '../net/RequestQueue';
 import { BillReview } from '../net/services';
 import { shell } from '../platform/shell';
 import { Actions } from '../shell/base/Actions';
@@ -26,15 +27,17 @@ const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable',
 
 const waybills = (status: TransportStatusForDriver, isRunningOnly = false) =>
   session.during(
-    BillReview.getConsignmentService().getListOfDriver(
-      status,
-      undefined,
-      undefined,
-      undefined,
-      isRunningOnly,
-      false,
-      0,
-      1,
+    RequestQueue.addRequest(() =>
+      BillReview.getConsignmentService().getListOfDriver(
+        status,
+        undefined,
+        undefined,
+        undefined,
+        isRunningOnly,
+        false,
+        0,
+        1,
+      ),
     ),
   );
 
@@ -53,8 +56,8 @@ class Entrusts {
 
   /** Counts the waybills that wait for the driver's answer, and those that he has taken. */
   count() {
-    inBackground(waybills('waitAccept'), (page) => BadgeCounter.set('receiptPage', page?.totalCount));
-    inBackground(waybills('onRoad'), (page) => BadgeCounter.set('taskPage', page?.totalCount));
+    inBackground(waybills('waitAccept'), (page) => BadgeCounter.setReceiptPageCount(page?.totalCount));
+    inBackground(waybills('onRoad'), (page) => BadgeCounter.setTaskPageCount(page?.totalCount));
   }
 
   private record({ id, status, vehiclesType, billCode, trackKey, carrierTel, trackID, tid }: ConsignmentDetail) {
@@ -90,7 +93,7 @@ session.register({
   reset: () => {
     shell.saveProgressTask(false);
     StopService();
-    BadgeCounter.set('receiptPage', 0);
-    BadgeCounter.set('taskPage', 0);
+    BadgeCounter.setReceiptPageCount();
+    BadgeCounter.setTaskPageCount();
   },
 });

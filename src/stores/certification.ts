@@ -7,6 +7,7 @@ import { session } from '../shell/base/session';
 import { ServerSettingStore } from '../shell/settings/ServerSettingStore';
 
 interface Certified {
+  id?: string;
   auditState: AuditState;
 }
 
@@ -103,6 +104,12 @@ class CertificationState {
 }
 
 export const AuthStateStore = new CertificationState();
+
+/** Whether a waybill is the logged-in party's own: only those get buttons. */
+export function isShowButton(driverId: string | null | undefined) {
+  const own = AuthStateStore.isDriverRole ? DriverAuthStore : ShipownerAuthStore;
+  return Boolean(driverId) && driverId === own.record?.id;
+}
 
 session.register({
   load: (user) => {

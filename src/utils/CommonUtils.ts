@@ -1,12 +1,52 @@
-/** What screens and stores hand to each other about the waybill under way; gone when the client ends. */
+/** The heading of an evaluation. */
+interface EvaluatedOrder {
+  id?: string;
+  /** Holds the shipper's name. */
+  driverName?: string;
+  acceptanceTime?: string;
+}
+
+let openAuthPages = 0;
+
+/** What screens and stores hand to each other without navigation. Nothing redraws for it, and no run keeps it. */
 export const CommonUtils = {
-  /** Name under which the waybill's way is recorded; empty while none is under way. */
+  PAGE_SIZE_TEN: 10 as const,
+  PAGE_SIZE_TWENTY: 20 as const,
+  /** Of the loading and signing sheets, in design units. */
+  loadModalMinHeight: 305 as const,
+
+  /** Name under which the way of the waybill under way is recorded; empty while there is none. */
   entityName: '',
   billCode: '',
   carrierTel: '',
   consignmentId: '',
-  trackId: '' as string | number,
-  terminalId: '' as string | number,
+  trackId: 0,
+  terminalId: 0,
+
+  /** The waybill that is being evaluated: not the one under way, which has a small "c". */
+  ConsignmentId: '',
+  order: {} as EvaluatedOrder,
+  evaluateOver: undefined as ((consignmentId: string) => void) | undefined,
+
   /** Goods that were scanned or linked to and wait to be opened. */
   SCAN_GRAB_ORDER_ID: '',
+  /** The number that was dialled to reserve goods. */
+  telReservePhoneNumber: '',
+  /** The fuel card whose transactions are shown. */
+  oilNumber: '',
+  /** The waybill whose agreement must be signed again. */
+  signAgreementAgainBillCode: '',
+
+  /** While a certification screen is open, coming back from the camera must not reload what the driver has typed. */
+  get currentPageIsAuth() {
+    return openAuthPages > 0;
+  },
+
+  /** A certification screen calls this when it mounts, and what it gets when it unmounts, however it was left. */
+  enterAuthPage() {
+    openAuthPages++;
+    return () => {
+      openAuthPages--;
+    };
+  },
 };

@@ -1,11 +1,18 @@
 import { action, observable } from 'mobx';
 
-/** How much waits behind the inner tabs of a screen. */
+/** How much waits behind the inner tabs of a screen. A badge that is drawn later still finds its count. */
 class Badges {
   readonly counts = observable({ receiptPage: 0, taskPage: 0, driverListBadge: 0, carListBadge: 0 });
 
-  @action set(name: keyof Badges['counts'], count: number | undefined) {
-    this.counts[name] = count ?? 0;
+  readonly setReceiptPageCount = this.setterOf('receiptPage');
+  readonly setTaskPageCount = this.setterOf('taskPage');
+  readonly setDriverListCount = this.setterOf('driverListBadge');
+  readonly setCarListCount = this.setterOf('carListBadge');
+
+  private setterOf(name: keyof Badges['counts']): (count?: number) => void {
+    return action((count?: number) => {
+      this.counts[name] = count ?? 0;
+    });
   }
 }
 

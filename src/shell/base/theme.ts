@@ -4,6 +4,12 @@ export const colors = {
   theme: appProfile.themeColor,
   /** The theme colour where it is text on white: darker, so that it can be read in the sun. */
   themeText: '#b35c00',
+  /** Something runs out soon, or must be filled in. */
+  warning: '#FF6461',
+  /** Something has run out, or may be left out. */
+  faded: '#999999',
+  plateBlue: '#2B76E4',
+  plateGreen: '#26C44B',
   page: '#f7f7f7',
   text: '#333',
   textSoft: '#666',

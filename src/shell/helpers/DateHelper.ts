@@ -1,0 +1,98 @@
+import { addZero, DateFormat, type DateInput, formatDate, now, readDate } from 'orvik-app-basic-module/dates';
+import { t } from '../../i18n/I18nManager';
+import { getFomateTime, getLaterDate, handleRegisterTime, validityOf } from './recognisedDates';
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+const MONTH = 30 * DAY;
+
+/** The units of "how long ago", the largest first, each with the age from which it is used. */
+const ages = [
+  { from: MONTH, unit: MONTH, text: 'commons.tim_124' },
+  { from: DAY, unit: DAY, text: 'commons.tim_122' },
+  { from: HOUR, unit: HOUR, text: 'commons.tim_120' },
+  { from: 2 * MINUTE, unit: MINUTE, text: 'commons.tim_118' },
+] as const;
+
+/** Times as the driver reads them. One that is not set, or cannot be read, is shown as the empty text. */
+export const DateHelper = {
+  MonthDateFomatType: DateFormat.month,
+  DayDateFomatType: DateFormat.day,
+  HourDateFomatType: DateFormat.hour,
+  MinuteDateFomatType: DateFormat.minute,
+  SecondDateFomatType: DateFormat.second,
+  DateSeparator: '-',
+
+  addZero,
+  dateIsValid: validityOf,
+  getFomateTime,
+  getLaterDate,
+  handleRegisterTime,
+
+  timestampConversionDate: (time: DateInput) => retainDate(time, 'second'),
+  serviceTimeConvertNormalTime: (time: DateInput) => retainDate(time, 'day'),
+  serviceTimeConvertNormalTimeM: (time: DateInput) => retainDate(time, 'minute'),
+  serviceTimeConvertTimeWithoutSecond: (time: DateInput) => retainDate(time, 'minute'),
+
+  convertBusinessTime(startTime: DateInput, endTime: DateInput) {
+    const [start, end] = [formatDate(startTime), formatDate(endTime)];
+    if (!start) return end;
+    return end ? `${start} ~ ${end}` : start + t('commons.tim_91');
+  },
+
+  formatTimeDifference(time: DateInput) {
+    const seconds = secondsBetween(time, now());
+    if (seconds === undefined) return '';
+    const age = ages.find(({ from }) => seconds >= from);
+    return age ? Math.floor(seconds / age.unit) + t(age.text) : t('commons.tim_116');
+  },
+
+  getDiffTime(start: DateInput, end: DateInput) {
+    const seconds = secondsBetween(start, end);
+    return seconds === undefined ? '' : `${Math.trunc(seconds / MINUTE)}分${seconds % MINUTE}秒`;
+  },
+
+  /** What is left until a deadline; `totalSeconds` is negative once it has passed. */
+  getAutoEndTimeArray(endTime: DateInput = '') {
+    const totalSeconds = secondsBetween(retainDate(now(), 'second'), endTime) ?? 0;
+    const { days, hours, minutes } = unitsOf(Math.max(totalSeconds, 0));
+    const timeArray = [
+      { count: String(days), unit: ' 天 ' },
+      { count: addZero(hours), unit: ' : ' },
+      { count: addZero(minutes), unit: ' 截止 ' },
+    ];
+    return { totalSeconds, timeArray };
+  },
+
+  /** A position in a video. */
+  formatSecondsToMinutesAndSeconds(position: number | null | undefined) {
+    if (!position || position < 0) return '0';
+    const { hours, minutes, seconds } = unitsOf(position);
+    const start = position < HOUR ? minutes : `${hours}:${addZero(minutes)}`;
+    return `${start}:${addZero(seconds)}`;
+  },
+};
+
+/** The format that ends with the given part, "minute" for instance; that of a day for any other word. */
+export const getFormatStr = (kind: string) =>
+  DateFormat[Object.hasOwn(DateFormat, kind) ? (kind as keyof typeof DateFormat) : 'day'];
+
+export const retainDate = (date: DateInput, kind: string) => formatDate(date, getFormatStr(kind));
+
+export const getCurrentTime = (kind: string) => retainDate(now(), kind);
+
+/** Whole seconds since the epoch. */
+export const getTimeUtc = () => String(Math.floor(now().getTime() / 1000));
+
+function secondsBetween(start: DateInput, end: DateInput) {
+  const [from, to] = [readDate(start), readDate(end)];
+  return from && to && Math.floor((to.getTime() - from.getTime()) / 1000);
+}
+
+const unitsOf = (seconds: number) => ({
+  days: Math.floor(seconds / DAY),
+  hours: Math.floor((seconds % DAY) / HOUR),
+  minutes: Math.floor((seconds % HOUR) / MINUTE),
+  seconds: Math.floor(seconds % MINUTE),
+});

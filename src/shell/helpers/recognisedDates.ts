@@ -1,0 +1,73 @@
+import {
+  addYears,
+  DateFormat,
+  endOfMonth,
+  formatDate,
+  isMonthOnly,
+  LONG_TERM,
+  LONG_TERM_WORDS,
+  readDate,
+  readEndDate,
+} from 'orvik-app-basic-module/dates';
+
+type DateText = string | null | undefined;
+
+/** The dates of a vehicle licence that a recognised one may fill. */
+export const DateBusinessType = {
+  行驶证有效期至: '行驶证有效期至',
+  行驶证年审期限开始: '行驶证年审期限开始',
+  行驶证年审期限结束: '行驶证年审期限结束',
+} as const;
+
+export type DateBusinessType = keyof typeof DateBusinessType;
+
+/** A day or a month, typed or recognised, with "-" and two-digit parts; the empty text for what is neither. */
+export function dateIsValid(text: DateText) {
+  const { regex, time } = getTimeInfo(
+    getFomateTime(text ?? '')
+      .replaceAll('/', '-')
+      .replace(/-$/, ''),
+  );
+  return formatDate(time, regex) === time ? time : '';
+}
+
+/** The date of a text without its time of day, with two-digit parts, and the format in which it is written. */
+export function getTimeInfo(text: string) {
+  const [date = '', ...rest] = text.split(' ');
+  const parts = rest.length > 1 ? [] : date.split('-');
+  const isMonthFirst = parts.length === 3 && parts[0]?.length !== 4;
+  const dayFormat = isMonthFirst ? 'MM-DD-YYYY' : DateFormat.day;
+  return {
+    regex: parts.length === 2 ? DateFormat.month : dayFormat,
+    time: parts.map((part) => (part.length === 1 ? `0${part}` : part)).join('-'),
+  };
+}
+
+/** The end of a validity as a certificate prints it, which may be a word for "for ever". */
+export function validityOf(text: DateText) {
+  if (LONG_TERM_WORDS.includes(text ?? '')) return LONG_TERM;
+  const date = getFomateTime(text ?? '')
+    .replaceAll('/', '-')
+    .replace(/-$/, '');
+  return readDate(date) ? date : '';
+}
+
+export const getFomateTime = (text: string) => withoutDateWords(text, '-').replaceAll('.', '-');
+
+export const handleRegisterTime = (text: DateText, separator = '-') =>
+  text ? withoutDateWords(text, separator).replaceAll('--', '-') : undefined;
+
+/** A licence is stamped anew every year, so of what was recognised and what the field holds the later date counts. */
+export function getLaterDate<Held extends DateText>(recognised: DateText, held: Held, type: DateBusinessType) {
+  const end = readEndDate(recognised);
+  if (!end) return held;
+  const yearBefore = addYears(end, -1);
+  const start = isMonthOnly(recognised) ? endOfMonth(yearBefore) : yearBefore;
+  const date = type === DateBusinessType.行驶证年审期限开始 ? start : end;
+  const heldDate = readDate(held);
+  return formatDate(heldDate && heldDate > date ? heldDate : date);
+}
+
+/** The words are those of the certificate, whatever language the client speaks. */
+const withoutDateWords = (text: string, separator: string) =>
+  text.replace('年', separator).replace('月', separator).replace('日', '');
