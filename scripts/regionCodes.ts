@@ -50,6 +50,6 @@ function cityOf({ code, name, children }: Division) {
 const divisions: Division[] = JSON.parse(readFileSync(process.argv[2] ?? '', 'utf8'));
 const lines = divisions.map((province) => JSON.stringify(provinceOf(province)));
 writeFileSync(
-  join(__dirname, '../src/components/CommonRow/fields/regions/RegionCodeTable.json'),
+  join(__dirname, '../src/components/CommonRow/fields/RegionCodeTable.json'),
   `[\n${lines.join(',\n')}\n]\n`,
 );

@@ -66,6 +66,16 @@ const table = `
 120105 河北区 hebei
 120106 红桥区 hongqiao
 120116 滨海新区 binhai
+110000 北京市 beijing
+110100 北京市 beijing
+110101 东城区 dongcheng
+110102 西城区 xicheng
+110105 朝阳区 chaoyang
+440000 广东省 guangdong
+440300 深圳市 shenzhen
+440303 罗湖区 luohu
+440304 福田区 futian
+441900 东莞市 dongguan
 710000 台湾省 taiwan`;
 
 const nodes = table

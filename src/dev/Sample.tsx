@@ -17,6 +17,13 @@ export const Opener = ({ title, onPress }: { title: string; onPress: () => void 
   </Pressable>
 );
 
+/** What a widget has told its owner. */
+export const Reported = ({ value }: { value: unknown }) => (
+  <Text style={styles.caption} testID="reported">
+    {JSON.stringify(value)}
+  </Text>
+);
+
 const styles = StyleSheet.create({
   caption: { padding: 12, paddingBottom: 6, fontSize: 12, color: colors.textSoft },
   opener: { padding: 14, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: '#fff' },

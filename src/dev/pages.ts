@@ -2,6 +2,7 @@ import { type ComponentType, lazy } from 'react';
 
 /** The pages for developers by their address below `/dev/`. */
 export const devPages: Record<string, ComponentType> = {
+  'widgets/picker-rows': lazy(() => import('./widgets/PickerRows')),
   'widgets/small-fields': lazy(() => import('./widgets/SmallFields')),
   'widgets/wheels': lazy(() => import('./widgets/Wheels')),
   'widgets/toasts': lazy(() => import('./widgets/Toasts')),

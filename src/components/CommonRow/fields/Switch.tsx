@@ -1,7 +1,7 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet } from 'react-native';
 import { Images } from '../../../shell/base/Images';
-import { TOGGLE_TIME } from './Tick';
+import { BOUNCE_TIME } from './bounce';
 
 export interface SwitchProps {
   /** What screen readers call it: the label of its row. */
@@ -20,7 +20,7 @@ export function Switch({ label, value = false, disabled = false, onValueChange }
       aria-label={label}
       aria-checked={value}
       disable={disabled}
-      onceTouchTime={TOGGLE_TIME}
+      onceTouchTime={BOUNCE_TIME}
       onPress={() => onValueChange?.(!value)}
       style={styles.area}
     >

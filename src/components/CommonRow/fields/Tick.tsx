@@ -1,9 +1,7 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet } from 'react-native';
 import { Images } from '../../../shell/base/Images';
-
-/** How long a toggle ignores further taps, in ms: a bounce of the finger, but not a change of mind. */
-export const TOGGLE_TIME = 300;
+import { BOUNCE_TIME } from './bounce';
 
 interface TickProps {
   role: 'checkbox' | 'radio';
@@ -19,7 +17,7 @@ export const Tick = ({ role, label, isTicked, onPress, testID }: TickProps) => (
     role={role}
     aria-label={label}
     aria-checked={isTicked}
-    onceTouchTime={TOGGLE_TIME}
+    onceTouchTime={BOUNCE_TIME}
     onPress={onPress}
     style={styles.area}
     testID={testID}

@@ -1,0 +1,61 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text } from 'react-native';
+import { colors } from '../../../shell/base/theme';
+import { BOUNCE_TIME } from './bounce';
+
+/** What all rows that open a chooser take. */
+export interface ChoiceRowProps {
+  /** The row's label, for screen readers; the row's frame draws it. */
+  label?: string;
+  placeholder?: string;
+  placeholderTextColor?: string;
+  editable?: boolean;
+  testID?: string;
+}
+
+interface ChoiceFieldProps extends ChoiceRowProps {
+  value: string | null | undefined;
+  /** Stands after the value, in the theme colour. */
+  addition?: string;
+  /** Address of a small picture before the value. */
+  picture?: string;
+  onPress?: () => void;
+}
+
+/** The value area of a row that opens a chooser. */
+export function ChoiceField({
+  label,
+  placeholder,
+  placeholderTextColor = colors.placeholder,
+  editable = true,
+  testID,
+  value,
+  addition,
+  picture,
+  onPress,
+}: ChoiceFieldProps) {
+  const text = value || placeholder;
+  return (
+    <OnceTouch
+      aria-label={[label, text, addition].filter(Boolean).join(' ')}
+      disable={!editable}
+      onceTouchTime={BOUNCE_TIME}
+      onPress={onPress}
+      style={styles.field}
+      testID={testID}
+    >
+      {picture ? <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" /> : null}
+      <Text style={[styles.value, !value && { color: placeholderTextColor }]} numberOfLines={addition ? 1 : undefined}>
+        {text}
+      </Text>
+      {addition ? <Text style={styles.addition}>{addition}</Text> : null}
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flexGrow: 1, flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: px2dp(6) },
+  picture: { width: px2dp(20), height: px2dp(20) },
+  value: { flexShrink: 1, paddingVertical: 4, fontSize: px2sp(14), color: colors.text },
+  addition: { flexShrink: 0, fontSize: px2sp(14), color: colors.themeText },
+});

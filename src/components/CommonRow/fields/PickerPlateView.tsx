@@ -1,0 +1,56 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { Images } from '../../../shell/base/Images';
+import { colors } from '../../../shell/base/theme';
+
+const plates = [
+  { code: '01', colorText: 'components.pic_51', picture: Images.plate_yellow },
+  { code: '02', colorText: 'components.pic_54', picture: Images.plate_blue },
+] as const;
+
+export interface PickerPlateViewProps {
+  plateTypeList?: readonly { code: string; id: string; name: string }[];
+  /** The text of the plate's colour; only this moves the mark. */
+  color?: string;
+  editable?: boolean;
+  onChange?: (name: string, id: string) => void;
+}
+
+/** A row in which a yellow or a blue plate is chosen. */
+export function PickerPlateView({ plateTypeList = [], color, editable = false, onChange }: PickerPlateViewProps) {
+  const choose = (code: string) => {
+    const plateType = plateTypeList.findLast((one) => one.code === code);
+    onChange?.(plateType?.name ?? '', plateType?.id ?? '');
+  };
+  return (
+    <View style={styles.row} role="radiogroup" aria-label={t('components.pic_65')}>
+      <Text style={styles.label}>{t('components.pic_65')}</Text>
+      {plates.map(({ code, colorText, picture }) => {
+        const isMarked = color === t(colorText);
+        return (
+          <Pressable
+            key={code}
+            role="radio"
+            aria-label={t(colorText)}
+            aria-checked={isMarked}
+            disabled={!editable}
+            onPress={() => choose(code)}
+            style={styles.option}
+          >
+            <Image source={isMarked ? Images.select_icon_seleted : Images.select_icon_unseleted} style={styles.mark} />
+            <Image source={picture} style={styles.plate} resizeMode="contain" />
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16), backgroundColor: '#fff' },
+  label: { width: px2dp(80), fontSize: px2sp(14), color: colors.text },
+  option: { flex: 1, minHeight: 50, flexDirection: 'row', alignItems: 'center', gap: px2dp(8) },
+  mark: { width: px2dp(18), height: px2dp(18) },
+  plate: { width: px2dp(80), height: px2dp(28) },
+});
