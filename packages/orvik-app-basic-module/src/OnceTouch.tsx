@@ -5,6 +5,8 @@ export interface OnceTouchProps extends Omit<PressableProps, 'onPress' | 'style'
   onPress?: () => void;
   /** How long further presses are ignored after one, in ms. */
   onceTouchTime?: number;
+  /** A new value ends that time at once: the last press has come to nothing. */
+  round?: number;
   disable?: boolean;
   activeOpacity?: number;
   style?: StyleProp<ViewStyle>;
@@ -15,16 +17,17 @@ export interface OnceTouchProps extends Omit<PressableProps, 'onPress' | 'style'
 export function OnceTouch({
   onPress,
   onceTouchTime = 1500,
+  round,
   disable = false,
   activeOpacity,
   style,
   ...others
 }: OnceTouchProps) {
-  const readyAt = useRef(0);
+  const last = useRef({ round, readyAt: 0 });
   const press = () => {
     const now = performance.now();
-    if (now < readyAt.current) return;
-    readyAt.current = now + onceTouchTime;
+    if (round === last.current.round && now < last.current.readyAt) return;
+    last.current = { round, readyAt: now + onceTouchTime };
     onPress?.();
   };
   return (

@@ -1,7 +1,7 @@
 import { action, observable, reaction } from 'mobx';
 import { OnceTouch, px2dp, px2sp, screenHeight, Toast } from 'orvik-app-basic-module';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { RequestButton } from '../../components/RequestButton';
+import { SubmitButton } from '../../components/buttons/SubmitButton';
 import { TitleBar } from '../../components/TitleBar';
 import { t } from '../../i18n/I18nManager';
 import { StorageKeys } from '../../model/StorageKeys';
@@ -159,9 +159,9 @@ export default class LoginScreen extends BasePage<{ showBack?: boolean }> {
                 testID={testIds.TestLogin.verifyCodeInput}
               />
             )}
-            <RequestButton
+            <SubmitButton
               style={styles.submit}
-              text={t('login.submitText')}
+              buttonText={t('login.submitText')}
               request={this.submit}
               onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.Login)}
               testID={testIds.TestLogin.loginButton}
@@ -270,7 +270,7 @@ const styles = StyleSheet.create({
     transform: [{ rotate: '45deg' }],
   },
   card: { paddingHorizontal: px2dp(20), paddingBottom: px2dp(8), borderRadius: px2dp(12), backgroundColor: '#fff' },
-  submit: { marginTop: px2dp(28) },
+  submit: { marginHorizontal: 0, marginTop: px2dp(28) },
   links: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: px2dp(8) },
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(12) },
   linkText: { fontSize: px2sp(13), color: colors.textSoft },

@@ -1,8 +1,11 @@
 import { Observer } from 'mobx-react-lite';
 import { ErrorBoundary, ModalOwner } from 'orvik-app-basic-module';
-import { Component, type ReactNode } from 'react';
+import { Component, createContext, type ReactNode } from 'react';
 import { type PemoModalConfig, pemoModal } from '../modals/PemoModal';
 import { Actions } from './Actions';
+
+/** Tells a widget whether its page is still there. What stands on no page is always heard. */
+export const IsPageOpen = createContext((): boolean => true);
 
 /** What every screen is made of: it supplies `renderView` and fills in the steps that it needs. */
 export abstract class BasePage<Props = object> extends Component<Props> {
@@ -54,7 +57,9 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   override render() {
     return (
       <ErrorBoundary pressEvent={() => Actions.replace('MainScreen')}>
-        <Observer>{() => this.renderView()}</Observer>
+        <IsPageOpen value={this.isOpen}>
+          <Observer>{() => this.renderView()}</Observer>
+        </IsPageOpen>
       </ErrorBoundary>
     );
   }

@@ -7,14 +7,17 @@ import { session } from './session';
 export interface RequestPair<Result = unknown> {
   requestPromise: () => Promise<Result>;
   /** When it gives a promise, the request counts as running until that has ended. */
-  dealResponse: (result: Result) => unknown;
+  dealResponse(result: Result): unknown;
   /** What the driver reads while the request runs. */
   loading?: string;
 }
 
 export interface RunOptions {
-  /** Shows the errors of a refused form where they belong; without it the first one is a message. */
-  onInvalid?: (errors: readonly ValidationError[]) => void;
+  /**
+   * Hears of every failure: a list of fields at fault, an empty list, a text or an exception. It answers true when it
+   * has shown the fields at fault; otherwise the first of them becomes a message.
+   */
+  dealCatch?: (reason: unknown) => unknown;
   /** False once the page has closed: then the answer is dropped. */
   isOpen?: () => boolean;
 }
@@ -24,21 +27,18 @@ export class RequestRunner {
   @observable accessor isRunning = false;
   private loading: LoadingToast | undefined;
 
-  /** The getter gives nothing when its checks refuse what the driver entered. */
-  async run<Result>(getPair: () => RequestPair<Result> | undefined, { onInvalid, isOpen }: RunOptions = {}) {
-    if (this.isRunning) return;
-    this.setRunning(true);
+  /** The getter gives nothing when its checks refuse what the driver entered. Says whether an answer was handled. */
+  async run<Result>(
+    getPair: () => RequestPair<Result> | undefined,
+    { dealCatch, isOpen = () => true }: RunOptions = {},
+  ) {
+    if (this.isRunning) return false;
     try {
-      const pair = getPair();
-      if (!pair) return;
-      if (pair.loading) this.loading = Toast.loading(pair.loading);
-      const result = await session.during(pair.requestPromise());
-      if (isOpen?.() !== false) await pair.dealResponse(result);
+      return await this.send(getPair, isOpen);
     } catch (reason) {
-      if (isOpen?.() !== false) this.explain(reason, onInvalid);
-    } finally {
-      this.hideLoading();
-      this.setRunning(false);
+      if (reason instanceof Error) BugsnagHelper.notify(reason);
+      if (isOpen()) explain(reason, dealCatch);
+      return false;
     }
   }
 
@@ -47,15 +47,35 @@ export class RequestRunner {
     this.loading?.hide();
   }
 
-  /** The pipeline has told the driver already, except of fields at fault. */
-  private explain(reason: unknown, onInvalid: RunOptions['onInvalid']) {
-    if (reason instanceof Error) BugsnagHelper.notify(reason);
-    if (!Array.isArray(reason) || reason.length === 0) return;
-    if (onInvalid) onInvalid(reason);
-    else Toast.fail(reason[0].errorMessage);
+  private async send<Result>(getPair: () => RequestPair<Result> | undefined, isOpen: () => boolean) {
+    this.setRunning(true);
+    try {
+      const pair = getPair();
+      if (!pair) return false;
+      if (pair.loading) this.loading = Toast.loading(pair.loading);
+      const result = await session.during(pair.requestPromise());
+      if (!isOpen()) return false;
+      await pair.dealResponse(result);
+      return true;
+    } finally {
+      this.hideLoading();
+      this.setRunning(false);
+    }
   }
 
   @action private setRunning(isRunning: boolean) {
     this.isRunning = isRunning;
   }
+}
+
+/** The pipeline has told the driver already, except of fields at fault. */
+function explain(reason: unknown, dealCatch: RunOptions['dealCatch']) {
+  const [first]: readonly ValidationError[] = Array.isArray(reason) ? reason : [];
+  let isShown = false;
+  try {
+    isShown = dealCatch?.(reason) === true;
+  } catch (error) {
+    if (error instanceof Error) BugsnagHelper.notify(error);
+  }
+  if (first && !isShown) Toast.fail(first.errorMessage);
 }

@@ -10,6 +10,8 @@ export const colors = {
   faded: '#999999',
   plateBlue: '#2B76E4',
   plateGreen: '#26C44B',
+  themeLight: '#fff9f3',
+  disabled: '#e1e1e1',
   page: '#f7f7f7',
   text: '#333',
   textSoft: '#666',

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { useModal } from 'orvik-app-basic-module';
+import { useContext, useEffect, useReducer, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { IsPageOpen } from '../../shell/base/BasePage';
+import { type RequestPair, RequestRunner, type RunOptions } from '../../shell/base/RequestRunner';
+import { ButtonFace, type ButtonFaceProps } from './ButtonFace';
+import { type CommonModalConfig, CommonModalEnum, commonModal } from './CommonModal';
+
+export interface RequestProps extends Pick<RunOptions, 'dealCatch'> {
+  /** Gives what a press sends, or nothing when its checks refuse. It is asked once, and that pair gets the answer. */
+  request?: () => RequestPair | undefined;
+  /** Checks the input, and calls `next`, at once or later, when the button may go on. */
+  isCanRequest?: (next: () => void) => void;
+  /** Asks the driver first. An `onSubmit` of its own takes the place of what the button does. */
+  confirmModalConfig?: CommonModalConfig;
+}
+
+/** What every button hands on to its touch area. */
+export type TouchProps = Pick<ButtonFaceProps, 'testID' | 'onLayout' | 'onceTouchTime' | 'aria-label'>;
+
+interface ActionButtonProps extends RequestProps, Omit<ButtonFaceProps, 'onPress'> {
+  /** Takes the place of the request. */
+  onClick?: () => void;
+}
+
+/** What all buttons do with a press: confirmation, gate, and then the click or the request. */
+export const ActionButton = observer(
+  ({ request, isCanRequest, confirmModalConfig, dealCatch, onClick, disable, ...face }: ActionButtonProps) => {
+    const modal = useModal();
+    const isOpen = useContext(IsPageOpen);
+    const [runner] = useState(() => new RequestRunner());
+    const [round, beReadyAgain] = useReducer((count: number) => count + 1, 0);
+    useEffect(() => () => runner.hideLoading(), [runner]);
+
+    async function send() {
+      if (!request || !(await runner.run(request, { dealCatch, isOpen }))) beReadyAgain();
+    }
+
+    function passGate() {
+      let hasPassed = false;
+      const next = () => {
+        if (hasPassed) return;
+        hasPassed = true;
+        if (onClick) onClick();
+        else void send();
+      };
+      if (isCanRequest) isCanRequest(next);
+      else next();
+    }
+
+    function press() {
+      Keyboard.dismiss();
+      if (!confirmModalConfig) return passGate();
+      const question = commonModal({
+        type: CommonModalEnum.Confirm,
+        hideTitle: true,
+        onSubmit: () => {
+          modal.hide();
+          (onClick ?? passGate)();
+        },
+        onCancel: modal.hide,
+        ...confirmModalConfig,
+      });
+      if (question) modal.show({ ...question, onClose: beReadyAgain });
+    }
+
+    return <ButtonFace {...face} disable={disable || runner.isRunning} round={round} onPress={press} />;
+  },
+);

@@ -1,0 +1,32 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '../../shell/base/theme';
+import { ActionButton } from './ActionButton';
+import { ButtonStyles } from './ButtonStyles';
+import type { CardButtonProps } from './CardButton';
+
+export interface BottomButtonProps extends CardButtonProps {
+  /** A short line between this button and the next. */
+  showLine?: boolean;
+}
+
+/** A button of the bar at the foot of a page. The buttons of a row share its width. */
+export function BottomButton({ type, buttonStyle, buttonTextStyle, showLine, ...others }: BottomButtonProps) {
+  const isMain = type === 'main';
+  return (
+    <>
+      <ActionButton
+        {...others}
+        disable={type === 'disabled'}
+        style={[isMain ? ButtonStyles.twoButtonMain : ButtonStyles.twoButtonAuxiliary, styles.filling, buttonStyle]}
+        textStyle={[isMain ? ButtonStyles.maxMainText : ButtonStyles.maxAuxiliaryText, buttonTextStyle]}
+      />
+      {showLine && <View style={styles.line} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  filling: { flex: 1, width: 'auto' },
+  line: { alignSelf: 'center', width: 1, height: px2dp(20), backgroundColor: colors.theme },
+});

@@ -1,0 +1,61 @@
+import { t } from '../../i18n/I18nManager';
+import { AppGlobal } from '../../shell/base/AppGlobal';
+import { ActionButton } from './ActionButton';
+import { BottomButton, type BottomButtonProps } from './BottomButton';
+import { ButtonStyles } from './ButtonStyles';
+import { CardButton } from './CardButton';
+import { StateButton } from './StateButton';
+import { SubmitButton, type SubmitButtonProps } from './SubmitButton';
+
+export interface CommonButtonProps<Extra = undefined> extends Omit<BottomButtonProps, 'onClick'>, SubmitButtonProps {
+  /** "SureButton", "CardsButton", "SubmitButton" or "StateButton"; anything else is a button of the bottom bar. */
+  buttonType?: string;
+  /** Keeps a bar button clear of the lower edge of the screen. */
+  isBottom?: boolean;
+  /** Of a "StateButton". */
+  disabled?: boolean;
+  /** Handed to `onClick`. */
+  extra?: Extra;
+  onClick?: (extra: Extra) => void;
+}
+
+/** The button that a description names by its `buttonType`; forms make all their buttons with it. */
+export function CommonButton<Extra = undefined>(props: CommonButtonProps<Extra>) {
+  const { request, isCanRequest, confirmModalConfig, dealCatch, testID, onLayout, onceTouchTime, children } = props;
+  const common = { request, isCanRequest, confirmModalConfig, dealCatch, testID, onLayout, onceTouchTime, children };
+  const { type, buttonText, isUseStyle, style, textStyle, buttonTextStyle } = props;
+  const text = props.text || buttonText;
+  const buttonStyle = [props.buttonStyle, style];
+  const onClick = props.onClick && (() => props.onClick?.(props.extra as Extra));
+  const own = { ...common, buttonText: buttonText || text, style, textStyle };
+  const dressed = { ...common, text, type, buttonStyle, buttonTextStyle, onClick };
+  switch (props.buttonType) {
+    case 'SubmitButton':
+      return <SubmitButton {...own} isUseStyle={isUseStyle} />;
+    case 'StateButton':
+      return <StateButton {...own} disabled={props.disabled} onClick={onClick} />;
+    case 'SureButton':
+      return (
+        <ActionButton
+          {...common}
+          text={text || t('components.pemo_108')}
+          disable={type === 'disabled'}
+          style={[ButtonStyles.oneCircularButtonMain, buttonStyle]}
+          textStyle={ButtonStyles.maxMainText}
+          onClick={onClick}
+        />
+      );
+    case 'CardsButton':
+      return (
+        <CardButton {...dressed} buttonTextStyle={text === t('components.car_64_3') && ButtonStyles.minMainText} />
+      );
+    default:
+      return (
+        <BottomButton
+          {...dressed}
+          buttonStyle={[props.isBottom && { marginBottom: AppGlobal.SafetyHeight }, buttonStyle]}
+          showLine={props.showLine}
+        />
+      );
+  }
+}

@@ -1,0 +1,144 @@
+import { type ModalOptions, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { AppGlobal } from '../../shell/base/AppGlobal';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+import { DialogContent } from '../../shell/modals/DialogBox';
+import {
+  type DialogBodyProps,
+  type DialogConfig,
+  layerOf,
+  ModalCustomBody,
+  ModalDialogBody,
+  pressOf,
+  titleOf,
+} from '../../shell/modals/dialogConfig';
+import { ButtonFace } from './ButtonFace';
+import { ButtonStyles } from './ButtonStyles';
+
+export const CommonModalEnum = {
+  /** Nothing is shown. */
+  None: 'none',
+  Alert: 'alert',
+  Confirm: 'confirm',
+  /** A sheet at the bottom, with a cross. */
+  Popup: 'popup',
+  /** A picture, a message and one button. */
+  Tips: 'tips',
+  Custom: 'custom',
+} as const;
+
+export interface CommonModalConfig extends DialogConfig {
+  type?: (typeof CommonModalEnum)[keyof typeof CommonModalEnum];
+}
+
+/** The modal that a button shows before it acts; none for the kind `None`. */
+export function commonModal(config: CommonModalConfig): ModalOptions | undefined {
+  const { type = CommonModalEnum.None } = config;
+  if (type === CommonModalEnum.None) return undefined;
+  return {
+    ...layerOf(config),
+    position: type === CommonModalEnum.Popup ? 'bottom' : 'middle',
+    content: (modal) => <Body config={config} modal={modal} />,
+  };
+}
+
+function Body(dialog: DialogBodyProps<CommonModalConfig>) {
+  switch (dialog.config.type) {
+    case CommonModalEnum.Alert:
+      return <ModalDialogBody {...dialog} canCancel={false} />;
+    case CommonModalEnum.Confirm:
+      return <ModalDialogBody {...dialog} canCancel />;
+    case CommonModalEnum.Popup:
+      return <PopupBody {...dialog} />;
+    case CommonModalEnum.Custom:
+      return <CustomBody {...dialog} />;
+    default:
+      return <TipsBody {...dialog} />;
+  }
+}
+
+function PopupBody(dialog: DialogBodyProps) {
+  const { config } = dialog;
+  return (
+    <View style={[styles.popup, { minHeight: config.height ?? 150 }, config.modalStyle]}>
+      {!config.hideTitle && (
+        <View style={styles.titleBar}>
+          <OnceTouch style={styles.corner} aria-label={t('labels.close')} onPress={pressOf(dialog)}>
+            <Image style={styles.cross} source={Images.common.close} />
+          </OnceTouch>
+          <Text role="heading" style={styles.title}>
+            {titleOf(config)}
+          </Text>
+          <View style={styles.corner} />
+        </View>
+      )}
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <DialogContent>{config.content}</DialogContent>
+      </ScrollView>
+    </View>
+  );
+}
+
+/** A tap on a plain part of it is a tap on the backdrop. */
+const CustomBody = ({ config, modal }: DialogBodyProps) => (
+  <Pressable
+    accessible={false}
+    tabIndex={-1}
+    onPress={() => config.blankBackPress !== false && modal.close(config.onCancel)}
+  >
+    <ModalCustomBody config={config} />
+  </Pressable>
+);
+
+function TipsBody(dialog: DialogBodyProps) {
+  const { config } = dialog;
+  const lacksMessage = 'content' in config && !config.content;
+  return (
+    <View style={styles.tips}>
+      <Image style={styles.picture} source={Images.icon_tips_bg} resizeMode="contain" />
+      <ScrollView contentContainerStyle={styles.message}>
+        {lacksMessage ? (
+          <Text style={styles.failure}>{t('components.tip_38')}</Text>
+        ) : (
+          <DialogContent>{config.content}</DialogContent>
+        )}
+      </ScrollView>
+      <ButtonFace
+        isSmall
+        style={ButtonStyles.cardButtonMain}
+        textStyle={ButtonStyles.minMainText}
+        text={t('components.tip_39')}
+        onPress={pressOf(dialog, config.onSubmit)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  popup: {
+    maxHeight: '90%',
+    paddingBottom: AppGlobal.SafetyHeight,
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+    backgroundColor: '#fff',
+  },
+  titleBar: { flexDirection: 'row', alignItems: 'center' },
+  corner: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  cross: { width: px2dp(12), height: px2dp(12) },
+  title: { flex: 1, textAlign: 'center', fontSize: px2sp(15), fontWeight: 'bold', color: colors.text },
+  tips: {
+    width: px2dp(320),
+    minHeight: px2dp(280),
+    maxHeight: '90%',
+    paddingBottom: px2dp(16),
+    alignItems: 'center',
+    borderRadius: 10,
+    backgroundColor: '#fff',
+    overflow: 'hidden',
+  },
+  picture: { width: '100%', height: px2dp(140) },
+  message: { paddingHorizontal: px2dp(20), paddingTop: px2dp(16), paddingBottom: px2dp(29) },
+  failure: { fontSize: px2sp(17), color: colors.text },
+});
