@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { RequestButton } from '../RequestButton';
+import { CommonButton } from '../buttons/CommonButton';
 import type { FormState } from './FormState';
 import type { FormButtonConfig, FormButtonGroup } from './rows';
 
@@ -22,27 +22,17 @@ export const ButtonGroups = ({ groups, form, isBar }: ButtonGroupsProps) =>
     </View>
   ));
 
-function FormButton({ button, form }: { button: FormButtonConfig; form: FormState }) {
-  const request = () => {
-    let pair: ReturnType<NonNullable<typeof button.request>>;
-    form.gate(button, () => {
-      if (button.onClick) button.onClick();
-      else pair = button.request?.();
-    });
-    return pair;
-  };
-  return (
-    <RequestButton
-      {...button}
-      text={button.text ?? button.buttonText ?? ''}
-      style={[styles.button, button.style]}
-      request={request}
-      onInvalid={(errors) => form.explain(button, errors)}
-    />
-  );
-}
+const FormButton = ({ button, form }: { button: FormButtonConfig; form: FormState }) => (
+  <CommonButton
+    {...button}
+    isCanRequest={(next) => form.gate(button, next)}
+    dealCatch={(reason) => {
+      if (Array.isArray(reason) && reason.length > 0) form.explain(button, reason);
+      return true;
+    }}
+  />
+);
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', paddingVertical: px2dp(4), backgroundColor: '#fff' },
-  button: { flexGrow: 1, marginHorizontal: px2dp(16) },
 });

@@ -4,7 +4,7 @@ import type { ReactNode, Ref } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { ValidationError } from '../../model/api';
 import type { FormRowError } from '../../stores/FormErrorMapper';
-import type { RequestButtonProps } from '../RequestButton';
+import type { CommonButtonProps } from '../buttons/CommonButton';
 import type { TitleBarProps } from '../TitleBar';
 import type { AgreementRowProps } from './fields/AgreementRow';
 import type { PlateKeyboardProps } from './fields/PlateKeyboard';
@@ -96,9 +96,7 @@ export interface FormButtonGroup {
   buttons: readonly FormButtonConfig[];
 }
 
-export interface FormButtonConfig extends Partial<RequestButtonProps<unknown>> {
-  buttonText?: string;
-  onClick?: () => void;
+export interface FormButtonConfig extends Omit<CommonButtonProps, 'dealCatch'> {
   /** The page's own gate. Only a button that has one checks the form. */
   isCanRequest?: (next: () => void) => void;
   /** Whether the pictures are complete; it tells the driver itself when they are not. */
