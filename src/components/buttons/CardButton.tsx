@@ -40,4 +40,4 @@ function emphasisOf(text: string | undefined) {
   return themed.some((label) => label === text) && ButtonStyles.maxAuxiliaryText;
 }
 
-const styles = StyleSheet.create({ complaint: { fontSize: px2sp(13), color: colors.alert } });
+const styles = StyleSheet.create({ complaint: { fontSize: px2sp(13), color: colors.warning } });
