@@ -59,7 +59,12 @@ test("a server's record gives the template's keys, in their form for display", (
 test.each([
   ['a member in another case', [fault('The IdNo is Wrong', 'IDNO', 'note')], ['the 身份证号 is wrong'], undefined],
   ['a member without a row', [fault('a', 'undefined')], [], undefined],
-  ['nested members', [fault('EndTime有误', 'EndTime'), fault('StartTime有误', 'StartTime')], [], '起始日有误\n有效期有误'],
+  [
+    'nested members',
+    [fault('EndTime有误', 'EndTime'), fault('StartTime有误', 'StartTime')],
+    [],
+    '起始日有误\n有效期有误',
+  ],
   ['errors that name no member', [fault('已提交'), fault('请稍候')], [], '已提交\n请稍候'],
   ['a text', '不在电子围栏内', [], undefined],
   ['an exception', new Error('x'), [], undefined],

@@ -14,12 +14,24 @@ export function checkedValue(row: FormRowConfig): unknown {
     case 'inputCode':
     case 'pwdInput':
       return row.initValue;
+    case 'picker':
+    case 'comPicker':
     case 'date':
     case 'comTime':
       return row.select;
+    case 'pickerAddr':
+    case 'bankAddr':
+    case 'bankCity':
+      return regionOf(row);
     default:
       return '';
   }
+}
+
+/** A bank's region counts by its first name. */
+function regionOf({ rowType, select }: FormRowConfig<'pickerAddr' | 'bankAddr' | 'bankCity'>) {
+  if (!select || typeof select === 'string') return select;
+  return rowType === 'pickerAddr' ? select.join('') : select.find(Boolean);
 }
 
 export function checkStatus(row: FormRowConfig): CheckResult {

@@ -56,7 +56,10 @@ test.each([
   ['Fill in this.authData.name', 'Fill in this.authData.name'],
   ['styles.RegBtn', 'styles.RegBtn'],
   ['toString', 'toString'],
-  [{ width: 'count', list: ['!this.isCanEdit', 1, null] }, { width: 3, list: [false, 1, null] }],
+  [
+    { width: 'count', list: ['!this.isCanEdit', 1, null] },
+    { width: 3, list: [false, 1, null] },
+  ],
 ])('%j reads as its value', (value, expected) => {
   expect(rowOf({ value }).value).toEqual(expected);
   expect(reports).not.toHaveBeenCalled();

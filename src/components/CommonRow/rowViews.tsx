@@ -6,7 +6,11 @@ import { colors } from '../../shell/base/theme';
 import { ButtonGroups } from './ButtonGroups';
 import type { FormState } from './FormState';
 import { AgreementRow } from './fields/AgreementRow';
+import { ComPicker } from './fields/ComPicker';
+import { PickerPlateView } from './fields/PickerPlateView';
+import { PickerRowView } from './fields/PickerRowView';
 import { PlateKeyboard } from './fields/PlateKeyboard';
+import { BankPickerProvincialView, PickerProvincialView } from './fields/regionPickers';
 import { SeparatorLine } from './fields/SeparatorLine';
 import type { FormRowConfig, RowKind } from './rows';
 import { CodeRow, PasswordRow, TextRow } from './textRows';
@@ -45,15 +49,25 @@ const dateRow: RowView<'date' | 'comTime'> = (row, place) => (
   <PickerTime {...row} endView={row.endView === true} onChange={reporter(row, place)} />
 );
 
+const bankRegionRow: RowView<'bankAddr' | 'bankCity'> = (row, place) => (
+  <BankPickerProvincialView {...row} onChange={reporter(row, place)} />
+);
+
 const rowViews: { [Kind in RowKind]: RowView<Kind> } = {
   input: (row, place) => <TextRow {...textProps(row, place)} />,
   pwdInput: (row, place) => <PasswordRow {...textProps(row, place)} />,
   inputCode: (row, place) => <CodeRow {...textProps(row, place)} />,
+  picker: (row, place) => <PickerRowView {...row} onChange={reporter(row, place)} />,
+  comPicker: (row) => <ComPicker {...row} />,
+  pickerAddr: (row, place) => <PickerProvincialView {...row} onChange={reporter(row, place)} />,
+  bankAddr: bankRegionRow,
+  bankCity: bankRegionRow,
   date: dateRow,
   comTime: dateRow,
   none: () => null,
   container: () => null,
 
+  plateType: (row, place) => <PickerPlateView {...row} onChange={reporter(row, place)} />,
   changeUri: ({ label }) => <Text style={styles.caption}>{label}</Text>,
   line: (row) => <SeparatorLine {...row} />,
   custom: ({ render }) => render(),
