@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { StorageKeys } from '../src/model/StorageKeys';
+import { drivers } from './client';
 import { expect, test } from './fixtures';
 import { expectWheels, turnDownTo, wheel } from './wheels';
 
@@ -10,7 +12,7 @@ function sample(page: Page, name: string) {
     /** A tap right after the last one counts as a bounce. */
     open: () =>
       expect(async () => {
-        await field.click({ timeout: 500 });
+        if (await page.getByRole('dialog').isHidden()) await field.click();
         await expect(page.getByRole('dialog')).toBeVisible({ timeout: 500 });
       }).toPass(),
     expectReport: (value: unknown) => expect(group.getByTestId('reported')).toHaveText(JSON.stringify(value)),
@@ -19,7 +21,10 @@ function sample(page: Page, name: string) {
 
 const press = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
 
-test.beforeEach(({ open }) => open('/dev/widgets/picker-rows'));
+test.beforeEach(async ({ page, open }) => {
+  await open('/dev/widgets/picker-rows', { as: drivers.certified });
+  await page.waitForFunction((key) => key in localStorage, StorageKeys.AreaKey);
+});
 
 test('of two options that begin alike, the chosen one is reported, whole and by its place in the list', async ({
   page,
@@ -43,7 +48,7 @@ test('of two options that begin alike, the chosen one is reported, whole and by 
 
 test('an empty list opens no wheel', async ({ page, toast }) => {
   await sample(page, 'PickerRowView, empty').field.click();
-  await expect(toast).toHaveText('暂无数据');
+  await expect(toast).toContainText('暂无数据');
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 

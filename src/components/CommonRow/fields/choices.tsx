@@ -48,7 +48,7 @@ const Ticks = <Value,>({ role, items, isTicked, onPress }: TicksProps<Value>) =>
 );
 
 const styles = StyleSheet.create({
-  items: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(8) },
+  items: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(16) },
   item: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   label: { flexShrink: 1, fontSize: px2sp(14), color: colors.text },
 });

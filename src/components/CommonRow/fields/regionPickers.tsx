@@ -31,7 +31,7 @@ export function PickerProvincialView({ select = [], onChange, ...row }: RegionPi
   const openSheet = useWheelSheet();
   const onChoose = (province: AreaTreeNode, city: AreaTreeNode, district?: AreaTreeNode) =>
     onChange?.({ province: areaOf(province), city: areaOf(city), district: areaOf(district) });
-  const open = () => openSheet(regionWheels({ provinces: AreaStore.tree, depth: 3, select, onChoose }));
+  const open = () => openSheet(regionWheels({ provinces: AreaStore.getArea(), depth: 3, select, onChoose }));
   return <ChoiceField {...row} value={textOf(select)} onPress={open} />;
 }
 
