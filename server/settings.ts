@@ -6,6 +6,8 @@ export interface PlatformSettings extends SmsLimits {
   /** "0" password, "1" password and SMS code, "2" SMS code, "3" either. */
   loginValidType: '0' | '1' | '2' | '3';
   mall: ShopType;
+  weChatLogin: 'on' | 'off';
+  promoterCodes: 'on' | 'off';
   /** Settings of the driver's client by key; "IsOpenAdvertise" switches the adverts. */
   driver: Record<string, string>;
   /** Business settings by key. */
@@ -15,6 +17,8 @@ export interface PlatformSettings extends SmsLimits {
 export const defaultSettings = (): PlatformSettings => ({
   loginValidType: '3',
   mall: 'IntegralMall',
+  weChatLogin: 'on',
+  promoterCodes: 'on',
   smsPause: 60,
   smsPerDay: 10,
   driver: {

@@ -23,8 +23,6 @@ function logIn(state: PlatformState, { mobileNo, password, smsCode, scope }: Log
 
 export const accountAnswers = [
   answerAnyone(LoginServiceProxy)({
-    // No key: the platform has no WeChat login.
-    getCodeTypeKey: () => '',
     postLogin: ({ state, body }) => logIn(state, body),
   }),
   answerAnyone(VerifyCodeServiceServiceProxy)({
@@ -39,5 +37,10 @@ export const accountAnswers = [
   }),
   answer(AccountServiceProxy)({
     getUserInfo: ({ driver }) => driver.user,
+    updateAccountHeadPicture: ({ state, driver, body: { id, headPicture } }) => {
+      if (id !== driver.user.accountId) throw invalid('Id', '账号不存在');
+      if (!state.files.has(headPicture)) throw invalid('HeadPicture', '图片不存在');
+      driver.user.headPicture = headPicture;
+    },
   }),
 ];

@@ -3,7 +3,10 @@ import { billAnswers } from './bills';
 import { configurationAnswers } from './configuration';
 import { driverAnswers } from './drivers';
 import { fileAnswers } from './files';
+import { passwordAnswers } from './passwords';
+import { registrationAnswers } from './registration';
 import { transportAnswers } from './transports';
+import { weChatAnswers } from './weChat';
 
 export const answers = [
   accountAnswers,
@@ -11,5 +14,8 @@ export const answers = [
   configurationAnswers,
   driverAnswers,
   fileAnswers,
+  passwordAnswers,
+  registrationAnswers,
   transportAnswers,
+  weChatAnswers,
 ].flat(2);

@@ -67,7 +67,7 @@ async function refresh() {
     'drivers',
     state.drivers.map(({ phone, password, name, about, isConnected }) => [
       phone,
-      password,
+      password ?? '',
       `${name}：${about}`,
       isConnected ? 'connected' : '',
     ]),

@@ -13,7 +13,8 @@ export const driverId = (phone: string) => `driver-${phone}`;
 /** Somebody who can log in, with all that belongs to him. */
 export interface Driver {
   phone: string;
-  password: string;
+  /** Whoever came by WeChat has none, until he resets it. */
+  password: string | undefined;
   /** What can be tried with him. */
   about: string;
   passwordIsExpire: boolean;
@@ -27,7 +28,7 @@ export interface Driver {
 }
 
 /** A driver without any papers; the others are made from him. */
-const newcomer = (phone: string, personName: string, about: string): Driver => ({
+export const newcomer = (phone: string, personName: string, about: string): Driver => ({
   phone,
   password: 'orvik123',
   about,
@@ -98,6 +99,11 @@ const certified = (driver: Driver, idNo: string, cars: CarAuthRecord[]): Driver 
 
 const teamLeader = (driver: Driver): Driver => ({ ...driver, user: { ...driver.user, isDriverTeam: true } });
 
+const weChatUser = (driver: Driver): Driver => ({
+  ...driver,
+  user: { ...driver.user, driverAppOpenId: 'openid-known' },
+});
+
 const shipOwner = (driver: Driver, idNo: string): Driver => ({
   ...driver,
   user: { ...driver.user, accountType: 'shipOwner', shipOwnerState: 'audited' },
@@ -113,11 +119,13 @@ const shipOwner = (driver: Driver, idNo: string): Driver => ({
 });
 
 export const seedDrivers = (): Driver[] => [
-  certified(newcomer('13800000001', '张建国', '已认证，没有运输中的运单'), '370102198203154519', [
-    vehicle('鲁A8K356'),
-    vehicle('鲁A7152V'),
-    trailer('鲁A22K8挂'),
-  ]),
+  weChatUser(
+    certified(newcomer('13800000001', '张建国', '已认证，已绑定微信，没有运输中的运单'), '370102198203154519', [
+      vehicle('鲁A8K356'),
+      vehicle('鲁A7152V'),
+      trailer('鲁A22K8挂'),
+    ]),
+  ),
   certified(newcomer('13800000002', '李志强', '已认证，有一张运输中的运单'), '370983198711023314', [
     vehicle('鲁J5D829'),
     trailer('鲁J31B6挂'),

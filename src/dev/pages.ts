@@ -5,5 +5,6 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/picker-rows': lazy(() => import('./widgets/PickerRows')),
   'widgets/small-fields': lazy(() => import('./widgets/SmallFields')),
   'widgets/wheels': lazy(() => import('./widgets/Wheels')),
+  'widgets/wechat-payment': lazy(() => import('./widgets/WeChatPayment')),
   'widgets/toasts': lazy(() => import('./widgets/Toasts')),
 };

@@ -19,6 +19,7 @@ import { LocationInit } from '../shell/settings/LocationInit';
 import { UpdateStore } from '../shell/settings/UpdateStore';
 import { AreaStore } from '../stores/AreaStore';
 import { LoginStore } from '../stores/LoginStore';
+import { WeChatService } from '../stores/WeChatService';
 import { Tab } from './homeTabs';
 import { restoreLanguage, settleTexts } from './texts';
 
@@ -36,6 +37,7 @@ class StartUp {
   async init(homeCode: Promise<unknown>) {
     GlobalModalStore.setCanShowGloabalModal(false);
     setInterval(startTrajectory, TRAJECTORY_CHECK);
+    WeChatService.initWeChat();
     void AreaStore.getAreaFromStore();
     await Promise.all([restoreLanguage(), ApiTokenService.syncToken(), GuideManager.getGuideSaveValue()]);
     const startScene = Promise.all([launchAdverts(), settleTexts(), homeCode]);

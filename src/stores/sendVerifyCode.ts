@@ -3,8 +3,8 @@ import { t } from '../i18n/I18nManager';
 import type { OrvikScope, SmsSendResult } from '../model/api';
 import { AuthApi } from '../net/services';
 import { RequestRunner } from '../shell/base/RequestRunner';
+import { RegularUtil } from '../shell/settings/RegularUtil';
 import { cipherSettings } from '../utils/appProfile';
-import { refusalOf } from '../utils/ruleTable';
 import { Encrypt } from '../utils/TextCipher';
 
 /** What the driver is told for the platform's answer; other codes say nothing. */
@@ -19,9 +19,7 @@ const tell: Record<SmsSendResult['code'], () => void> = {
  * code went out.
  */
 export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isSent: boolean) => void) {
-  const refusal = refusalOf('mobileNo', phone);
-  if (refusal !== undefined) {
-    Toast.fail(refusal);
+  if (!RegularUtil.verifyTip(phone, 'mobileNo')) {
     callBack?.(false);
     return false;
   }

@@ -38,6 +38,8 @@ export const ChannelConfig = {
   iosGaoDe: process.env.EXPO_PUBLIC_IOS_GAODE ?? '',
   androidGaoDe: process.env.EXPO_PUBLIC_ANDROID_GAODE ?? '',
   wx_app_id: process.env.EXPO_PUBLIC_WX_APP_ID ?? '',
+  /** By this link WeChat comes back to the client on iOS. */
+  wxUniversalLink: process.env.EXPO_PUBLIC_WX_UNIVERSAL_LINK ?? '',
 } as const;
 
 export const buildSwitches = {

@@ -1,5 +1,5 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { FormCountdown } from '../../components/CommonRow/fields/FormCountdown';
 import { t } from '../../i18n/I18nManager';
@@ -7,31 +7,31 @@ import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
 
 interface LoginInputProps
-  extends Pick<TextInputProps, 'placeholder' | 'keyboardType' | 'autoComplete' | 'testID' | 'onSubmitEditing'> {
+  extends Pick<
+    TextInputProps,
+    'placeholder' | 'maxLength' | 'keyboardType' | 'secureTextEntry' | 'autoComplete' | 'onChangeText' | 'testID'
+  > {
   /** The text that stands there at first. */
-  value: string;
-  maxLength: number;
-  onChangeText: (text: string) => void;
+  value?: string;
   /** With this many characters the text is complete, and the keyboard closes. */
   secLength?: number;
-  /** Hides what is typed, with an eye to show it. */
-  isPassword?: boolean;
   /** Adds the button that sends a code; it counts once it has heard that the code went out. */
   shouldStartCountdown?: (setSendState: (isSent: boolean) => void) => void;
+  /** Stands at the right end of the line. */
+  children?: ReactNode;
 }
 
 /** A line of the login form. It keeps its text itself, so a key press draws nothing else. */
 export function LoginInput({
   value,
+  maxLength = 11,
   onChangeText,
   secLength,
-  isPassword = false,
   shouldStartCountdown,
-  placeholder,
+  children,
   ...others
 }: LoginInputProps) {
   const input = useRef<TextInput>(null);
-  const [isHidden, setHidden] = useState(true);
   return (
     <View style={styles.row}>
       <TextInput
@@ -39,16 +39,33 @@ export function LoginInput({
         ref={input}
         style={styles.input}
         defaultValue={value}
-        placeholder={placeholder}
+        maxLength={maxLength}
         placeholderTextColor={colors.placeholder}
-        aria-label={placeholder}
-        secureTextEntry={isPassword && isHidden}
+        aria-label={others.placeholder}
+        autoCapitalize="none"
+        autoCorrect={false}
         onChangeText={(text) => {
-          onChangeText(text);
+          onChangeText?.(text);
           if (text.length === secLength) input.current?.blur();
         }}
       />
-      {isPassword && (
+      {children}
+      {shouldStartCountdown && <FormCountdown shouldStartCountdown={() => new Promise(shouldStartCountdown)} />}
+    </View>
+  );
+}
+
+interface LoginPwdInputProps extends Omit<LoginInputProps, 'secureTextEntry' | 'children'> {
+  /** Adds the eye that shows the password. */
+  issecure?: boolean;
+}
+
+/** Takes as many characters as the pages on which a password is chosen. */
+export function LoginPwdInput({ issecure, maxLength = 30, ...others }: LoginPwdInputProps) {
+  const [isHidden, setHidden] = useState(true);
+  return (
+    <LoginInput {...others} maxLength={maxLength} secureTextEntry={isHidden}>
+      {issecure && (
         <Pressable
           style={styles.eye}
           accessibilityRole="button"
@@ -58,20 +75,19 @@ export function LoginInput({
           <Image source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.eyeImage} />
         </Pressable>
       )}
-      {shouldStartCountdown && <FormCountdown shouldStartCountdown={() => new Promise(shouldStartCountdown)} />}
-    </View>
+    </LoginInput>
   );
 }
 
 const styles = StyleSheet.create({
   row: {
-    height: px2dp(60),
+    minHeight: px2dp(60),
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
-  input: { flex: 1, minWidth: 0, height: '100%', fontSize: px2sp(16), color: colors.text },
+  input: { flex: 1, minWidth: 0, alignSelf: 'stretch', fontSize: px2sp(16), color: colors.text },
   eye: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
   eyeImage: { width: px2dp(20), height: px2dp(20) },
 });

@@ -43,7 +43,7 @@ export interface AppEvents {
   TaskPageTab: string;
   loadingReturnEvent: undefined;
   networkChangeEvent: boolean;
-  wxLoginEvent: { wxCode?: string };
+  wxLoginEvent: { wxCode: string };
   refreshLiseter: undefined;
   BPTUploadRefresh: undefined;
   locationEvent: unknown;

@@ -12,7 +12,7 @@ import { Tick } from './Tick';
 export interface AgreementRowProps {
   /** The words before the agreement's title. */
   agreementTips?: string;
-  /** The agreement's title, without its brackets. */
+  /** The agreement's title; it gets its brackets unless it has them. */
   agreementContent?: string;
   /** The agreement's page in the help centre. */
   TypeId?: HelpCenterEnum;
@@ -36,6 +36,7 @@ export function AgreementRow({
     setAgreed(!hasAgreed);
     callBack?.(!hasAgreed);
   };
+  const title = agreementContent.startsWith('《') ? agreementContent : `《${agreementContent}》`;
   return (
     <View style={[styles.row, style]}>
       <Tick
@@ -45,9 +46,9 @@ export function AgreementRow({
         onPress={toggle}
         testID={testIds.TestRegister.registerAgreeCheckButton}
       />
-      <Text style={styles.text}>
+      <Text style={styles.text} onPress={toggle}>
         {agreementTips}
-        <Link title={`《${agreementContent}》`} TypeId={TypeId} testID={testIds.TestRegister.registerAgreeSeeButton} />
+        <Link title={title} TypeId={TypeId} testID={testIds.TestRegister.registerAgreeSeeButton} />
         {showPrivacyProtocol && (
           <>
             {t('components.agr_54')}

@@ -1,0 +1,45 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../server';
+import testIds from '../src/model/testIds.json';
+import { PASSWORD } from './client';
+import { expect } from './fixtures';
+
+/** Scenes below the top one stay in the page, hidden; a role finds only what is shown. */
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+export const input = (page: Page, placeholder: string) =>
+  page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });
+
+export const loginScreen = (page: Page) => page.getByTestId(testIds.TestLogin.loginPage);
+
+export const mineTab = (page: Page) => page.getByTestId(testIds.TestTabbar.mineTab);
+
+export const storedToken = (page: Page) => page.evaluate(() => localStorage.getItem('Admin-Token'));
+
+/** From the main screen, as a visitor who is not logged in. */
+export async function goToLogin(page: Page) {
+  await page.getByTestId(testIds.TestTabbar.taskTab).click();
+  await expect(loginScreen(page)).toBeVisible();
+}
+
+export async function logIn(page: Page, phone: string, password = PASSWORD) {
+  await input(page, '请输入登录手机号').fill(phone);
+  await input(page, '请输入密码').fill(password);
+  await page.getByRole('checkbox').check();
+  await button(page, '登录').click();
+}
+
+export async function expectLoggedIn(page: Page, phone: string) {
+  await expect(loginScreen(page)).toHaveCount(0);
+  await mineTab(page).click();
+  await expect(page.getByText(phone)).toBeVisible();
+}
+
+/** Asks for an SMS code and gives the one that the platform has sent. */
+export async function receiveCode(page: Page, platform: Platform) {
+  const { sent } = platform.state.smsCodes;
+  const before = sent.length;
+  await button(page, '获取验证码').click();
+  await expect.poll(() => sent.length).toBe(before + 1);
+  return sent[before]?.code ?? '';
+}
