@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react';
+import { formPages } from './forms/formPages';
 
 /** The pages for developers by their address below `/dev/`. */
 export const devPages: Record<string, ComponentType> = {
@@ -7,4 +8,5 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/wheels': lazy(() => import('./widgets/Wheels')),
   'widgets/wechat-payment': lazy(() => import('./widgets/WeChatPayment')),
   'widgets/toasts': lazy(() => import('./widgets/Toasts')),
+  ...formPages,
 };

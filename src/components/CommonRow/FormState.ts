@@ -1,8 +1,7 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { Keyboard, type ScrollView, type TextInput, type View } from 'react-native';
-import type { ValidationError } from '../../model/api';
-import { FormErrorMapper, type FormRowError } from '../../stores/FormErrorMapper';
+import { FormErrorMapper, type FormRowError, validationErrorsOf } from '../../stores/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
 import type { CommonRowProps, FormButtonConfig, FormRef, FormRowConfig } from './rows';
 import { isPassShowRules } from './visibility';
@@ -92,13 +91,13 @@ export class FormState implements FormRef {
     else if ((!checkImage || checkImage()) && this.checkParam()) isCanRequest(next);
   }
 
-  /** After a refused request the driver always reads why: on the rows, or else in a message. */
-  explain({ defaultCatch, dealCatch }: FormButtonConfig, errors: readonly ValidationError[]) {
+  /** After a button's request has failed. True when the driver now reads why, on a row or in a message. */
+  explain({ defaultCatch, dealCatch }: FormButtonConfig, reason: unknown) {
     const earlierMessage = Toast.message;
-    this.showServerState([]);
-    if (defaultCatch) this.dealCatch(errors);
-    else dealCatch?.(errors, this.props.array ?? []);
-    if (this.serverErrors.size === 0 && Toast.message === earlierMessage) Toast.fail(errors[0]?.errorMessage ?? '');
+    if (validationErrorsOf(reason).length > 0) this.showServerState([]);
+    if (defaultCatch) this.dealCatch(reason);
+    else dealCatch?.(reason, this.props.array ?? []);
+    return this.serverErrors.size > 0 || Toast.message !== earlierMessage;
   }
 
   inputTextBlur() {

@@ -2,7 +2,6 @@ import { RowType } from 'orvik-app-basic-module';
 import type { PickerTimeProps } from 'orvik-app-basic-module/wheel';
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import type { ValidationError } from '../../model/api';
 import type { FormRowError } from '../../stores/FormErrorMapper';
 import type { CommonButtonProps } from '../buttons/CommonButton';
 import type { TitleBarProps } from '../TitleBar';
@@ -106,14 +105,13 @@ export interface FormButtonGroup {
   buttons: readonly FormButtonConfig[];
 }
 
+/** Only a button with a gate, `isCanRequest`, checks the form. */
 export interface FormButtonConfig extends Omit<CommonButtonProps, 'dealCatch'> {
-  /** The page's own gate. Only a button that has one checks the form. */
-  isCanRequest?: (next: () => void) => void;
   /** Whether the pictures are complete; it tells the driver itself when they are not. */
   checkImage?: () => unknown;
-  /** Hears the errors of a refused request. */
-  dealCatch?: (errors: readonly ValidationError[], rows: readonly FormRowConfig[]) => void;
-  /** The form lays those errors onto its rows itself. */
+  /** Hears why a request has failed. */
+  dealCatch?: (reason: unknown, rows: readonly FormRowConfig[]) => void;
+  /** The form lays the server's errors onto its rows itself. */
   defaultCatch?: boolean;
 }
 

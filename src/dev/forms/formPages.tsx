@@ -1,0 +1,30 @@
+import { lazy } from 'react';
+
+const configs = {
+  BindBankPAFormConfig: () => import('../../model/forms/BindBankPAFormConfig.json'),
+  CarAuthFormConfig: () => import('../../model/forms/CarAuthFormConfig.json'),
+  CreateCarFormConfig: () => import('../../model/forms/CreateCarFormConfig.json'),
+  DeveloperAddressFormConfig: () => import('../../model/forms/DeveloperAddressFormConfig.json'),
+  DriverAuthFormConfig: () => import('../../model/forms/DriverAuthFormConfig.json'),
+  FindOilPwdFormConfig: () => import('../../model/forms/FindOilPwdFormConfig.json'),
+  ForgetPasswordFormConfig: () => import('../../model/forms/ForgetPasswordFormConfig.json'),
+  HandCarAuthFormConfig: () => import('../../model/forms/HandCarAuthFormConfig.json'),
+  ModifyPwdFormConfig: () => import('../../model/forms/ModifyPwdFormConfig.json'),
+  OpenWalletPFECGFormConfig: () => import('../../model/forms/OpenWalletPFECGFormConfig.json'),
+  RegScreenFormConfig: () => import('../../model/forms/RegScreenFormConfig.json'),
+  ShipownerAuthFormConfig: () => import('../../model/forms/ShipownerAuthFormConfig.json'),
+  SubmitReimbursementFormConfig: () => import('../../model/forms/SubmitReimbursementFormConfig.json'),
+  VesselAuthFormConfig: () => import('../../model/forms/VesselAuthFormConfig.json'),
+  WXBindPhoeFormConfig: () => import('../../model/forms/WXBindPhoeFormConfig.json'),
+};
+
+/** Each form configuration on a sample record. */
+export const formPages = Object.fromEntries(
+  Object.entries(configs).map(([name, load]) => [
+    `forms/${name}`,
+    lazy(async () => {
+      const [{ FormSample }, config] = await Promise.all([import('./FormSample'), load()]);
+      return { default: () => <FormSample config={config.default} /> };
+    }),
+  ]),
+);

@@ -1,0 +1,133 @@
+import { action, observable } from 'mobx';
+import { screenWidth, Toast } from 'orvik-app-basic-module';
+import { formatDate } from 'orvik-app-basic-module/dates';
+import { Text } from 'react-native';
+import { bindForm, type FormConfig } from '../../components/CommonRow/compileForm';
+import { Images } from '../../shell/base/Images';
+import { sampleAttachments, sampleLists, sampleRoots, sampleSetting } from './sampleRoots';
+import sampleValues from './sampleValues.json';
+
+type Entries = Record<string, unknown>;
+
+/** One store for all configurations: it has every member that they name, and keeps a value where its row reads it. */
+export function sampleStore(config: FormConfig) {
+  const store = observable({
+    ...members,
+    state: { isVertify: true },
+    authData: { isHead: true, isIndividualDriver: true, driverStatementIDs: [] } as Entries,
+    driverExtInput: {},
+    carExt: {},
+    carExtInput: {},
+    carExtHeadInput: {},
+    isCardZ: false,
+    get chooseImageDataSource() {
+      return slots.map((slot) => ({ ...slot, imageUrl: this.authData[slot.imageKey] }));
+    },
+    get getImageConfig() {
+      return this.chooseImageDataSource;
+    },
+  });
+
+  const write = action((path: string, value: unknown) => {
+    const keys = path.split('.');
+    const last = keys.pop() ?? '';
+    keys.reduce((record, key) => record[key] as Entries, store as Entries)[last] = value;
+  });
+  const writer = (path: string) => (value: unknown) => write(path, value);
+  const setUrl = (imageKey: string, fileId: string) => write(`authData.${imageKey}`, fileId);
+  const onChangeText = (name: string, value: unknown) => {
+    const path = valuePathOf(config, name);
+    if (path) write(path, storedFormOf(value));
+  };
+
+  const sample = Object.assign(store, {
+    onChangeText,
+    setUrl,
+    imgUrlCall: setUrl,
+    switchBenZAndCardZ: writer('isCardZ'),
+    cardZCallBack: writer('isCardZ'),
+    setCustomAttachment: writer('authData.customAttachment'),
+    setDirverStatementImage: writer('authData.driverStatementIDs'),
+    updateCaixian: action((file: object) => Object.assign(store.authData, file)),
+    isPwdEqual: (value: string) => value === (store as Entries).payPassword,
+  });
+
+  for (const row of bindForm(config, { rootObj: sample, roots: sampleRoots }).array ?? []) {
+    if (!row.name) continue;
+    if (row.rowType === 'picker') onChangeText(row.name, row.selectItem?.[0]);
+    else if (row.rowType === 'comTime')
+      onChangeText(row.name, /End?Time|EndDate|scrap/.test(row.name) ? '2031-05-20' : '2021-05-20');
+    else onChangeText(row.name, (sampleValues as Entries)[row.name]);
+  }
+  return sample;
+}
+
+function valuePathOf(config: FormConfig, name: string) {
+  const row = (config.array as readonly Entries[]).find((written) => written.name === name);
+  const path = /^this\.([\w.]+)/.exec(String(row?.initValue ?? row?.select))?.[1];
+  // The code rows name a flag, and keep their text themselves.
+  return path === 'state.isVertify' ? undefined : path;
+}
+
+/** A date comes as its numbers, a region as its three records. */
+function storedFormOf(value: unknown) {
+  if (Array.isArray(value)) return typeof value[0] === 'number' ? formatDate(value) : value;
+  return value instanceof Object ? Object.values(value).map(({ name }) => name) : value;
+}
+
+const slots = [
+  { imageKey: 'front', bottomTitle: '证件正面', placeHolderImage: Images.newdriver.ic_idcard_front },
+  { imageKey: 'back', bottomTitle: '证件反面', placeHolderImage: Images.newdriver.ic_idcard_back },
+];
+
+const yes = () => true;
+const no = () => false;
+const refusal = '未通过原因：证件照片不清晰，请重新拍摄';
+
+const members = {
+  editable: true,
+  isCanEdit: true,
+  isCanEditImportantInfo: true,
+  isCanEditOperator: true,
+  isCanEditCarNumber: true,
+  isHideIdNo: true,
+  isShowLable: true,
+  isShowGS: true,
+  showEmissionType: true,
+  isSupportCardZ: true,
+  getIsOpenCardZAuth: true,
+  getIsOpenDirverStatement: true,
+  isHide: no,
+  isHideInvitationCode: no,
+  isHideRow: no,
+  isShowBaseInfo: yes,
+  isShowTransportationlicenseNo: yes,
+  getIfHeadConfigValue: yes,
+  getIfHeadConfig: (_head: string, _trailer: string, key: keyof typeof sampleSetting) => sampleSetting[key],
+  customAttachmentConfig: sampleAttachments,
+
+  getTitle: '开通钱包',
+  getButtonText: '提交认证',
+  refuseText: refusal,
+  refuseInfoText: refusal,
+  authRefuseInfoText: refusal,
+  getWeightTips: () => ({ label: '核定载质量', placeholder: '请输入核定载质量', submitTip: '核定载质量输入错误' }),
+  getCertificateStatus: (paper: string) => (paper === 'idCard' ? 'ExpiringSoon' : 'None'),
+  getButtonStyle: () => ({ width: screenWidth - 32 }),
+  getCustomView: () => <Text>getCustomView</Text>,
+  registerAgreeComponment: () => <Text>registerAgreeComponment</Text>,
+
+  plateTypeList: ['大型汽车号牌', '挂车号牌'],
+  positionQualificationList: ['船长', '大副'],
+  curColorTypeList: sampleLists.colorTypeList,
+  carEnergySourceTypeList: sampleLists.carEnergySourceTypeList,
+  carTypeList: sampleLists.commonCarTypeList,
+  emissionTypeNames: sampleLists.emissionTypeList,
+  getAxleTypeList: sampleLists.axleTypeList,
+  getInterRoadTransportList: () => sampleLists.carInterRoadTransportList,
+
+  sendSms: yes,
+  shouldStartCountdown: yes,
+  toBankList: () => Toast.plain('toBankList'),
+  isCanRequest: (next: () => void) => next(),
+};
