@@ -11,20 +11,22 @@ type Entries = Record<string, unknown>;
 
 /** One store for all configurations: it has every member that they name, and keeps a value where its row reads it. */
 export function sampleStore(config: FormConfig) {
+  const authData = observable<Entries>({ isHead: true, isIndividualDriver: true, driverStatementIDs: [] });
+  const slotsOf = () => slots.map((slot) => ({ ...slot, imageUrl: authData[slot.imageKey] }));
   const store = observable({
     ...members,
     state: { isVertify: true },
-    authData: { isHead: true, isIndividualDriver: true, driverStatementIDs: [] } as Entries,
+    authData,
     driverExtInput: {},
     carExt: {},
     carExtInput: {},
     carExtHeadInput: {},
     isCardZ: false,
     get chooseImageDataSource() {
-      return slots.map((slot) => ({ ...slot, imageUrl: this.authData[slot.imageKey] }));
+      return slotsOf();
     },
     get getImageConfig() {
-      return this.chooseImageDataSource;
+      return slotsOf();
     },
   });
 
@@ -48,7 +50,7 @@ export function sampleStore(config: FormConfig) {
     cardZCallBack: writer('isCardZ'),
     setCustomAttachment: writer('authData.customAttachment'),
     setDirverStatementImage: writer('authData.driverStatementIDs'),
-    updateCaixian: action((file: object) => Object.assign(store.authData, file)),
+    updateCaixian: action((file: object) => Object.assign(authData, file)),
     isPwdEqual: (value: string) => value === (store as Entries).payPassword,
   });
 
