@@ -1,23 +1,49 @@
+import type { NativeShell } from './shell';
+
 /**
  * Positioning, push and the kits of third parties must wait until the driver has agreed to the privacy notice.
- * What is asked for earlier is kept here and done then, so callers need not ask.
+ * The files of this folder see to that, so their callers need not ask.
  */
 class Consent {
   isGranted = false;
-  private waiting: (() => void)[] = [];
+  private readonly waiting: (() => void)[] = [];
 
   whenGranted(call: () => void) {
     if (this.isGranted) call();
     else this.waiting.push(call);
   }
 
-  setGranted(isGranted: boolean) {
-    this.isGranted = isGranted;
-    if (!isGranted) return;
-    const calls = this.waiting;
-    this.waiting = [];
-    for (const call of calls) call();
+  /** The kits are started first: what has waited relies on them. */
+  grant(startKits?: () => void) {
+    this.isGranted = true;
+    startKits?.();
+    for (const call of this.waiting.splice(0)) call();
   }
 }
 
 export const consent = new Consent();
+
+/** Before the driver has agreed the call is kept, and made then. */
+export const held =
+  <Args extends unknown[]>(call: (...args: Args) => void) =>
+  (...args: Args) =>
+    consent.whenGranted(() => call(...args));
+
+/** Before the driver has agreed the call does nothing. */
+const dropped =
+  <Args extends unknown[]>(call: (...args: Args) => void) =>
+  (...args: Args) => {
+    if (consent.isGranted) call(...args);
+  };
+
+export const behindConsent = (shell: NativeShell): NativeShell => ({
+  ...shell,
+  initSDK: held(shell.initSDK),
+  initMap: held(shell.initMap),
+  initPush: held(shell.initPush),
+  setPushAlias: held(shell.setPushAlias),
+  deletePushAlias: held(shell.deletePushAlias),
+  // Asked for again every few seconds while a waybill is under way; a kept call might be for one that has ended.
+  startTrajectory: dropped(shell.startTrajectory),
+  stopTrajectory: dropped(shell.stopTrajectory),
+});

@@ -1,6 +1,7 @@
 import type { CrashReporter } from 'orvik-app-basic-module';
+import { held } from './consent';
 
 /** Stands for the crash-reporting service, which a build with an account of its own puts here. */
 export const createCrashReporter = (): CrashReporter => ({
-  notify: (error) => console.error('[crash report]', error.message),
+  notify: held((error) => console.error('[crash report]', error.message)),
 });

@@ -10,5 +10,6 @@ interface LaidOut {
 export function measure(event: LayoutChangeEvent, done: (frame: Frame) => void) {
   const { layout, target } = event.nativeEvent as unknown as LaidOut;
   const { left, top } = target.getBoundingClientRect();
-  done({ ...layout, pageX: left, pageY: top });
+  // In a wide window the client stands in the middle.
+  done({ ...layout, pageX: left - document.body.getBoundingClientRect().left, pageY: top });
 }

@@ -1,8 +1,7 @@
-import { consent } from './consent';
 import { shell } from './shell';
 
 /** The push service knows a driver by his phone number. */
 export const Push = {
-  setAlias: (phone: string, sequence = 6) => consent.whenGranted(() => shell.setPushAlias(sequence, phone)),
-  deleteAlias: (sequence = 7) => consent.whenGranted(() => shell.deletePushAlias(sequence)),
+  setAlias: (phone: string, sequence = 6) => shell.setPushAlias(sequence, phone),
+  deleteAlias: (sequence = 7) => shell.deletePushAlias(sequence),
 };

@@ -8,26 +8,21 @@ export interface ShellEvents {
   notificationOpened: undefined;
 }
 
-/** What only the app's native part can do. A phone build fills in this one place. */
+/**
+ * What only the app's native part can do. A phone build fills in this one place.
+ * Calls into positioning, push and the kits have no effect before the driver has agreed (`consent.ts`).
+ */
 export interface NativeShell {
   exitApp(): void;
-  /** Starts the client anew; where that can't be done it ends. */
   restart(): void;
-  /** Opens the page that downloads and installs a newer Android package. */
-  jump2autoUpdatePage(
-    updateServer: string,
-    downloadUrl: string,
-    updateInfo: string,
-    md5Sum: string,
-    appVersion: string,
-    isForeground: boolean,
-  ): void;
   /** Settings of the national freight-monitoring report, as JSON text. */
   saveUploadConfig(config: string): void;
   /** Whether a waybill is under way. */
   saveProgressTask(isRunning: boolean): void;
   /** Starts the kits that need the driver's consent. */
   initSDK(): void;
+  /** Hands the kit of the map channel its key. */
+  initMap(key: string): void;
   startTrajectory(...settings: (string | number)[]): void;
   stopTrajectory(): void;
   initPush(): void;

@@ -7,10 +7,11 @@ import { watchLinks } from '../platform/links';
 import { watchNetwork } from '../platform/network';
 import { AppEventEmitter } from '../shell/base/events';
 import { GuideStore } from '../shell/base/guides';
-import { NoticeHost } from '../shell/modals/NoticeHost';
+import { showNotices } from '../shell/modals/notices';
 import { UpdateStore } from '../shell/settings/UpdateStore';
 import { AppInit } from './AppInit';
 import { receiveHubMessage } from './hubMessages';
+import { notices } from './notices';
 import { openLink } from './openLink';
 import { Router } from './Router';
 
@@ -37,6 +38,7 @@ function watchOutside() {
 /** Lives for the whole run: the scenes, and above them dialogs, notices and toasts. */
 export function Root() {
   useEffect(watchOutside, []);
+  useEffect(() => showNotices(notices), []);
   return (
     <View style={styles.root}>
       <StatusBar barStyle="dark-content" translucent backgroundColor="transparent" />
@@ -45,7 +47,6 @@ export function Root() {
           <Router />
         </ErrorBoundary>
       </ModalHost>
-      <NoticeHost />
       <ToastHost />
     </View>
   );

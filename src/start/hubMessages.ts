@@ -4,6 +4,9 @@ import { Actions } from '../shell/base/Actions';
 import { session } from '../shell/base/session';
 import { ModalEnum, showPageModal } from '../shell/modals/PemoModal';
 import { getAppSetting } from '../shell/settings/appSettings';
+import { UpdateStore } from '../shell/settings/UpdateStore';
+import { LoginStore } from '../stores/LoginStore';
+import { SignAgainStore } from '../stores/SignAgainStore';
 import { AppInit } from './AppInit';
 
 /** An alert that only its button closes. */
@@ -23,7 +26,12 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
     if (!passwordIsExpire || !isForceModifyPassword) return;
     showPushModal(t('singalr.che_15'), () => Actions.currentScene !== 'ModifyPwd' && Actions.reset('ModifyPwd'));
   },
+  'Bill.NotifyDriverSignAgreementAgain': ({ data }) => {
+    const { driverMobile, billCode } = (data ?? {}) as { driverMobile?: string; billCode?: string };
+    if (billCode && driverMobile === LoginStore.mobile) SignAgainStore.handleSignAgreementAgain(billCode);
+  },
   'System.ClientConfig.Modify': getAppSetting,
+  'System.Version.Push': () => UpdateStore.checkUpdate(),
 };
 
 export const receiveHubMessage = (message: HubMessage) => handlers[message.method]?.(message);

@@ -1,5 +1,4 @@
-import { action, computed, observableRef } from 'mobx';
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { action, computed, observableRef, reaction } from 'mobx';
 import type { MyOilCard } from '../model/api';
 import { BillReview } from '../net/services';
 import { inBackground } from '../shell/base/background';
@@ -15,10 +14,25 @@ class OilCards {
     return Boolean(SysConfig.switches.isOpenOilCard);
   }
 
+  /** The account has changed, and the card has not followed yet. */
+  @computed get isUnfinished() {
+    return Boolean(this.myOilCard.isUnfinished);
+  }
+
+  @computed get mayHaveCard() {
+    return this.IsOpenOilCard && DriverAuthStore.auditState === 'audited';
+  }
+
   refreshOilCard() {
-    if (!this.IsOpenOilCard || !ApiTokenService.getToken() || DriverAuthStore.auditState !== 'audited') return;
+    if (!this.mayHaveCard) return;
     const request = BillReview.getOilCardService().getMyOilCard({ belong: '', isRefresh: false });
     inBackground(session.during(request), (card) => this.setCard(card ?? {}));
+  }
+
+  /** Counts as done at once; if it fails, the next load of the card says so. */
+  updateMyOilCard() {
+    this.setCard({ ...this.myOilCard, isUnfinished: false });
+    inBackground(BillReview.getOilCardService().updateMyMobileRetry({ id: this.myOilCard.id ?? '' }), () => {});
   }
 
   @action setCard(card: MyOilCard) {
@@ -27,5 +41,10 @@ class OilCards {
 }
 
 export const OilCardStore = new OilCards();
+
+reaction(
+  () => OilCardStore.mayHaveCard,
+  () => OilCardStore.refreshOilCard(),
+);
 
 session.register({ reset: () => OilCardStore.setCard({}) });

@@ -23,6 +23,8 @@ export const appProfile = {
   webApi: baseUrl(process.env.EXPO_PUBLIC_WEB_API || process.env.EXPO_PUBLIC_APP_API),
   appApi: baseUrl(process.env.EXPO_PUBLIC_APP_API),
   appName: process.env.EXPO_PUBLIC_APP_NAME ?? 'Orvik',
+  /** The client's number in the app store. */
+  appleId: process.env.EXPO_PUBLIC_APPLE_ID ?? '',
   currentVersion: '6.48.10.100',
 } as const;
 
@@ -45,6 +47,8 @@ export const ChannelConfig = {
 export const buildSwitches = {
   /** The base URLs of the build hold, whatever the server says. */
   is_custom: process.env.EXPO_PUBLIC_IS_CUSTOM === '1',
+  /** Newer script bundles are looked for. */
+  is_update: process.env.EXPO_PUBLIC_IS_UPDATE === '1',
   /** The hidden address view may be edited. */
   editable: process.env.EXPO_PUBLIC_EDITABLE === '1',
   /** Client keys of the builds whose platform is given more time, with commas between them. */

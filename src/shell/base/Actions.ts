@@ -1,10 +1,14 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import { createAtom } from 'mobx';
 import type { SceneKey, SceneParameters } from './scenes';
 
 type Params<Key extends SceneKey> = Partial<Record<SceneParameters[Key], unknown>>;
 
 /** Handed to the navigation container by the router. */
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
+
+const stack = createAtom('stack');
+navigation.addListener('state', () => stack.reportChanged());
 
 const dispatch = (action: Parameters<typeof navigation.dispatch>[0]) => {
   if (navigation.isReady()) navigation.dispatch(action);
@@ -14,8 +18,9 @@ const sceneKeys = () => (navigation.isReady() ? (navigation.getRootState()?.rout
 
 /** Moves between scenes by their keys. Before the router stands they do nothing. */
 export const Actions = {
-  /** Key of the scene on top; undefined before the router stands. */
+  /** Key of the scene on top; undefined before the router stands. Whoever observes it hears of a change. */
   get currentScene() {
+    stack.reportObserved();
     return navigation.isReady() ? (navigation.getCurrentRoute()?.name as SceneKey | undefined) : undefined;
   },
 

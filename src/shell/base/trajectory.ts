@@ -1,7 +1,6 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { t } from '../../i18n/I18nManager';
-import { consent } from '../../platform/consent';
 import { shell } from '../../platform/shell';
 import { appProfile, ChannelConfig } from '../../utils/appProfile';
 import { CommonUtils } from '../../utils/CommonUtils';
@@ -15,11 +14,11 @@ const COLLECTION = isBaidu ? (isIOS ? 8 : 30) : 5;
 const REPORTING = isBaidu ? 120 : 30;
 const SERVICEID = isBaidu ? appProfile.yingYanId : appProfile.lieYingId;
 
-/** Records the way of the waybill under way; does nothing without one, without a driver or without consent. */
+/** Records the way of the waybill under way; does nothing without one or without a driver. */
 export function startTrajectory() {
   const token = ApiTokenService.getToken();
   const { entityName, billCode, carrierTel, consignmentId, trackId, terminalId } = CommonUtils;
-  if (!token || !entityName || !consent.isGranted) return;
+  if (!token || !entityName) return;
   const track = [consignmentId, trackId, terminalId];
   if (isIOS) {
     const settings = [entityName, COLLECTION, REPORTING, token, billCode, carrierTel];

@@ -1,28 +1,35 @@
-import { action, computed, observable, observableRef } from 'mobx';
-import type { ComponentType } from 'react';
+import { action, computed, observable, reaction } from 'mobx';
+import { ModalOwner, type ModalOptions } from 'orvik-app-basic-module';
+import { type ComponentType, createElement } from 'react';
+import type { TextKey } from '../../i18n/tables';
+import { t } from '../../i18n/I18nManager';
+import { Actions } from '../base/Actions';
+import type { SceneKey } from '../base/scenes';
 
-/** The app-wide notices in the order in which they are shown: one at a time, the first that is due. */
-const order = ['privacy'] as const;
-
-export interface Notice {
-  name: (typeof order)[number];
-  isDue: () => boolean;
-  View: ComponentType;
-}
+const LOAD_PAUSE = 5000;
 
 /** Nobody opens a notice: a store says when it is due, and it closes when it is due no longer. */
-class NoticeBoard {
-  /** False while the client starts and while a page must not be covered. */
+export interface Notice {
+  name: string;
+  /** The driver's never covers the login screen, and his log-out lowers it. */
+  belongsTo: 'device' | 'scene' | 'driver';
+  isDue: () => boolean;
+  /** What screen readers call it. */
+  label: TextKey;
+  load: () => Promise<ComponentType>;
+  position?: ModalOptions['position'];
+}
+
+/** Notices lead to these pages. They make room for as long as one is on top, however it is left. */
+const uncovered: readonly (SceneKey | undefined)[] = ['ComAgreement', 'SignNameWebview'];
+
+/** Whether the notices of the whole app may be shown. */
+class NoticeGate {
+  /** False while the client starts. */
   @observable accessor isCanShowGlobalModal = true;
-  @observableRef private accessor notices: readonly Notice[] = [];
 
-  @computed get current() {
-    return this.isCanShowGlobalModal ? this.notices.find((notice) => notice.isDue()) : undefined;
-  }
-
-  @action register(notice: Notice) {
-    const sorted = [...this.notices, notice];
-    this.notices = sorted.sort((one, other) => order.indexOf(one.name) - order.indexOf(other.name));
+  @computed get isCanShowModal() {
+    return this.isCanShowGlobalModal && !uncovered.includes(Actions.currentScene);
   }
 
   @action setCanShowGloabalModal(isAllowed: boolean) {
@@ -30,4 +37,45 @@ class NoticeBoard {
   }
 }
 
-export const GlobalModalStore = new NoticeBoard();
+export const GlobalModalStore = new NoticeGate();
+
+/** The first that is due and may be shown now. */
+export function currentNotice(notices: readonly Notice[]) {
+  if (!GlobalModalStore.isCanShowModal) return undefined;
+  const isAtLogin = Actions.currentScene === 'LoginScreen';
+  return notices.find(({ isDue, belongsTo }) => isDue() && !(isAtLogin && belongsTo === 'driver'));
+}
+
+/** Keeps the current notice above everything else, until the result is called. */
+export function showNotices(notices: readonly Notice[]) {
+  const owner = new ModalOwner();
+  const unmount = owner.mount();
+  let retry: ReturnType<typeof setTimeout> | undefined;
+
+  async function show(notice: Notice | undefined) {
+    clearTimeout(retry);
+    owner.hide();
+    if (!notice) return;
+    // A notice can't be closed from outside, so it opens only once its code is there.
+    const View = await notice.load().catch(() => undefined);
+    if (notice !== currentNotice(notices)) return;
+    if (!View) {
+      retry = setTimeout(() => show(notice), LOAD_PAUSE);
+      return;
+    }
+    owner.show({
+      content: () => createElement(View),
+      label: t(notice.label),
+      position: notice.position,
+      isAppWide: true,
+      closesOnBack: false,
+      closesOnBackdrop: false,
+    });
+  }
+
+  const stop = reaction(() => currentNotice(notices), show, { fireImmediately: true });
+  return () => {
+    stop();
+    unmount();
+  };
+}

@@ -1,6 +1,7 @@
 import { action, computed, observable } from 'mobx';
 import { StorageKeys } from '../../model/StorageKeys';
 import { consent } from '../../platform/consent';
+import { MapManager } from '../../platform/MapManager';
 import { StorageUtil } from '../../platform/StorageUtil';
 import { shell } from '../../platform/shell';
 import { appProfile } from '../../utils/appProfile';
@@ -24,21 +25,24 @@ class PrivacyAgreement {
     const agreed = await StorageUtil.getStringData(consentKey).catch(() => '');
     const isGranted = agreed === appProfile.currentVersion;
     this.setAgreementShowStatus(!isGranted);
-    if (isGranted) this.start();
+    if (isGranted) consent.grant(startKits);
   }
 
   /** The driver agrees. It holds for this run even when it cannot be stored; then the notice comes again. */
-  async handleClickKnow() {
+  handleClickKnow() {
     this.setAgreementShowStatus(false);
-    await StorageUtil.saveStringData(consentKey, appProfile.currentVersion);
-    shell.initPush();
-    this.start();
+    void StorageUtil.saveStringData(consentKey, appProfile.currentVersion);
+    consent.grant(() => {
+      startKits();
+      // Once it has been started, the push service starts with the app.
+      shell.initPush();
+    });
   }
+}
 
-  private start() {
-    shell.initSDK();
-    consent.setGranted(true);
-  }
+function startKits() {
+  MapManager.init();
+  shell.initSDK();
 }
 
 export const AgreementStore = new PrivacyAgreement();

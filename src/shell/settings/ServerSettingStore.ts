@@ -45,9 +45,8 @@ class BusinessSettings {
   }
 
   /** Whether a contract that is signed again needs the driver's own hand. */
-  getTolvaDriverSign(callback?: (isNeeded: boolean) => void) {
-    const answer = BillReview.getSettingService().getSettingByTop('业务设置', 'TolvaDriverSign');
-    inBackground(answer, (value) => callback?.(value === '1'));
+  async getTolvaDriverSign() {
+    return (await BillReview.getSettingService().getSettingByTop('业务设置', 'TolvaDriverSign')) === '1';
   }
 }
 

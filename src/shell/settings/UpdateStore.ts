@@ -1,65 +1,70 @@
-import { action, observable } from 'mobx';
-import { ApiTokenService, Toast } from 'orvik-app-basic-module';
-import { Platform } from 'react-native';
+import { action, computed, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
-import { UrlConfig } from '../../net/serviceConfig';
-import { shell } from '../../platform/shell';
-import { appProfile } from '../../utils/appProfile';
-import { inBackground } from '../base/background';
+import { UpgradeClient } from '../../net/UpgradeClient';
+import { updater } from '../../platform/updater';
+import { appProfile, buildSwitches, ChannelConfig } from '../../utils/appProfile';
+import { packageOffer, scriptOffer, storeOffer } from './offers';
+import { type Offer, Update } from './Update';
 
-interface VersionReply {
-  /** 1: the reply carries version information. */
-  code: number;
-  isCanUpdate?: boolean;
-  forceUpdate?: boolean;
-  downloadUrl?: string;
-  updateInfo?: string;
-  md5Sum?: string;
-  appVersion?: string;
-}
-
-async function askUpdateServer(): Promise<VersionReply> {
-  const { currentVersion, role, product, clientKey } = appProfile;
-  const response = await fetch(`${UrlConfig.AUTO_UPDATE_URL}/api/Apk/GetVersion`, {
-    method: 'POST',
-    headers: {
-      Authorization: `Bearer ${ApiTokenService.getToken()}`,
-      'Content-Type': 'application/json',
-      isapp: 'true',
-    },
-    body: JSON.stringify({ currentVersion, role, product, clientKey }),
-  });
-  return response.json();
-}
-
-/** Whether there is a newer package of the client. */
+/** Looks for a newer app and a newer script bundle. */
 class Updates {
-  /** The row of the version shows a mark. */
+  /** There is a newer app, also when the driver has put it off: the row of the version shows a mark. */
   @observable accessor isAppUpdate = false;
-  /** Version for which the update page was opened in this run. */
-  private openedFor = '';
+  private readonly app = new Update();
+  private readonly script = new Update();
+  /** Versions of the app that were offered in this run. */
+  private readonly offered = new Set<string | undefined>();
 
-  /** The driver hears of the result only when he asked for the check himself. */
-  checkUpdate(isManual = false) {
-    if (Platform.OS === 'ios') return;
-    const reply = askUpdateServer().catch(() => undefined);
-    inBackground(reply, (version) => {
-      if (version?.code === 1) this.take(version, isManual);
-      else if (isManual && !version) Toast.fail(t('appDriverHint:toast.stores125'));
-    });
+  /** What the notice shows: the one that is under way, else the app, which brings its own script. */
+  @computed get current() {
+    const onOffer = [this.app, this.script].filter(({ offer }) => offer);
+    return onOffer.find(({ isUpdating }) => isUpdating) ?? onOffer[0];
   }
 
-  /** Coming back from the update page checks again, so only a forced package opens it more than once. */
-  @action private take(version: VersionReply, isManual: boolean) {
-    const { forceUpdate, isCanUpdate, downloadUrl = '', updateInfo = '', md5Sum = '', appVersion = '' } = version;
-    this.isAppUpdate = Boolean(forceUpdate || isCanUpdate);
-    if (!this.isAppUpdate) {
-      if (isManual) Toast.success(t('appDriverHint:toast.stores121'));
+  @computed get isUpdate() {
+    return this.current !== undefined;
+  }
+
+  /** The driver hears that there is nothing new only when he has asked himself. */
+  async checkUpdate(isManual = false) {
+    if (ChannelConfig.loginType === 1) return;
+    await Promise.all([this.checkApp(isManual), buildSwitches.is_update && this.checkScript()]);
+  }
+
+  private async checkApp(isManual: boolean) {
+    const { appSource, appVersion } = updater;
+    if (appSource.kind === 'store') {
+      const entry =
+        (await UpgradeClient.lookUp(appSource.lookupUrl, 'bundleId', appSource.bundleId)) ??
+        (await UpgradeClient.lookUp(appSource.lookupUrl, 'id', appProfile.appleId));
+      if (entry) this.takeApp(storeOffer(entry), entry.version, isManual);
       return;
     }
-    if (this.openedFor === appVersion && !forceUpdate && !isManual) return;
-    this.openedFor = appVersion;
-    shell.jump2autoUpdatePage(UrlConfig.AUTO_UPDATE_URL, downloadUrl, updateInfo, md5Sum, appVersion, true);
+    const reply = appSource.kind === 'none' ? { code: 1 } : await UpgradeClient.autoUpdate(appVersion);
+    if (reply?.code !== 1) {
+      if (isManual) Toast.fail(t('appDriverHint:toast.stores125'));
+      return;
+    }
+    this.takeApp(packageOffer(reply), reply.appVersion, isManual);
+    if (isManual && !this.isAppUpdate) Toast.success(t('appDriverHint:toast.stores121'));
+  }
+
+  /** Each return from the store or the installer checks again, so a version that may wait is offered once a run. */
+  @action private takeApp(offer: Offer | undefined, version: string | undefined, isManual: boolean) {
+    this.isAppUpdate = offer !== undefined;
+    if (!offer) return this.app.close();
+    if (offer.force || isManual || this.app.offer || !this.offered.has(version)) this.app.propose(offer);
+    this.offered.add(version);
+  }
+
+  /** A failed check changes nothing; a bundle that was withdrawn takes its notice along. */
+  private async checkScript() {
+    const [end] = await Promise.allSettled([updater.findScript()]);
+    if (end.status === 'rejected') return;
+    const offer = end.value && scriptOffer(end.value);
+    if (offer) this.script.propose(offer);
+    else this.script.close();
   }
 }
 

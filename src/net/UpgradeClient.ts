@@ -1,0 +1,65 @@
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+import { t } from '../i18n/I18nManager';
+import { appProfile } from '../utils/appProfile';
+import { UrlConfig } from './serviceConfig';
+
+const TIMEOUT = 60_000;
+
+export interface VersionReply {
+  /** 1: the reply carries version information. */
+  code: number;
+  isCanUpdate?: boolean;
+  forceUpdate?: boolean;
+  downloadUrl?: string;
+  updateInfo?: string;
+  md5Sum?: string;
+  appVersion?: string;
+}
+
+/** The app as the store lists it. */
+export interface StoreEntry {
+  trackName?: string;
+  trackViewUrl?: string;
+  version?: string;
+}
+
+/** What comes from there is installed: https only, but for a server on the developer's own machine. */
+export const isSafeSource = (url: string) =>
+  /^(https:\/\/|http:\/\/(localhost|127\.0\.0\.1)(:\d+)?\/)/i.test(url) || (__DEV__ && url.startsWith('http://'));
+
+/** Asks those who know of newer versions. They stand outside the platform's API, and a failure gives nothing. */
+export const UpgradeClient = {
+  autoUpdate(currentVersion: string) {
+    const { role, product, clientKey } = appProfile;
+    return ask<VersionReply>(`${UrlConfig.AUTO_UPDATE_URL}/api/Apk/GetVersion`, {
+      method: 'POST',
+      headers: {
+        Authorization: `Bearer ${ApiTokenService.getToken()}`,
+        'Content-Type': 'application/json',
+        isapp: 'true',
+      },
+      body: JSON.stringify({ currentVersion, role, product, clientKey }),
+    });
+  },
+
+  async lookUp(store: string, by: 'bundleId' | 'id', value: string | undefined) {
+    if (!value) return undefined;
+    const reply = await ask<{ results?: StoreEntry[] }>(`${store}/cn/lookup?${by}=${encodeURIComponent(value)}`);
+    return reply?.results?.[0];
+  },
+};
+
+async function ask<Reply>(url: string, options?: RequestInit): Promise<Reply | undefined> {
+  if (!isSafeSource(url)) return undefined;
+  const request = new AbortController();
+  const timer = setTimeout(() => request.abort(), TIMEOUT);
+  try {
+    const response = await fetch(url, { ...options, signal: request.signal });
+    if (response.status === 401) Toast.fail(t('appDriverHint:toast.authorizeError'), 1);
+    return response.status < 500 ? await response.json() : undefined;
+  } catch {
+    return undefined;
+  } finally {
+    clearTimeout(timer);
+  }
+}

@@ -1,0 +1,57 @@
+import Constants from 'expo-constants';
+import { File, Paths } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
+import * as Updates from 'expo-updates';
+import { Platform } from 'react-native';
+import { appProfile } from '../utils/appProfile';
+import type { Transfer, Updater } from './updater';
+
+const MAY_READ_FILE = 1;
+
+/** What the publisher writes into the `extra` of a bundle's manifest. */
+const notesOf = (manifest: object) =>
+  (manifest as { extra?: { label?: string; isMandatory?: boolean; description?: string } }).extra ?? {};
+
+export const updater: Updater = {
+  appSource:
+    Platform.OS === 'ios'
+      ? { kind: 'store', lookupUrl: 'https://itunes.apple.com', bundleId: Constants.expoConfig?.ios?.bundleIdentifier }
+      : { kind: 'updateServer' },
+  appVersion: appProfile.currentVersion,
+  scriptLabel: notesOf(Updates.manifest).label ?? '',
+
+  async findScript() {
+    // On only in a build that holds the certificate against which bundles are checked (`app.config.js`).
+    if (!Updates.isEnabled) return undefined;
+    const { manifest } = await Updates.checkForUpdateAsync();
+    if (!manifest) return undefined;
+    const { isMandatory = false, description = '' } = notesOf(manifest);
+    return { isMandatory, description, install: installScript };
+  },
+
+  /** The installer itself refuses a package that was signed by somebody else. */
+  async installPackage({ downloadUrl, md5Sum }, { onProgress, signal }) {
+    const file = new File(Paths.cache, 'update.apk');
+    // Who has backed out of the installer need not download it again.
+    if (!file.exists || file.md5 !== md5Sum) {
+      await File.downloadFileAsync(downloadUrl, file, {
+        idempotent: true,
+        signal,
+        onProgress: ({ bytesWritten, totalBytes }) => onProgress(totalBytes > 0 ? bytesWritten / totalBytes : 0),
+      });
+      if (file.md5 !== md5Sum) throw new Error('The package is not the one that was announced.');
+    }
+    await startActivityAsync('android.intent.action.VIEW', {
+      data: file.contentUri,
+      type: 'application/vnd.android.package-archive',
+      flags: MAY_READ_FILE,
+    });
+  },
+};
+
+async function installScript({ onProgress }: Transfer) {
+  const changes = Updates.addUpdatesStateChangeListener(({ context }) => onProgress(context.downloadProgress));
+  const { isNew } = await Updates.fetchUpdateAsync().finally(() => changes.remove());
+  if (!isNew) throw new Error('The bundle is offered no longer.');
+  await Updates.reloadAsync();
+}

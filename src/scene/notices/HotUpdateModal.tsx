@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+import { DialogBox } from '../../shell/modals/DialogBox';
+import { UpdateStore } from '../../shell/settings/UpdateStore';
+
+/** The header picture keeps 10 free on each side. */
+const WIDTH = 261;
+
+/** Offers a newer version, of whichever kind, and shows how far it has come. A forced one can't be put off. */
+export const HotUpdateModal = observer(() => {
+  const update = UpdateStore.current;
+  if (!update?.offer) return null;
+  const { offer, isUpdating, downProgress } = update;
+  const refuse = { text: t('components.cod_43'), onPress: () => update.close(), isCancel: true };
+  const install = { text: t('components.cod_39'), onPress: () => update.install() };
+  const buttons = offer.force ? [install] : [refuse, install];
+  return (
+    <View style={styles.notice}>
+      <Image source={Images.common.updaye_header} resizeMode="contain" style={styles.header} />
+      <DialogBox
+        title={t('components.cod_31')}
+        width={WIDTH}
+        height={0}
+        style={styles.box}
+        buttons={isUpdating ? [] : buttons}
+      >
+        {offer.des ? <Text style={styles.text}>{offer.des}</Text> : null}
+        {isUpdating && (
+          <>
+            <UpdateProgressBar progress={downProgress} />
+            <Text style={[styles.text, styles.waiting]}>{t('labels.updating')}</Text>
+          </>
+        )}
+      </DialogBox>
+      {!offer.force && (
+        <OnceTouch style={styles.close} onPress={() => update.close()} aria-label={t('labels.closeUpdate')}>
+          <Image source={Images.common.close_line} style={styles.closeIcon} />
+        </OnceTouch>
+      )}
+    </View>
+  );
+});
+
+function UpdateProgressBar({ progress }: { progress: number }) {
+  const percent = Math.floor(progress);
+  return (
+    <View style={styles.track} role="progressbar" aria-label={t('labels.updating')} aria-valuenow={percent}>
+      <View style={[styles.fill, { width: `${progress}%` }]}>
+        <Text style={styles.percent}>{percent}%</Text>
+        <Image source={Images.common.update_progress} resizeMode="contain" style={styles.marker} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { maxHeight: '96%', alignItems: 'center' },
+  header: { width: px2dp(281), height: px2dp(192) },
+  box: { flexShrink: 1, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  text: { fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
+  waiting: { textAlign: 'center', color: colors.textSoft },
+  track: { height: 14, margin: px2dp(8), marginTop: px2dp(14), borderRadius: 7, backgroundColor: colors.line },
+  fill: {
+    minWidth: 44,
+    height: 14,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    borderRadius: 7,
+    backgroundColor: colors.theme,
+  },
+  percent: { fontSize: 10, lineHeight: 14, color: '#fff' },
+  marker: { width: 15, height: 10 },
+  close: { width: 44, height: 44, marginTop: px2dp(8), alignItems: 'center', justifyContent: 'center' },
+  closeIcon: { width: 28, height: 28 },
+});

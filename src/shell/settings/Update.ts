@@ -1,0 +1,61 @@
+import { action, observable, observableRef } from 'mobx';
+import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { Transfer } from '../../platform/updater';
+
+/** A download from which nothing has come for so long is given up. */
+const LONGEST_SILENCE = 30_000;
+
+export interface Offer {
+  /** What it brings. */
+  des?: string;
+  /** The driver can't go on without it. */
+  force: boolean;
+  install(transfer: Transfer): Promise<void>;
+}
+
+/** The way of one kind of update from its offer to its installation. */
+export class Update {
+  @observableRef accessor offer: Offer | undefined;
+  @observable accessor isUpdating = false;
+  /** In percent. */
+  @observable accessor downProgress = 0;
+
+  @action propose(offer: Offer) {
+    this.offer = offer;
+  }
+
+  /** A download that has begun goes on. */
+  @action close() {
+    this.offer = undefined;
+  }
+
+  /** However it ends, the driver can try again. A forced offer stays until the new version runs. */
+  async install() {
+    const { offer } = this;
+    if (!offer || this.isUpdating) return;
+    const download = new AbortController();
+    let silence: ReturnType<typeof setTimeout> | undefined;
+    const onProgress = (share: number) => {
+      clearTimeout(silence);
+      silence = setTimeout(() => download.abort(), LONGEST_SILENCE);
+      this.setProgress(true, Math.min(share, 1) * 100);
+    };
+    onProgress(0);
+    try {
+      await offer.install({ onProgress, signal: download.signal });
+      if (!this.offer?.force) this.close();
+    } catch (reason) {
+      Toast.fail(t('labels.updateFailed'));
+      if (reason instanceof Error) BugsnagHelper.notify(reason);
+    } finally {
+      clearTimeout(silence);
+      this.setProgress(false, 0);
+    }
+  }
+
+  @action private setProgress(isUpdating: boolean, percent: number) {
+    this.isUpdating = isUpdating;
+    this.downProgress = percent;
+  }
+}

@@ -1,0 +1,57 @@
+/** What the answers of the update server, the store and the script service mean for this client. */
+import { isSafeSource, type StoreEntry, type VersionReply } from '../../net/UpgradeClient';
+import { openAddress } from '../../platform/openAddress';
+import { type ScriptBundle, updater } from '../../platform/updater';
+import { appProfile } from '../../utils/appProfile';
+import type { Offer } from './Update';
+
+export function packageOffer(reply: VersionReply): Offer | undefined {
+  const { isCanUpdate, forceUpdate, updateInfo, downloadUrl, md5Sum, appVersion } = reply;
+  if (!isCanUpdate && !forceUpdate) return undefined;
+  return {
+    des: updateInfo,
+    force: Boolean(forceUpdate),
+    async install(transfer) {
+      if (!downloadUrl || !isSafeSource(downloadUrl)) throw new Error('The package has no https address.');
+      if (!md5Sum) throw new Error('The package has no digest.');
+      await updater.installPackage(
+        { downloadUrl, md5Sum: md5Sum.toLowerCase(), appVersion: appVersion ?? '' },
+        transfer,
+      );
+    },
+  };
+}
+
+export function storeOffer({ trackName, trackViewUrl, version }: StoreEntry): Offer | undefined {
+  const isThisApp = trackName?.includes(appProfile.appName);
+  if (!isThisApp || !trackViewUrl || !version || !isNewer(version, updater.appVersion)) return undefined;
+  return {
+    des: version,
+    force: false,
+    async install() {
+      if (!(await openAddress(trackViewUrl))) throw new Error('The store page does not open.');
+    },
+  };
+}
+
+/** The first part that differs decides. Parts that only one version has, or that are no numbers, don't count. */
+export function isNewer(offered: string, running: string) {
+  const own = running.split('.');
+  const differences = offered.split('.').map((part, index) => Number(part) - Number(own[index]));
+  return (differences.find(Boolean) ?? 0) > 0;
+}
+
+/** A bundle's description names the role and the clients that it is for. */
+export function scriptOffer({ description, isMandatory, install }: ScriptBundle): Offer | undefined {
+  const { role, isAllUpdate, targetClients, des } = readDescription(description);
+  const isTarget = isAllUpdate || (Array.isArray(targetClients) && targetClients.includes(appProfile.appName));
+  return role === appProfile.role && isTarget ? { des, force: isMandatory, install } : undefined;
+}
+
+function readDescription(text: string): { role?: string; isAllUpdate?: boolean; targetClients?: unknown; des?: string } {
+  try {
+    return JSON.parse(text).data ?? {};
+  } catch {
+    return {};
+  }
+}
