@@ -9,7 +9,7 @@ const root = join(__dirname, '..');
 /** The production build. */
 export const siteFolder = join(root, 'dist/web');
 const sources = [
-  ...['src', 'packages', 'public', 'app.json', 'babel.config.js', 'metro.config.js'],
+  ...['src', 'packages', 'public', 'app.json', 'app.config.js', 'babel.config.js', 'metro.config.js'],
   ...['development.env', 'package-lock.json'],
 ];
 

@@ -8,7 +8,6 @@ import type { PlatformState } from './state';
 export const plainRoutes = (current: () => PlatformState) =>
   new Hono()
     .get('/api/services/Auth/ls/get', (c) => c.json(textSet(c.req.query('culture'))))
-    .post('/api/Apk/GetVersion', (c) => c.json({ code: 1, isCanUpdate: false, forceUpdate: false }))
     .get('/api/services/Auth/File/StaticGetFile', (c) => sendFile(c, current()))
     .get('/api/services/Auth/File/GetFile', (c) => {
       if (!current().driverWithToken(c.req.query('token'))) throw notLoggedIn();

@@ -1,6 +1,8 @@
 import type { ShopType } from '../src/model/api';
 import type { SmsLimits } from './smsCodes';
 
+type UpdateOffer = 'none' | 'optional' | 'forced';
+
 /** What an operator chooses for his platform. */
 export interface PlatformSettings extends SmsLimits {
   /** "0" password, "1" password and SMS code, "2" SMS code, "3" either. */
@@ -8,6 +10,8 @@ export interface PlatformSettings extends SmsLimits {
   mall: ShopType;
   weChatLogin: 'on' | 'off';
   promoterCodes: 'on' | 'off';
+  /** Which newer versions there are, and what becomes of their bytes on the way. */
+  updates: { app: UpdateOffer; script: UpdateOffer; download: 'whole' | 'altered' | 'stalls' };
   /** Settings of the driver's client by key; "IsOpenAdvertise" switches the adverts. */
   driver: Record<string, string>;
   /** Business settings by key. */
@@ -21,6 +25,7 @@ export const defaultSettings = (): PlatformSettings => ({
   promoterCodes: 'on',
   smsPause: 60,
   smsPerDay: 10,
+  updates: { app: 'none', script: 'none', download: 'whole' },
   driver: {
     IsOpenAdvertise: 'False',
     DriverAppFirstTab: '1',

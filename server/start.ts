@@ -12,6 +12,7 @@ import { Platform } from './platform';
 import { notLoggedIn, Refusal, refused } from './refusal';
 import { siteFiles } from './site';
 import { bearerToken } from './state';
+import { updateRoutes } from './updateServer';
 
 export interface PlatformOptions {
   /** 0: any free one. */
@@ -32,6 +33,7 @@ export async function startPlatform({ port = 0, site }: PlatformOptions = {}) {
   app.use('/ws/*', disturb(current));
   app.onError(answerRefusal);
   app.route('/', plainRoutes(current));
+  app.route('/', updateRoutes(current));
   app.route('/', apiRoutes(current));
   app.post(`${hubPath}/negotiate`, (c) => {
     if (!platform.state.driverWithToken(bearerToken(c.req.header('Authorization')))) throw notLoggedIn();

@@ -178,7 +178,7 @@ export const catalogue: Record<string, Drawing> = {
   'guide/guide_driver_item.png': hint('先点这里，完成司机认证', 300, { x: 60, above: true }),
   'guide/guide_login.png': hint('点这里登录', 160, { x: 110, above: true }),
   'guide/guide_receiving_order.png': hint('点这里接单', 160, { x: 44, above: false }),
-  'guide/guide_register.png': hint('没有账号？点这里注册', 220, { x: 70, above: false }),
+  'guide/guide_register.png': hint('填好后，点这里注册', 220, { x: 70, above: false }),
 
   'login/login_bg.png': phoneScreen(['#FFA632', '#FFC170', '#FFE6C8', ground, ground, ground]),
 

@@ -3,6 +3,7 @@ import { billAnswers } from './bills';
 import { configurationAnswers } from './configuration';
 import { driverAnswers } from './drivers';
 import { fileAnswers } from './files';
+import { noticeAnswers } from './notices';
 import { passwordAnswers } from './passwords';
 import { registrationAnswers } from './registration';
 import { transportAnswers } from './transports';
@@ -14,6 +15,7 @@ export const answers = [
   configurationAnswers,
   driverAnswers,
   fileAnswers,
+  noticeAnswers,
   passwordAnswers,
   registrationAnswers,
   transportAnswers,

@@ -40,8 +40,9 @@ function takeBackButton({ path }) {
 }
 
 let settings;
+let drivers;
 
-/** "driver.KEY" and "business.KEY" lie one level deeper. */
+/** "driver.KEY" and the like lie one level deeper. */
 function readSetting(name) {
   const [group, key] = name.split('.');
   return key ? settings[group][key] : settings[group];
@@ -62,7 +63,7 @@ const settingNames = () =>
 
 async function refresh() {
   const state = await call('GET', 'state');
-  settings = state.settings;
+  ({ settings, drivers } = state);
   fillTable(
     'drivers',
     state.drivers.map(({ phone, password, name, about, isConnected }) => [
@@ -144,9 +145,17 @@ onSubmit('reset', async () => {
   note('Everything is as at the start.');
 });
 
-element('push').readyMade.onchange = ({ target }) => {
-  element('push').method.value = target.value;
-};
+function fillReadyMade() {
+  const { phone, readyMade, method, data } = element('push');
+  if (!readyMade.value) return;
+  const { billCode = 'YD88000000' } = drivers.find((driver) => driver.phone === phone.value);
+  const isAboutContract = readyMade.value === 'Bill.NotifyDriverSignAgreementAgain';
+  method.value = readyMade.value;
+  data.value = isAboutContract ? JSON.stringify({ driverMobile: phone.value, billCode }) : '';
+}
+
+element('push').readyMade.onchange = fillReadyMade;
+element('push').phone.onchange = fillReadyMade;
 
 element('settings').onchange = ({ target }) => saveSetting(target.name, target.value);
 

@@ -11,13 +11,14 @@ export const devRoutes = (platform: Platform) =>
     .get('/', (c) => c.html(readText('page.html')))
     .get('/page.js', (c) => c.body(readText('page.js'), 200, { 'Content-Type': 'text/javascript' }))
     .get('/state', (c) => {
-      const { drivers, smsCodes, settings, switches, requests } = platform.state;
+      const { drivers, smsCodes, settings, switches, requests, waybills } = platform.state;
       return c.json({
         drivers: drivers.map(({ phone, password, about, user }) => ({
           phone,
           password,
           about,
           name: user.personName,
+          billCode: waybills.find(({ driverId }) => driverId === user.personID)?.billCode,
           isConnected: platform.hub.isConnected(phone),
         })),
         smsCodes: smsCodes.sent,
@@ -27,11 +28,12 @@ export const devRoutes = (platform: Platform) =>
       });
     })
     .post('/settings', async (c) => {
-      const { driver, business, ...others } = await c.req.json();
+      const { driver, business, updates, ...others } = await c.req.json();
       const { settings } = platform.state;
       Object.assign(settings, others);
       Object.assign(settings.driver, driver);
       Object.assign(settings.business, business);
+      Object.assign(settings.updates, updates);
       return c.json(settings);
     })
     .post('/push', async (c) => {

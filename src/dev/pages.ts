@@ -3,6 +3,7 @@ import { formPages } from './forms/formPages';
 
 /** The pages for developers by their address below `/dev/`. */
 export const devPages: Record<string, ComponentType> = {
+  'widgets/notices': lazy(() => import('./widgets/Notices')),
   'widgets/picker-rows': lazy(() => import('./widgets/PickerRows')),
   'widgets/small-fields': lazy(() => import('./widgets/SmallFields')),
   'widgets/wheels': lazy(() => import('./widgets/Wheels')),

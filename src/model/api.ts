@@ -780,6 +780,8 @@ export interface ConsignmentDetail extends GoodsRecord {
   shipmentCode?: string;
   carrierOrderId?: string;
   carrierAssignMode?: AssignMode;
+  /** The carrier has grabbed it, not the driver. */
+  isCarrierScramble?: boolean;
   sourceOrderPattern?: SourceOrderPattern;
   belong?: string;
   submiExpenseId?: string;

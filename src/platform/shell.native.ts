@@ -4,8 +4,16 @@ import { behindConsent } from './consent';
 import type { NativeShell, ShellEvents } from './shell';
 
 // A build without one of these modules goes on without it.
-const { RNGlobalMethod, SDKInitMethod, AMapGeolocation, JPushModule, YYManager, LYManager, YingYanModule, NotificationManager } =
-  NativeModules;
+const {
+  RNGlobalMethod,
+  SDKInitMethod,
+  AMapGeolocation,
+  JPushModule,
+  YYManager,
+  LYManager,
+  YingYanModule,
+  NotificationManager,
+} = NativeModules;
 const trajectory = YingYanModule ?? YYManager ?? LYManager;
 
 /** On an iPhone these come from a module of their own. */

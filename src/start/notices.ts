@@ -1,8 +1,8 @@
+import { PrivacyAgreementModal } from '../scene/notices/PrivacyAgreementModal';
 import { GuideStore } from '../shell/base/guides';
 import type { Notice } from '../shell/modals/notices';
 import { AgreementStore } from '../shell/settings/AgreementStore';
 import { UpdateStore } from '../shell/settings/UpdateStore';
-import { PrivacyAgreementModal } from '../scene/notices/PrivacyAgreementModal';
 import { OilCardStore } from '../stores/OilCardStore';
 import { ReminderStore } from '../stores/ReminderStore';
 import { SignAgainStore } from '../stores/SignAgainStore';

@@ -3,7 +3,7 @@ import type { ConsignmentDetail } from '../model/api';
 import { BillReview } from '../net/services';
 import { inBackground } from '../shell/base/background';
 import { session } from '../shell/base/session';
-import { AuthStateStore } from './certification';
+import { isShowButton } from './certification';
 
 /** Number of the contract between carrier and driver among those that the operator has switched on. */
 const CARRIER_TO_DRIVER = '6';
@@ -26,7 +26,7 @@ class TaskAgreement {
       action((reply) => {
         if (!reply || waybill !== this.openWaybill) return;
         this.loadShowAgreement = !reply.hasAgreement;
-        this.taskShowAgreement = Boolean(reply.hasAgreement) && AuthStateStore.isShowButton(waybill.driverId);
+        this.taskShowAgreement = Boolean(reply.hasAgreement) && isShowButton(waybill.driverId);
       }),
     );
   }

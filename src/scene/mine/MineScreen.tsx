@@ -4,6 +4,8 @@ import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import { AppGlobal } from '../../shell/base/AppGlobal';
 import { BasePage } from '../../shell/base/BasePage';
+import { GuideType } from '../../shell/base/events';
+import { GuideManager } from '../../shell/base/guides';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
 import { LoginStore } from '../../stores/LoginStore';
@@ -30,7 +32,7 @@ export default class MineScreen extends BasePage {
             </OnceTouch>
           )}
         </View>
-        <View style={styles.rows}>
+        <View style={styles.rows} onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.DriverItem)}>
           {getMineItemData().map((row) => (
             <Row key={row.labelText} {...row} />
           ))}

@@ -11,6 +11,7 @@ import { getAppSetting } from '../../shell/settings/appSettings';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { UpdateStore } from '../../shell/settings/UpdateStore';
+import { getJsVersionCode, getVersionCode } from '../../shell/settings/versions';
 import { CarTeamStore } from '../../stores/CarTeamStore';
 import {
   AuthStateStore,
@@ -21,7 +22,6 @@ import {
   VesselAuthStore,
 } from '../../stores/certification';
 import { LoginStore } from '../../stores/LoginStore';
-import { appProfile } from '../../utils/appProfile';
 
 /** One row of the My tab. */
 export interface MineRow {
@@ -81,6 +81,11 @@ function checkUpdate() {
   AuthStateStore.getAuthInfo();
 }
 
+function versionText() {
+  const script = getJsVersionCode();
+  return script ? `${getVersionCode()}(${script})` : getVersionCode();
+}
+
 const carTeamRow = (): MineRow =>
   LoginStore.isDriverTeam
     ? {
@@ -131,7 +136,7 @@ export function getMineItemData(): readonly MineRow[] {
     {
       labelText: Platform.OS === 'ios' ? t('mine.currentVersion') : t('mine.checkUpdate'),
       leftIcon: Images.common.check_update,
-      statusText: appProfile.currentVersion,
+      statusText: versionText(),
       showBadge: UpdateStore.isAppUpdate,
       onPress: checkUpdate,
     },

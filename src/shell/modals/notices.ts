@@ -1,8 +1,8 @@
 import { action, computed, observable, reaction } from 'mobx';
-import { ModalOwner, type ModalOptions } from 'orvik-app-basic-module';
+import { type ModalOptions, ModalOwner } from 'orvik-app-basic-module';
 import { type ComponentType, createElement } from 'react';
-import type { TextKey } from '../../i18n/tables';
 import { t } from '../../i18n/I18nManager';
+import type { TextKey } from '../../i18n/tables';
 import { Actions } from '../base/Actions';
 import type { SceneKey } from '../base/scenes';
 
@@ -27,6 +27,8 @@ const uncovered: readonly (SceneKey | undefined)[] = ['ComAgreement', 'SignNameW
 class NoticeGate {
   /** False while the client starts. */
   @observable accessor isCanShowGlobalModal = true;
+  /** The look for a newer script has answered. No notice waits for that: on a bad network it may never come. */
+  @observable accessor isAllModalRequest = false;
 
   @computed get isCanShowModal() {
     return this.isCanShowGlobalModal && !uncovered.includes(Actions.currentScene);
@@ -34,6 +36,10 @@ class NoticeGate {
 
   @action setCanShowGloabalModal(isAllowed: boolean) {
     this.isCanShowGlobalModal = isAllowed;
+  }
+
+  @action setAllModalRequestSuccess() {
+    this.isAllModalRequest = true;
   }
 }
 

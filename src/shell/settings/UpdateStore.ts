@@ -4,8 +4,10 @@ import { t } from '../../i18n/I18nManager';
 import { UpgradeClient } from '../../net/UpgradeClient';
 import { updater } from '../../platform/updater';
 import { appProfile, buildSwitches, ChannelConfig } from '../../utils/appProfile';
+import { GlobalModalStore } from '../modals/notices';
 import { packageOffer, scriptOffer, storeOffer } from './offers';
 import { type Offer, Update } from './Update';
+import { setJsVersionCode } from './versions';
 
 /** Looks for a newer app and a newer script bundle. */
 class Updates {
@@ -29,7 +31,7 @@ class Updates {
   /** The driver hears that there is nothing new only when he has asked himself. */
   async checkUpdate(isManual = false) {
     if (ChannelConfig.loginType === 1) return;
-    await Promise.all([this.checkApp(isManual), buildSwitches.is_update && this.checkScript()]);
+    await Promise.all([this.checkApp(isManual), this.checkScript()]);
   }
 
   private async checkApp(isManual: boolean) {
@@ -60,8 +62,11 @@ class Updates {
 
   /** A failed check changes nothing; a bundle that was withdrawn takes its notice along. */
   private async checkScript() {
+    if (!buildSwitches.is_update) return GlobalModalStore.setAllModalRequestSuccess();
+    setJsVersionCode(updater.scriptLabel);
     const [end] = await Promise.allSettled([updater.findScript()]);
     if (end.status === 'rejected') return;
+    GlobalModalStore.setAllModalRequestSuccess();
     const offer = end.value && scriptOffer(end.value);
     if (offer) this.script.propose(offer);
     else this.script.close();

@@ -48,7 +48,12 @@ export function scriptOffer({ description, isMandatory, install }: ScriptBundle)
   return role === appProfile.role && isTarget ? { des, force: isMandatory, install } : undefined;
 }
 
-function readDescription(text: string): { role?: string; isAllUpdate?: boolean; targetClients?: unknown; des?: string } {
+function readDescription(text: string): {
+  role?: string;
+  isAllUpdate?: boolean;
+  targetClients?: unknown;
+  des?: string;
+} {
   try {
     return JSON.parse(text).data ?? {};
   } catch {
