@@ -20,6 +20,7 @@ export const ButtonGroups = ({ groups, form, isBar }: ButtonGroupsProps) =>
           // biome-ignore lint/suspicious/noArrayIndexKey: a button whose text changes is still the same button.
           key={index}
           {...button}
+          buttonStyle={[isBar && styles.barButton, button.buttonStyle]}
           isCanRequest={(next) => form.gate(button, next)}
           dealCatch={(reason) => form.explain(button, reason)}
         />
@@ -28,5 +29,6 @@ export const ButtonGroups = ({ groups, form, isBar }: ButtonGroupsProps) =>
   ));
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', paddingVertical: px2dp(4), backgroundColor: '#fff' },
+  bar: { flexDirection: 'row', paddingVertical: px2dp(6), backgroundColor: '#fff' },
+  barButton: { marginHorizontal: px2dp(16), borderRadius: 8 },
 });

@@ -4,11 +4,20 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { TitleBar } from '../TitleBar';
 import { BottomRow, FormRow } from './FormRow';
 import { FormState, type KeyedRow, keyedRows } from './FormState';
+import { labelWidthOf } from './RowFrame';
 import { type CommonRowProps, isBottomRow } from './rows';
 
 /** Draws a form from its rows and reports each change of a value to its owner, who keeps the values. */
 export function CommonRow(props: CommonRowProps) {
-  const { ref, array, navigation, containerStyle, formContainerType, formContainerStyle, isShowRoundedCorners } = props;
+  const {
+    ref,
+    array = [],
+    navigation,
+    containerStyle,
+    formContainerType,
+    formContainerStyle,
+    isShowRoundedCorners,
+  } = props;
   const [form] = useState(() => new FormState());
   useLayoutEffect(() => {
     form.props = props;
@@ -20,6 +29,7 @@ export function CommonRow(props: CommonRowProps) {
   const groups = groupsOf(rows.filter(({ row }) => !isBottomRow(row)));
   const hasCards = groups.length > 1;
   const isRounded = isShowRoundedCorners && !rows.some(({ row }) => row.isGroup);
+  const labelWidth = labelWidthOf(array);
 
   const content = groups.map((group) => (
     <View
@@ -29,7 +39,7 @@ export function CommonRow(props: CommonRowProps) {
       {group.map(({ key, row }, index) => {
         const next = group[index + 1]?.row;
         const hasLine = next ? next.rowType !== 'line' : !hasCards;
-        return <FormRow key={key} rowKey={key} row={row} form={form} hasLine={hasLine} isRounded={isRounded} />;
+        return <FormRow key={key} rowKey={key} row={row} form={form} {...{ labelWidth, hasLine, isRounded }} />;
       })}
     </View>
   ));

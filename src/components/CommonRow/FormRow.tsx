@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import type { FormState } from './FormState';
-import { RowFrame, type RowFrameProps } from './RowFrame';
+import { RowFrame, type RowLook } from './RowFrame';
 import { type FormRowConfig, isFieldRow } from './rows';
 import { drawRow } from './rowViews';
 
@@ -12,27 +12,25 @@ interface RowProps {
 }
 
 /** A row reads its own fields, so it is drawn again when one of them changes, and its neighbours are not. */
-export const FormRow = observer(
-  ({ row: liveRow, rowKey: key, form, ...look }: RowProps & Pick<RowFrameProps, 'hasLine' | 'isRounded'>) => {
-    if (!form.isShown({ key, row: liveRow })) return null;
-    const row = { ...liveRow };
-    const error = form.errorOf({ key, row });
-    const view = drawRow(row, { form, key, isInvalid: error !== undefined });
-    return (
-      <View ref={(drawn) => void form.views.set(key, drawn)} collapsable={false}>
-        {isFieldRow(row) ? (
-          <RowFrame row={row} error={error} {...look}>
-            {view}
-          </RowFrame>
-        ) : (
-          view
-        )}
-      </View>
-    );
-  },
-);
+export const FormRow = observer(({ row: liveRow, rowKey: key, form, ...look }: RowProps & RowLook) => {
+  if (!form.isShown({ key, row: liveRow })) return null;
+  const row = { ...liveRow };
+  const error = form.errorOf({ key, row });
+  const view = drawRow(row, { form, key, isInvalid: error !== undefined, isRounded: look.isRounded });
+  return (
+    <View ref={(drawn) => void form.views.set(key, drawn)} collapsable={false}>
+      {isFieldRow(row) ? (
+        <RowFrame row={row} error={error} {...look}>
+          {view}
+        </RowFrame>
+      ) : (
+        view
+      )}
+    </View>
+  );
+});
 
 /** A row below the scrolled ones. */
 export const BottomRow = observer(({ row, rowKey: key, form }: RowProps) =>
-  row.hideRow ? null : drawRow({ ...row }, { form, key, isInvalid: false }),
+  row.hideRow ? null : drawRow({ ...row }, { form, key }),
 );

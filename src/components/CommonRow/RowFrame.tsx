@@ -3,28 +3,33 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
-import type { FormRowConfig } from './rows';
+import { type FormRowConfig, isFieldRow } from './rows';
 
-const LABEL_WIDTH = 80;
-/** A label that was given no width takes what it needs up to this, before it wraps. */
-const WIDEST_LABEL = 118;
 const LABEL_GAP = 6;
+const NARROW_LABEL = { width: 80, characters: 5 };
+const WIDE_LABEL = 120;
 
 const ROWS_WITH_ARROW = new Set(['picker', 'pickerAddr', 'comPicker']);
 
-export interface RowFrameProps {
-  row: FormRowConfig;
-  error?: string;
+/** What the form as a whole decides about the look of a row. */
+export interface RowLook {
+  /** For a row that names no width of its own. */
+  labelWidth: number;
   /** The line under a row that is not at fault. */
   hasLine: boolean;
   isRounded?: boolean;
+}
+
+interface RowFrameProps extends RowLook {
+  row: FormRowConfig;
+  error?: string;
   children: ReactNode;
 }
 
 /** What stands around the value of a field: its label, its unit and what is wrong with it. */
-export function RowFrame({ row, error, hasLine, isRounded, children }: RowFrameProps) {
-  const { rowType, label, labelWidth, isStar, editable, unit, unitCall, endView } = row;
-  const width = px2dp(labelWidth ?? LABEL_WIDTH);
+export function RowFrame({ row, error, labelWidth, hasLine, isRounded, children }: RowFrameProps) {
+  const { rowType, label, isStar, editable, unit, unitCall, endView } = row;
+  const width = px2sp(row.labelWidth ?? labelWidth);
   const unitText = <Text style={styles.unit}>{unit}</Text>;
   return (
     <View style={[styles.frame, isRounded && styles.rounded]}>
@@ -35,9 +40,7 @@ export function RowFrame({ row, error, hasLine, isRounded, children }: RowFrameP
       )}
       <View style={[styles.content, hasLine && styles.line, error !== undefined && styles.faultLine]}>
         {isStar && <Text style={styles.star}>*</Text>}
-        {Boolean(label) && (
-          <Text style={[styles.label, { minWidth: width, maxWidth: px2dp(labelWidth ?? WIDEST_LABEL) }]}>{label}</Text>
-        )}
+        {Boolean(label) && <Text style={[styles.label, { width }]}>{label}</Text>}
         <View style={styles.value}>{children}</View>
         {editable && ROWS_WITH_ARROW.has(rowType) && (
           <Image source={Images.common.icon_right_arrow} style={styles.arrow} />
@@ -54,6 +57,12 @@ export function RowFrame({ row, error, hasLine, isRounded, children }: RowFrameP
       </View>
     </View>
   );
+}
+
+/** One width for a form's labels, so that its values stand in a line. */
+export function labelWidthOf(rows: readonly FormRowConfig[]) {
+  const isLong = ({ label = '' }: FormRowConfig) => label.replaceAll(' ', '').length > NARROW_LABEL.characters;
+  return rows.filter(isFieldRow).some(isLong) ? WIDE_LABEL : NARROW_LABEL.width;
 }
 
 const styles = StyleSheet.create({

@@ -15,11 +15,15 @@ import { SeparatorLine } from './fields/SeparatorLine';
 import type { FormRowConfig, RowKind } from './rows';
 import { CodeRow, PasswordRow, TextRow } from './textRows';
 
+const CARD_GAP = 8;
+
 /** Where a row stands. */
 interface Place {
   form: FormState;
   key: string;
-  isInvalid: boolean;
+  isInvalid?: boolean;
+  /** The rows are cards, set in from the edges of the screen. */
+  isRounded?: boolean;
 }
 
 type RowView<Kind extends RowKind> = (row: FormRowConfig<Kind>, place: Place) => ReactNode;
@@ -69,9 +73,11 @@ const rowViews: { [Kind in RowKind]: RowView<Kind> } = {
 
   plateType: (row, place) => <PickerPlateView {...row} onChange={reporter(row, place)} />,
   changeUri: ({ label }) => <Text style={styles.caption}>{label}</Text>,
-  line: (row) => <SeparatorLine {...row} />,
+  line: (row, { isRounded }) => <SeparatorLine thickness={isRounded ? CARD_GAP : undefined} {...row} />,
   custom: ({ render }) => render(),
-  refuseText: ({ refuseText }) => <Text style={styles.notice}>{refuseText}</Text>,
+  refuseText: ({ refuseText }, { isRounded }) => (
+    <Text style={[styles.notice, !isRounded && styles.inset]}>{refuseText}</Text>
+  ),
   plainText: ({ plainText, plainTextStyle }) => <Text style={plainTextStyle}>{plainText}</Text>,
   agreement: (row) => <AgreementRow {...row} />,
   buttonGroup: ({ buttonGroup }, { form }) => <ButtonGroups groups={buttonGroup} form={form} />,
@@ -90,6 +96,7 @@ export function drawRow<Kind extends RowKind>(row: FormRowConfig<Kind>, place: P
 
 const styles = StyleSheet.create({
   caption: { paddingHorizontal: px2dp(16), paddingVertical: px2dp(6), fontSize: px2sp(12), color: colors.placeholder },
+  inset: { marginHorizontal: px2dp(16) },
   notice: {
     paddingHorizontal: px2dp(12),
     paddingVertical: px2dp(8),

@@ -25,7 +25,7 @@ export type CodeFields = Pick<FormCountdownProps, 'time' | 'shouldStartCountdown
 
 export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placeholder' | 'editable' | 'testID'> {
   label?: string;
-  isInvalid: boolean;
+  isInvalid?: boolean;
   inputRef: Ref<TextInput>;
   onChange: (text: string) => void;
 }
@@ -46,7 +46,7 @@ export function TextRow(props: TextRowProps) {
   return (
     <TextInput
       ref={props.inputRef}
-      style={[styles.input, editable === false && styles.locked]}
+      style={[styles.input, multiline && styles.lines, editable === false && styles.locked]}
       value={shown}
       onChangeText={change}
       onBlur={() => props.onBlurText?.()}
@@ -104,6 +104,7 @@ const styles = StyleSheet.create({
     fontSize: px2sp(14),
     color: colors.text,
   },
+  lines: { paddingVertical: px2dp(8) },
   locked: { color: colors.textSoft },
   eye: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
   eyeImage: { width: px2dp(20), height: px2dp(20) },
