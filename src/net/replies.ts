@@ -3,6 +3,7 @@ import { t } from '../i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '../model/api';
 import type { Outcome } from './HttpClient';
 import { RequestFilter } from './RequestFilter';
+import type { Answer } from './sendWithProgress';
 
 /**
  * Why a call failed, as its caller gets it: mostly an empty list, since the driver has been told already;
@@ -62,7 +63,7 @@ const fail = (message: string | undefined, seconds?: number): readonly [] => {
 };
 
 /** The body of an answer: nothing when it is empty, a record without members when it is no JSON record. */
-async function readBody(response: Response): Promise<Partial<ApiResponse<unknown>> | undefined> {
+async function readBody(response: Answer): Promise<Partial<ApiResponse<unknown>> | undefined> {
   try {
     const text = await response.text();
     if (!text) return undefined;
@@ -113,7 +114,7 @@ function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response'
   }
 }
 
-async function refused(url: string, response: Response, token: string): Promise<Rejection> {
+async function refused(url: string, response: Answer, token: string): Promise<Rejection> {
   const { status } = response;
   switch (status) {
     case 401:

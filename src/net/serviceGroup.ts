@@ -4,12 +4,14 @@ import { appendFile, type LocalFile } from '../platform/formFile';
 import { type Controller, type Endpoint, type EndpointTable, endpointPath, type ServiceProxy } from './endpoint';
 import { HttpClient, type Outcome } from './HttpClient';
 import { transformResult } from './replies';
+import type { ProgressListener } from './sendWithProgress';
 import { serviceConfig } from './serviceConfig';
 
 /** A file and the name under which it is sent. */
 export interface ImageFile {
   data: LocalFile;
   fileName: string;
+  onProgress?: ProgressListener;
 }
 
 /** Takes a value out of records that only hold it. */
@@ -63,7 +65,13 @@ function requestOf({ verb, params, multipart, accept }: Endpoint, url: string, a
         throw new Error(`The parameter '${part.charAt(0).toLowerCase()}${part.slice(1)}' cannot be null.`);
       }
     });
-    return { url, verb, headers, content: () => formOf(multipart, args) };
+    return {
+      url,
+      verb,
+      headers,
+      content: () => formOf(multipart, args),
+      onProgress: (args[0] as ImageFile).onProgress,
+    };
   }
   if (params) return { url: GenerateUrl(`${url}?`, params, args).replace(/[?&]$/, ''), verb, headers };
   if (args.length === 0) return { url, verb, headers };
@@ -85,7 +93,8 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
     const request = requestOf({ ...endpoint, params }, baseUrl + endpointPath(controller, method), args);
     const token = ApiTokenService.getToken();
     const headers = { ...request.headers, ...commonHeaders(token) };
-    const send = (body?: string | FormData) => http.fetch(request.url, { method: request.verb, headers, body });
+    const send = (body?: string | FormData) =>
+      http.fetch(request.url, { method: request.verb, headers, body }, request.onProgress);
     // A file of the phone may have gone by the time it is read.
     const unreadable = (error: unknown): Outcome => ({ kind: 'error', message: String(error) });
     const outcome = request.content ? request.content().then(send, unreadable) : send();

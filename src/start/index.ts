@@ -1,4 +1,5 @@
 import './sessionStores';
+import './modalPanels';
 import { registerRootComponent } from 'expo';
 import { BugsnagHelper } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';

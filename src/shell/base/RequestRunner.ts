@@ -37,7 +37,7 @@ export class RequestRunner {
       return await this.send(getPair, isOpen);
     } catch (reason) {
       if (reason instanceof Error) BugsnagHelper.notify(reason);
-      if (isOpen()) explain(reason, dealCatch);
+      if (isOpen()) explainFailure(reason, dealCatch);
       return false;
     }
   }
@@ -69,7 +69,7 @@ export class RequestRunner {
 }
 
 /** The pipeline has told the driver already, except of fields at fault. */
-function explain(reason: unknown, dealCatch: RunOptions['dealCatch']) {
+export function explainFailure(reason: unknown, dealCatch?: RunOptions['dealCatch']) {
   const [first]: readonly ValidationError[] = Array.isArray(reason) ? reason : [];
   let isShown = false;
   try {

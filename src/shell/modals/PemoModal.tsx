@@ -11,6 +11,7 @@ import {
   ModalDialogBody,
   pressOf,
 } from './dialogConfig';
+import { isPanel, Panel, type PanelConfig } from './panels';
 
 export const ModalEnum = {
   /** One button. */
@@ -21,6 +22,14 @@ export const ModalEnum = {
   Common: 'common',
   /** Nothing but the content. */
   Custom: 'custom',
+  /** A round picture from the camera or the album. */
+  CameraAndAlbum: 'CameraAndAlbum',
+  /** A picture over the whole screen. */
+  EnlargeImg: 'EnlargeImg',
+  /** Uploads a photo or a document. */
+  Attachment: 'Attachment',
+  /** The choice of a map app. */
+  Map: 'Map',
 } as const;
 
 export const PositionEnum = { Middle: 'middle', Bottom: 'bottom' } as const;
@@ -37,18 +46,21 @@ export interface ModalButton {
   onClick?: () => void;
 }
 
-export interface PemoModalConfig extends DialogConfig {
+interface PageDialogConfig extends DialogConfig {
   /** A confirmation unless said otherwise. */
-  type?: (typeof ModalEnum)[keyof typeof ModalEnum];
+  type?: (typeof ModalEnum)['Alert' | 'Confirm' | 'Common' | 'Custom'];
   position?: (typeof PositionEnum)[keyof typeof PositionEnum];
   buttons?: readonly ModalButton[];
 }
 
+export type PemoModalConfig = PageDialogConfig | PanelConfig;
+
 /** The modal that a configuration describes. */
 export const pemoModal = (config: PemoModalConfig): ModalOptions => ({
   ...layerOf(config),
-  position: config.position,
-  content: (modal) => <Body config={config} modal={modal} />,
+  position: config.type === ModalEnum.EnlargeImg ? 'full' : config.position,
+  content: (modal) =>
+    isPanel(config) ? <Panel config={config} modal={modal} /> : <Body config={config} modal={modal} />,
 });
 
 /** For a dialog that belongs to no page; a page has `showModal`. */
@@ -62,7 +74,7 @@ export function usePemoModal() {
 
 session.register({ reset: () => Modals.closeAll() });
 
-function Body(dialog: DialogBodyProps<PemoModalConfig>) {
+function Body(dialog: DialogBodyProps<PageDialogConfig>) {
   const { config } = dialog;
   const { type = ModalEnum.Confirm } = config;
   if (type === ModalEnum.Custom) return <ModalCustomBody config={config} />;
@@ -70,7 +82,7 @@ function Body(dialog: DialogBodyProps<PemoModalConfig>) {
   return <ModalDialogBody {...dialog} canCancel={type === ModalEnum.Confirm} />;
 }
 
-function buttonsOf(dialog: DialogBodyProps<PemoModalConfig>) {
+function buttonsOf(dialog: DialogBodyProps<PageDialogConfig>) {
   const { buttons = [{ text: t('components.pemo_21'), isCancel: true }, { text: t('components.pemo_108') }] } =
     dialog.config;
   return buttons

@@ -1,0 +1,56 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { AppGlobal } from '../shell/base/AppGlobal';
+import { colors } from '../shell/base/theme';
+
+export interface Choice {
+  text: string;
+  onPress: () => void;
+}
+
+interface ChoicePanelProps {
+  title?: string;
+  choices: readonly Choice[];
+  cancel: Choice;
+  /** As wide as the screen, for its lower edge; otherwise a card for the middle. */
+  isSheet?: boolean;
+}
+
+/** The body of a modal that asks for one of a few ways. */
+export const ChoicePanel = ({ title, choices, cancel, isSheet }: ChoicePanelProps) => (
+  <View style={[styles.panel, isSheet ? styles.sheet : styles.card]}>
+    {title ? (
+      <View style={styles.row}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      </View>
+    ) : null}
+    {choices.map(({ text, onPress }) => (
+      <OnceTouch key={text} style={[styles.row, styles.underlined]} onPress={onPress}>
+        <Text style={styles.text}>{text}</Text>
+      </OnceTouch>
+    ))}
+    <OnceTouch style={[styles.row, isSheet && styles.apart]} onPress={cancel.onPress}>
+      <Text style={[styles.text, isSheet ? styles.sheetCancel : styles.cardCancel]}>{cancel.text}</Text>
+    </OnceTouch>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  panel: { backgroundColor: '#fff', overflow: 'hidden' },
+  card: { alignSelf: 'center', width: px2dp(260), borderRadius: 10 },
+  sheet: {
+    alignSelf: 'stretch',
+    paddingBottom: AppGlobal.SafetyHeight,
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+  },
+  row: { minHeight: Math.max(44, px2dp(50)), padding: px2dp(8), alignItems: 'center', justifyContent: 'center' },
+  underlined: { borderBottomWidth: 1, borderColor: colors.line },
+  apart: { boxSizing: 'content-box', paddingVertical: 0, borderTopWidth: 8, borderColor: colors.page },
+  title: { textAlign: 'center', fontSize: px2sp(13), color: colors.textSoft },
+  text: { textAlign: 'center', fontSize: px2sp(15), color: colors.text },
+  cardCancel: { color: colors.textSoft },
+  sheetCancel: { color: colors.alert },
+});

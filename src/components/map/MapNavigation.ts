@@ -1,0 +1,56 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { applicationId } from '../../platform/applicationId';
+import { canOpenAddress, openAddress } from '../../platform/openAddress';
+import { AppGlobal } from '../../shell/base/AppGlobal';
+import { appProfile } from '../../utils/appProfile';
+
+export const MapType = { 百度: '百度', 高德: '高德' } as const;
+
+export type MapType = keyof typeof MapType;
+
+type Coordinate = string | number | null | undefined;
+
+export interface NavigationRequest {
+  lon?: Coordinate;
+  lat?: Coordinate;
+  mapType?: MapType;
+  name?: string | null;
+}
+
+/** Hands a destination to a map app of the phone. */
+export const MapNavigation = {
+  async openNavigation({ lon, lat, mapType = MapType.高德, name }: NavigationRequest) {
+    if (!isUsable(lon, 180) || !isUsable(lat, 90)) return Toast.info(t('labels.cannotNavigate'));
+    const url = MapNavigation.getUrl(AppGlobal.isIOS, mapType, Number(lon), Number(lat), name ?? '');
+    // Android says no to the question even when it has the app.
+    if (AppGlobal.isIOS && !(await canOpenAddress(url))) askToInstall(mapType);
+    else await MapNavigation.openUrl(url, mapType);
+  },
+
+  async openUrl(url: string, mapType: MapType) {
+    if (!(await openAddress(url))) askToInstall(mapType);
+  },
+
+  getUrl(isIOS: boolean, mapType: MapType, lon: number, lat: number, name: string) {
+    const place = encodeURIComponent(name);
+    switch (mapType) {
+      case MapType.高德:
+        return `${isIOS ? 'iosamap' : 'androidamap'}://navi?sourceApplication=${encodeURIComponent(appProfile.appName)}&dev=1&lon=${lon}&lat=${lat}&poiname=${place}`;
+      case MapType.百度:
+        return `baidumap://map/direction?destination=name:${place}|latlng:${lat},${lon}&mode=driving&coord_type=bd09ll&src=${applicationId}#Intent;scheme=bdapp;package=com.baidu.BaiduMap;end`;
+      default:
+        return '';
+    }
+  },
+};
+
+/** The server gives 0 for a coordinate that it does not know. */
+function isUsable(coordinate: Coordinate, limit: number) {
+  const degrees = Math.abs(Number(coordinate));
+  return degrees > 0 && degrees <= limit;
+}
+
+function askToInstall(mapType: MapType) {
+  Toast.info(t(mapType === MapType.高德 ? 'appDriverHint:toast.installGaoDe' : 'appDriverHint:toast.installBaidu'));
+}

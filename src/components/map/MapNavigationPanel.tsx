@@ -1,0 +1,22 @@
+import { t } from '../../i18n/I18nManager';
+import type { PanelProps } from '../../shell/modals/panels';
+import { ChoicePanel } from '../ChoicePanel';
+import { MapNavigation, MapType } from './MapNavigation';
+
+/** Asks which map app is to lead to a station. */
+export default function MapNavigationPanel({ config, modal }: PanelProps<'Map'>) {
+  const { lng, lat, stationName } = config.modalData;
+  const navigateWith = (mapType: MapType) => () =>
+    modal.close(() => MapNavigation.openNavigation({ lon: lng, lat, mapType, name: stationName }));
+  return (
+    <ChoicePanel
+      isSheet
+      title={t('mine.oil_69')}
+      choices={[
+        { text: t('mine.oil_72'), onPress: navigateWith(MapType.高德) },
+        { text: t('mine.oil_75'), onPress: navigateWith(MapType.百度) },
+      ]}
+      cancel={{ text: t('mine.use_292'), onPress: () => modal.close() }}
+    />
+  );
+}

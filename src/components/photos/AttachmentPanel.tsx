@@ -1,0 +1,38 @@
+import { t } from '../../i18n/I18nManager';
+import { OrvikScope } from '../../model/BillEnums';
+import type { ChosenFile, PhotoSource } from '../../platform/fileChooser';
+import { ImageFileUtil, type UploadFileOptions } from '../../shell/files/ImageFileUtil';
+import type { PanelProps } from '../../shell/modals/panels';
+import { ChoicePanel } from '../ChoicePanel';
+import { chooseDocument, choosePhoto, documentUpload, formPhotoOptions, photoUpload, whenAllowed } from './chooseFile';
+
+/** Uploads a photo or a document. The upload goes on when the panel has closed. */
+export default function AttachmentPanel({ config, modal }: PanelProps<'Attachment'>) {
+  async function upload(file: ChosenFile, options: UploadFileOptions) {
+    const id = await ImageFileUtil.uploadFile({ ...options, failureTipMsg: t('appDriverHint:toast.imageUploadError') });
+    if (id) config.onSubmit?.({ propertyEnclosureName: file.name, propertyEnclosure: id });
+  }
+
+  const attachPhoto = (source: PhotoSource) =>
+    whenAllowed(source, async () => {
+      const photo = await choosePhoto(source, formPhotoOptions());
+      modal.close();
+      if (photo) await upload(photo, { ...photoUpload(photo), photoScope: OrvikScope.Enclosure });
+    });
+
+  async function attachDocument() {
+    const document = await chooseDocument();
+    if (document) await upload(document, documentUpload(document));
+  }
+
+  return (
+    <ChoicePanel
+      choices={[
+        { text: t('components.att_236'), onPress: () => attachPhoto('camera') },
+        { text: t('components.att_240'), onPress: () => attachPhoto('album') },
+        { text: t('components.att_244'), onPress: () => modal.close(attachDocument) },
+      ]}
+      cancel={{ text: t('components.pemo_21'), onPress: () => modal.close() }}
+    />
+  );
+}

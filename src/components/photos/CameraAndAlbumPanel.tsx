@@ -1,0 +1,44 @@
+import { useModal } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { Photo, PhotoSource, Square } from '../../platform/fileChooser';
+import type { PanelProps } from '../../shell/modals/panels';
+import { ChoicePanel } from '../ChoicePanel';
+import { Cropper } from './Cropper';
+import { choosePhoto, renderPhoto, whenAllowed } from './chooseFile';
+
+/** Sharp enough for a small part of it to fill the result. */
+const UNCUT = { maxSize: 2000, quality: 0.9 };
+const CUT = { maxSize: 400, quality: 0.6 };
+
+/** Gives a square picture from the camera or the album, cut through a round frame. */
+export default function CameraAndAlbumPanel({ config, modal }: PanelProps<'CameraAndAlbum'>) {
+  const cropper = useModal();
+  const close = () => modal.close();
+
+  async function cut(photo: Photo, square: Square) {
+    const image = await renderPhoto(photo, CUT, square);
+    modal.close(() => image && config.onSubmit?.({ path: image.uri, filename: image.name }));
+  }
+
+  const choose = (source: PhotoSource) =>
+    whenAllowed(source, async () => {
+      const photo = await choosePhoto(source, UNCUT);
+      if (!photo) return close();
+      cropper.show({
+        label: t('labels.crop'),
+        position: 'full',
+        content: () => <Cropper photo={photo} onCut={(square) => cut(photo, square)} onCancel={close} />,
+        onDismiss: close,
+      });
+    });
+
+  return (
+    <ChoicePanel
+      choices={[
+        { text: t('components.att_240'), onPress: () => choose('album') },
+        { text: t('components.att_236'), onPress: () => choose('camera') },
+      ]}
+      cancel={{ text: t('components.pemo_21'), onPress: close }}
+    />
+  );
+}

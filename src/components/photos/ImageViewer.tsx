@@ -1,0 +1,56 @@
+import { OnceTouch, px2sp, screenHeight, screenWidth } from 'orvik-app-basic-module';
+import { useCallback, useState } from 'react';
+import { ActivityIndicator, Image, StyleSheet, Text } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { AppGlobal } from '../../shell/base/AppGlobal';
+import type { PanelProps } from '../../shell/modals/panels';
+import { useZoom } from './useZoom';
+import { ZoomStage } from './ZoomStage';
+
+const screen = { width: screenWidth, height: screenHeight };
+
+/** One picture over the whole screen, to be enlarged and moved. A tap closes it. */
+export default function ImageViewer({ config, modal }: PanelProps<'EnlargeImg'>) {
+  const close = () => modal.close();
+  const { handlers, pictureStyle } = useZoom({ picture: screen, frame: screen }, close);
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+  // In a browser the picture is loaded anew whenever one of these is another function.
+  const onLoad = useCallback(() => setState('shown'), []);
+  const onError = useCallback(() => setState('failed'), []);
+  return (
+    <>
+      <ZoomStage {...handlers}>
+        {state === 'failed' ? (
+          <Text style={styles.text}>{t('labels.pictureFailed')}</Text>
+        ) : (
+          <Image
+            style={pictureStyle}
+            source={{ uri: config.modalData }}
+            resizeMode="contain"
+            aria-label={t('labels.picture')}
+            onLoad={onLoad}
+            onError={onError}
+          />
+        )}
+        {state === 'loading' && <ActivityIndicator style={StyleSheet.absoluteFill} color="#fff" size="large" />}
+      </ZoomStage>
+      <OnceTouch style={styles.close} onPress={close}>
+        <Text style={styles.text}>{t('labels.close')}</Text>
+      </OnceTouch>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: {
+    position: 'absolute',
+    top: AppGlobal.StatusBarHeight + 8,
+    right: 8,
+    minHeight: 44,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: 'rgba(0,0,0,0.5)',
+  },
+  text: { fontSize: px2sp(15), color: '#fff' },
+});

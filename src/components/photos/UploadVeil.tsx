@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { colors } from '../../shell/base/theme';
+import { percentOf } from '../../shell/files/ImageFileUtil';
+import type { Upload } from '../../shell/files/Uploads';
+
+/** Lies over a picture that has no id yet: it shows the progress, and after a failure offers another try. */
+export const UploadVeil = observer(({ upload }: { upload: Upload }) => {
+  if (upload.hasFailed) {
+    return (
+      <OnceTouch style={styles.veil} onPress={() => upload.retry()}>
+        <Text style={styles.text}>{t('labels.uploadAgain')}</Text>
+      </OnceTouch>
+    );
+  }
+  const percent = percentOf(upload.progress);
+  return (
+    <View
+      style={styles.veil}
+      role="progressbar"
+      aria-label={t('appDriverHint:toast.uploading')}
+      aria-valuenow={percent}
+    >
+      <Text style={styles.text}>{percent}%</Text>
+      <View style={styles.track}>
+        <View style={[styles.done, { width: `${percent}%` }]} />
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  veil: {
+    ...StyleSheet.absoluteFill,
+    padding: px2dp(8),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.6)',
+  },
+  text: { textAlign: 'center', fontSize: px2sp(13), color: '#fff' },
+  track: { width: '70%', height: 3, marginTop: px2dp(6), backgroundColor: 'rgba(255,255,255,0.4)' },
+  done: { height: '100%', backgroundColor: colors.theme },
+});

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { Platform, StyleSheet, View, type ViewProps } from 'react-native';
+
+/** The black ground on which a picture is moved and enlarged. */
+export const ZoomStage = ({ children, ...handlers }: ViewProps & { children: ReactNode }) => (
+  <View {...handlers} style={styles.stage}>
+    <View style={styles.middle}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  stage: {
+    ...StyleSheet.absoluteFill,
+    overflow: 'hidden',
+    backgroundColor: '#000',
+    // Or the browser would take two fingers to enlarge the whole page.
+    ...(Platform.OS === 'web' && { touchAction: 'none', userSelect: 'none' }),
+  },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+});

@@ -1,0 +1,87 @@
+/** Camera, album and documents. Each choice gives a file or nothing, and tells the driver itself what went wrong. */
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { OrvikScope } from '../../model/BillEnums';
+import type { CameraMantleType } from '../../model/files';
+import {
+  type ChosenFile,
+  fileChooser,
+  type Photo,
+  type PhotoLimits,
+  type PhotoSource,
+  type Square,
+} from '../../platform/fileChooser';
+import { documentTypes, type UploadFileOptions } from '../../shell/files/ImageFileUtil';
+
+const MAX_DOCUMENT_BYTES = 10 * 1024 * 1024;
+
+export interface PhotoOptions extends PhotoLimits {
+  cameraMantleType?: CameraMantleType;
+  /** What the driver reads when the camera or the album does not open. */
+  failureTipMsg?: string;
+}
+
+/** For photos that go with a form. */
+export const formPhotoOptions = (): PhotoOptions => ({
+  maxSize: 1000,
+  quality: 0.5,
+  failureTipMsg: t('appDriverHint:toast.openCameraError'),
+});
+
+export const requestCamera = (next: () => void) => void whenAllowed('camera', next);
+
+export const requestGallery = (next: () => void) => void whenAllowed('album', next);
+
+export async function whenAllowed<Result>(source: PhotoSource, next: () => Result) {
+  if (await fileChooser.mayUse(source).catch(() => false)) return next();
+  Toast.fail(t('appDriverHint:toast.cameraPermissions'));
+  return undefined;
+}
+
+/** The caller has asked for the permission. */
+export async function choosePhoto(source: PhotoSource, options: PhotoOptions): Promise<Photo | undefined> {
+  const picture = await fileChooser
+    .choosePicture(source, options.cameraMantleType)
+    .catch(() => Toast.fail(options.failureTipMsg ?? t('appDriverHint:toast.cameraPermissions')));
+  return picture ? renderPhoto(picture, options) : undefined;
+}
+
+/** Makes a JPEG within the limits of a picture, or of a square of it. */
+export async function renderPhoto({ uri, name }: ChosenFile, limits: PhotoLimits, square?: Square) {
+  try {
+    return { ...(await fileChooser.render(uri, limits, square)), name: `${name.replace(/\.[^.]*$/, '')}.jpg` };
+  } catch {
+    Toast.info(t('appDriverHint:toast.imageAnalysisError'));
+    return undefined;
+  }
+}
+
+/** A PDF or Word file of at most 10 MB. */
+export async function chooseDocument(): Promise<ChosenFile | undefined> {
+  const document = await fileChooser.chooseDocument().catch(() => Toast.fail(t('appDriverHint:toast.goWrong')));
+  if (!document) return undefined;
+  if (!documentTypeOf(document)) Toast.info(t('appDriverHint:toast.fileTypeError'));
+  else if (!document.bytes || document.bytes > MAX_DOCUMENT_BYTES) Toast.info(t('appDriverHint:toast.fileLimit10'));
+  else return document;
+  return undefined;
+}
+
+/** How a chosen photo is sent; the caller adds its scope. */
+export const photoUpload = ({ uri, name }: ChosenFile) => ({ imagePath: uri, fileName: name });
+
+/** How a chosen document is sent. */
+export function documentUpload(document: ChosenFile): UploadFileOptions {
+  // The server reads the old escapes ("%u5408"), not those of `encodeURIComponent`.
+  const name = escape(document.name);
+  return {
+    imagePath: document.uri,
+    fileName: name,
+    name,
+    type: documentTypeOf(document),
+    photoScope: OrvikScope.Enclosure,
+  };
+}
+
+function documentTypeOf({ name }: ChosenFile) {
+  return Object.entries(documentTypes).find(([ending]) => name.toLowerCase().endsWith(`.${ending}`))?.[1];
+}

@@ -1,0 +1,53 @@
+import { type ModalOptions, Modals } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { OrvikScope } from '../../model/BillEnums';
+import type { Photo, PhotoSource } from '../../platform/fileChooser';
+import { Actions } from '../../shell/base/Actions';
+import { ImageFileUtil } from '../../shell/files/ImageFileUtil';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { ChoicePanel } from '../ChoicePanel';
+import { choosePhoto, type PhotoOptions, photoUpload, whenAllowed } from './chooseFile';
+
+export interface CameraOptions extends PhotoOptions {
+  /** False: the photo must be taken now. */
+  hasAlbum?: boolean;
+}
+
+/** The operator says whether such a photo may come from the album. */
+export const cameraOptions = (): CameraOptions => ({
+  maxSize: 1000,
+  quality: 0.8,
+  hasAlbum: Boolean(ServerSettingStore.localObj.isOpenGallery),
+});
+
+/** The modal that offers camera and album. `onPhoto` is called only with a photo. */
+export function photoPicker(options: CameraOptions, onPhoto: (photo: Photo) => void): ModalOptions {
+  const open = async (source: PhotoSource) => {
+    const photo = await whenAllowed(source, () => choosePhoto(source, options));
+    if (photo) onPhoto(photo);
+  };
+  return {
+    label: t('components.pemo_23'),
+    position: 'bottom',
+    content: (modal) => {
+      const camera = { text: t('commons.com_84'), onPress: () => modal.close(() => open('camera')) };
+      const album = { text: t('commons.com_85'), onPress: () => modal.close(() => open('album')) };
+      const cancel = { text: t('commons.com_83'), onPress: () => modal.close() };
+      return <ChoicePanel isSheet choices={options.hasAlbum === false ? [camera] : [camera, album]} cancel={cancel} />;
+    },
+  };
+}
+
+/** Has a bank card photographed, and opens the scene that reads it. */
+export function takePhoto(callBack: (cardNumber: string, bankName: string) => void) {
+  const asking = Actions.currentScene;
+  const recognise = async (photo: Photo) => {
+    const imageId = await ImageFileUtil.uploadFile({
+      ...photoUpload(photo),
+      photoScope: OrvikScope.DriverRegister,
+      isCancelToastTip: true,
+    });
+    if (imageId && Actions.currentScene === asking) Actions.push('BankCardOcr', { imageId, callBack });
+  };
+  Modals.show(photoPicker(cameraOptions(), recognise));
+}

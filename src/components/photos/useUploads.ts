@@ -1,0 +1,10 @@
+import { useContext, useState } from 'react';
+import { IsPageOpen } from '../../shell/base/BasePage';
+import { Uploads } from '../../shell/files/Uploads';
+
+/** The uploads of a widget, which must be an observer. Their ids are handed on for as long as its page is open. */
+export function useUploads() {
+  const isOpen = useContext(IsPageOpen);
+  const [uploads] = useState(() => new Uploads(isOpen));
+  return uploads;
+}

@@ -1,0 +1,43 @@
+import { getDocumentAsync } from 'expo-document-picker';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import {
+  CameraType,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
+import type { FileChooser } from './fileChooser';
+
+const documentTypes = [
+  'application/pdf',
+  'application/msword',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+];
+
+export const fileChooser: FileChooser = {
+  // The system's own album hands over only what the driver picks, and needs no permission.
+  mayUse: async (source) => source === 'album' || (await requestCameraPermissionsAsync()).granted,
+
+  async choosePicture(source) {
+    const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
+    const [picture] = (await launch({ mediaTypes: 'images', cameraType: CameraType.back })).assets ?? [];
+    return picture && { uri: picture.uri, name: picture.fileName ?? picture.uri.split('/').at(-1) ?? '' };
+  },
+
+  async chooseDocument() {
+    const [document] = (await getDocumentAsync({ type: documentTypes })).assets ?? [];
+    return document && { uri: document.uri, name: document.name, bytes: document.size ?? 0 };
+  },
+
+  async render(uri, { maxSize, quality }, square) {
+    const picture = ImageManipulator.manipulate(uri);
+    if (square) {
+      picture.crop({ originX: square.x, originY: square.y, width: square.side, height: square.side });
+      picture.resize({ width: maxSize });
+    } else {
+      const { width, height } = await picture.renderAsync();
+      if (Math.max(width, height) > maxSize) picture.resize(width > height ? { width: maxSize } : { height: maxSize });
+    }
+    return (await picture.renderAsync()).saveAsync({ format: SaveFormat.JPEG, compress: quality });
+  },
+};

@@ -1,0 +1,45 @@
+import type { CameraMantleType } from '../model/files';
+
+export type PhotoSource = 'camera' | 'album';
+
+export interface ChosenFile {
+  uri: string;
+  name: string;
+}
+
+/** A JPEG; its size is in pixels. */
+export interface Photo extends ChosenFile {
+  width: number;
+  height: number;
+}
+
+export interface ChosenDocument extends ChosenFile {
+  bytes: number;
+}
+
+export interface PhotoLimits {
+  /** The longer side, in pixels. */
+  maxSize: number;
+  /** From 0 to 1. */
+  quality: number;
+}
+
+/** A square of a picture, in pixels. */
+export interface Square {
+  x: number;
+  y: number;
+  side: number;
+}
+
+/** The system's camera, album and documents. A choice gives nothing when the driver leaves it. */
+export interface FileChooser {
+  /** Asks the driver where the system wants that. */
+  mayUse(source: PhotoSource): Promise<boolean>;
+  /** The kind of document is for a camera that draws a frame; the system's own draws none. */
+  choosePicture(source: PhotoSource, mantle?: CameraMantleType): Promise<ChosenFile | undefined>;
+  chooseDocument(): Promise<ChosenDocument | undefined>;
+  /** The picture, or a square of it, within the limits. Fails when the file is no picture. */
+  render(uri: string, limits: PhotoLimits, square?: Square): Promise<Omit<Photo, 'name'>>;
+}
+
+export declare const fileChooser: FileChooser;

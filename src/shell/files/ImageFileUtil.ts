@@ -1,0 +1,115 @@
+import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { OrvikScope } from '../../model/BillEnums';
+import { ImageFileType } from '../../model/files';
+import { getImageUrl } from '../../net/fileLinks';
+import type { ProgressListener } from '../../net/sendWithProgress';
+import type { ImageFile } from '../../net/serviceGroup';
+import { AuthApi } from '../../net/services';
+import { getRandom } from '../../utils/values';
+import { explainFailure } from '../base/RequestRunner';
+import { session } from '../base/session';
+import { getTimeUtc } from '../helpers/DateHelper';
+
+export interface UploadFileOptions {
+  /** Where the file lies on the device. */
+  imagePath: string;
+  fileName?: string;
+  imageFileType?: ImageFileType;
+  /** What the file is for. */
+  photoScope: (typeof OrvikScope)[keyof typeof OrvikScope];
+  /** No message after a success. */
+  isCancelToastTip?: boolean;
+  customToastTipMsg?: string;
+  /** What the driver reads after a failure, in place of its reason. */
+  failureTipMsg?: string;
+  /** The MIME type. */
+  type?: string;
+  name?: string;
+  /** Shows the progress; without it the loading toast does. */
+  onProgress?: ProgressListener;
+}
+
+/** By the endings that a document may have. The server knows a ".docx" only as a stream of bytes. */
+export const documentTypes: Readonly<Record<string, string>> = {
+  pdf: 'application/pdf',
+  doc: 'application/msword',
+  docx: 'application/octet-stream',
+};
+
+const files = () => AuthApi.getFileServiceProxyService();
+
+/** Whether it is the type of a document, not of a picture. */
+const isNormalFile = (mimeType: string | undefined) => Object.values(documentTypes).includes(mimeType ?? '');
+
+const getImageFile = ({ imagePath, type, name, fileName = '' }: UploadFileOptions): ImageFile => ({
+  data: { uri: imagePath, type: type || 'image/png', name: name || 'image.jpg' },
+  fileName,
+});
+
+/** Gives the id of the stored file, or the empty text: then the driver has been told. Never fails. */
+async function uploadFile(options: UploadFileOptions): Promise<string> {
+  const startedIn = session.current;
+  const progress = showProgress(options.onProgress);
+  const file = { ...getImageFile(options), onProgress: progress.report };
+  try {
+    const id = await session.during(files().uploadFile(file, options.photoScope, '', getRandom(10), getTimeUtc()));
+    if (typeof id === 'string' && id) {
+      tellSuccess(options);
+      return id;
+    }
+    Toast.fail(t('appDriverHint:toast.imageUploadError'));
+  } catch (reason) {
+    if (reason instanceof Error) BugsnagHelper.notify(reason);
+    if (options.failureTipMsg && session.current === startedIn) Toast.fail(options.failureTipMsg);
+    else explainFailure(reason);
+  } finally {
+    progress.end();
+  }
+  return '';
+}
+
+/** A request that has timed out still goes on, so its reports are not heard after the end. */
+function showProgress(onProgress: ProgressListener | undefined) {
+  const text = t('appDriverHint:toast.uploading');
+  let loading = Toast.loading(text);
+  let hasEnded = false;
+  return {
+    report(share: number) {
+      if (hasEnded) return;
+      if (onProgress) return onProgress(share);
+      loading.hide();
+      loading = Toast.loading(`${text} ${percentOf(share)}%`);
+    },
+    end() {
+      hasEnded = true;
+      loading.hide();
+    },
+  };
+}
+
+/** Stops short of 100: a file that has left the device has not arrived yet. */
+export const percentOf = (share: number) => Math.min(99, Math.floor(share * 100));
+
+function tellSuccess({ imageFileType, isCancelToastTip, type, customToastTipMsg }: UploadFileOptions) {
+  if (isCancelToastTip || imageFileType === ImageFileType.Bank || isNormalFile(type)) return;
+  Toast.success(customToastTipMsg || t('appDriverHint:toast.imageUploadSuccess'), 1);
+}
+
+/** Gives the ids once their files are gone, and nothing after a failure. Only an empty list is rejected. */
+async function deleteDiskImageFile(ids: readonly string[], withToast = false) {
+  if (ids.length === 0) throw t('commons.fil_91');
+  const loading = withToast ? Toast.loading(t('appDriverHint:toast.deleteing')) : undefined;
+  try {
+    await files().deleteDiskFile(ids);
+    return ids;
+  } catch {
+    if (withToast) Toast.fail(t('appDriverHint:toast.deleteError'));
+    return undefined;
+  } finally {
+    loading?.hide();
+  }
+}
+
+/** The one way to the platform's files: store, show and delete. */
+export const ImageFileUtil = { uploadFile, getImageUrl, getImageFile, deleteDiskImageFile, isNormalFile };

@@ -1,0 +1,69 @@
+import { action, observable, observableRef, runInAction } from 'mobx';
+import { ImageFileUtil, type UploadFileOptions } from './ImageFileUtil';
+
+/** A file on its way to the platform, or one that did not get there. */
+export class Upload {
+  /** From 0 to 1. */
+  @observable accessor progress = 0;
+  @observable accessor hasFailed = false;
+
+  constructor(
+    readonly key: string,
+    readonly options: UploadFileOptions,
+    private readonly onStored: (fileId: string) => void,
+  ) {
+    void this.send();
+  }
+
+  /** Sends the same file once more, so that a bad network does not cost the driver his photo. */
+  @action retry() {
+    if (!this.hasFailed) return;
+    this.hasFailed = false;
+    this.progress = 0;
+    void this.send();
+  }
+
+  private async send() {
+    const onProgress = action((share: number) => {
+      this.progress = share;
+    });
+    const fileId = await ImageFileUtil.uploadFile({ ...this.options, onProgress });
+    runInAction(() => {
+      if (fileId) this.onStored(fileId);
+      else this.hasFailed = true;
+    });
+  }
+}
+
+/** The files of one widget that have no id yet. Each has a key of its own, so it keeps its place whatever is redrawn. */
+export class Uploads {
+  /** In the order in which they were started. */
+  @observableRef accessor all: readonly Upload[] = [];
+  private started = 0;
+
+  /** Once `isWanted` says no, an id is not handed on: the form may be about something else by then. */
+  constructor(private readonly isWanted = () => true) {}
+
+  get(key: string) {
+    return this.all.find((upload) => upload.key === key);
+  }
+
+  /**
+   * `onStored` gets the file's id in the action in which the upload leaves the list. A file for a fixed place gives
+   * that place as its key, and replaces an earlier one.
+   */
+  @action start(options: UploadFileOptions, onStored: (fileId: string) => void, key = `upload ${++this.started}`) {
+    this.discard(key);
+    const upload: Upload = new Upload(key, options, (fileId) => {
+      if (this.get(key) !== upload) return;
+      this.discard(key);
+      if (this.isWanted()) onStored(fileId);
+    });
+    this.all = [...this.all, upload];
+  }
+
+  /** Forgets the file; an id that still comes for it goes to nobody. */
+  @action discard(key: string) {
+    this.all = this.all.filter((upload) => upload.key !== key);
+  }
+}

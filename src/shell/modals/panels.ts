@@ -1,0 +1,40 @@
+import { type ComponentType, createElement } from 'react';
+import type { AttachmentUploadResult, CroppedImage } from '../../model/files';
+import type { DialogBodyProps, DialogConfig } from './dialogConfig';
+
+/** What each kind of the page modal that is no dialog is told. */
+interface PanelData {
+  CameraAndAlbum: { onSubmit?: (image: CroppedImage) => void };
+  Attachment: { onSubmit?: (result: AttachmentUploadResult) => void };
+  /** The address of the picture. */
+  EnlargeImg: { modalData: string };
+  Map: { modalData: { lng?: string | number | null; lat?: string | number | null; stationName?: string | null } };
+}
+
+type PanelKind = keyof PanelData;
+
+interface PanelLayer extends Pick<DialogConfig, 'onCancel' | 'backdropPressToClose' | 'blankBackPress'> {
+  position?: 'middle' | 'bottom';
+}
+
+export type PanelConfig<Kind extends PanelKind = PanelKind> = {
+  [One in Kind]: { type: One } & PanelData[One] & PanelLayer;
+}[Kind];
+
+export type PanelProps<Kind extends PanelKind> = DialogBodyProps<PanelConfig<Kind>>;
+
+type Panels = { [Kind in PanelKind]?: ComponentType<PanelProps<Kind>> };
+
+let panels: Panels = {};
+
+/** The panels are widgets of a higher floor, so the start hands them in. */
+export function registerPanels(all: Required<Panels>) {
+  panels = all;
+}
+
+export const isPanel = (config: { type?: string }): config is PanelConfig => Object.hasOwn(panels, config.type ?? '');
+
+export function Panel<Kind extends PanelKind>(props: PanelProps<Kind>) {
+  const Body: Panels[Kind] = panels[props.config.type];
+  return Body && createElement<PanelProps<Kind>>(Body, props);
+}
