@@ -3,6 +3,7 @@ import '../server/environment';
 import { spawnSync } from 'node:child_process';
 import { existsSync, lstatSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { writePdfViewer } from './pdfViewer';
 import { drawMissingPictures } from './pictures';
 
 const root = join(__dirname, '..');
@@ -22,6 +23,7 @@ function lastChange(path: string): number {
 /** Makes the production build, when a source has changed since the last one. */
 export async function exportClient({ folder = siteFolder, entry = '' } = {}) {
   await drawMissingPictures();
+  writePdfViewer();
   const page = join(folder, 'index.html');
   const changed = Math.max(
     ...(entry ? [entry, 'package-lock.json'] : sources).map((source) => lastChange(resolve(root, source))),

@@ -4,6 +4,7 @@ import { once } from 'node:events';
 import { createServer } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startPlatform } from '../server';
+import { writePdfViewer } from './pdfViewer';
 import { drawMissingPictures } from './pictures';
 
 /** The given port, or the next one that nobody uses. */
@@ -51,6 +52,7 @@ async function firstAnswer(address: string) {
 async function start() {
   console.log('Starting…');
   await drawMissingPictures();
+  writePdfViewer();
   const platform = await startPlatform({ port: await freePort(8080) });
   const port = await freePort(8081);
   startBundler(port, platform.url);

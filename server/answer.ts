@@ -9,6 +9,8 @@ type PartNames<Row> = Row extends { multipart: infer List } ? Names<List> : neve
 /** What a request brings to the endpoint that answers it. */
 export interface Call<Row> {
   state: PlatformState;
+  /** Where the client has reached the platform. */
+  origin: string;
   /** A list arrives as one pair for each element; here its elements are joined by commas. */
   query: { [Name in ParamNames<Row> as Name extends `${infer Bare}!` ? Bare : Name]?: string };
   body: Row extends { body: infer Body } ? Body : undefined;

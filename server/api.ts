@@ -57,7 +57,13 @@ export function apiRoutes(current: () => PlatformState) {
     const driver = state.driverWithToken(token);
     if (endpoint.needsLogin && !driver) throw notLoggedIn();
     // Only answers that need no login are asked without a driver, and their type has none.
-    const call = { state, token, driver: driver as NonNullable<typeof driver>, ...(await readRequest(c)) };
+    const call = {
+      state,
+      origin: new URL(c.req.url).origin,
+      token,
+      driver: driver as NonNullable<typeof driver>,
+      ...(await readRequest(c)),
+    };
     return c.json({ success: true, result: (await endpoint.answer(call)) ?? null });
   });
 }

@@ -1,5 +1,6 @@
 import { type Context, Hono } from 'hono';
-import { drawPicture } from './records/pictures';
+import { CONTRACT_FILE, contractFile } from './records/contracts';
+import { drawBankLogo, drawPicture } from './records/pictures';
 import { textSet } from './records/texts';
 import { notLoggedIn } from './refusal';
 import type { PlatformState } from './state';
@@ -9,15 +10,21 @@ export const plainRoutes = (current: () => PlatformState) =>
   new Hono()
     .get('/api/services/Auth/ls/get', (c) => c.json(textSet(c.req.query('culture'))))
     .get('/api/services/Auth/File/StaticGetFile', (c) => sendFile(c, current()))
+    .get('/api/services/Auth/File/GetBankIconFile', (c) =>
+      c.body(drawBankLogo(c.req.query('bankCode') ?? ''), 200, { 'Content-Type': 'image/svg+xml' }),
+    )
     .get('/api/services/Auth/File/GetFile', (c) => {
       if (!current().driverWithToken(c.req.query('token'))) throw notLoggedIn();
       return sendFile(c, current());
     });
 
-function sendFile(c: Context, { files }: PlatformState) {
+function sendFile(c: Context, { files, settings }: PlatformState) {
   const id = c.req.query('Id') ?? '';
-  const file = files.get(id);
-  if (file) return c.body(file.bytes, 200, { 'Content-Type': file.type || 'application/octet-stream' });
+  const file = id === CONTRACT_FILE ? contractFile() : files.get(id);
+  if (file) {
+    const charset = file.type === 'application/pdf' && settings.pdfCharset ? `; charset=${settings.pdfCharset}` : '';
+    return c.body(file.bytes, 200, { 'Content-Type': (file.type || 'application/octet-stream') + charset });
+  }
   const picture = drawPicture(id);
   return picture ? c.body(picture, 200, { 'Content-Type': 'image/svg+xml' }) : c.notFound();
 }

@@ -12,6 +12,8 @@ export interface PlatformSettings extends SmsLimits {
   promoterCodes: 'on' | 'off';
   /** Which newer versions there are, and what becomes of their bytes on the way. */
   updates: { app: UpdateOffer; script: UpdateOffer; download: 'whole' | 'altered' | 'stalls' };
+  /** Some servers add one, such as "utf-8", to the type of a PDF. */
+  pdfCharset: string;
   /** Settings of the driver's client by key; "IsOpenAdvertise" switches the adverts. */
   driver: Record<string, string>;
   /** Business settings by key. */
@@ -23,6 +25,7 @@ export const defaultSettings = (): PlatformSettings => ({
   mall: 'IntegralMall',
   weChatLogin: 'on',
   promoterCodes: 'on',
+  pdfCharset: '',
   smsPause: 60,
   smsPerDay: 10,
   updates: { app: 'none', script: 'none', download: 'whole' },

@@ -7,6 +7,7 @@ import { apiRoutes } from './api';
 import { devRoutes } from './dev/routes';
 import { disturb } from './disturb';
 import { hubPath } from './hub';
+import { pageRoutes } from './pages/routes';
 import { plainRoutes } from './plainAnswers';
 import { Platform } from './platform';
 import { notLoggedIn, Refusal, refused } from './refusal';
@@ -39,6 +40,7 @@ export async function startPlatform({ port = 0, site }: PlatformOptions = {}) {
     if (!platform.state.driverWithToken(bearerToken(c.req.header('Authorization')))) throw notLoggedIn();
     return c.json(platform.hub.negotiate());
   });
+  app.route('/Html', pageRoutes(current));
   app.route('/dev', devRoutes(platform));
   if (site) app.use(siteFiles(site));
   else app.get('/', (c) => c.redirect('/dev'));

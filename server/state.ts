@@ -33,6 +33,8 @@ export class PlatformState {
   readonly bills = seedBills();
   readonly messages = seedMessages();
   readonly files = new Map<string, StoredFile>();
+  /** Ids of the waybills whose contract was signed by hand. */
+  readonly signedContracts = new Set<string>();
   readonly smsCodes = new SmsCodes(this.settings);
   readonly switches = new Switches();
   readonly requests: LoggedRequest[] = [];

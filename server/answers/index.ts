@@ -4,6 +4,7 @@ import { configurationAnswers } from './configuration';
 import { driverAnswers } from './drivers';
 import { fileAnswers } from './files';
 import { noticeAnswers } from './notices';
+import { pageAnswers } from './pages';
 import { passwordAnswers } from './passwords';
 import { registrationAnswers } from './registration';
 import { transportAnswers } from './transports';
@@ -18,6 +19,7 @@ export const answers = [
   noticeAnswers,
   passwordAnswers,
   registrationAnswers,
+  pageAnswers,
   transportAnswers,
   weChatAnswers,
 ].flat(2);

@@ -28,3 +28,13 @@ export const drawPicture = (id: string) =>
 <text x="300" y="212" font-size="36" font-family="sans-serif" text-anchor="middle" fill="#7a4a00">${pictures[id]}</text>
 </svg>`
     : undefined;
+
+/** The bank's code on a disc whose colour follows from it. */
+export function drawBankLogo(bankCode: string) {
+  const letters = bankCode.replace(/\W/g, '').slice(0, 4);
+  const hue = (Number.parseInt(letters, 36) || 0) % 360;
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 80 80" width="80" height="80">
+<circle cx="40" cy="40" r="40" fill="hsl(${hue}, 60%, 40%)"/>
+<text x="40" y="48" font-size="22" font-family="sans-serif" text-anchor="middle" fill="#fff">${letters}</text>
+</svg>`;
+}

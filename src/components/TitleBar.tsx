@@ -1,72 +1,173 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { memo, useState } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { t } from '../i18n/I18nManager';
 import { Actions } from '../shell/base/Actions';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { Images } from '../shell/base/Images';
 import { colors } from '../shell/base/theme';
+import { RedDot } from './RedDot';
 
 export interface TitleBarProps {
   title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  middleStyle?: StyleProp<ViewStyle>;
   showGoBack?: boolean;
+  leftIcon?: ImageSourcePropType;
+  leftItemStyle?: StyleProp<ViewStyle>;
+  leftImageStyle?: StyleProp<ImageStyle>;
   onBack?: () => void;
   rightTitle?: string;
+  rightTitleStyle?: StyleProp<ViewStyle>;
+  rightTextStyle?: StyleProp<TextStyle>;
+  rightTitleRedPoint?: boolean;
+  /** For the right text and for the right icon. */
   onRight?: () => void;
+  rightIcon?: ImageSourcePropType;
+  rightImageStyle?: StyleProp<ImageStyle>;
+  /** What screen readers call an icon that has no `IconTitle`. */
+  rightIconLabel?: string;
+  /** A short text after the right icon. */
+  IconTitle?: string;
+  IconTitleStyle?: StyleProp<TextStyle>;
+  /** A red dot on the right icon. */
+  badge?: boolean;
   isShowTitleLine?: boolean;
+  isShowGradient?: boolean;
   style?: StyleProp<ViewStyle>;
+  testID?: string;
 }
 
-/** The bar at the top of a screen. */
-export function TitleBar({
-  title,
-  showGoBack = true,
-  onBack = Actions.pop,
-  rightTitle,
-  onRight,
-  isShowTitleLine = true,
-  style,
-}: TitleBarProps) {
+const HEIGHT = Math.max(44, px2dp(44));
+const SIDE_WIDTH = px2dp(60);
+/** Short, because the arrow of a web page is pressed once for each page of its history. */
+const BACK_PAUSE = 500;
+
+/** The bar at the top of a screen. It grows when its title needs a second line. */
+export const TitleBar = memo((props: TitleBarProps) => {
+  const { title, showGoBack = true, isShowTitleLine = true } = props;
+  // The left side is kept as wide as the right one, so that the title stands in the middle.
+  const [rightWidth, setRightWidth] = useState(0);
   return (
-    <View style={[styles.bar, isShowTitleLine && styles.line, style]}>
-      {showGoBack && (
-        <OnceTouch style={[styles.side, styles.left]} onPress={onBack} aria-label={t('labels.back')}>
-          <Image source={Images.common.icon_back_arrow} style={styles.arrow} />
-        </OnceTouch>
-      )}
-      {Boolean(title) && (
-        <Text style={styles.title} numberOfLines={1} role="heading">
-          {title}
-        </Text>
-      )}
-      {Boolean(rightTitle) && (
-        <OnceTouch style={[styles.side, styles.right]} onPress={onRight}>
-          <Text style={styles.rightText}>{rightTitle}</Text>
-        </OnceTouch>
-      )}
+    <View style={[styles.bar, backgroundOf(props), isShowTitleLine && styles.line, props.style]}>
+      <View style={[styles.side, rightWidth > SIDE_WIDTH && { width: rightWidth }]}>
+        {showGoBack && <BackItem {...props} />}
+      </View>
+      <View style={[styles.middle, props.middleStyle]}>
+        {Boolean(title) && (
+          <Text style={[styles.title, props.titleStyle]} role="heading">
+            {title}
+          </Text>
+        )}
+      </View>
+      <View style={[styles.side, styles.right]} onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}>
+        {Boolean(props.rightTitle) && <TextItem {...props} />}
+        {Boolean(props.rightIcon) && <IconItem {...props} />}
+      </View>
     </View>
   );
+});
+
+function BackItem({ leftIcon, leftItemStyle, leftImageStyle, onBack = Actions.pop, testID }: TitleBarProps) {
+  function goBack() {
+    Toast.hideAll();
+    onBack();
+  }
+  return (
+    <OnceTouch
+      style={[styles.item, styles.back, leftItemStyle]}
+      onPress={goBack}
+      onceTouchTime={BACK_PAUSE}
+      aria-label={t('labels.back')}
+      testID={testID}
+    >
+      <Image
+        source={leftIcon ?? Images.common.icon_back_arrow}
+        style={[styles.icon, leftImageStyle]}
+        tintColor={StyleSheet.flatten(leftImageStyle)?.tintColor ?? colors.textSoft}
+        resizeMode="contain"
+      />
+    </OnceTouch>
+  );
+}
+
+const TextItem = ({
+  rightTitle,
+  rightTitleStyle,
+  rightTextStyle,
+  rightTitleRedPoint,
+  onRight,
+  testID,
+}: TitleBarProps) => (
+  <OnceTouch style={[styles.item, rightTitleStyle]} onPress={onRight} testID={testID}>
+    <Text style={[styles.rightText, rightTextStyle]}>{rightTitle}</Text>
+    {rightTitleRedPoint && <RedDot style={styles.textDot} />}
+  </OnceTouch>
+);
+
+const IconItem = (props: TitleBarProps) => (
+  <OnceTouch
+    style={styles.item}
+    onPress={props.onRight}
+    aria-label={props.rightIconLabel ?? (props.IconTitle || t('labels.more'))}
+    testID={props.testID}
+  >
+    <View>
+      <Image source={props.rightIcon} style={[styles.icon, props.rightImageStyle]} resizeMode="contain" />
+      {props.badge && <RedDot style={styles.iconDot} />}
+    </View>
+    {Boolean(props.IconTitle) && <Text style={[styles.iconTitle, props.IconTitleStyle]}>{props.IconTitle}</Text>}
+  </OnceTouch>
+);
+
+const GRADIENT = 'linear-gradient(#F9DFC4, #F7F3EB)';
+
+/** A background that the caller names covers the gradient. */
+function backgroundOf({ isShowGradient, style }: TitleBarProps): ViewStyle {
+  if (!isShowGradient) return styles.white;
+  const own = StyleSheet.flatten(style)?.backgroundColor;
+  if (own && own !== 'transparent') return {};
+  return { [Platform.OS === 'web' ? 'backgroundImage' : 'experimental_backgroundImage']: GRADIENT };
 }
 
 const styles = StyleSheet.create({
   bar: {
-    height: AppGlobal.StatusBarHeight + px2dp(44),
-    paddingTop: AppGlobal.StatusBarHeight,
-    paddingHorizontal: px2dp(60),
-    justifyContent: 'center',
-    backgroundColor: '#fff',
-  },
-  line: { borderBottomWidth: 1, borderColor: colors.line },
-  side: {
-    position: 'absolute',
-    top: AppGlobal.StatusBarHeight,
-    bottom: 0,
-    minWidth: px2dp(60),
+    flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
+    minHeight: AppGlobal.StatusBarHeight + HEIGHT,
+    paddingTop: AppGlobal.StatusBarHeight,
   },
-  left: { left: 0 },
-  right: { right: 0, paddingHorizontal: px2dp(12) },
-  arrow: { width: px2dp(20), height: px2dp(20) },
+  white: { backgroundColor: '#fff' },
+  line: { borderBottomWidth: 1, borderColor: colors.separator },
+  side: { flexDirection: 'row', minWidth: SIDE_WIDTH, maxWidth: '35%' },
+  right: { justifyContent: 'flex-end' },
+  middle: { flex: 1 },
+  item: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minWidth: 44,
+    minHeight: HEIGHT,
+    // The line below the bar is a part of its height.
+    marginBottom: -1,
+    paddingHorizontal: px2dp(12),
+  },
+  back: { width: SIDE_WIDTH },
+  icon: { width: px2dp(20), height: px2dp(20) },
   title: { textAlign: 'center', fontSize: px2sp(17), color: colors.text },
-  rightText: { fontSize: px2sp(14), color: colors.text },
+  rightText: { flexShrink: 1, fontSize: px2sp(13), color: colors.themeText },
+  iconTitle: { flexShrink: 1, marginLeft: px2dp(4), fontSize: px2sp(11), color: colors.themeText },
+  textDot: { position: 'absolute', top: 8, right: px2dp(5) },
+  iconDot: { position: 'absolute', top: -3, right: -3 },
 });

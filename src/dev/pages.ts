@@ -8,6 +8,7 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/small-fields': lazy(() => import('./widgets/SmallFields')),
   'widgets/wheels': lazy(() => import('./widgets/Wheels')),
   'widgets/wechat-payment': lazy(() => import('./widgets/WeChatPayment')),
+  'widgets/web': lazy(() => import('./widgets/WebPages')),
   'widgets/toasts': lazy(() => import('./widgets/Toasts')),
   ...formPages,
 };

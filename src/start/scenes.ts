@@ -7,20 +7,22 @@ type Loader = () => Promise<{ default: ComponentType }>;
 /** Stands for the screens that are still to come. */
 const plain: Loader = () => import('./PlainScene');
 
+const web: Loader = () => import('../scene/web/WebScene');
+
 /** Which screen a key opens. Its code is loaded when it is first opened. */
 export const scenes: Record<SceneKey, Loader> = {
   SplashView: async () => ({ default: SplashView }),
   MainScreen: () => import('./MainScreen'),
   AD: () => import('./AD'),
-  FaceWebview: plain,
-  ConsignmentContract: plain,
-  ComAgreement: plain,
-  CommonRNWebview: plain,
-  PayWeb: plain,
-  DocumentPDF: plain,
-  AgreementWebview: plain,
-  SignNameWebview: plain,
-  ContractWebview: plain,
+  FaceWebview: web,
+  ConsignmentContract: web,
+  ComAgreement: web,
+  CommonRNWebview: web,
+  PayWeb: web,
+  DocumentPDF: web,
+  AgreementWebview: web,
+  SignNameWebview: web,
+  ContractWebview: web,
   SelectDate: plain,
   LoginScreen: () => import('../scene/account/LoginScreen'),
   ForgetPassword: plain,

@@ -53,6 +53,12 @@ class ToastService {
     this.message = undefined;
   }
 
+  /** For a driver who leaves the page that the toasts were about. */
+  @action hideAll() {
+    this.hideMessage();
+    this.loadings = [];
+  }
+
   @action private show(kind: ToastKind, text: string, seconds = 2) {
     if (!this.isCanShow || !text) return;
     clearTimeout(this.timer);

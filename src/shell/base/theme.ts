@@ -19,5 +19,6 @@ export const colors = {
   separator: '#f5f5f5',
   line: '#e8e8e8',
   alert: '#e8543f',
+  redDot: '#FF1F37',
   backdrop: 'rgba(0,0,0,0.4)',
 } as const;

@@ -1,0 +1,38 @@
+/**
+ * Puts the PDF library and the page that uses it into one file. Android's web view and browsers on phones show no
+ * PDF by themselves, and this way the library is in no bundle.
+ */
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+
+const library = dirname(require.resolve('pdfjs-dist/package.json'));
+const viewer = join(__dirname, '../public/pdf/viewer.html');
+
+const readText = (...path: string[]) => readFileSync(join(...path), 'utf8');
+
+/** Contracts often name a Chinese font without holding it; without these tables their text is left out. */
+function chineseCharacterMaps() {
+  const names = readdirSync(join(library, 'cmaps')).filter((name) =>
+    /^(Adobe-GB1|GB-|GBK|UniGB-(UCS2|UTF16))/.test(name),
+  );
+  return Object.fromEntries(names.map((name) => [name, readFileSync(join(library, 'cmaps', name), 'base64')]));
+}
+
+export function writePdfViewer() {
+  const scripts = [
+    `globalThis.characterMaps = ${JSON.stringify(chineseCharacterMaps())};`,
+    readText(library, 'legacy/build/pdf.worker.min.mjs'),
+    readText(library, 'legacy/build/pdf.min.mjs'),
+    readText(__dirname, 'pdfViewer/page.js'),
+  ];
+  const page = [
+    readText(__dirname, 'pdfViewer/page.html'),
+    ...scripts.map((script) => `<script type="module">${script}</script>\n`),
+  ].join('');
+  // A newer file would have the client built again.
+  if (existsSync(viewer) && readText(viewer) === page) return;
+  mkdirSync(dirname(viewer), { recursive: true });
+  writeFileSync(viewer, page);
+}
+
+if (require.main === module) writePdfViewer();

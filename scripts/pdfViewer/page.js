@@ -1,0 +1,65 @@
+// Says "ready", is sent a document as Base64, and answers "shown" or "failed".
+const { pdfjsLib, characterMaps } = globalThis;
+
+/** Pixels across a page: enough to read small print when it is enlarged, few enough for a cheap phone. */
+const PAGE_WIDTH = 1400;
+
+const tell = (text) =>
+  window.ReactNativeWebView ? window.ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*');
+
+const bytesOf = (base64) => Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
+
+class BuiltInCharacterMaps {
+  async fetch({ name }) {
+    return { cMapData: bytesOf(characterMaps[`${name}.bcmap`]), isCompressed: true };
+  }
+}
+
+/** A page holds its pixels only while it is near the screen. */
+function addPage(page) {
+  const { width, height } = page.getViewport({ scale: 1 });
+  const viewport = page.getViewport({ scale: PAGE_WIDTH / width });
+  const canvas = Object.assign(document.createElement('canvas'), { width: 0, height: 0 });
+  canvas.setAttribute('role', 'img');
+  canvas.style.aspectRatio = `${width} / ${height}`;
+  document.body.append(canvas);
+
+  let drawing;
+  async function draw() {
+    Object.assign(canvas, { width: viewport.width, height: viewport.height });
+    drawing = page.render({ canvasContext: canvas.getContext('2d'), viewport });
+    await drawing.promise;
+    const { items } = await page.getTextContent();
+    canvas.setAttribute('aria-label', items.map(({ str }) => str).join(' '));
+  }
+  function release() {
+    drawing?.cancel();
+    Object.assign(canvas, { width: 0, height: 0 });
+  }
+  const follow = (entries) => {
+    release();
+    if (entries[entries.length - 1].isIntersecting) draw().catch(failUnlessCancelled);
+  };
+  new IntersectionObserver(follow, { root: document, rootMargin: '50%' }).observe(canvas);
+}
+
+function failUnlessCancelled(error) {
+  if (!(error instanceof pdfjsLib.RenderingCancelledException)) tell('failed');
+}
+
+async function show(base64) {
+  const options = { data: bytesOf(base64), CMapReaderFactory: BuiltInCharacterMaps, isEvalSupported: false };
+  const pdf = await pdfjsLib.getDocument(options).promise;
+  for (let number = 1; number <= pdf.numPages; number++) addPage(await pdf.getPage(number));
+  tell('shown');
+}
+
+// Android sends to the document, the others to the window; on its way down the window sees both.
+addEventListener('message', ({ data }) => show(data).catch(failUnlessCancelled), { capture: true, once: true });
+
+addEventListener('dblclick', ({ pageX, pageY, clientX, clientY }) => {
+  const factor = document.body.classList.toggle('enlarged') ? 2 : 0.5;
+  scrollTo(pageX * factor - clientX, pageY * factor - clientY);
+});
+
+tell('ready');

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { NetWorkStore, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { t } from '../i18n/I18nManager';
+import { Images } from '../shell/base/Images';
+import { colors } from '../shell/base/theme';
+
+export enum EmptyStateEnum {
+  No_Network,
+  No_Data,
+  No_Bill_Data,
+  No_Message,
+  No_Entrust_Data,
+  No_Find_Data,
+}
+
+const states = {
+  [EmptyStateEnum.No_Network]: { image: Images.default.no_network_new, title: 'ReceiptPage.DefaultView.row62' },
+  [EmptyStateEnum.No_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row80' },
+  [EmptyStateEnum.No_Bill_Data]: { image: Images.default.no_bill_data, title: 'ReceiptPage.DefaultView.row90' },
+  [EmptyStateEnum.No_Message]: { image: Images.default.no_message, title: 'ReceiptPage.DefaultView.row100' },
+  [EmptyStateEnum.No_Entrust_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row110' },
+  [EmptyStateEnum.No_Find_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row120' },
+} as const;
+
+const noNetwork = states[EmptyStateEnum.No_Network];
+
+export interface EmptyStateConfig {
+  type?: EmptyStateEnum;
+  /** Loads again; only the state without a network has the button. */
+  onClick?: () => void;
+}
+
+/** What a list or a page shows when it has nothing. Without a network that is always the reason. */
+export const EmptyStateView = observer(({ defaultConfig: { type, onClick } }: { defaultConfig: EmptyStateConfig }) => {
+  const state = (NetWorkStore.isConnected && type && states[type]) || noNetwork;
+  return (
+    <View style={styles.view}>
+      <Image source={state.image} style={styles.image} resizeMode="contain" aria-hidden />
+      <Text style={styles.title}>{t(state.title)}</Text>
+      {state === noNetwork && (
+        <OnceTouch style={styles.button} onPress={onClick}>
+          <Text style={styles.buttonText}>{t('ReceiptPage.DefaultView.row65')}</Text>
+        </OnceTouch>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: px2dp(24), backgroundColor: '#fff' },
+  image: { width: px2dp(130), height: px2dp(130) },
+  title: { marginTop: px2dp(12), textAlign: 'center', fontSize: px2sp(14), color: colors.textSoft },
+  button: {
+    minHeight: 44,
+    marginTop: px2dp(20),
+    paddingHorizontal: px2dp(28),
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 22,
+    borderColor: colors.theme,
+  },
+  buttonText: { fontSize: px2sp(14), color: colors.themeText },
+});

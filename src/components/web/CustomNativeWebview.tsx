@@ -1,0 +1,96 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import type { WebViewHandle } from '../../platform/webView';
+import { Actions } from '../../shell/base/Actions';
+import { TitleBar } from '../TitleBar';
+import { type BridgeEvents, callBridge } from './bridge';
+import { PageArea } from './PageArea';
+import { pageSource } from './pageSource';
+import { useIsOnTop } from './useIsOnTop';
+
+export interface CustomNativeWebviewProps extends BridgeEvents {
+  url?: string;
+  /** A bank's form that posts itself. */
+  html?: string;
+  title?: string;
+  showTitleBar?: boolean;
+  rightTitle?: string;
+  /** Instead of going one page back. */
+  onTitleBack?(): void;
+  onTitleRightBack?(): void;
+  /** The driver closes the page: with the right text, or by going back from its first page. */
+  closeEvent?(): void;
+  webStyle?: StyleProp<ViewStyle>;
+  /** The pages of this payment company need room below them. */
+  isBaofuH5?: boolean;
+  isShowRenderError?: boolean;
+  onLoadStart?(): void;
+  onLoad?(): void;
+  onError?(): void;
+}
+
+/** The page of a bank, a payment or the face check: it has the bridge, and the back arrow leads through its history. */
+export function CustomNativeWebview(props: CustomNativeWebviewProps) {
+  const { url, html, title, showTitleBar = true, closeEvent } = props;
+  const source = pageSource({ url, html });
+  const view = useRef<WebViewHandle>(null);
+  const canGoBack = useRef(false);
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('shown');
+  const isOnTop = useIsOnTop();
+
+  const titles = { loading: t('appDriverHint:toast.loading'), shown: title, failed: title || t('components.cus_90') };
+
+  const enter = (next: typeof state, tell?: () => void) => () => {
+    tell?.();
+    setState(next);
+  };
+
+  function goBack() {
+    if (canGoBack.current) return view.current?.goBack();
+    closeEvent?.();
+    Actions.pop();
+  }
+
+  function pressRight() {
+    closeEvent?.();
+    props.onTitleRightBack?.();
+  }
+
+  return (
+    <View style={[styles.whole, props.isBaofuH5 && styles.roomBelow, props.webStyle]}>
+      {showTitleBar && (
+        <TitleBar
+          title={titles[state]}
+          onBack={props.onTitleBack ?? goBack}
+          rightTitle={props.rightTitle}
+          onRight={pressRight}
+        />
+      )}
+      {source && (
+        <PageArea
+          ref={view}
+          source={source}
+          title={title}
+          kind="confidential"
+          runsScripts
+          usesCamera
+          isShowRenderError={props.isShowRenderError}
+          onLoadStart={enter('loading', props.onLoadStart)}
+          onLoad={enter('shown', props.onLoad)}
+          onError={enter('failed', props.onError)}
+          onNavigation={(report) => {
+            canGoBack.current = report.canGoBack;
+          }}
+          onMessage={(message) => isOnTop() && callBridge(message, props)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, backgroundColor: '#fff' },
+  roomBelow: { paddingBottom: px2dp(45) },
+});

@@ -1,0 +1,89 @@
+import { NetWorkStore } from 'orvik-app-basic-module';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { WebView, type WebViewProps } from '../../platform/webView';
+import { colors } from '../../shell/base/theme';
+import { EmptyStateEnum, EmptyStateView } from '../EmptyStateView';
+import { PageProgressBar } from './PageProgressBar';
+import { mayLoad, type PageKind } from './pageSource';
+
+/** Some pages never finish: a picture or a counter of theirs does not answer. */
+const PATIENCE = 8000;
+
+export interface PageAreaProps extends Omit<WebViewProps, 'mayLoad' | 'opensApps' | 'onProgress'> {
+  kind?: PageKind;
+  /** An indicator turns until the page has loaded. */
+  startInLoadingState?: boolean;
+  /** Off: a page that cannot be loaded leaves its area blank. */
+  isShowRenderError?: boolean;
+}
+
+/** A web page with what the driver sees while it loads and when it fails. It fills its parent. */
+export function PageArea(props: PageAreaProps) {
+  const [attempt, setAttempt] = useState(0);
+  return <Attempt key={attempt + JSON.stringify(props.source)} {...props} retry={() => setAttempt(attempt + 1)} />;
+}
+
+function Attempt({
+  kind = 'plain',
+  startInLoadingState = true,
+  isShowRenderError = true,
+  retry,
+  onLoad,
+  onError,
+  ...view
+}: PageAreaProps & { retry(): void }) {
+  const isRefused = 'uri' in view.source && !mayLoad(view.source.uri, kind);
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>(isRefused ? 'failed' : 'loading');
+  const [progress, setProgress] = useState(isRefused ? 1 : 0);
+
+  useEffect(() => {
+    if (progress === 1) return;
+    const timer = setTimeout(() => setProgress(1), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [progress]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an attempt has one source, so this is told once.
+  useEffect(() => {
+    if (isRefused) onError?.();
+  }, []);
+
+  return (
+    <View style={styles.area}>
+      {!isRefused && (
+        <WebView
+          {...view}
+          opensApps={kind !== 'advert'}
+          mayLoad={(address) => mayLoad(address, kind)}
+          onProgress={setProgress}
+          onLoad={() => {
+            setState('shown');
+            onLoad?.();
+          }}
+          onError={() => {
+            setState('failed');
+            onError?.();
+          }}
+        />
+      )}
+      {state === 'loading' && startInLoadingState && progress < 1 && <PageSpinner />}
+      {state === 'failed' && <PageFailure isBlank={!isShowRenderError} retry={retry} />}
+      {progress < 1 && <PageProgressBar progress={progress} />}
+    </View>
+  );
+}
+
+export const PageSpinner = () => <ActivityIndicator size="large" color={colors.theme} style={styles.spinner} />;
+
+/** Lies over the error page of the system, which names the address and with it the token. */
+export function PageFailure({ isBlank, retry }: { isBlank: boolean; retry(): void }) {
+  // The button that loads again stays when the network is back: that is when it is needed.
+  const [type] = useState(NetWorkStore.isConnected ? EmptyStateEnum.No_Data : EmptyStateEnum.No_Network);
+  return <View style={styles.failure}>{!isBlank && <EmptyStateView defaultConfig={{ type, onClick: retry }} />}</View>;
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  spinner: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: '#fff' },
+});

@@ -1,0 +1,100 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { NavigationReport, PageMessage, WebSource } from '../../platform/webView';
+import { Actions } from '../../shell/base/Actions';
+import { TitleBar } from '../TitleBar';
+import { useContentKind } from './contentKind';
+import { PageArea, type PageAreaProps, PageSpinner } from './PageArea';
+import { PdfView } from './PdfView';
+import { mayLoad, type PageRequest, pageSource } from './pageSource';
+import { useIsOnTop } from './useIsOnTop';
+
+type AreaProps = Omit<PageAreaProps, 'source' | 'runsScripts' | 'usesCamera' | 'isIsolated' | 'onNavigation'>;
+
+export interface PageWebViewProps extends PageRequest, AreaProps {
+  /** The `html` is a bank's form that posts itself. Other HTML runs no scripts. */
+  isBankForm?: boolean;
+  showTitleBar?: boolean;
+  /** Also what the page's message "closeH5" does. */
+  onTitleBack?(): void;
+  rightTitle?: string;
+  onTitleRightBack?(): void;
+  webStyle?: StyleProp<ViewStyle>;
+  onNavigationStateChange?(report: NavigationReport): void;
+  backButtonCallBack?(canGoBack: boolean): void;
+}
+
+/**
+ * A web page, a piece of HTML, a PDF document or a picture. Any page may send messages, so they may close or
+ * refresh something and never grant anything.
+ */
+export function PageWebView({
+  url,
+  html,
+  method,
+  body,
+  isBankForm = false,
+  showTitleBar = true,
+  onTitleBack = Actions.pop,
+  rightTitle,
+  onTitleRightBack,
+  webStyle,
+  onMessage,
+  onNavigationStateChange,
+  backButtonCallBack,
+  ...area
+}: PageWebViewProps) {
+  const source = pageSource({ url, html, method, body });
+  const isOnTop = useIsOnTop();
+
+  function hear(message: PageMessage) {
+    if (message.data === 'closeH5' && isOnTop()) onTitleBack();
+    onMessage?.(message);
+  }
+
+  function follow(report: NavigationReport) {
+    backButtonCallBack?.(report.canGoBack);
+    onNavigationStateChange?.(report);
+  }
+
+  return (
+    <View style={styles.whole}>
+      {showTitleBar && (
+        <TitleBar title={area.title} onBack={onTitleBack} rightTitle={rightTitle} onRight={onTitleRightBack} />
+      )}
+      <View style={[styles.page, webStyle]}>
+        {source && (
+          <Content {...area} source={source} runsScripts={!html || isBankForm} onMessage={hear} onNavigation={follow} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Content(area: PageAreaProps) {
+  const { source, kind = 'plain' } = area;
+  const url = 'uri' in source && !source.method && mayLoad(source.uri, kind) ? source.uri : '';
+  const contentKind = useContentKind(url);
+  switch (contentKind) {
+    case 'page':
+      return <PageArea {...area} />;
+    case 'pdf':
+      return <PdfView {...area} url={url} />;
+    case 'picture':
+      return <PageArea {...area} source={pictureSource(url)} runsScripts={false} />;
+    case 'file':
+      return <PageArea {...area} runsScripts={false} />;
+    default:
+      return <PageSpinner />;
+  }
+}
+
+/** By itself a frame would show the picture in its own size. */
+const pictureSource = (url: string): WebSource => ({
+  html: `<meta name="viewport" content="width=device-width, initial-scale=1">
+<body style="margin: 0"><img style="width: 100%" src="${url.replaceAll('"', '%22')}">`,
+});
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: '#fff' },
+});

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { isTrustedUrl } from '../../net/trustedHosts';
+
+/** `file` is any other upload: nobody has looked at what it holds. */
+export type ContentKind = 'page' | 'pdf' | 'picture' | 'file';
+
+/** The links of the platform's files do not tell what they lead to. */
+const isFileLink = (url: string) => isTrustedUrl(url) && /^[^?#]*\/File\/\w*GetFile\?/.test(url);
+
+function kindOfType(contentType: string): ContentKind {
+  if (/^application\/pdf\s*([;,]|$)/i.test(contentType)) return 'pdf';
+  return /^image\//i.test(contentType) ? 'picture' : 'file';
+}
+
+function kindByName(url: string): ContentKind {
+  if (url.startsWith('data:')) return kindOfType(url.slice('data:'.length));
+  const path = url.replace(/[?#].*/, '');
+  if (/\.pdf$/i.test(path)) return 'pdf';
+  return /\.(png|jpe?g|gif|webp)$/i.test(path) ? 'picture' : 'page';
+}
+
+/** What lies at the address; nothing while the platform is being asked. */
+export function useContentKind(url: string): ContentKind | undefined {
+  const [answer, setAnswer] = useState<{ url: string; kind: ContentKind }>();
+  useEffect(() => {
+    if (!isFileLink(url)) return;
+    const request = new AbortController();
+    void fetch(url, { signal: request.signal })
+      .then(({ headers }) => headers.get('Content-Type') ?? '')
+      .catch(() => '')
+      .then((contentType) => {
+        if (!request.signal.aborted) setAnswer({ url, kind: kindOfType(contentType) });
+        // The head of the answer is all that is needed.
+        request.abort();
+      });
+    return () => request.abort();
+  }, [url]);
+  if (!isFileLink(url)) return kindByName(url);
+  return answer?.url === url ? answer.kind : undefined;
+}

@@ -1,0 +1,20 @@
+import { Asset } from 'expo-asset';
+import { randomUUID } from 'expo-crypto';
+import { File, Paths } from 'expo-file-system';
+
+/** As text, so that the web view needs no access to files. */
+export async function pdfViewerSource() {
+  const { localUri, uri } = await Asset.fromModule(require('../../public/pdf/viewer.html')).downloadAsync();
+  return { html: await new File(localUri ?? uri).text() };
+}
+
+export async function readAsBase64(address: string) {
+  if (!/^https?:/i.test(address)) return new File(address).base64();
+  const copy = new File(Paths.cache, `${randomUUID()}.pdf`);
+  try {
+    await File.downloadFileAsync(address, copy);
+    return await copy.base64();
+  } finally {
+    if (copy.exists) copy.delete();
+  }
+}

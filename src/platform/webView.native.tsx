@@ -1,0 +1,77 @@
+import { useImperativeHandle, useRef } from 'react';
+import { Platform } from 'react-native';
+import { WebView as SystemWebView } from 'react-native-webview';
+import { isPaymentAddress, openAddress } from './openAddress';
+import type { WebSource, WebViewProps } from './webView';
+
+/** Pages send with the window's own `postMessage`, and some refuse to run when it does not look built in. */
+const PAGE_SCRIPT = `(function () {
+  var previous = window.postMessage;
+  if (previous.reachesClient) return;
+  window.postMessage = function (data) {
+    if (typeof data === 'string') window.ReactNativeWebView.postMessage(data);
+    return previous.apply(window, arguments);
+  };
+  window.postMessage.reachesClient = true;
+  window.postMessage.toString = function () {
+    return String(Object.hasOwnProperty).replace('hasOwnProperty', 'postMessage');
+  };
+})();
+true;`;
+
+/** Android names the form's type by itself and takes no headers with a POST. */
+function systemSource(source: WebSource) {
+  if ('html' in source) return { html: source.html, baseUrl: '' };
+  const needsType = source.method === 'POST' && Platform.OS === 'ios';
+  return needsType ? { ...source, headers: { 'Content-Type': 'application/x-www-form-urlencoded' } } : source;
+}
+
+export function WebView({ ref, source, title, runsScripts, opensApps, scalesPageToFit, ...events }: WebViewProps) {
+  const view = useRef<SystemWebView>(null);
+  // Android ends a failed load with the event of a finished one as well.
+  const hasFailed = useRef(false);
+  useImperativeHandle(ref, () => ({
+    goBack: () => view.current?.goBack(),
+    postMessage: (text) => view.current?.postMessage(text),
+    reload: () => view.current?.reload(),
+  }));
+  return (
+    <SystemWebView
+      ref={view}
+      source={systemSource(source)}
+      aria-label={title}
+      javaScriptEnabled={runsScripts}
+      domStorageEnabled
+      injectedJavaScriptBeforeContentLoaded={PAGE_SCRIPT}
+      injectedJavaScript={PAGE_SCRIPT}
+      scalesPageToFit={scalesPageToFit}
+      mixedContentMode="compatibility"
+      automaticallyAdjustContentInsets={false}
+      decelerationRate={0.998}
+      allowsInlineMediaPlayback
+      nestedScrollEnabled
+      // What is not on this list, or opens a window, would go to the system without being asked about.
+      originWhitelist={['*']}
+      setSupportMultipleWindows={false}
+      onShouldStartLoadWithRequest={({ url }) => {
+        if (opensApps && isPaymentAddress(url)) void openAddress(url);
+        return events.mayLoad(url);
+      }}
+      onLoadStart={() => {
+        hasFailed.current = false;
+        events.onLoadStart?.();
+      }}
+      onLoadProgress={({ nativeEvent }) => events.onProgress?.(nativeEvent.progress)}
+      onLoad={() => hasFailed.current || events.onLoad?.()}
+      onError={() => {
+        hasFailed.current = true;
+        events.onError?.();
+      }}
+      renderError={() => <></>}
+      onRenderProcessGone={events.onError}
+      onContentProcessDidTerminate={() => view.current?.reload()}
+      onNavigationStateChange={({ url, canGoBack }) => events.onNavigation?.({ url, canGoBack })}
+      onMessage={({ nativeEvent: { data, url } }) => events.onMessage?.({ data, url })}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import type { ReactNode, Ref } from 'react';
+
+/** A `body` is form-encoded. */
+export type WebSource = { html: string } | { uri: string; method?: 'GET' | 'POST'; body?: string };
+
+export interface WebViewHandle {
+  goBack(): void;
+  /** The page hears it as a "message" event. */
+  postMessage(text: string): void;
+  reload(): void;
+}
+
+export interface NavigationReport {
+  url: string;
+  canGoBack: boolean;
+}
+
+export interface PageMessage {
+  data: string;
+  /** Address or origin of the page that sent it. */
+  url: string;
+}
+
+export interface WebViewProps {
+  ref?: Ref<WebViewHandle>;
+  /** Another object with the same content loads nothing. */
+  source: WebSource;
+  /** For screen readers. */
+  title?: string;
+  runsScripts: boolean;
+  /** The page may hand the driver on to a payment app. */
+  opensApps?: boolean;
+  /** The page may ask the driver for the camera. */
+  usesCamera?: boolean;
+  /** The page gets at nothing that the client has stored, although it comes from the client's own address. */
+  isIsolated?: boolean;
+  scalesPageToFit?: boolean;
+  /** Asked before the page goes on to another address. A browser goes by its own rules instead. */
+  mayLoad(address: string): boolean;
+  onLoadStart?(): void;
+  /** From 0 to 1. */
+  onProgress?(fraction: number): void;
+  onLoad?(): void;
+  onError?(): void;
+  onNavigation?(report: NavigationReport): void;
+  onMessage?(message: PageMessage): void;
+}
+
+/**
+ * A web page that fills its parent. The page sends a text with `parent.postMessage(text, '*')`.
+ *
+ * A browser hides where a page of another origin has gone. Such a page is reported only when it says so itself, with
+ * `parent.postMessage({ address: location.href }, '*')`.
+ */
+export declare function WebView(props: WebViewProps): ReactNode;

@@ -1,0 +1,113 @@
+import { type CSSProperties, useEffect, useEffectEvent, useId, useImperativeHandle, useRef, useState } from 'react';
+import type { WebSource, WebViewProps } from './webView';
+
+/** A browser tells only when a load begins and ends. */
+const BEGUN = 0.3;
+
+/** Each source gets a frame of its own: a frame that is sent on would fill the history of the browser. */
+export function WebView(props: WebViewProps) {
+  const [reloads, setReloads] = useState(0);
+  return <Frame key={reloads + JSON.stringify(props.source)} {...props} reload={() => setReloads(reloads + 1)} />;
+}
+
+function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
+  const { source } = props;
+  const name = useId();
+  const frame = useRef<HTMLIFrameElement>(null);
+  const form = useRef<HTMLFormElement>(null);
+  const visited = useRef<string[]>([]);
+
+  useImperativeHandle(ref, () => ({
+    goBack() {
+      const previous = visited.current.at(-2);
+      if (previous) frame.current?.contentWindow?.location.replace(previous);
+    },
+    postMessage: (text) => frame.current?.contentWindow?.postMessage(text, '*'),
+    reload,
+  }));
+
+  function arriveAt(url: string) {
+    if (!/^https?:/.test(url) || url === visited.current.at(-1)) return;
+    if (url === visited.current.at(-2)) visited.current.pop();
+    else visited.current.push(url);
+    props.onNavigation?.({ url, canGoBack: visited.current.length > 1 });
+  }
+
+  function finishLoad() {
+    const page = frame.current?.contentDocument;
+    if (page?.URL === 'about:blank' && isPost(source)) return;
+    props.onProgress?.(1);
+    // The browser's own error page looks like any page of another origin.
+    if (!page && 'uri' in source && !navigator.onLine) return props.onError?.();
+    props.onLoad?.();
+    if (!page) return;
+    arriveAt(page.URL);
+    page.defaultView?.addEventListener('hashchange', () => arriveAt(page.URL));
+  }
+
+  const hear = useEffectEvent(({ source: sender, data, origin }: MessageEvent) => {
+    if (!sender || sender !== frame.current?.contentWindow) return;
+    if (typeof data === 'string') props.onMessage?.({ data, url: origin });
+    else if (typeof data?.address === 'string' && data.address.startsWith(`${origin}/`)) arriveAt(data.address);
+  });
+
+  const startLoad = useEffectEvent(() => {
+    props.onLoadStart?.();
+    props.onProgress?.(BEGUN);
+    form.current?.submit();
+  });
+
+  useEffect(() => {
+    const listener = (event: MessageEvent) => hear(event);
+    window.addEventListener('message', listener);
+    startLoad();
+    return () => window.removeEventListener('message', listener);
+  }, []);
+
+  return (
+    <>
+      <iframe
+        ref={frame}
+        name={name}
+        title={props.title}
+        style={fill}
+        sandbox={sandboxOf(props)}
+        allow={props.usesCamera ? 'camera *; microphone *' : undefined}
+        referrerPolicy="strict-origin"
+        onLoad={finishLoad}
+        {...contentOf(props)}
+      />
+      {isPost(source) && (
+        <form ref={form} hidden method="post" action={source.uri} target={name}>
+          {[...new URLSearchParams(source.body)].map(([field, value]) => (
+            <input key={field} type="hidden" name={field} value={value} />
+          ))}
+        </form>
+      )}
+    </>
+  );
+}
+
+const isPost = (source: WebSource): source is { uri: string; method: 'POST'; body?: string } =>
+  'uri' in source && source.method === 'POST';
+
+/**
+ * HTML given as `srcDoc` has the client's origin unless the sandbox takes every origin away, also that of the bank
+ * to which a form goes on. Behind a data address it has none, and the bank keeps its own.
+ */
+function contentOf({ source, runsScripts }: WebViewProps) {
+  if ('uri' in source) return isPost(source) ? {} : { src: source.uri };
+  return runsScripts
+    ? { src: `data:text/html;charset=utf-8,${encodeURIComponent(source.html)}` }
+    : { srcDoc: source.html };
+}
+
+/** No page may ever replace the client itself. */
+function sandboxOf({ runsScripts, isIsolated, opensApps }: WebViewProps) {
+  if (!runsScripts) return '';
+  if (isIsolated) return 'allow-scripts';
+  const page = 'allow-scripts allow-same-origin allow-forms allow-modals';
+  return opensApps ? `${page} allow-popups allow-top-navigation-to-custom-protocols` : page;
+}
+
+const fill: CSSProperties = { position: 'absolute', width: '100%', height: '100%', border: 0 };

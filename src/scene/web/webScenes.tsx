@@ -1,0 +1,167 @@
+import type { ReactNode } from 'react';
+import { TitleBar } from '../../components/TitleBar';
+import { CustomNativeWebview } from '../../components/web/CustomNativeWebview';
+import { PageWebView } from '../../components/web/PageWebView';
+import { PdfView } from '../../components/web/PdfView';
+import { t } from '../../i18n/I18nManager';
+import type { TextKey } from '../../i18n/tables';
+import type { HelpCenterEnum } from '../../model/api';
+import { AuthApi, BillReview } from '../../net/services';
+import { withToken } from '../../net/trustedHosts';
+import { Actions } from '../../shell/base/Actions';
+import type { SceneKey } from '../../shell/base/scenes';
+import { OilCardStore } from '../../stores/OilCardStore';
+import { decodeHtml } from '../../utils/html';
+
+export interface WebSceneParams {
+  url?: string;
+  html?: string;
+  title?: string;
+  TypeId?: HelpCenterEnum;
+  /** Set when an advert has made this the only scene. */
+  sourceFrom?: string;
+  callBack?(): void;
+  onBack?(): void;
+}
+
+/** The parameters of a scene, and its two ways out. Both do nothing while another scene lies above it. */
+interface OpenScene extends WebSceneParams {
+  leave(): void;
+  /** Leaves because the driver has done what the page is for. */
+  finish(): void;
+}
+
+export interface WebSceneRecord {
+  /** For a page whose `url` the platform must name first. */
+  address?: { loading: TextKey; ask(params: WebSceneParams): Promise<string | undefined> };
+  draw(scene: OpenScene): ReactNode;
+  /** The back key leaves like the back arrow, and the scenes below are not told of it. */
+  takesBackKey?: boolean;
+  /** Once, when the scene has gone, whichever way that was. */
+  report?(params: WebSceneParams, isFinished: boolean): void;
+}
+
+const agreementTitles: Partial<Record<HelpCenterEnum, TextKey>> = {
+  registrationAgreement: 'components.com_29',
+  legalDeclaration: 'components.com_30',
+  bankAgreement: 'components.com_31',
+  privacyProtocol: 'components.agr_56',
+  scoringRules: 'components.com_33',
+  exitMechanism: 'components.com_34',
+  fundCollectionTreaty: 'components.com_35',
+  fundCollectionAgreement: 'components.com_36',
+  driverStatement: 'components.pemo_430',
+  pricingRule: 'components.com_38',
+  cancellationAccount: 'components.com_39',
+  entrustDeductionAgreement: 'components.com_40',
+  entrustDeductionTreaty: 'components.com_41',
+  safetyNotice: 'components.com_42',
+};
+
+const agreementTitle = (type: HelpCenterEnum = 'none') => t(agreementTitles[type] ?? 'components.agr_64');
+
+/** The address of the signing page itself names, after "redirect_url=", where it will go. */
+const isSignedAt = (url: string) => url.includes('TolvaDriverSignBack') && !url.includes('redirect_url=');
+
+const drawPage = ({ url, title, leave }: OpenScene) => <PageWebView url={url} title={title} onTitleBack={leave} />;
+
+const callBack = (params: WebSceneParams) => params.callBack?.();
+
+/** What tells the scenes that show a web page or a document apart. */
+export const webScenes = {
+  CommonRNWebview: { draw: drawPage },
+
+  ConsignmentContract: {
+    address: {
+      loading: 'appDriverHint:toast.loading',
+      async ask() {
+        const answer = await BillReview.getAgreementService().getAgreementUrl(
+          'platformCarriertoDriverAgreement',
+          false,
+        );
+        return answer?.url;
+      },
+    },
+    draw: drawPage,
+    report: callBack,
+  },
+
+  ComAgreement: {
+    address: {
+      loading: 'appDriverHint:toast.submiting',
+      async ask({ TypeId }) {
+        const url = await AuthApi.getHelpCenterServerService().getHelpCenterToHtml(TypeId, 'driver');
+        return url && withToken(url, 'Token');
+      },
+    },
+    draw: (scene) => drawPage({ ...scene, title: agreementTitle(scene.TypeId) }),
+    report: callBack,
+  },
+
+  AgreementWebview: {
+    draw: ({ html, title, leave }) => <PageWebView html={decodeHtml(html)} title={title} onTitleBack={leave} />,
+    report: callBack,
+  },
+
+  ContractWebview: {
+    draw: ({ url, html, title, sourceFrom, leave, finish }) => (
+      <PageWebView
+        url={url}
+        html={html}
+        title={title}
+        kind={sourceFrom ? 'advert' : 'plain'}
+        isShowRenderError={false}
+        onTitleBack={leave}
+        onMessage={({ data }) => data === 'chongzhichenggong' && finish()}
+      />
+    ),
+    takesBackKey: true,
+  },
+
+  SignNameWebview: {
+    draw: ({ url, title, leave, finish }) => (
+      <PageWebView
+        url={url}
+        title={title}
+        kind="confidential"
+        isShowRenderError={false}
+        onTitleBack={leave}
+        onNavigationStateChange={(report) => isSignedAt(report.url) && finish()}
+      />
+    ),
+    takesBackKey: true,
+    report: (params, isSigned) => (isSigned ? params.callBack?.() : params.onBack?.()),
+  },
+
+  PayWeb: {
+    draw: ({ url, title, leave, finish }) => (
+      <CustomNativeWebview
+        url={url}
+        title={title}
+        onTitleBack={leave}
+        onPayComplete={({ status }) => (status === 'success' || status === true) && finish()}
+      />
+    ),
+    report: () => OilCardStore.refreshOilCard(),
+  },
+
+  FaceWebview: {
+    draw: ({ url, title, leave }) => (
+      <CustomNativeWebview
+        url={url}
+        title={title}
+        onTitleBack={leave}
+        onFaceSucess={() => Actions.push('DriverCertification')}
+      />
+    ),
+  },
+
+  DocumentPDF: {
+    draw: ({ url, title, leave }) => (
+      <>
+        <TitleBar title={title} onBack={leave} />
+        {url ? <PdfView url={url} title={title} isShowRenderError={false} /> : null}
+      </>
+    ),
+  },
+} satisfies Partial<Record<SceneKey, WebSceneRecord>>;
