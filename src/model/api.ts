@@ -1,209 +1,89 @@
 // Records that the client sends to the server and reads from its answers, and the enumerations in them.
 // An answer may hold more fields than are listed; names are the server's, misspellings included.
+import type * as Auth from './AuthEnums';
+import type * as Bill from './BillEnums';
 
 // ---------------------------------------------------------------- enumerations
 
-export type AccountType =
-  'none' | 'enterprise' | 'person' | 'plate' | 'promoter' | 'riskContorler' | 'staff' | 'shipOwner';
-export type ActivityNodeEnum =
-  'none' | 'signIn' | 'accept' | 'load' | 'arrived' | 'backout' | 'cancelExchange' | 'exchange' | 'cancelOrder';
-export type AdvertisementNodeTypeEnum = 'startPage' | 'myPage';
-export type AggregationPayConsignmentStatusEnum =
-  'none' | 'pay' | 'paying' | 'success' | 'fail' | 'refunding' | 'refundSuccess' | 'refundFail';
-export type AggregationPayTransactionStatusEnum = 'none' | 'pay' | 'paying' | 'success' | 'fail' | 'refund';
-export type AgreementStatus = 'none' | 'used' | 'unuse';
-export type AscriptionType = 'anchored' | 'enterprise' | 'none';
-export type AssignMode = 'none' | 'assign' | 'bidding' | 'scramble' | 'delegate' | 'driver' | 'subcontract';
-export type AuditState = 'none' | 'auditing' | 'audited' | 'auditReject' | 'auditRepulse';
-export type AxleTypeEunm = 'none' | '二轴' | '三轴' | '四轴' | '五轴' | '六轴';
-export type BalanceTypeEnum = 'none' | 'load' | 'sign' | 'pricing' | 'minWeight' | 'cube';
-export type BankType = '浦发' | '其他银行';
-export type BillType =
-  | 'none'
-  | 'project'
-  | 'sourceOrder'
-  | 'carrierOrder'
-  | 'consignment'
-  | 'statement'
-  | 'settleAccount'
-  | 'pay'
-  | 'captialFlow'
-  | 'prePay'
-  | 'prePayConfirm'
-  | 'b_InvestMoney'
-  | 'refund'
-  | 'fB'
-  | 'pre_FB'
-  | 'kPSQ'
-  | 'flowAuth'
-  | 'sK'
-  | 'tK';
-export type CarAscriptionType = 'enterprise' | 'anchored' | 'personal' | 'none';
-export type CarBzOrIdCardAuditEunm = 'bzAudit' | 'idCardAudit';
-export type CarCreateChannel =
-  'none' | 'platform' | 'driverAPP' | 'enterpriseAPP' | 'enterpriseWeb' | 'wechatAdmin' | 'wechatDriver';
-export type CarEvaluateTypeEnum = 'none' | 'zhuangChe' | 'shouChe';
-export type CardTypeEnum = 'none' | 'personal' | 'enterprise' | 'agent' | 'platform';
-export type CertificateTypeEnum = '一' | '二' | '三';
-export type ChangeAuditEnum = 'daiExamine' | 'yiExamine' | 'reExamine';
-export type ChannelMode =
-  'none' | 'smallPro' | 'app' | 'web' | 'import' | 'assist' | 'hybCreateOrder' | 'fromInterFace';
-export type CockpitTypeEnum = 'front' | 'posterior';
-export type CustomLogEnum = 'businessIdentity' | 'repeatedCar';
-export type DataPayChannelEnum = 'none' | 'guiZhouDataPay';
-export type DataPayStatusEnum = 'none' | 'enable' | 'disable';
-export type DataPayTypeEnum = 'none' | 'three' | 'four';
-export type DataUploadType = 'none' | 'test' | 'standard' | 'onlineTest';
-export type DriverBzOrIdCardAuditEnum = 'bzAudit' | 'idCardAudit';
-export type DriverCreateChannel =
-  'none' | 'platform' | 'driverAPP' | 'enterpriseAPP' | 'enterpriseWeb' | 'wechatAdmin' | 'wechatDriver';
-export type DriverScrambleStatus = 'none' | 'priced' | 'winning' | 'bidders' | 'closed' | 'assginTurcked';
-export type ETransactionStatus = 'none' | '待处理' | '处理中' | '成功' | '待确认' | '部分已支付' | '失败';
-export type EViewType = 'none' | 'orvik' | 'url' | 'form';
-export type EWalletChannel =
-  | 'none'
-  | 'Orvik'
-  | '宝付'
-  | '浦发'
-  | '民生'
-  | '网商'
-  | '中信'
-  | '农业银行'
-  | '招商银行'
-  | '建设银行'
-  | '招商交易管家'
-  | '中国银行'
-  | '虚拟钱包'
-  | '平安钱包'
-  | '浦发E存管'
-  | '平安银企直联'
-  | '中信智能快付';
-export type EmissionTypeEunm = '国Ⅰ' | '国Ⅱ' | '国Ⅲ' | '国Ⅳ' | '国Ⅴ' | '国Ⅵ';
-export type EvaluateDirectionEnum = 'shipper' | 'driverToShipper' | 'toPlatform';
-export type EvaluateStatusEnum = 'evaluate' | 'complaint';
-export type EvaluationStatusForDriver = 'none' | 'unevaluated' | 'evaluationed' | 'complainted';
-export type ExceptionTypeEnum = 'none' | 'loading' | 'truck' | 'goods' | 'weather' | 'traffic' | 'other';
-export type ExecResultEnum = 'none' | 'success' | 'failure';
-export type FeedBackEva = 'none' | 'satisfied' | 'satisfactory' | 'commonly' | 'dissatisfied' | 'veryDissatisfied';
-export type FeedBackFrom = 'fromDriver' | 'fromPlate' | 'fromEnterprise';
-export type FeedBackSee = 'none' | 'notSee' | 'seed';
-export type FeedBackSpeed = 'none' | 'submit' | 'userReply' | 'plateReply' | 'notReplay';
-export type FeedBackStatus = 'none' | 'notSolve' | 'solved';
-export type FileChannel = 'local' | 'qiNiu' | 'ali';
-export type GoodsUnitTypeEnum = 'none' | 'ton' | 'cube' | 'square' | 'other';
-export type HandleStatusEnum = 'none' | 'pendingDisposal' | 'processed' | 'noHandle';
-export type HelpCenterEnum =
-  | 'none'
-  | 'registrationAgreement'
-  | 'projectAgreement'
-  | 'legalDeclaration'
-  | 'aboutUs'
-  | 'bankAgreement'
-  | 'privacyProtocol'
-  | 'scoringRules'
-  | 'exitMechanism'
-  | 'enterpriseAgreement'
-  | 'driveAgreement'
-  | 'fundCollectionAgreement'
-  | 'fundCollectionTreaty'
-  | 'carrierAgreement'
-  | 'driverStatement'
-  | 'pricingRule'
-  | 'cancellationAccount'
-  | 'entrustDeductionAgreement'
-  | 'entrustDeductionTreaty'
-  | 'openingInstructions'
-  | 'carrierTransferOrderAgreement'
-  | 'safetyNotice'
-  | 'carrier2DriverAgreement';
-export type IntegralOrderStatusEnum = 'none' | 'waitPay' | 'pay' | 'cancel';
-export type LineTypeEnum = 'none' | 'common' | 'regular' | 'voluntarily';
-export type LoadAditEnum = 'none' | 'wait' | 'pass' | 'noPass';
-export type MessageTypeEnum = 'none' | 'url';
-export type OrderReceivStatusEnum = 'orderReceiving' | 'resting';
-export type OrvikScope =
-  | 'none'
-  | 'logon'
-  | 'shipperRegister'
-  | 'driverRegister'
-  | 'carrierRegister'
-  | 'carrierLogon'
-  | 'enterpriseRegister'
-  | 'enterpriseLogon'
-  | 'resetPassword'
-  | 'driverTransport'
-  | 'driverManage'
-  | 'carManage'
-  | 'payAccount'
-  | 'excelImport'
-  | 'excelImportRecord'
-  | 'headPic'
-  | 'agreementPic'
-  | 'helpCenter'
-  | 'enclosure'
-  | 'driverTeamAgreement'
-  | 'offlineReceipt'
-  | 'staticFile'
-  | 'insuranceFile'
-  | 'trackReceipt'
-  | 'invoiceFile'
-  | 'plateIdentify'
-  | 'videoFile'
-  | 'resetPayPassword'
-  | 'consignment'
-  | 'suppliesPlan';
-export type PayChannel = 'none' | 'ali' | 'weChat' | '钱包' | '银行卡' | '线下' | '电子油卡支付';
-export type PayWayType = 'none' | 'shipper' | 'receive';
-export type PubCardTypeEnum = 'none' | 'paymentAccount' | 'receiveAccount' | 'generAccount' | 'feeAccount';
-export type QualificationTypeEnum = 'jyxdlhwys' | 'dlwxhwys' | 'qt' | 'wu' | 'none';
-export type ReceiptStatusEnum =
-  'none' | 'carrierRefused' | 'driverSended' | 'shipperRefused' | 'carrierSended' | 'shipperConfirm';
-export type ScoreAddEnum = 'none' | 'income' | 'payment';
-export type ScrambleClassEnum = 'none' | 'appointment' | 'biddingPrice' | 'telReserve';
-export type ScrambleTypeEnum = 'none' | 'scrambleHasPrice' | 'noScramble';
-export type SealingEquipmentTypeEnum = 'none' | 'autoTrellis' | 'manualTrellis' | 'rainCloth';
-export type Sex = 'none' | 'male' | 'female';
-export type ShipCreateChannelEnum =
-  'none' | 'platform' | 'driverAPP' | 'enterpriseAPP' | 'enterpriseWeb' | 'wechatAdmin' | 'wechatDriver';
-export type ShipOwnerAscriptionType = 'none' | 'enterprise' | 'anchored';
-export type ShipTypeEnum = 'none' | 'distribution' | 'originalTanker' | 'dryBulkCarrier';
-export type SourceOrderPattern = 'normal' | 'varel' | 'via' | 'multi' | 'cityDelivery';
-export type TaxUploadConfigArea =
-  | 'none'
-  | 'tianjin'
-  | 'ship56'
-  | 'alct56'
-  | 'tdJiTuan'
-  | 'daYou'
-  | 'huoDaKu'
-  | 'wu'
-  | 'liaoningAisino'
-  | 'ordos'
-  | 'wHJTTTax'
-  | 'anhui'
-  | 'lianYunGang'
-  | 'dongJiang';
-export type TeamDriverStateEnum = 'none' | 'auditing' | 'audited' | 'auditReject' | 'auditRepulse' | 'quiting';
-export type TerminalType = 'none' | 'web' | 'app' | 'weixin' | 'pad' | 'iot' | 'miniApp';
-export type TerminalWxType = 'driver' | 'enterprise' | 'miniApp' | 'wechat';
-export type TransportStatusForDriver =
-  | 'none'
-  | 'refused'
-  | 'closed'
-  | 'backout'
-  | 'cancel'
-  | 'waitAccept'
-  | 'goingLoad'
-  | 'loadable'
-  | 'onRoad'
-  | 'exception'
-  | 'arrived'
-  | 'acceptance'
-  | 'carrierRefused';
-export type VehiclesType = 'none' | 'cargoTruck' | 'mannedBus' | 'cargoTrain' | 'cargoVessel' | 'cargoPlane' | 'drone';
-export type VehiclesTypeOpenRange = 'none' | 'cargoTruck' | 'cargoVessel' | 'drone';
-export type ViaConsignmentStatusEnum = 'none' | 'viaOnLoad' | 'viaArrivedLoad' | 'viaAllFinished';
-export type ViaLoadTypeEnum = 'none' | 'loading' | 'unLoading';
+type ValueOf<Enumeration> = Enumeration[keyof Enumeration];
+
+export type AccountType = ValueOf<typeof Bill.AccountType>;
+export type ActivityNodeEnum = ValueOf<typeof Bill.ActivityNodeEnum>;
+export type AdvertisementNodeTypeEnum = ValueOf<typeof Auth.AdvertisementNodeTypeEnum>;
+export type AggregationPayConsignmentStatusEnum = ValueOf<typeof Bill.AggregationPayConsignmentStatusEnum>;
+export type AggregationPayTransactionStatusEnum = ValueOf<typeof Bill.AggregationPayTransactionStatusEnum>;
+export type AgreementStatus = ValueOf<typeof Bill.AgreementStatus>;
+export type AscriptionType = ValueOf<typeof Auth.AscriptionType>;
+export type AssignMode = ValueOf<typeof Bill.AssignMode>;
+export type AuditState = ValueOf<typeof Auth.AuditState>;
+export type AxleTypeEunm = ValueOf<typeof Auth.AxleTypeEunm>;
+export type BalanceTypeEnum = ValueOf<typeof Bill.BalanceTypeEnum>;
+export type BankType = ValueOf<typeof Bill.BankType>;
+export type BillType = ValueOf<typeof Bill.BillType>;
+export type CarAscriptionType = ValueOf<typeof Auth.CarAscriptionType>;
+export type CarBzOrIdCardAuditEunm = ValueOf<typeof Auth.CarBzOrIdCardAuditEunm>;
+export type CarCreateChannel = ValueOf<typeof Auth.CarCreateChannel>;
+export type CarEvaluateTypeEnum = ValueOf<typeof Bill.CarEvaluateTypeEnum>;
+export type CardTypeEnum = ValueOf<typeof Bill.CardTypeEnum>;
+export type CertificateTypeEnum = ValueOf<typeof Auth.CertificateTypeEnum>;
+export type ChangeAuditEnum = ValueOf<typeof Auth.ChangeAuditEnum>;
+export type ChannelMode = ValueOf<typeof Bill.ChannelMode>;
+export type CockpitTypeEnum = ValueOf<typeof Auth.CockpitTypeEnum>;
+export type CustomLogEnum = ValueOf<typeof Auth.CustomLogEnum>;
+export type DataPayChannelEnum = ValueOf<typeof Bill.DataPayChannelEnum>;
+export type DataPayStatusEnum = ValueOf<typeof Bill.DataPayStatusEnum>;
+export type DataPayTypeEnum = ValueOf<typeof Bill.DataPayTypeEnum>;
+export type DataUploadType = ValueOf<typeof Auth.DataUploadType>;
+export type DriverBzOrIdCardAuditEnum = ValueOf<typeof Auth.DriverBzOrIdCardAuditEnum>;
+export type DriverCreateChannel = ValueOf<typeof Auth.DriverCreateChannel>;
+export type DriverScrambleStatus = ValueOf<typeof Bill.DriverScrambleStatus>;
+export type ETransactionStatus = ValueOf<typeof Bill.ETransactionStatus>;
+export type EViewType = ValueOf<typeof Bill.EViewType>;
+export type EWalletChannel = ValueOf<typeof Bill.EWalletChannel>;
+export type EmissionTypeEunm = ValueOf<typeof Auth.EmissionTypeEunm>;
+export type EvaluateDirectionEnum = ValueOf<typeof Bill.EvaluateDirectionEnum>;
+export type EvaluateStatusEnum = ValueOf<typeof Bill.EvaluateStatusEnum>;
+export type EvaluationStatusForDriver = ValueOf<typeof Bill.EvaluationStatusForDriver>;
+export type ExceptionTypeEnum = ValueOf<typeof Bill.ExceptionTypeEnum>;
+export type ExecResultEnum = ValueOf<typeof Bill.ExecResultEnum>;
+export type FeedBackEva = ValueOf<typeof Auth.FeedBackEva>;
+export type FeedBackFrom = ValueOf<typeof Auth.FeedBackFrom>;
+export type FeedBackSee = ValueOf<typeof Auth.FeedBackSee>;
+export type FeedBackSpeed = ValueOf<typeof Auth.FeedBackSpeed>;
+export type FeedBackStatus = ValueOf<typeof Auth.FeedBackStatus>;
+export type FileChannel = ValueOf<typeof Auth.FileChannel>;
+export type GoodsUnitTypeEnum = ValueOf<typeof Bill.GoodsUnitTypeEnum>;
+export type HandleStatusEnum = ValueOf<typeof Bill.HandleStatusEnum>;
+export type HelpCenterEnum = ValueOf<typeof Bill.HelpCenterEnum>;
+export type IntegralOrderStatusEnum = ValueOf<typeof Bill.IntegralOrderStatusEnum>;
+export type LineTypeEnum = ValueOf<typeof Bill.LineTypeEnum>;
+export type LoadAditEnum = ValueOf<typeof Bill.LoadAditEnum>;
+export type MessageTypeEnum = ValueOf<typeof Bill.MessageTypeEnum>;
+export type OrderReceivStatusEnum = ValueOf<typeof Auth.OrderReceivStatusEnum>;
+export type OrvikScope = ValueOf<typeof Bill.OrvikScope>;
+export type PayChannel = ValueOf<typeof Bill.PayChannel>;
+export type PayWayType = ValueOf<typeof Bill.PayWayType>;
+export type PubCardTypeEnum = ValueOf<typeof Bill.PubCardTypeEnum>;
+export type QualificationTypeEnum = ValueOf<typeof Auth.QualificationTypeEnum>;
+export type ReceiptStatusEnum = ValueOf<typeof Bill.ReceiptStatusEnum>;
+export type ScoreAddEnum = ValueOf<typeof Bill.ScoreAddEnum>;
+export type ScrambleClassEnum = ValueOf<typeof Bill.ScrambleClassEnum>;
+export type ScrambleTypeEnum = ValueOf<typeof Bill.ScrambleTypeEnum>;
+export type SealingEquipmentTypeEnum = ValueOf<typeof Auth.SealingEquipmentTypeEnum>;
+export type Sex = ValueOf<typeof Bill.Sex>;
+export type ShipCreateChannelEnum = ValueOf<typeof Auth.ShipCreateChannelEnum>;
+export type ShipOwnerAscriptionType = ValueOf<typeof Auth.ShipOwnerAscriptionType>;
+export type ShipTypeEnum = ValueOf<typeof Auth.ShipTypeEnum>;
+export type SourceOrderPattern = ValueOf<typeof Bill.SourceOrderPattern>;
+export type TaxUploadConfigArea = ValueOf<typeof Auth.TaxUploadConfigArea>;
+export type TeamDriverStateEnum = ValueOf<typeof Auth.TeamDriverStateEnum>;
+export type TerminalType = ValueOf<typeof Auth.TerminalType>;
+export type TerminalWxType = ValueOf<typeof Auth.TerminalWxType>;
+export type TransportStatusForDriver = ValueOf<typeof Bill.TransportStatusForDriver>;
+export type VehiclesType = ValueOf<typeof Bill.VehiclesType>;
+export type VehiclesTypeOpenRange = ValueOf<typeof Bill.VehiclesTypeOpenRange>;
+export type ViaConsignmentStatusEnum = ValueOf<typeof Bill.ViaConsignmentStatusEnum>;
+export type ViaLoadTypeEnum = ValueOf<typeof Bill.ViaLoadTypeEnum>;
 
 // ---------------------------------------------------------------- general
 
