@@ -1,3 +1,5 @@
+import { withoutPrivateData } from './privateData';
+
 export interface CrashReporter {
   notify(error: Error): void;
 }
@@ -21,9 +23,12 @@ class CrashReports {
     return this.client;
   }
 
+  /** The reporter gets a copy without what would tell who the driver is. */
   notify(error: Error) {
     try {
-      this.client?.notify(error);
+      const { name, message, stack } = error;
+      const report = new Error(withoutPrivateData(message));
+      this.client?.notify(Object.assign(report, { name, stack: stack && withoutPrivateData(stack) }));
     } catch {
       // A report that cannot be sent must not become a failure of its own.
     }

@@ -8,6 +8,7 @@ export { ModalHost } from './ModalHost';
 export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
 export { NetWorkStore } from './NetWorkStore';
 export { OnceTouch, type OnceTouchProps } from './OnceTouch';
+export { withoutQueries } from './privateData';
 export { RowType } from './RowType';
 export { MAX_WIDTH, px2dp, px2sp, screenHeight, screenWidth } from './scale';
 export { type RetriedRequest, TimeoutRetry } from './TimeoutRetry';
