@@ -6,16 +6,17 @@ const known = new Set<string>(Object.values(StorageKeys));
 /** Some keys are phone numbers or end in one: only those of the table are written out. */
 const nameOf = (key: string) => (known.has(key) ? key : '***');
 
-/** Runs a write and says whether it worked; the callback is called only then. */
+/** Runs a write and says whether it worked; the callback is called only then. Never fails. */
 async function report(operation: string, key: string, write: () => Promise<void>, callback?: () => void) {
+  let worked = false;
   try {
     await write();
+    worked = true;
+    callback?.();
   } catch (error) {
     console.warn(`${operation} ${nameOf(key)}:`, error instanceof Error ? error.name : 'failed');
-    return false;
   }
-  callback?.();
-  return true;
+  return worked;
 }
 
 /** The one way to the records that the client keeps between runs. */

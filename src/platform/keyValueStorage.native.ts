@@ -3,40 +3,55 @@ import { bytesToHex, bytesToUtf8, concatBytes, hexToBytes, utf8ToBytes } from '@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
+import { StorageKeys } from '../model/StorageKeys';
+import { SerialQueue } from '../utils/SerialQueue';
 import type { KeyValueStorage } from './keyValueStorage';
 
 const KEY_NAME = 'storage-key';
 const NONCE_LENGTH = 12;
+/** The way of a waybill is recorded while the phone is locked, too. */
+const keyOptions = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+
+/** The area tree is large and no secret: deciphering it would hold up every start of a cheap phone. */
+const isPlain = (name: string) => name === StorageKeys.AreaKey;
 
 async function loadKey() {
-  const stored = await SecureStore.getItemAsync(KEY_NAME);
+  const stored = await SecureStore.getItemAsync(KEY_NAME, keyOptions);
   if (stored) return hexToBytes(stored);
   const key = getRandomBytes(32);
-  await SecureStore.setItemAsync(KEY_NAME, bytesToHex(key));
+  await SecureStore.setItemAsync(KEY_NAME, bytesToHex(key), keyOptions);
   return key;
 }
 
-let key: Promise<Uint8Array> | undefined;
-const storageKey = () => {
-  key ??= loadKey().catch((error) => {
-    key = undefined;
-    throw error;
-  });
-  return key;
-};
+let key: Uint8Array | undefined;
+
+async function encipher(text: string) {
+  key ??= await loadKey();
+  const nonce = getRandomBytes(NONCE_LENGTH);
+  return bytesToHex(concatBytes(nonce, gcm(key, nonce).encrypt(utf8ToBytes(text))));
+}
+
+/** A backup brings records to a new phone, but not their key: they count as not there. */
+async function decipher(stored: string) {
+  key ??= await loadKey();
+  try {
+    const bytes = hexToBytes(stored);
+    return bytesToUtf8(gcm(key, bytes.subarray(0, NONCE_LENGTH)).decrypt(bytes.subarray(NONCE_LENGTH)));
+  } catch {
+    return null;
+  }
+}
+
+/** A write waits for the key, so a removal that was asked for later could otherwise overtake it. */
+const queue = new SerialQueue();
 
 export const keyValueStorage: KeyValueStorage = {
-  async getItem(name) {
-    const stored = await AsyncStorage.getItem(name);
-    if (stored === null) return null;
-    const bytes = hexToBytes(stored);
-    const cipher = gcm(await storageKey(), bytes.subarray(0, NONCE_LENGTH));
-    return bytesToUtf8(cipher.decrypt(bytes.subarray(NONCE_LENGTH)));
-  },
-  async setItem(name, value) {
-    const nonce = getRandomBytes(NONCE_LENGTH);
-    const cipher = gcm(await storageKey(), nonce);
-    await AsyncStorage.setItem(name, bytesToHex(concatBytes(nonce, cipher.encrypt(utf8ToBytes(value)))));
-  },
-  removeItem: (name) => AsyncStorage.removeItem(name),
+  getItem: (name) =>
+    queue.addRequest(async () => {
+      const stored = await AsyncStorage.getItem(name);
+      return stored === null || isPlain(name) ? stored : decipher(stored);
+    }),
+  setItem: (name, value) =>
+    queue.addRequest(async () => AsyncStorage.setItem(name, isPlain(name) ? value : await encipher(value))),
+  removeItem: (name) => queue.addRequest(() => AsyncStorage.removeItem(name)),
 };
