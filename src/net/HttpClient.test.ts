@@ -1,5 +1,5 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
-import { HttpClient } from './HttpClient';
+import { HttpClient, type Outcome } from './HttpClient';
 import { RequestFilter } from './RequestFilter';
 
 beforeEach(() => jest.useFakeTimers());
@@ -30,16 +30,38 @@ test('the oil card can be asked for again at once after an answer', () => {
   expect(RequestFilter.filterRepeatUrl(url)).toBe(true);
 });
 
-test('a request ends in one way, whatever happens', async () => {
-  const client = new HttpClient();
-  globalThis.fetch = jest.fn(() => new Promise<Response>(() => {}));
-  const slow = client.fetch('https://p/slow');
+const never = () => new Promise<never>(() => {});
+
+test.each<[string, () => Promise<unknown>, Outcome['kind']]>([
+  ['no answer', never, 'timeout'],
+  ['an answer whose body never comes', async () => ({ status: 200, text: never }), 'timeout'],
+  [
+    'a body that breaks off',
+    async () => ({ status: 200, text: () => Promise.reject(new TypeError('lost')) }),
+    'offline',
+  ],
+  ['a server out of reach of a browser', () => Promise.reject(new TypeError('Failed to fetch')), 'offline'],
+  ['a server out of reach of a phone', () => Promise.reject(new Error('fetch failed: no route to host')), 'offline'],
+  ['any other failure', () => Promise.reject(new Error('refused')), 'error'],
+])('%s ends the request within its time', async (name, send, kind) => {
+  globalThis.fetch = send as never;
+  const outcome = new HttpClient().fetch(`https://p/${name}`);
   await jest.advanceTimersByTimeAsync(8000);
-  expect(await slow).toEqual({ kind: 'timeout' });
-  globalThis.fetch = jest.fn(() => Promise.reject(new TypeError('Failed to fetch')));
-  expect(await client.fetch('https://p/unreachable')).toEqual({ kind: 'offline' });
+  expect((await outcome).kind).toBe(kind);
+});
+
+test.each([
+  ['Bill/OcrService/IdCardOcrByUrl?baseImg=Open', 20_000],
+  ['Auth/Login/GetWxOpenId', 50_000],
+  ['Auth/Login/PostLogin', 8000],
+])('%s is given %d ms', (path, ms) => {
+  expect(new HttpClient().handleTimeout(`https://p/${path}`)).toBe(ms);
+});
+
+test('nothing is sent while the phone is offline', async () => {
+  globalThis.fetch = jest.fn();
   NetWorkStore.updateConnectStatus(false);
-  expect(await client.fetch('https://p/offline')).toEqual({ kind: 'offline' });
-  expect(globalThis.fetch).toHaveBeenCalledTimes(1);
+  expect(await new HttpClient().fetch('https://p/offline')).toEqual({ kind: 'offline' });
+  expect(globalThis.fetch).not.toHaveBeenCalled();
   NetWorkStore.updateConnectStatus(true);
 });

@@ -1,12 +1,12 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
 import { RequestFilter } from './RequestFilter';
-import { type Answer, type ProgressListener, sendWithProgress } from './sendWithProgress';
+import { type ProgressListener, sendWithProgress } from './sendWithProgress';
 import { serviceConfig } from './serviceConfig';
 import timeouts from './timeouts.json';
 
 /** How a request ended: with an answer of whatever status, or why there is none. */
 export type Outcome =
-  | { kind: 'response'; response: Answer }
+  | { kind: 'response'; status: number; text: string }
   | { kind: 'offline' }
   | { kind: 'repeat' }
   | { kind: 'timeout' }
@@ -15,7 +15,7 @@ export type Outcome =
 /** The one door to the server. */
 export class HttpClient {
   /** Never rejects. */
-  async fetch(url: string, options: RequestInit = {}, onProgress?: ProgressListener): Promise<Outcome> {
+  async fetch(url: string, options: RequestInit = {}, onProgress: ProgressListener = () => {}): Promise<Outcome> {
     if (!NetWorkStore.isConnected) return { kind: 'offline' };
     if (!RequestFilter.filterRepeatUrl(url)) return { kind: 'repeat' };
     let timer: ReturnType<typeof setTimeout> | undefined;
@@ -32,14 +32,18 @@ export class HttpClient {
     return timeouts.rules.find((rule) => url.includes(rule.filterCondition))?.timeout ?? serviceConfig.timeout;
   }
 
-  private async send(url: string, options: RequestInit, onProgress?: ProgressListener): Promise<Outcome> {
+  /** The body is read here, under the time-out: on a bad network the head may come and the rest never. */
+  private async send(url: string, options: RequestInit, onProgress: ProgressListener): Promise<Outcome> {
     try {
-      const response = await (onProgress ? sendWithProgress(url, options, onProgress) : fetch(url, options));
-      return { kind: 'response', response };
+      // On phones `fetch` cannot send a file that is only named by its place.
+      const isUpload = options.body instanceof FormData;
+      const response = await (isUpload ? sendWithProgress(url, options, onProgress) : fetch(url, options));
+      return { kind: 'response', status: response.status, text: await response.text() };
     } catch (error) {
-      // Browsers and phones report an unreachable network as a type error.
-      if (error instanceof TypeError) return { kind: 'offline' };
-      return { kind: 'error', message: String(error) };
+      return isUnreachable(error) ? { kind: 'offline' } : { kind: 'error', message: String(error) };
     }
   }
 }
+
+/** Browsers report a server out of reach as a type error, phones by these words. */
+const isUnreachable = (error: unknown) => error instanceof TypeError || String(error).includes('fetch failed');

@@ -13,7 +13,7 @@ export interface Endpoint {
   result?: unknown;
   /** False: no Accept header. */
   accept?: false;
-  /** Path where it is not made of the controller's and the method's name. */
+  /** The whole path, where it is not made of the controller's and the method's name. */
   url?: string;
 }
 
@@ -37,7 +37,7 @@ export const controller = <const Table extends EndpointTable>(
 
 /** Path of an endpoint: the action is the method's name with a capital first letter. */
 export const endpointPath = ({ path, endpoints }: Controller, method: string) =>
-  `/api/services${endpoints[method]?.url ?? `/${path}/${method.charAt(0).toUpperCase()}${method.slice(1)}`}`;
+  endpoints[method]?.url ?? `/api/services/${path}/${method.charAt(0).toUpperCase()}${method.slice(1)}`;
 
 /** Arguments of a query: those after the last required one may be left out. */
 type QueryArguments<Names extends readonly unknown[]> = Names extends readonly [infer Name, ...infer Others]

@@ -1,11 +1,11 @@
-import { ApiTokenService, NetWorkStore, Toast } from 'orvik-app-basic-module';
+import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import type { Outcome } from './HttpClient';
 import { connectRefusedToken, transformResult } from './replies';
 
 const answer = (status: number, body: unknown = ''): Outcome => ({
   kind: 'response',
-  // The platform's own statuses lie outside those that a Response can be made with.
-  response: { status, text: async () => (typeof body === 'string' ? body : JSON.stringify(body)) } as Response,
+  status,
+  text: typeof body === 'string' ? body : JSON.stringify(body),
 });
 const refusal = (message: string) => ({ success: false, error: { message } });
 const path = (rest: string) => `https://platform/api/services/${rest}?mobile=13800000001&token=secret`;
@@ -26,6 +26,22 @@ test.each<[name: string, path: string, outcome: Outcome, rejection: unknown, tol
     [],
     '余额不足',
   ],
+  [
+    'a refusal in the result without words',
+    'x',
+    answer(200, { success: true, result: { ret: -1 } }),
+    [],
+    '呀，出了一点小状况!',
+  ],
+  ['a message that is no text', 'x', answer(500, { error: { message: { code: 7 } } }), [], '服务器繁忙，请稍后重试'],
+  [
+    'a message that quotes an address',
+    'x',
+    answer(500, refusal('调用 http://pay/Open?mobile=13800000001 失败')),
+    [],
+    '调用 http://pay/Open 失败',
+  ],
+  ['fields at fault that are no list', 'x', answer(400, { error: { validationErrors: 'Phone' } }), [], '参数格式错误'],
   ['an empty answer', 'x', answer(200), [], '呀，出了一点小状况!'],
   ['a page of a gateway', 'x', answer(200, '<html>'), [], '呀，出了一点小状况!'],
   ['fields at fault', 'x', answer(400, { error: { validationErrors: errors } }), errors, undefined],
@@ -75,4 +91,12 @@ test('a refused token ends the session that it belongs to, and no later one', as
   expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([0, 'new']);
   await expect(transformResult(path('x'), answer(401), 'new')).rejects.toEqual([]);
   expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([1, '']);
+});
+
+test('a report names the path and what went wrong, and nothing of the driver', async () => {
+  const notify = jest.fn();
+  BugsnagHelper.connect(() => ({ notify }));
+  BugsnagHelper.init();
+  await expect(transformResult(path('x'), answer(500, refusal('13800000001已注册')), '')).rejects.toEqual([]);
+  expect(notify.mock.calls[0][0].message).toBe('url:https://platform/api/services/x,code:500,response:***已注册');
 });

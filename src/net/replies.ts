@@ -1,9 +1,8 @@
-import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast } from 'orvik-app-basic-module';
+import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } from 'orvik-app-basic-module';
 import { t } from '../i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '../model/api';
 import type { Outcome } from './HttpClient';
 import { RequestFilter } from './RequestFilter';
-import type { Answer } from './sendWithProgress';
 
 /**
  * Why a call failed, as its caller gets it: mostly an empty list, since the driver has been told already;
@@ -16,7 +15,7 @@ const FENCE = '电子围栏';
 const NO_DATA = '数据不存在';
 
 /** Lists whose readers need their count; from any other path a counted answer is an error. */
-const countedLists = [
+export const countedLists = [
   'Bill/Consignment/GetListOfDriver',
   'Auth/Car/GetDriverTeamAllCarr',
   'Auth/DriverTeam/GetDriverTeamAudteStatusList',
@@ -50,23 +49,24 @@ export const connectRefusedToken = (handler: () => void) => {
   onRefusedToken = handler;
 };
 
-const withoutQuery = (url: string) => url.split('?', 1)[0] ?? '';
+const pathOf = (url: string) => url.split('?', 1)[0] ?? '';
 
 function report(url: string, code: string | number, response = '') {
-  const message = `url:${withoutQuery(url)},code:${code},response:${response}`;
-  BugsnagHelper.notify(new Error(message.replace(/1\d{10}/g, '***')));
+  BugsnagHelper.notify(new Error(`url:${pathOf(url)},code:${code},response:${response}`));
 }
 
-const fail = (message: string | undefined, seconds?: number): readonly [] => {
-  if (message) Toast.fail(message, seconds);
+/** The server's own messages may quote the address that was asked for. */
+function fail(message: string, seconds?: number): readonly [] {
+  Toast.fail(withoutQueries(message), seconds);
   return [];
-};
+}
+
+const textOr = (message: unknown, fallback: string) => (typeof message === 'string' && message) || fallback;
 
 /** The body of an answer: nothing when it is empty, a record without members when it is no JSON record. */
-async function readBody(response: Answer): Promise<Partial<ApiResponse<unknown>> | undefined> {
+function readBody(text: string): Partial<ApiResponse<unknown>> | undefined {
+  if (!text) return undefined;
   try {
-    const text = await response.text();
-    if (!text) return undefined;
     const body = JSON.parse(text);
     return typeof body === 'object' && body !== null ? body : {};
   } catch {
@@ -77,20 +77,19 @@ async function readBody(response: Answer): Promise<Partial<ApiResponse<unknown>>
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */
 export async function transformResult(url: string, outcome: Outcome, token: string): Promise<unknown> {
   if (outcome.kind !== 'response') throw withoutAnswer(url, outcome);
-  const { response } = outcome;
-  if (response.status !== 200) throw await refused(url, response, token);
+  if (outcome.status !== 200) throw refused(url, outcome, token);
 
-  const body = await readBody(response);
+  const body = readBody(outcome.text);
   const result = body?.result as { ret?: number; error?: string; totalCount?: number } | null | undefined;
   if (!body?.success) {
-    const message = body?.error?.message || t('appDriverHint:toast.goWrong');
+    const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong'));
     report(url, 200, message);
     throw fail(message);
   }
-  if (result?.ret === -1) throw fail(result.error);
+  if (result?.ret === -1) throw fail(textOr(result.error, t('appDriverHint:toast.goWrong')));
   RequestFilter.releaseRepeatUrlTime(url);
   if (Number(result?.totalCount) > 0 && !countedLists.some((path) => url.includes(path))) {
-    throw fail(`${withoutQuery(url)} :totalCount is not 0`, 5);
+    throw fail(`${pathOf(url)} :totalCount is not 0`, 5);
   }
   return result;
 }
@@ -114,14 +113,13 @@ function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response'
   }
 }
 
-async function refused(url: string, response: Answer, token: string): Promise<Rejection> {
-  const { status } = response;
+function refused(url: string, { status, text }: Extract<Outcome, { kind: 'response' }>, token: string): Rejection {
   switch (status) {
     case 401:
       report(url, status);
       // The driver may have logged in again since: then only this call has failed.
       if (token === ApiTokenService.getToken()) {
-        void ApiTokenService.removeToken();
+        ApiTokenService.removeToken().catch(() => {});
         onRefusedToken();
       }
       return [];
@@ -134,8 +132,8 @@ async function refused(url: string, response: Answer, token: string): Promise<Re
       return fail(t('appDriverHint:toast.downstreamServerError'));
   }
 
-  const body = await readBody(response);
-  const message = body?.error?.message || t('appDriverHint:toast.serverBusy');
+  const body = readBody(text);
+  const message = textOr(body?.error?.message, t('appDriverHint:toast.serverBusy'));
   switch (status) {
     case 400: {
       if (!body) {
@@ -145,7 +143,8 @@ async function refused(url: string, response: Answer, token: string): Promise<Re
       const errors = body.error?.validationErrors;
       report(url, status, JSON.stringify(errors ?? []));
       // A form shows these on its rows.
-      return errors?.length ? errors : fail(body.error?.message || t('appDriverHint:toast.paramsError'));
+      if (Array.isArray(errors) && errors.length > 0) return errors;
+      return fail(textOr(body.error?.message, t('appDriverHint:toast.paramsError')));
     }
     case 403:
       if (!body) return fail(t('appDriverHint:toast.noPermission'));
@@ -156,7 +155,7 @@ async function refused(url: string, response: Answer, token: string): Promise<Re
       report(url, status, message);
       if (message === NO_DATA) return [];
       if (!message.includes(FENCE)) return fail(message);
-      if (!url.includes('/Bill/Scramble/DriverSubmitScramble')) Toast.fail(message);
+      if (!url.includes('/Bill/Scramble/DriverSubmitScramble')) fail(message);
       return message;
     case 999:
       if (body) report(url, status, message);

@@ -4,10 +4,11 @@ import { appProfile, buildSwitches } from '../utils/appProfile';
 import timeouts from './timeouts.json';
 
 const SLOW_TIMEOUT = 10_000;
+const BASE_URL = /^https?:\/\/[\w.-]+(:\d+)?(\/[\w.~%/-]*)?$/;
 
 /** A base URL that the server names is taken only when it is one, and never leads from https to http. */
 function acceptedBase(url: string | undefined, current: string) {
-  const base = /^https?:\/\/[^/?#\s]+/.test(url ?? '') ? (url as string).replace(/\/+$/, '') : '';
+  const base = BASE_URL.exec(url ?? '')?.[0].replace(/\/+$/, '') ?? '';
   return !__DEV__ && current.startsWith('https:') && base.startsWith('http:') ? '' : base;
 }
 
@@ -42,7 +43,8 @@ class ServiceProxyConfig {
   fileUrlIcon = '';
 
   setImageUrlPrefix(mode: string) {
-    return `${this.serviceURL}/api/services/Auth/File/GetFile?token=${ApiTokenService.getToken()}&${mode}`;
+    const token = encodeURIComponent(ApiTokenService.getToken());
+    return `${this.serviceURL}/api/services/Auth/File/GetFile?token=${token}&${mode}`;
   }
 
   setUrl(url?: string) {

@@ -1,4 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
+import { HttpClient } from './HttpClient';
 import { GenerateUrl } from './serviceGroup';
 import { AuthApi, BillReview } from './services';
 
@@ -27,6 +28,31 @@ test('a missing value fails at once, and nothing is sent', () => {
   expect(() => login.getWxOpenId(null as never, 'driver', '1')).toThrow("'wxcode' must be defined");
   expect(() => login.autoLogin(null as never)).toThrow("'account' cannot be null");
   expect(send).not.toHaveBeenCalled();
+});
+
+test('a required value that is not passed at all fails only where the table says so', async () => {
+  const withoutArguments = (method: unknown) => method as () => Promise<unknown>;
+  expect(withoutArguments(AuthApi.getLoginService().getWxOpenId)).toThrow("'wxcode' must be defined");
+  await withoutArguments(BillReview.getConsignmentService().getListOfDriver)();
+  expect(sent()).toEqual([['GET', '/Bill/Consignment/GetListOfDriver', undefined]]);
+});
+
+test('an upload sends the file first, and an empty text as an empty part', async () => {
+  const upload = jest
+    .spyOn(HttpClient.prototype, 'fetch')
+    .mockResolvedValueOnce({ kind: 'response', status: 200, text: '{"success":true}' });
+  send.mockResolvedValueOnce({ blob: async () => new Blob(['picture']) } as Response);
+  const file = { data: { uri: 'blob:photo', type: 'image/png', name: 'image.jpg' }, fileName: '' };
+  await AuthApi.getFileServiceProxyService().uploadFile(file, 'headPic', '', '1234567890', '1700000000');
+  const form = upload.mock.lastCall?.[1]?.body;
+  const parts = [...(form as unknown as Iterable<[string, string | File]>)];
+  expect(parts.map(([name, part]) => `${name}=${typeof part === 'string' ? part : part.name}`)).toEqual([
+    'File=File',
+    'Scope=headPic',
+    'timeSpan=',
+    'Rax=1234567890',
+    'TimeUtc=1700000000',
+  ]);
 });
 
 test('each shape of request goes out as the server expects it', async () => {

@@ -57,7 +57,8 @@ async function formOf(parts: readonly string[], args: readonly unknown[]) {
 }
 
 /** Fails at once when an argument is missing; otherwise what the platform sends. */
-function requestOf({ verb, params, multipart, accept }: Endpoint, url: string, args: readonly unknown[]) {
+function requestOf(endpoint: Endpoint, url: string, args: readonly unknown[]) {
+  const { verb, params, multipart, accept } = endpoint;
   const headers: Record<string, string> = accept === false ? {} : { Accept: 'text/plain' };
   if (multipart) {
     multipart.forEach((part, index) => {
@@ -74,7 +75,7 @@ function requestOf({ verb, params, multipart, accept }: Endpoint, url: string, a
     };
   }
   if (params) return { url: GenerateUrl(`${url}?`, params, args).replace(/[?&]$/, ''), verb, headers };
-  if (args.length === 0) return { url, verb, headers };
+  if (!('body' in endpoint)) return { url, verb, headers };
   return {
     url,
     verb,

@@ -8,5 +8,5 @@ I18nManager.connect(async (culture) => {
   const query = `name=${translationDefaultConfig.baseDir}&culture=${encodeURIComponent(culture)}`;
   const headers: Record<string, string> = Platform.OS === 'android' ? { isapp: 'true' } : {};
   const outcome = await new HttpClient().fetch(`${UrlConfig.APP_API}/api/services/Auth/ls/get?${query}`, { headers });
-  return outcome.kind === 'response' ? outcome.response.text() : undefined;
+  return outcome.kind === 'response' ? outcome.text : undefined;
 });
