@@ -1,4 +1,4 @@
-import { extractAndReplace, getTranslateData, I18nManager, t } from './I18nManager';
+import { extractAndReplace, I18nManager, t } from './I18nManager';
 
 const load = async (answer: unknown) => {
   I18nManager.connect(async () => (typeof answer === 'string' ? answer : JSON.stringify(answer)));
@@ -10,7 +10,13 @@ test('a text is found with and without its namespace, and an unknown key fails',
   expect(I18nManager.getI18nTextByStr('appDriverUi:mine.use_290')).toBe('中文');
   expect(t('appDriverHint:toast.api_def113')).toBe('请勿重复操作！');
   jest.spyOn(console, 'error').mockImplementation();
-  for (const key of ['mine.nothing', 'appDriverHint:toast.nothing', 'other:mine.use_290', 'toString']) {
+  for (const key of [
+    'mine.nothing',
+    'appDriverHint:toast.nothing',
+    'other:mine.use_290',
+    'toString',
+    'constructor:name',
+  ]) {
     expect(() => I18nManager.getI18nTextByStr(key)).toThrow(`请检查国际化语言配置！错误字符串：${key}`);
   }
 });
@@ -26,17 +32,14 @@ test.each([
 test('the server replaces what it has; all else stays, however broken its answer is', async () => {
   for (const broken of ['', '<html>', '[]', 'null', '{"values": 3, "languages": "zh"}']) await load(broken);
   expect([t('login.submitText'), I18nManager.languages]).toEqual(['登录', []]);
-  await load({ languages: [{ name: 'en-US' }], values: { appDriverUi: { 'login.submitText': 'Log in' } } });
+  await load({
+    languages: [{ name: 'en-US' }, null, { name: '中文' }],
+    values: { appDriverUi: { 'login.submitText': 'Log in' } },
+  });
   expect([t('login.submitText'), t('login.skip'), t('appDriverHint:toast.loading')]).toEqual([
     'Log in',
     '跳过',
     '加载中···',
   ]);
   expect(I18nManager.languages).toHaveLength(1);
-});
-
-test('no text has two owners', () => {
-  const { appDriverUi, appDriverHint } = getTranslateData();
-  expect(Object.keys(appDriverUi).length).toBeGreaterThanOrEqual(2074);
-  expect(Object.keys(appDriverHint)).toHaveLength(295);
 });

@@ -30,6 +30,10 @@ type TextSource = (culture: string) => Promise<string | undefined>;
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+/** A language's name goes into a header of every request, where an odd one would make all of them fail. */
+const isLanguage = (value: unknown): value is LanguageInfo =>
+  isRecord(value) && typeof value.name === 'string' && /^[\w-]*$/.test(value.name);
+
 /** The local texts in the form of a server's set. */
 export function getTranslateData(): { appDriverUi: Texts; appDriverHint: Texts; culture: string } {
   return {
@@ -44,7 +48,7 @@ export function extractAndReplace(text: string, params?: TextParams | null) {
   if (!params) return text;
   return text.replace(/\{\{(.+?)\}\}/g, (placeholder, name: string) => {
     if (typeof params === 'function') return params(name);
-    return Object.hasOwn(params, name) ? String(params[name]) : placeholder;
+    return Object.hasOwn(params, name) ? String(params[name] ?? '') : placeholder;
   });
 }
 
@@ -83,7 +87,7 @@ class Translation {
   }
 
   setCurLan(language: LanguageInfo) {
-    this.curLan = { ...language };
+    if (isLanguage(language)) this.curLan = { ...language };
   }
 
   getCurLan() {
@@ -106,7 +110,7 @@ class Translation {
     const [namespace, name] =
       parts.length > 1 ? [parts[0] ?? '', parts[1] ?? ''] : [translationDefaultConfig.uiDirectory, key];
     this.localData ??= this.buildLocalData();
-    const text = ownText(this.translationData[namespace], name) || ownText(this.localData[namespace], name);
+    const text = ownText(this.translationData, namespace, name) || ownText(this.localData, namespace, name);
     if (!text) {
       const message = `请检查国际化语言配置！错误字符串：${key}`;
       console.error(message);
@@ -122,7 +126,7 @@ class Translation {
 
   private takeTextSet(answer: unknown) {
     if (!isRecord(answer)) return;
-    if (Array.isArray(answer.languages)) this.languages = answer.languages;
+    if (Array.isArray(answer.languages)) this.languages = answer.languages.filter(isLanguage);
     if (isRecord(answer.values)) {
       this.translationData = Object.fromEntries(
         Object.entries(answer.values).filter((entry): entry is [string, Texts] => isRecord(entry[1])),
@@ -131,10 +135,11 @@ class Translation {
   }
 }
 
-const ownText = (texts: Texts | undefined, name: string) => {
-  const text = texts && Object.hasOwn(texts, name) ? texts[name] : '';
+/** What every record inherits, "constructor" for instance, is neither a namespace nor a text. */
+function ownText(set: TextSet, namespace: string, name: string) {
+  const text = Object.hasOwn(set, namespace) ? set[namespace]?.[name] : '';
   return typeof text === 'string' ? text : '';
-};
+}
 
 export const I18nManager = new Translation();
 
