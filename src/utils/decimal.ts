@@ -1,6 +1,6 @@
 /** A decimal number as text: sign, digits before the point, digits after it. */
 function partsOf(value: unknown) {
-  const match = /^([-+]?)(\d+)(\.?)(\d*)(?:e([-+]?\d+))?$/i.exec(String(value ?? '').trim());
+  const match = /^([-+]?)(\d+)(\.?)(\d*)(?:e([-+]?\d{1,3}))?$/i.exec(String(value ?? '').trim());
   if (!match) return undefined;
   const [, sign = '', whole = '', , fraction = '', exponent] = match;
   const shift = Number(exponent ?? 0);

@@ -1,33 +1,29 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { DecimalEnum } from '../../model/AppEnums';
-import type { AppInfo, AppInfoReply, FormatSetting } from '../../model/api';
+import type { AppInfo, AppInfoReply, FormatSetting, SettingItem } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { appProfile } from '../../utils/appProfile';
 import { roundDecimal } from '../../utils/decimal';
+import defaults from '../../utils/validators.json';
 import { inBackground } from '../base/background';
 import { RegularUtil } from './RegularUtil';
 
 export type NumberKind = (typeof DecimalEnum)[keyof typeof DecimalEnum];
 
 /** Fraction digits of each kind of number until the platform says otherwise. */
-const defaultPlaces: Record<string, string> = {
-  TonKeepNum: '4',
-  KmKeepNum: '2',
-  AmountKeepNum: '0',
-  MoneyKeepNum: '2',
-  MeterKeepNum: '2',
-};
+const defaultPlaces: readonly SettingItem[] = [
+  { key: 'TonKeepNum', value: '4' },
+  { key: 'KmKeepNum', value: '2' },
+  { key: 'AmountKeepNum', value: '0' },
+  { key: 'MoneyKeepNum', value: '2' },
+  { key: 'MeterKeepNum', value: '2' },
+];
 
-/** What may be typed, by the number of fraction digits. */
-const inputPatterns: Record<string, RegExp> = {
-  '0': /^[0-9]*[1-9][0-9]*$/,
-  '1': /^[0-9]+([.]{1}[0-9]{0,1})?$/,
-  '2': /^[0-9]+([.]{1}[0-9]{0,2})?$/,
-  '3': /^[0-9]+([.]{1}[0-9]{0,3})?$/,
-  '4': /^[0-9]+([.]{1}[0-9]{0,4})?$/,
-  '5': /^[0-9]+([.]{1}[0-9]{0,5})?$/,
-};
+/** Of a kind that the platform's list leaves out. */
+const USUAL_PLACES = 2;
+/** A setting that is no number of places does not hold up the driver's input. */
+const LENIENT_PLACES = 4;
 
 /** What the platform says about itself, about input and about numbers. */
 class AppInformation {
@@ -55,6 +51,10 @@ class AppInformation {
     return appProfile.weChatPublicNo;
   }
 
+  getCopyright() {
+    return this.appInfoSet.copyright || appProfile.currentVersion;
+  }
+
   getRecordNumber() {
     return this.appInfoSet.recordNumber ?? '';
   }
@@ -67,35 +67,50 @@ class AppInformation {
   /** Loads everything anew; what is there stays until an answer replaces it. */
   getAppInfo() {
     inBackground(BillReview.getPatternSetService().getAppInfo(), (reply) => this.initInfoData(reply));
+    this.getDecimalPointData();
+  }
+
+  getDecimalPointData() {
     inBackground(BillReview.getSettingService().getFormatSetting(), (format) => this.initDecimalPointData(format));
   }
 
   initInfoData(reply: AppInfoReply | null) {
-    this.appInfoSet = reply?.app ?? {};
-    RegularUtil.initRegularData(reply?.reg);
     this.isAnswered = true;
+    if (!reply) return;
+    this.appInfoSet = this.initAppData(reply.app);
+    RegularUtil.initRegularData(reply.reg);
+  }
+
+  initAppData(sent: AppInfo | null | undefined): AppInfo {
+    return { ...defaults.app, ...sent };
   }
 
   initDecimalPointData(format: FormatSetting | null) {
-    if (!Array.isArray(format?.formatList)) return;
-    this.places = Object.fromEntries(format.formatList.map(({ key, value }) => [key, String(value)]));
+    if (Array.isArray(format?.formatList)) this.places = format.formatList.filter(Boolean);
   }
 
-  /** Whether a text may be entered as a number of this kind. */
-  isAllowed(kind: NumberKind, text: string) {
-    const places = this.places[kind] ?? '2';
-    return (inputPatterns[places] ?? inputPatterns['4'])?.test(text) ?? false;
+  /** The pattern of what may be entered as a number of this kind; a count must be above 0. */
+  getDecimalPointRegular(kind: NumberKind) {
+    const places = this.placesOf(kind) ?? LENIENT_PLACES;
+    return places === 0 ? '/^[0-9]*[1-9][0-9]*$/' : `/^[0-9]+([.]{1}[0-9]{0,${places}})?$/`;
   }
 
   formatDecimalPointData(kind: NumberKind, value: unknown) {
-    const places = this.places[kind] ?? '2';
-    return roundDecimal(value, places in inputPatterns ? Number(places) : 2);
+    return roundDecimal(value, this.placesOf(kind) ?? USUAL_PLACES);
   }
+
+  readonly manualRetention = roundDecimal;
 
   weightFactor(value: number) {
     if (value < 100) return true;
     Toast.info(t('appDriverHint:toast.weightLimit'));
     return false;
+  }
+
+  /** Nothing for a setting that is not one of 0 to 5. */
+  private placesOf(kind: NumberKind) {
+    const value = String(this.places.find(({ key }) => key === kind)?.value ?? USUAL_PLACES);
+    return /^[0-5]$/.test(value) ? Number(value) : undefined;
   }
 }
 

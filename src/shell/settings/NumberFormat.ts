@@ -1,7 +1,9 @@
 import { DecimalEnum } from '../../model/AppEnums';
 import { AppInfoStore, type NumberKind } from './AppInfoStore';
+import { RegularUtil } from './RegularUtil';
 
-const test = (kind: NumberKind) => (text: string) => AppInfoStore.isAllowed(kind, text);
+const test = (kind: NumberKind) => (text: string) =>
+  RegularUtil.verifyDataReg(text, AppInfoStore.getDecimalPointRegular(kind));
 const format = (kind: NumberKind) => (value: unknown) => AppInfoStore.formatDecimalPointData(kind, value);
 
 /** Tests what is entered and rounds what is shown, by the platform's decimal places for each kind of number. */
@@ -16,4 +18,5 @@ export const NumberFormat = {
   formatAmountNumber: format(DecimalEnum.AmountKeepNum),
   meterNumber: test(DecimalEnum.MeterKeepNum),
   formatMeterNumber: format(DecimalEnum.MeterKeepNum),
+  weightFactor: (value: number) => AppInfoStore.weightFactor(value),
 };

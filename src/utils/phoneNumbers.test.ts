@@ -1,0 +1,30 @@
+import { dialAddress, getEncryptionPhone, isSameNumber } from './phoneNumbers';
+
+test.each([
+  ['13812345678', '138****5678'],
+  ['95588', '955****'],
+  [null, ''],
+])('%s is masked as "%s"', (phone, masked) => {
+  expect(getEncryptionPhone(phone)).toBe(masked);
+});
+
+test.each([
+  ['13812345678', '+86 138-1234-5678', true],
+  ['13812345678', '008613812345678', true],
+  ['010-12345678', '+86 10 1234 5678', true],
+  ['13812345678', '13812345679', false],
+  ['86123456', '123456', false],
+  ['', '未知', false],
+])('"%s" and "%s" are the same number: %s', (dialled, logged, isSame) => {
+  expect(isSameNumber(dialled, logged)).toBe(isSame);
+});
+
+test.each([
+  ['400-123 4567', 'tel:4001234567'],
+  ['+861012345678,802#', 'tel:+861012345678,802%23'],
+  ['138?body=<a>', 'tel:138'],
+  ['暂无', undefined],
+  ['*#', undefined],
+])('"%s" is dialled as %s', (phone, address) => {
+  expect(dialAddress(phone)).toBe(address);
+});
