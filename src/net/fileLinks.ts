@@ -19,6 +19,8 @@ export function getNormalImageUrl(id: string | null | undefined, mode = 'view') 
   return link('GetFile', `token=${token()}&Mode=${modes.includes(mode) ? mode : 'view'}&Id=${encode(id)}`);
 }
 
+export const getImageViewUrl = (id: string | null | undefined) => getNormalImageUrl(id, 'view');
+
 export const getBankIconUrl = (bankCode: string) =>
   link('GetBankIconFile', `bankCode=${encode(bankCode)}&token=${token()}`);
 

@@ -34,8 +34,6 @@ export const CommonUtils = {
   telReservePhoneNumber: '',
   /** The fuel card whose transactions are shown. */
   oilNumber: '',
-  /** The waybill whose agreement must be signed again. */
-  signAgreementAgainBillCode: '',
 
   /** While a certification screen is open, coming back from the camera must not reload what the driver has typed. */
   get currentPageIsAuth() {

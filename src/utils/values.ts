@@ -8,6 +8,8 @@ export const isNumber = (text: string) => /^\d+(\.\d+)?$/.test(text);
 
 export const isHaveData = (rows: readonly { value?: unknown }[]) => rows.some(({ value }) => isNotEmpty(value));
 
+export const getString = <Value>(value: Value) => value;
+
 /** So many digits, the first of them not 0. No secret can be made of it. */
 export const getRandom = (digits: number) => String(Math.floor((1 + Math.random() * 9) * 10 ** (digits - 1)));
 

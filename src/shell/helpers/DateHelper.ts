@@ -82,6 +82,8 @@ export const retainDate = (date: DateInput, kind: string) => formatDate(date, ge
 
 export const getCurrentTime = (kind: string) => retainDate(now(), kind);
 
+export const getMonthDouble = (month: number) => (month < 10 ? addZero(month) : month);
+
 /** Whole seconds since the epoch. */
 export const getTimeUtc = () => String(Math.floor(now().getTime() / 1000));
 

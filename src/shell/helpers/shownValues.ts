@@ -27,6 +27,9 @@ export const getScore = ({
 export const getItemValue = (enterprises: readonly { id: Id; enterpriseName: string }[] | null | undefined, id: Id) =>
   enterprises?.findLast((enterprise) => enterprise.id === id)?.enterpriseName ?? t('commons.com_553');
 
+/** Texts are shown whole: the layout cuts what does not fit. */
+export const getContent = (text: string, _length?: number) => text;
+
 /** Follows the title of a node's photos. */
 export const getNodeStatusText = (isRequired: boolean) =>
   ` ${t(`ArriveLoadingPointModal.NodeImageView.row40_${isRequired ? 1 : 2}`)}`;

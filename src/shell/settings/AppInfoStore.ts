@@ -99,6 +99,7 @@ class AppInformation {
     return roundDecimal(value, this.placesOf(kind) ?? USUAL_PLACES);
   }
 
+  readonly toFixed = roundDecimal;
   readonly manualRetention = roundDecimal;
 
   weightFactor(value: number) {
