@@ -65,7 +65,6 @@ const WheelSheet = observer(({ wheels, modal }: { wheels: Wheels; modal: ModalHa
       <View style={styles.wheels}>
         {columns.map(({ label, items }, column) => (
           <Wheel
-            // biome-ignore lint/suspicious/noArrayIndexKey: a column is known by its position.
             key={column}
             label={label}
             items={items}
