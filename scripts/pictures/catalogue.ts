@@ -65,14 +65,6 @@ const phoneScreen = (colours: string[], more = '') =>
 
 /** How each of the client's pictures is drawn while no operator has supplied his own. */
 export const catalogue: Record<string, Drawing> = {
-  'basic/clear.png': icon('x-circle-fill', greyPale, 18),
-  'basic/icon_clear.png': icon('x-circle-fill', greyPale, 18),
-  'basic/icon_search_new.png': icon('magnifying-glass', grey, 18),
-  'basic/reednormal.png': emptyMark,
-  'basic/reedselect.png': tickedMark,
-  'basic/right_arrow.png': icon('caret-right', grey, 16),
-  'basic/switch_icon.png': icon('arrows-down-up', theme, 20),
-
   'bill/asc_select_icon.png': sortArrow('up', theme),
   'bill/asc_unselect_icon.png': sortArrow('up', greyPale),
   'bill/bill_header_bg.png': backdrop(375, 200, ['#FFB85C', '#FF9A2E'], 'receipt-fill'),

@@ -1,10 +1,11 @@
 import './sessionStores';
 import './modalPanels';
 import { registerRootComponent } from 'expo';
-import { BugsnagHelper } from 'orvik-app-basic-module';
+import { BugsnagHelper, connectScenes } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { connectRefusedToken } from '../net/replies';
 import { createCrashReporter } from '../platform/crashReporter';
+import { Actions } from '../shell/base/Actions';
 import { session } from '../shell/base/session';
 import { AppInit } from './AppInit';
 import { Root } from './Root';
@@ -15,6 +16,11 @@ if (!__DEV__ && Platform.OS !== 'web')
 
 BugsnagHelper.connect(createCrashReporter);
 BugsnagHelper.init();
+
+connectScenes({
+  toMainScreen: () => Actions.replace('MainScreen'),
+  selectDate: (range) => Actions.push('SelectDate', range),
+});
 
 connectRefusedToken(() => {
   session.end();

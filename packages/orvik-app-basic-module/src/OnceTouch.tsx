@@ -24,10 +24,10 @@ export function OnceTouch({
   ...others
 }: OnceTouchProps) {
   const last = useRef({ round, readyAt: 0 });
+  const isReady = () => round !== last.current.round || performance.now() >= last.current.readyAt;
   const press = () => {
-    const now = performance.now();
-    if (round === last.current.round && now < last.current.readyAt) return;
-    last.current = { round, readyAt: now + onceTouchTime };
+    if (!isReady()) return;
+    last.current = { round, readyAt: performance.now() + onceTouchTime };
     onPress?.();
   };
   return (
@@ -36,7 +36,7 @@ export function OnceTouch({
       {...others}
       disabled={disable}
       onPress={press}
-      style={({ pressed }) => [style, pressed && { opacity: activeOpacity || 0.5 }]}
+      style={({ pressed }) => [style, pressed && isReady() && { opacity: activeOpacity || 0.5 }]}
     />
   );
 }

@@ -10,4 +10,8 @@ export const basicColors = {
   /** The ground of a pill, a search box or the chosen row of a wheel. */
   pill: '#f3f3f3',
   alert: '#e8543f',
+  /** Something runs out soon, or must be filled in. */
+  warning: '#FF6461',
+  /** Something has run out, or may be left out. */
+  faded: '#999999',
 } as const;

@@ -1,8 +1,12 @@
+// This file is loaded at the start. The heavy parts have entry points of their own: /list, /wheel, /dates and /md5.
+
 export { ApiTokenService, type TokenStorage } from './ApiTokenService';
+export { BaseCard, type CardStyles } from './BaseCard';
 export { BugsnagHelper, type CrashReporter } from './BugsnagHelper';
 export { basicColors } from './colors';
 export { ErrorBoundary } from './ErrorBoundary';
 export { ErrorView } from './ErrorView';
+export { connectScenes, type DateRange } from './hostScenes';
 export { BasicModuleImages } from './images';
 export { ModalHost } from './ModalHost';
 export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
@@ -10,6 +14,7 @@ export { NetWorkStore } from './NetWorkStore';
 export { OnceTouch, type OnceTouchProps } from './OnceTouch';
 export { withoutQueries } from './privateData';
 export { RowType } from './RowType';
+export { StylesUtil } from './StylesUtil';
 export { MAX_WIDTH, px2dp, px2sp, screenHeight, screenWidth } from './scale';
 export { type RetriedRequest, TimeoutRetry } from './TimeoutRetry';
 export { type LoadingToast, Toast } from './Toast';

@@ -30,8 +30,8 @@ const builtIn = {
   cancel: '取消',
 };
 
-/** Names for screen readers that the host's tables do not have. */
-export const labels = { clear: '清除' };
+/** Names of controls that the host's tables have no text for. */
+export const labels = { clear: '清除', tryAgain: '加载失败，点击重试' };
 
 export type BasicModuleTexts = typeof builtIn;
 

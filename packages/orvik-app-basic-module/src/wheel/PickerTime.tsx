@@ -19,8 +19,8 @@ export type CertificateStatus = (typeof CertificateStatus)[keyof typeof Certific
 
 const expiryTags = {
   None: undefined,
-  Expired: { text: 'expiredTips', backgroundColor: '#999999' },
-  ExpiringSoon: { text: 'expiringSoonTips', backgroundColor: '#FF6461' },
+  Expired: { text: 'expiredTips', backgroundColor: basicColors.faded },
+  ExpiringSoon: { text: 'expiringSoonTips', backgroundColor: basicColors.warning },
 } as const;
 
 export interface TimePickerOptions extends DateWheelOptions {

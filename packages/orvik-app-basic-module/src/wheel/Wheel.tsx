@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import { basicColors } from '../colors';
 import { px2sp } from '../scale';
+import { useLatest } from '../useLatest';
 
 const ROW_HEIGHT = 44;
 /** Rows that are seen above the chosen one, and below it. */
@@ -85,8 +86,7 @@ function useRolling(index: number, within: (row: number) => number, choose: (row
   const [position] = useState(() => new Animated.Value(index));
   const [middleRow, setMiddleRow] = useState(index);
   const [isHeld, setHeld] = useState(false);
-  const latest = useRef({ within, choose });
-  latest.current = { within, choose };
+  const latest = useLatest({ within, choose });
 
   useEffect(() => {
     const listener = position.addListener(({ value }) => setMiddleRow(Math.round(value)));
@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   rows: { flex: 1, pointerEvents: 'none' },
-  row: { position: 'absolute', left: 2, right: 2, height: ROW_HEIGHT, justifyContent: 'center' },
+  row: { position: 'absolute', left: 0, right: 0, height: ROW_HEIGHT, justifyContent: 'center' },
   text: { textAlign: 'center', fontSize: px2sp(15), lineHeight: 20, color: basicColors.placeholder },
   chosenText: { color: basicColors.text, fontWeight: 'bold' },
 });

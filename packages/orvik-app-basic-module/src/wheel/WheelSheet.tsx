@@ -94,6 +94,6 @@ const styles = StyleSheet.create({
   cancel: { fontSize: px2sp(15), color: basicColors.textSoft },
   confirm: { fontSize: px2sp(15), fontWeight: 'bold', color: basicColors.themeText },
   title: { flex: 1, textAlign: 'center', fontSize: px2sp(16), color: basicColors.text },
-  wheels: { flexDirection: 'row', paddingVertical: px2dp(8) },
+  wheels: { flexDirection: 'row', paddingVertical: px2dp(8), paddingHorizontal: 2 },
   extra: { borderTopWidth: 1, borderColor: basicColors.line },
 });

@@ -1,0 +1,30 @@
+import { StyleSheet, Text } from 'react-native';
+import { basicColors } from './colors';
+import { OnceTouch, type OnceTouchProps } from './OnceTouch';
+import { px2dp, px2sp } from './scale';
+
+/** The one button of a view that stands in for content. */
+export const OutlinedButton = ({
+  text,
+  style,
+  onPress,
+}: { text?: string } & Pick<OnceTouchProps, 'style' | 'onPress'>) => (
+  <OnceTouch style={[styles.button, style]} onPress={onPress}>
+    <Text style={styles.text}>{text}</Text>
+  </OnceTouch>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    minWidth: px2dp(100),
+    minHeight: 44,
+    paddingHorizontal: px2dp(16),
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: '#ccc',
+    backgroundColor: '#fff',
+  },
+  text: { fontSize: px2sp(13), color: basicColors.text },
+});

@@ -1,0 +1,238 @@
+import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
+import { Observer, observer } from 'mobx-react-lite';
+import {
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useEffect,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { basicColors } from '../colors';
+import type { DateRange } from '../hostScenes';
+import { px2dp } from '../scale';
+import { useLatest } from '../useLatest';
+import { DefaultEnum, DefaultView } from './DefaultView';
+import { ListDateUtils } from './ListDateUtils';
+import { fetchesNextPages, ListFooter, type ListFooterProps } from './ListFooter';
+import { ListHead, type ListHeadProps } from './ListHead';
+import { PagedList, type PageRequest, PaginationStatus } from './PagedList';
+import { PullToRefresh } from './PullToRefresh';
+
+/** The range is there whether or not the list shows a date filter. */
+export interface FetchRequest<Row> extends PageRequest<Row>, DateRange {}
+
+export interface CommonListHandle<Row> {
+  onRefresh(isManualOperation?: boolean): void;
+  getRows(): readonly Row[];
+  updateList: PagedList<Row>['updateList'];
+  updateRows: PagedList<Row>['updateRows'];
+  scrollToFrist(): void;
+}
+
+export interface ListItem<Row> {
+  item: Row;
+  index: number;
+}
+
+/** What a screen may set on the scrolling view itself. */
+type ScrollProps<Row> = Pick<
+  LegendListProps<Row>,
+  | 'onScroll'
+  | 'showsVerticalScrollIndicator'
+  | 'contentContainerStyle'
+  | 'numColumns'
+  | 'columnWrapperStyle'
+  | 'estimatedItemSize'
+  | 'extraData'
+>;
+
+export interface CommonListProps<Row> extends ListHeadProps, ListFooterProps, ScrollProps<Row> {
+  ref?: Ref<CommonListHandle<Row>>;
+  onFetch: (request: FetchRequest<Row>) => void;
+  /** A row follows the stores that it reads. */
+  renderItem: (row: ListItem<Row>) => ReactNode;
+  /** Without it, or when it gives none, a row's key is its `id`, else its position. */
+  createKey?: (row: ListItem<Row>) => string | number | undefined;
+  /** False: nothing is fetched until the first `onRefresh`. */
+  firstLoader?: boolean;
+  /** Stands above the rows and scrolls with them. */
+  header?: () => ReactNode;
+  separator?: (() => ReactNode) | null;
+  emptyView?: (() => ReactNode) | null;
+  /** Shows the empty view also below a header. */
+  isShowEmptyWithHeader?: boolean;
+  /** False: no margin at the sides. */
+  isMarginHorizontal?: boolean;
+  /** Hides the refresh indicator, because the screen shows its own. */
+  isGlobalLoading?: boolean;
+  /** Hears of every request and failure, and of every first page, also when the list no longer needs it. */
+  apiCallBack?: { beforeReq?(): void; successReq?(): void; failReq?(): void };
+  /** Style of the area that scrolls. */
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. */
+export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row>) => {
+  const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
+  const { list, changeRange } = usePagedList(props);
+  const rowProps = useRows(list, props);
+  const scroller = useRef<LegendListRef>(null);
+  // It never shrinks, so that the empty view stays where it is when the keyboard comes up.
+  const [listHeight, setListHeight] = useState(0);
+
+  const scrollToFrist = () => void scroller.current?.scrollToOffset({ offset: 0, animated: true });
+  useImperativeHandle(ref, () => ({
+    onRefresh: (isManualOperation) => list.refresh(isManualOperation === true),
+    getRows: () => list.rows,
+    updateList: (rows) => list.updateList(rows),
+    updateRows: (rows, status) => list.updateRows(rows, status),
+    scrollToFrist,
+  }));
+
+  const fromTheTop =
+    <Filter,>(change?: (filter: Filter) => void) =>
+    (filter: Filter) => {
+      scrollToFrist();
+      change?.(filter);
+    };
+  const pull = () => list.refresh(true);
+  const isRefreshing = list.isRefreshing && !props.isGlobalLoading;
+  const hasEmptyView = list.status !== PaginationStatus.firstLoad && (!header || props.isShowEmptyWithHeader);
+  return (
+    <View style={[styles.fill, isMarginHorizontal && styles.margins]}>
+      <ListHead {...props} dataCallBack={fromTheTop(changeRange)} search={fromTheTop(props.search)} />
+      <View
+        style={[styles.fill, props.style]}
+        onLayout={({ nativeEvent: { layout } }) => setListHeight((height) => Math.max(height, layout.height))}
+        onTouchStart={list.tryAgain}
+        testID={props.testID}
+      >
+        <PullToRefresh
+          isRefreshing={isRefreshing}
+          isAtTop={() => scroller.current?.getState().isAtStart ?? true}
+          onRefresh={pull}
+        >
+          <LegendList
+            key={numColumns}
+            ref={scroller}
+            style={fill}
+            {...rowProps}
+            {...scrollPropsOf(props)}
+            ListHeaderComponent={header && <View>{header()}</View>}
+            ListEmptyComponent={
+              hasEmptyView ? <View style={[styles.empty, { height: listHeight }]}>{emptyView?.()}</View> : null
+            }
+            ListFooterComponent={<ListFooter {...props} list={list} />}
+            refreshing={isRefreshing}
+            onRefresh={pull}
+            onEndReached={fetchesNextPages(props) ? list.reachEnd : undefined}
+            onEndReachedThreshold={0.1}
+            onUserScroll={list.tryAgain}
+          />
+        </PullToRefresh>
+      </View>
+    </View>
+  );
+});
+
+/** The list's rules, joined to the screen's fetch and to the range of days, for as long as the list is shown. */
+function usePagedList<Row>(props: CommonListProps<Row>) {
+  const latest = useLatest(props);
+  const [paging] = useState(() => {
+    let range: DateRange = props.inputDate ?? ListDateUtils.getDetaultDate(props.dateType);
+    const list = new PagedList<Row>((request) => {
+      const { onFetch, apiCallBack: hooks } = latest.current;
+      hooks?.beforeReq?.();
+      onFetch({
+        ...request,
+        startTime: range.startTime,
+        endTime: range.endTime,
+        successCallback(rows, pageSize) {
+          if (request.page === 0) hooks?.successReq?.();
+          request.successCallback(rows, pageSize);
+        },
+        failureCallback() {
+          hooks?.failReq?.();
+          request.failureCallback();
+        },
+      });
+    });
+    const changeRange = (chosen: DateRange) => {
+      range = chosen;
+      list.refresh();
+    };
+    return { list, changeRange };
+  });
+  useEffect(() => {
+    if (latest.current.firstLoader !== false) paging.list.refresh();
+    return () => paging.list.close();
+  }, [paging, latest]);
+  return paging;
+}
+
+/** How the scrolling view draws the rows and tells them apart. */
+function useRows<Row>({ rows, edits }: PagedList<Row>, props: CommonListProps<Row>) {
+  const { renderItem, createKey, separator = line, numColumns = 1, extraData } = props;
+  const keyExtractor = useRowKeys(rows, createKey);
+  return {
+    data: rows,
+    keyExtractor,
+    // A row that is on screen is drawn anew only when its record or one of these changes.
+    extraData: useMemo(() => [renderItem, separator, edits, extraData], [renderItem, separator, edits, extraData]),
+    // Rows keep state of their own, such as an unfolded text, which must not pass to another record.
+    recycleItems: false,
+    renderItem: ({ item, index }: ListItem<Row>) => (
+      <View>
+        {index > 0 && numColumns === 1 && separator?.()}
+        <Observer>{() => <>{renderItem({ item, index })}</>}</Observer>
+      </View>
+    ),
+  };
+}
+
+/** A record comes twice when a new one has pushed it onto the next page; two rows with one key would overlap. */
+function useRowKeys<Row>(rows: readonly Row[], createKey: CommonListProps<Row>['createKey']) {
+  const keyOf = useMemo(() => {
+    const ownKey = (item: Row, index: number) =>
+      String(createKey?.({ item, index }) || (item as { id?: unknown } | null)?.id || `#${index}`);
+    const seen = new Set<string>();
+    const isRepeated = rows.map((item, index) => seen.size === seen.add(ownKey(item, index)).size);
+    return (item: Row, index: number) => (isRepeated[index] ? `#${index}` : ownKey(item, index));
+  }, [rows, createKey]);
+  // Always the same function: with another one the scrolling view would measure its rows again.
+  const latest = useLatest(keyOf);
+  return useCallback((item: Row, index: number) => latest.current(item, index), [latest]);
+}
+
+function scrollPropsOf<Row>(props: ScrollProps<Row>) {
+  const { onScroll, contentContainerStyle, numColumns, columnWrapperStyle, estimatedItemSize } = props;
+  const { showsVerticalScrollIndicator = false } = props;
+  return {
+    onScroll,
+    showsVerticalScrollIndicator,
+    contentContainerStyle,
+    numColumns,
+    columnWrapperStyle,
+    estimatedItemSize,
+    ...(Platform.OS !== 'web' && ({ keyboardShouldPersistTaps: 'handled' } as const)),
+  };
+}
+
+const noData = () => <DefaultView defaultConfig={{ type: DefaultEnum.No_Data }} />;
+
+const line = () => <View style={styles.line} />;
+
+/** In a browser the scrolling view is a plain element, which takes a record and no style sheet. */
+const fill = { flex: 1 };
+
+const styles = StyleSheet.create({
+  fill,
+  margins: { marginHorizontal: px2dp(16) },
+  empty: { paddingTop: px2dp(6), alignItems: 'center', justifyContent: 'center' },
+  line: { height: 1, backgroundColor: basicColors.line },
+});

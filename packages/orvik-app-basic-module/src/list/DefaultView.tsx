@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { Image, type ImageSourcePropType, type ImageURISource, Platform, StyleSheet, Text, View } from 'react-native';
+import { basicColors } from '../colors';
+import { BasicModuleImages } from '../images';
+import { NetWorkStore } from '../NetWorkStore';
+import { OutlinedButton } from '../OutlinedButton';
+import { px2dp, px2sp } from '../scale';
+import { AppBasicModule } from '../texts';
+
+export enum DefaultEnum {
+  No_Network,
+  No_Data,
+  /** The screen's own picture, texts and button. */
+  CUSTROM,
+}
+
+export interface DefaultConfig {
+  type?: DefaultEnum;
+  image?: ImageSourcePropType;
+  title?: string;
+  /** A second line. */
+  content?: string;
+  buttonText?: string;
+  onClick?: () => void;
+}
+
+const pictures = BasicModuleImages.default;
+
+// A browser cannot fetch this picture any more when it is needed.
+if (Platform.OS === 'web') Image.prefetch((pictures.no_network as ImageURISource).uri ?? '').catch(() => {});
+
+/** Stands where there is nothing to show. While the phone is offline it says that, whatever its kind. */
+export const DefaultView = observer(({ defaultConfig }: { defaultConfig?: DefaultConfig }) => {
+  // A field that is left out keeps the value that it had.
+  const config = Object.assign(useRef<DefaultConfig>({}).current, defaultConfig);
+  const { image, title, content, buttonText, onClick } = shownFor(config);
+  return (
+    <View style={styles.view}>
+      {image !== undefined && <Image style={styles.picture} source={image} resizeMode="contain" />}
+      <Text style={styles.title}>{title}</Text>
+      {Boolean(content) && <Text style={styles.content}>{content}</Text>}
+      {Boolean(buttonText || onClick) && <OutlinedButton style={styles.button} text={buttonText} onPress={onClick} />}
+    </View>
+  );
+});
+
+function shownFor(config: DefaultConfig): DefaultConfig {
+  const texts = AppBasicModule.appData;
+  const type = NetWorkStore.isConnected ? config.type : DefaultEnum.No_Network;
+  if (type === DefaultEnum.CUSTROM) return config;
+  if (type === DefaultEnum.No_Data) return { image: pictures.no_data, title: texts.noDataYet };
+  return { image: pictures.no_network, title: texts.networkConnectionFailed, content: texts.checkYourNetwork };
+}
+
+const styles = StyleSheet.create({
+  view: {
+    flexGrow: 1,
+    width: '100%',
+    padding: px2dp(16),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#fff',
+  },
+  picture: { width: px2dp(130), height: px2dp(130) },
+  title: { textAlign: 'center', fontSize: px2sp(15), color: basicColors.text },
+  content: { marginTop: px2dp(8), textAlign: 'center', fontSize: px2sp(11), color: basicColors.placeholder },
+  button: { marginTop: px2dp(32) },
+});

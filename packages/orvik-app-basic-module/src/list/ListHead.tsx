@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { px2dp } from '../scale';
+import { TimeViewType } from './ListDateUtils';
+import { ListTimePicker, type ListTimePickerProps, pillStyle } from './ListTimePicker';
+import { SearchInput, type SearchInputProps } from './SearchInput';
+
+export interface ListHeadProps
+  extends Pick<ListTimePickerProps, 'timeViewType' | 'dateType' | 'inputDate' | 'timePlaceHolder'>,
+    Pick<SearchInputProps, 'search' | 'changeText' | 'placeholder'> {
+  /** Style of the row that holds the month. */
+  timeStyle?: StyleProp<ViewStyle>;
+  isShowSearch?: boolean;
+  /** Stands at the end of the row, if there is a row. */
+  endView?: ReactNode;
+  /** Style of the whole row. */
+  searchContainerStyle?: StyleProp<ViewStyle>;
+}
+
+/** The row above a list that holds its date filter and its search box. It does not scroll. */
+export function ListHead(props: ListHeadProps & Pick<ListTimePickerProps, 'dataCallBack'>) {
+  const { timeViewType = TimeViewType.空视图, isShowSearch, search, changeText, placeholder } = props;
+  if (timeViewType === TimeViewType.空视图 && !isShowSearch) return null;
+  return (
+    <View style={[styles.row, props.searchContainerStyle]}>
+      <ListTimePicker {...props} baseStyle={props.timeStyle} containerStyle={!isShowSearch && pillStyle} />
+      {isShowSearch && <SearchInput {...{ search, changeText, placeholder }} containerStyle={styles.search} />}
+      {props.endView}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: px2dp(8) },
+  search: { flex: 1 },
+});

@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Image, type StyleProp, TextInput, View, type ViewStyle } from 'react-native';
+import { basicColors } from '../colors';
+import { BasicModuleImages } from '../images';
+import { OnceTouch } from '../OnceTouch';
+import { StylesUtil } from '../StylesUtil';
+import { AppBasicModule, labels } from '../texts';
+
+export interface SearchInputProps {
+  /** Gets the text on the keyboard's search key, and the empty text when the box is cleared. */
+  search?: (text: string) => void;
+  changeText?: (text: string) => void;
+  placeholder?: string;
+  maxLength?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** The keyword box above a list. */
+export const SearchInput = observer((props: SearchInputProps) => {
+  const { search, placeholder = AppBasicModule.appData.keywordSearch, maxLength = 20, containerStyle } = props;
+  const [searchText, setSearchText] = useState('');
+  const changeText = (text: string) => {
+    setSearchText(text);
+    props.changeText?.(text);
+  };
+  const clear = () => {
+    changeText('');
+    search?.('');
+  };
+  return (
+    <View style={[styles.box, containerStyle]}>
+      <View style={styles.ground} />
+      <Image style={styles.icon} source={BasicModuleImages.icon_search_new} />
+      <TextInput
+        style={styles.input}
+        role="searchbox"
+        aria-label={placeholder}
+        value={searchText}
+        placeholder={placeholder}
+        placeholderTextColor={basicColors.placeholder}
+        maxLength={maxLength}
+        enterKeyHint="search"
+        underlineColorAndroid="transparent"
+        onChangeText={changeText}
+        onSubmitEditing={() => search?.(searchText)}
+      />
+      {searchText !== '' && (
+        <OnceTouch style={styles.clear} aria-label={labels.clear} activeOpacity={0.7} onPress={clear}>
+          <Image style={styles.icon} source={BasicModuleImages.icon_clear} />
+        </OnceTouch>
+      )}
+    </View>
+  );
+});
+
+const styles = StylesUtil.create({
+  box: { height: -44, flexDirection: 'row', alignItems: 'center' },
+  // Lower than the box, so that the box is easier to hit than it looks.
+  ground: { position: 'absolute', left: 0, right: 0, height: -32, borderRadius: 16, backgroundColor: basicColors.pill },
+  icon: { width: 15, height: 15, marginHorizontal: 10 },
+  input: {
+    // Lifts it above the ground in a browser.
+    position: 'relative',
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    padding: 0,
+    borderWidth: 0,
+    outlineWidth: 0,
+    fontSize: 12,
+    color: basicColors.text,
+  },
+  clear: { height: '100%', justifyContent: 'center' },
+});

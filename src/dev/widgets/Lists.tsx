@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite';
+import { NetWorkStore, OnceTouch, Toast } from 'orvik-app-basic-module';
+import {
+  CommonList,
+  type CommonListProps,
+  DateType,
+  type ListItem,
+  type PageAsked,
+  PagedQuery,
+  TimeViewType,
+} from 'orvik-app-basic-module/list';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '../../shell/base/theme';
+import { Opener } from '../Sample';
+
+interface Row {
+  id: number;
+  name: string;
+}
+
+interface Kind extends Partial<CommonListProps<Row>> {
+  /** How many rows the list has. */
+  count: number;
+  pageSize?: number;
+  /** How long an answer takes, in ms. */
+  wait?: number;
+}
+
+const kinds: Record<string, Kind> = {
+  plain: { count: 45 },
+  'small pages': { count: 7, pageSize: 2 },
+  slow: { count: 45, wait: 3000 },
+  empty: { count: 0 },
+  search: { count: 45, isShowSearch: true },
+  days: { count: 45, timeViewType: TimeViewType.按天视图 },
+  month: { count: 45, timeViewType: TimeViewType.按月视图 },
+  'days, search and end view': {
+    count: 45,
+    timeViewType: TimeViewType.按天视图,
+    dateType: DateType.货源,
+    isShowSearch: true,
+    placeholder: '搜索',
+    endView: <Text>筛选</Text>,
+  },
+  'grid with a header': { count: 45, numColumns: 2, header: () => <Text>header</Text> },
+};
+
+export default function Lists() {
+  const [kind, setKind] = useState<Kind>();
+  if (kind) return <SampleList {...kind} />;
+  return Object.entries(kinds).map(([title, kind]) => (
+    <Opener key={title} title={title} onPress={() => setKind(kind)} />
+  ));
+}
+
+/** Its requests fail while the phone is offline. */
+const SampleList = observer(({ count, pageSize, wait = 200, ...props }: Kind) => {
+  const [asked, setAsked] = useState<string[]>([]);
+  const [query] = useState(() => {
+    const rows = Array.from({ length: count }, (_, index) => ({ id: index + 1, name: `运单 ${index + 1}` }));
+    const request = async ({ skipCount, maxResultCount, filter, startTime, endTime }: PageAsked<{ key: string }>) => {
+      setAsked((earlier) => [...earlier, `from ${skipCount}, ${startTime} to ${endTime}`]);
+      await new Promise((resolve) => setTimeout(resolve, wait));
+      if (!NetWorkStore.isConnected) throw [];
+      const found = rows.filter(({ name }) => name.includes(filter.key ?? ''));
+      return { items: found.slice(skipCount, skipCount + maxResultCount), totalCount: found.length };
+    };
+    return new PagedQuery({ request, pageSize });
+  });
+  return (
+    <View style={styles.page}>
+      <Text style={styles.asked} testID="asked">
+        {query.totalCount} rows, request {asked.length}: {asked.at(-1)}
+      </Text>
+      <CommonList
+        {...props}
+        {...query.listProps}
+        renderItem={renderRow}
+        search={(key) => query.setFilter({ key })}
+        testID="list"
+      />
+    </View>
+  );
+});
+
+const renderRow = ({ item }: ListItem<Row>) => (
+  <OnceTouch style={styles.row} onPress={() => Toast.plain(item.name)}>
+    <Text>{item.name}</Text>
+  </OnceTouch>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  asked: { padding: 8, fontSize: 11, color: colors.textSoft, backgroundColor: colors.page },
+  row: { height: 100, justifyContent: 'center' },
+});
