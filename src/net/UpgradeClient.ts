@@ -1,6 +1,7 @@
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '../i18n/I18nManager';
 import { appProfile } from '../utils/appProfile';
+import { isSafeSource } from '../utils/isSafeSource';
 import { UrlConfig } from './serviceConfig';
 
 const TIMEOUT = 60_000;
@@ -22,10 +23,6 @@ export interface StoreEntry {
   trackViewUrl?: string;
   version?: string;
 }
-
-/** What comes from there is installed: https only, but for a server on the developer's own machine. */
-export const isSafeSource = (url: string) =>
-  /^(https:\/\/|http:\/\/(localhost|127\.0\.0\.1)(:\d+)?\/)/i.test(url) || (__DEV__ && url.startsWith('http://'));
 
 /** Asks those who know of newer versions. They stand outside the platform's API, and a failure gives nothing. */
 export const UpgradeClient = {

@@ -1,5 +1,6 @@
 import { reloadAppAsync } from 'expo';
 import { BackHandler, DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform } from 'react-native';
+import { ChannelConfig } from '../utils/appProfile';
 import { behindConsent } from './consent';
 import type { NativeShell, ShellEvents } from './shell';
 
@@ -7,14 +8,14 @@ import type { NativeShell, ShellEvents } from './shell';
 const {
   RNGlobalMethod,
   SDKInitMethod,
-  AMapGeolocation,
+  GaoDeModule,
   JPushModule,
   YYManager,
   LYManager,
   YingYanModule,
   NotificationManager,
 } = NativeModules;
-const trajectory = YingYanModule ?? YYManager ?? LYManager;
+const trajectory = YingYanModule ?? (ChannelConfig.mapChannel === 'gaode' ? LYManager : YYManager);
 
 /** On an iPhone these come from a module of their own. */
 const managerEvents: readonly (keyof ShellEvents)[] = ['scanEvent', 'locationEvent', 'wxLoginEvent'];
@@ -33,7 +34,7 @@ export const shell: NativeShell = behindConsent({
   saveUploadConfig: (config) => RNGlobalMethod?.saveUploadConfig(config),
   saveProgressTask: (isRunning) => RNGlobalMethod?.saveProgressTask(isRunning),
   initSDK: () => SDKInitMethod?.init(),
-  initMap: (key) => AMapGeolocation?.init(key),
+  initMap: (key) => GaoDeModule?.init(key),
   startTrajectory: (...settings) => trajectory?.startService(...settings),
   stopTrajectory: () => trajectory?.stopService(),
   initPush: () => JPushModule?.init(),

@@ -4,6 +4,7 @@
  * again in place of installing. An iPhone's browser stands for an iPhone.
  */
 import { appProfile, buildSwitches } from '../utils/appProfile';
+import { isSafeSource } from '../utils/isSafeSource';
 import { shell } from './shell';
 import type { ScriptBundle, Transfer, Updater } from './updater';
 
@@ -55,7 +56,8 @@ interface LatestScript extends Omit<ScriptBundle, 'install'> {
 }
 
 async function latestScript(signal?: AbortSignal): Promise<LatestScript | null> {
-  return (await fetch(`${server}/api/Script/Latest`, { signal })).json();
+  const url = `${server}/api/Script/Latest`;
+  return isSafeSource(url) ? (await fetch(url, { signal })).json() : null;
 }
 
 async function installScript(transfer: Transfer) {

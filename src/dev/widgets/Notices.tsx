@@ -1,7 +1,7 @@
 import { action } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { DriverAuthRecord } from '../../model/api';
-import { MapManager } from '../../platform/MapManager';
+import { getPosition } from '../../platform/position';
 import { AgreementStore } from '../../shell/settings/AgreementStore';
 import { DriverAuthStore } from '../../stores/certification';
 import { OilCardStore } from '../../stores/OilCardStore';
@@ -32,7 +32,7 @@ const openers = {
 };
 
 async function showPosition() {
-  Toast.plain(JSON.stringify((await MapManager.getPosition()) ?? 'no position'));
+  Toast.plain(JSON.stringify((await getPosition()) ?? 'no position'));
 }
 
 export default function Notices() {

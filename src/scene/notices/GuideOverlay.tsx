@@ -37,7 +37,7 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
   const atBottomButton = { alignSelf: 'center', bottom, width: px2dp(300) } as const;
   switch (guideType) {
     case 'Login':
-      return { picture: guide.guide_login, place: { right: 0, top: pageY + height / 2, width: px2dp(160) } };
+      return { picture: guide.guide_login, place: { right: px2dp(40), top: pageY + height / 2, width: px2dp(160) } };
     case 'Register':
       return {
         picture: guide.guide_register,
@@ -67,6 +67,6 @@ interface Hint {
 }
 
 const styles = StyleSheet.create({
-  veil: { flex: 1, backgroundColor: 'rgba(200,200,200,0.8)' },
+  veil: { flex: 1, backgroundColor: 'rgba(200,200,200,0.7)' },
   picture: { position: 'absolute', height: PICTURE_HEIGHT },
 });

@@ -1,10 +1,10 @@
 import { action, computed, observable } from 'mobx';
+import { Platform } from 'react-native';
 import { StorageKeys } from '../../model/StorageKeys';
 import { consent } from '../../platform/consent';
-import { MapManager } from '../../platform/MapManager';
 import { StorageUtil } from '../../platform/StorageUtil';
 import { shell } from '../../platform/shell';
-import { appProfile } from '../../utils/appProfile';
+import { appProfile, ChannelConfig } from '../../utils/appProfile';
 
 const consentKey = StorageKeys.storeKey + appProfile.clientKey;
 
@@ -41,7 +41,9 @@ class PrivacyAgreement {
 }
 
 function startKits() {
-  MapManager.init();
+  const { mapChannel, iosGaoDe, androidGaoDe } = ChannelConfig;
+  // The other map channels need no preparing.
+  if (mapChannel === 'gaode') shell.initMap(Platform.OS === 'ios' ? iosGaoDe : androidGaoDe);
   shell.initSDK();
 }
 

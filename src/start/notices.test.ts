@@ -1,0 +1,77 @@
+import { runInAction } from 'mobx';
+import type { DriverAuthRecord } from '../model/api';
+import { UpgradeClient } from '../net/UpgradeClient';
+import { Actions } from '../shell/base/Actions';
+import { GuideStore } from '../shell/base/guides';
+import type { SceneKey } from '../shell/base/scenes';
+import { session } from '../shell/base/session';
+import { currentNotice, GlobalModalStore } from '../shell/modals/notices';
+import { AgreementStore } from '../shell/settings/AgreementStore';
+import { UpdateStore } from '../shell/settings/UpdateStore';
+import { DriverAuthStore } from '../stores/certification';
+import { OilCardStore } from '../stores/OilCardStore';
+import { ReminderStore } from '../stores/ReminderStore';
+import { SignAgainStore } from '../stores/SignAgainStore';
+import { notices } from './notices';
+
+jest.mock('../platform/updater', () => ({ updater: { appSource: { kind: 'updateServer' } } }));
+
+const current = () => currentNotice(notices)?.name;
+const goTo = (scene: SceneKey) => jest.spyOn(Actions, 'currentScene', 'get').mockReturnValue(scene);
+
+/** In the order in which the driver sees them, with what he does about each. */
+const closers = {
+  update: () => UpdateStore.current?.close(),
+  privacy: () => AgreementStore.setAgreementShowStatus(false),
+  guide: () => GuideStore.next(),
+  signAgain: () => SignAgainStore.ask(''),
+  oilCard: () => OilCardStore.setCard({}),
+  certificateReturn: () => ReminderStore.closeCertificateReturn(),
+  carDisabled: () => ReminderStore.closeCarDisable(),
+  expiredDocuments: () => ReminderStore.closeExpiredDocuments(),
+  certification: () => ReminderStore.closeAuthTips(),
+};
+
+beforeEach(async () => {
+  goTo('MainScreen');
+  session.end();
+  runInAction(() => Object.assign(DriverAuthStore, { record: { auditState: 'auditReject' } as DriverAuthRecord }));
+  jest.spyOn(UpgradeClient, 'autoUpdate').mockResolvedValue({ code: 1, forceUpdate: true });
+  await UpdateStore.checkUpdate();
+  await new Promise((settled) => setTimeout(settled));
+  AgreementStore.setAgreementShowStatus(true);
+  GuideStore.show({ guideType: 'ReceivingOrder', x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 });
+  SignAgainStore.ask('YD1');
+  OilCardStore.setCard({ isUnfinished: true });
+  runInAction(() =>
+    Object.assign(ReminderStore, { isCertificateReturn: true, isCarDisable: true, expireTips: '过期' }),
+  );
+});
+
+test("a log-out lowers all but the device's", () => {
+  expect(notices.filter(({ isDue }) => !isDue())).toEqual([]);
+  session.end();
+  expect(notices.filter(({ isDue }) => isDue())).toEqual(notices.filter(({ belongsTo }) => belongsTo === 'device'));
+});
+
+test("only the device's cover the login screen", () => {
+  goTo('LoginScreen');
+  expect(current()).toBe('update');
+  closers.update();
+  closers.privacy();
+  expect(current()).toBeUndefined();
+});
+
+test('none is shown while the client starts', () => {
+  GlobalModalStore.setCanShowGloabalModal(false);
+  expect(current()).toBeUndefined();
+  GlobalModalStore.setCanShowGloabalModal(true);
+});
+
+test('when all are due they come one after the other', () => {
+  for (const [name, close] of Object.entries(closers)) {
+    expect(current()).toBe(name);
+    close();
+  }
+  expect(current()).toBeUndefined();
+});
