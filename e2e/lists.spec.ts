@@ -31,6 +31,15 @@ test('a list loads page after page and draws only the rows near the screen', asy
 test('pages that do not fill the screen are followed by the next ones', async ({ page }) => {
   await choose(page, 'small pages');
   await expect(row(page, 7)).toBeVisible();
+  await dragFinger(list(page), 200);
+  await expect(asked(page)).toContainText('request 8: from 6');
+});
+
+test('rows whose keys repeat are all drawn, and a row that was changed in place is drawn anew', async ({ page }) => {
+  await choose(page, 'keys that repeat');
+  await expect(list(page).getByRole('button')).toHaveCount(5);
+  await row(page, 3).click();
+  await expect(list(page).getByRole('button', { name: '已读' })).toHaveText('运单 3已读');
 });
 
 test('a failed page says so, and the next drag or a tap fetches it', async ({ page, context }) => {
@@ -49,7 +58,7 @@ test('a failed page says so, and the next drag or a tap fetches it', async ({ pa
   await expect(asked(page)).toContainText('request 4: from 20');
 });
 
-test('a pull refreshes, by finger or mouse, and presses no row', async ({ page, toast }) => {
+test('a pull refreshes, by finger or mouse, and presses no row', async ({ page }) => {
   await choose(page, 'plain');
   await expect(row(page, 1)).toBeVisible();
   await dragFinger(list(page), 50);
@@ -60,11 +69,11 @@ test('a pull refreshes, by finger or mouse, and presses no row', async ({ page, 
   await page.mouse.down();
   for (const y of [220, 240, 400, 210]) await page.mouse.move(200, y, { steps: 3 });
   await page.mouse.up();
+  await expect(page.getByText('已读')).toBeHidden();
   await page.mouse.down();
   await page.mouse.move(200, 400, { steps: 10 });
   await page.mouse.up();
   await expect(asked(page)).toContainText('request 3: from 0');
-  expect(await toast.count()).toBe(0);
 });
 
 test('a search waits for its key; the empty view follows the network', async ({ page, context }) => {

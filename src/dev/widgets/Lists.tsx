@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { NetWorkStore, OnceTouch, Toast } from 'orvik-app-basic-module';
+import { NetWorkStore, OnceTouch } from 'orvik-app-basic-module';
 import {
   CommonList,
   type CommonListProps,
@@ -9,7 +9,7 @@ import {
   PagedQuery,
   TimeViewType,
 } from 'orvik-app-basic-module/list';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '../../shell/base/theme';
 import { Opener } from '../Sample';
@@ -17,6 +17,7 @@ import { Opener } from '../Sample';
 interface Row {
   id: number;
   name: string;
+  isRead?: boolean;
 }
 
 interface Kind extends Partial<CommonListProps<Row>> {
@@ -30,6 +31,7 @@ interface Kind extends Partial<CommonListProps<Row>> {
 const kinds: Record<string, Kind> = {
   plain: { count: 45 },
   'small pages': { count: 7, pageSize: 2 },
+  'keys that repeat': { count: 5, createKey: ({ index }) => `key ${index % 2}` },
   slow: { count: 45, wait: 3000 },
   empty: { count: 0 },
   search: { count: 45, isShowSearch: true },
@@ -68,6 +70,21 @@ const SampleList = observer(({ count, pageSize, wait = 200, ...props }: Kind) =>
     };
     return new PagedQuery({ request, pageSize });
   });
+  const renderRow = useCallback(
+    ({ item }: ListItem<Row>) => {
+      const markRead = () => {
+        item.isRead = true;
+        query.list?.updateList(query.list.getRows());
+      };
+      return (
+        <OnceTouch style={styles.row} onPress={markRead}>
+          <Text>{item.name}</Text>
+          {item.isRead && <Text>已读</Text>}
+        </OnceTouch>
+      );
+    },
+    [query],
+  );
   return (
     <View style={styles.page}>
       <Text style={styles.asked} testID="asked">
@@ -83,12 +100,6 @@ const SampleList = observer(({ count, pageSize, wait = 200, ...props }: Kind) =>
     </View>
   );
 });
-
-const renderRow = ({ item }: ListItem<Row>) => (
-  <OnceTouch style={styles.row} onPress={() => Toast.plain(item.name)}>
-    <Text>{item.name}</Text>
-  </OnceTouch>
-);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },

@@ -22,7 +22,8 @@ export class PagedQuery<Row, Filter = object> {
   @observableRef accessor filter: Partial<Filter>;
   /** The length of the whole list by the latest answer, for a badge. */
   @observable accessor totalCount = 0;
-  private list: CommonListHandle<Row> | null = null;
+  /** The list that it feeds, while that is shown. */
+  list: CommonListHandle<Row> | null = null;
   private asked = 0;
 
   constructor(private readonly options: PagedQueryOptions<Row, Filter>) {
