@@ -13,7 +13,10 @@ const tests = (displayName, preset, folders, options) => ({
 
 module.exports = {
   projects: [
-    tests('client', 'jest-expo/web', ['src', 'packages'], { testEnvironment: './scripts/testEnvironment.js' }),
+    tests('client', 'jest-expo/web', ['src', 'packages'], {
+      testEnvironment: './scripts/testEnvironment.js',
+      globals: { IS_REACT_ACT_ENVIRONMENT: true, IS_REACT_NATIVE_TEST_ENVIRONMENT: true },
+    }),
     tests('server', 'jest-expo/node', ['server']),
   ],
 };

@@ -1,0 +1,105 @@
+import { Modals, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { serviceConfig } from '../../../net/serviceConfig';
+import { type LocalCopy, makeLocalCopy } from '../../../platform/localCopy';
+import { Actions } from '../../../shell/base/Actions';
+import { lazyView } from '../../../shell/base/lazyView';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { colors } from '../../../shell/base/theme';
+import { TitleBar } from '../../TitleBar';
+import { documentTypes, getFileSuffix, localNameOf } from './documentKinds';
+
+/** Another app does not say when it has read a file; so long its copy stays, in ms. */
+const READING_TIME = 60_000;
+
+const PdfView = lazyView(() => import('../../web/PdfView').then(({ PdfView }) => ({ default: PdfView })));
+
+export interface OpenDocOptions {
+  fileId?: string;
+  fileName?: string;
+  /** The file's kind, when the caller knows it. */
+  suffix?: string;
+  /** How long the download may take, in seconds. */
+  timeout?: number;
+  errorTip?: string;
+}
+
+type Download = { kind: string; type: string; content: ArrayBuffer } | { refusal: string };
+
+const runner = new RequestRunner();
+
+/** Shows a stored PDF, and hands a Word or Excel file to an app that can. Either gets a copy: a link holds the token. */
+function openDoc({
+  fileId,
+  fileName = t('commons.doc_42'),
+  suffix,
+  timeout = 60,
+  errorTip = t('commons.doc_43'),
+}: OpenDocOptions) {
+  if (!fileId) return Toast.plain(t('appDriverHint:toast.fileIdNotNull'));
+  const scene = Actions.currentScene;
+  const dealResponse = (file: Download) => {
+    if ('refusal' in file) return Toast.fail(file.refusal);
+    const copy = makeLocalCopy(file.content, localNameOf(fileName, file.kind), file.type);
+    if (file.kind === 'pdf') return showPdf(copy, fileName);
+    copy
+      .handOver()
+      .catch(() => Toast.fail(errorTip))
+      .finally(() => setTimeout(copy.remove, READING_TIME));
+  };
+  void runner.run(
+    () => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => download(fileId, { suffix, timeout, errorTip }),
+      dealResponse,
+    }),
+    {
+      isOpen: () => Actions.currentScene === scene,
+      dealCatch: (reason) => reason instanceof Error && Toast.fail(errorTip),
+    },
+  );
+}
+
+export const DocumentViewer = { openDoc, getFileSuffix };
+
+async function download(
+  fileId: string,
+  { suffix, timeout, errorTip }: { suffix?: string; timeout: number; errorTip: string },
+): Promise<Download> {
+  const request = new AbortController();
+  const timer = setTimeout(() => request.abort(), timeout * 1000);
+  try {
+    const link = serviceConfig.fileUrlView + encodeURIComponent(fileId);
+    const response = await fetch(link, { headers: { isapp: 'true' }, signal: request.signal });
+    if (!response.ok) return { refusal: errorTip };
+    const kind = suffix?.toLowerCase() || getFileSuffix(response.headers.get('Content-Type'));
+    const type = kind && documentTypes.get(kind);
+    if (!type) return { refusal: t('appDriverHint:toast.notSupportedFileType') };
+    return { kind, type, content: await response.arrayBuffer() };
+  } catch (reason) {
+    if (request.signal.aborted) return { refusal: errorTip };
+    // The failure may quote the link.
+    return { refusal: t('appDriverHint:toast.errorInfo', { error: String(reason).replace(/\?\S*/g, '') }) };
+  } finally {
+    clearTimeout(timer);
+    // The rest of a refused file is not worth the driver's data.
+    request.abort();
+  }
+}
+
+function showPdf(copy: LocalCopy, title: string) {
+  Modals.show({
+    label: title,
+    position: 'full',
+    onClose: copy.remove,
+    content: (modal) => (
+      <View style={styles.page}>
+        <TitleBar title={title} onBack={() => modal.close()} />
+        <PdfView url={copy.uri} title={title} />
+      </View>
+    ),
+  });
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.page } });

@@ -1,0 +1,13 @@
+import provinces from './RegionCodeTable.json';
+
+test('every region has six digits of its own, in its province and in ascending order', () => {
+  const regions = provinces.flatMap((province) =>
+    [province, ...province.childrens.flatMap((city) => [city, ...city.childrens])].map(({ code }) => ({
+      code,
+      form: new RegExp(`^${province.code.slice(0, 2)}\\d{4}$`),
+    })),
+  );
+  const codes = regions.map(({ code }) => code);
+  expect(regions.filter(({ code, form }) => !form.test(code))).toEqual([]);
+  expect(codes).toEqual([...new Set(codes)].sort());
+});
