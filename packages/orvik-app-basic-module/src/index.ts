@@ -21,3 +21,4 @@ export { type LoadingToast, Toast } from './Toast';
 export { ToastHost } from './ToastHost';
 export { AppBasicModule, type BasicModuleTexts } from './texts';
 export { throttle } from './throttle';
+export { useLatest } from './useLatest';

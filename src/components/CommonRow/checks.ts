@@ -1,3 +1,5 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
 import { RegularUtil } from '../../shell/settings/RegularUtil';
 import { type FormRowConfig, isFieldRow } from './rows';
 
@@ -36,10 +38,18 @@ function regionOf({ rowType, select }: FormRowConfig<'pickerAddr' | 'bankAddr' |
 
 export function checkStatus(row: FormRowConfig): CheckResult {
   const { isRequired, submitReg, submitTip, placeholder } = row;
-  if (!(isRequired || submitReg) || !isFieldRow(row)) return { isPassed: true };
+  if (!(isRequired || submitReg)) return { isPassed: true };
+  if (row.rowType === 'imgPicker' ? checkAttachments(row) : !isFieldRow(row)) return { isPassed: true };
   const value = checkedValue(row);
   if (!value && isRequired) return { isPassed: false, tips: placeholder };
   return { isPassed: fitsRule(value ?? '', submitReg), tips: submitTip || placeholder };
+}
+
+/** Names the first custom attachment that lacks its file. Whether the photos are complete is their store's concern. */
+function checkAttachments(row: FormRowConfig<'imgPicker'>) {
+  const missing = 'attachmentData' in row ? row.attachmentData?.find(({ values }) => !values) : undefined;
+  if (missing) Toast.info(t('appDriverHint:toast.pleaseUploadCustomImage', { friendlyName: missing.friendlyName }));
+  return !missing;
 }
 
 function fitsRule(value: unknown, rule: FormRowConfig['submitReg']) {

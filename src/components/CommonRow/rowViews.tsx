@@ -7,11 +7,13 @@ import { ButtonGroups } from './ButtonGroups';
 import type { FormState } from './FormState';
 import { AgreementRow } from './fields/AgreementRow';
 import { ComPicker } from './fields/ComPicker';
+import { ImagePickerView } from './fields/ImagePickerView';
 import { PickerPlateView } from './fields/PickerPlateView';
 import { PickerRowView } from './fields/PickerRowView';
 import { PlateKeyboard } from './fields/PlateKeyboard';
 import { BankPickerProvincialView, PickerProvincialView } from './fields/regionPickers';
 import { SeparatorLine } from './fields/SeparatorLine';
+import { CustomAttachmentRows, UploadFileRow } from './fields/UploadFileRow';
 import type { FormRowConfig, RowKind } from './rows';
 import { CodeRow, PasswordRow, TextRow } from './textRows';
 
@@ -72,6 +74,9 @@ const rowViews: { [Kind in RowKind]: RowView<Kind> } = {
   container: () => null,
 
   plateType: (row, place) => <PickerPlateView {...row} onChange={reporter(row, place)} />,
+  imgPicker: (row) => <ImagePickerView {...row} />,
+  uploadFileRow: (row) => <UploadFileRow {...row} />,
+  customAttachment: (row) => <CustomAttachmentRows {...row} />,
   changeUri: ({ label }) => <Text style={styles.caption}>{label}</Text>,
   line: (row, { isRounded }) => <SeparatorLine thickness={isRounded ? CARD_GAP : undefined} {...row} />,
   custom: ({ render }) => render(),

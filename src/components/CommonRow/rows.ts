@@ -7,11 +7,13 @@ import type { CommonButtonProps } from '../buttons/CommonButton';
 import type { TitleBarProps } from '../TitleBar';
 import type { AgreementRowProps } from './fields/AgreementRow';
 import type { ComPickerProps } from './fields/ComPicker';
+import type { ImagePickerViewProps } from './fields/ImagePickerView';
 import type { PickerPlateViewProps } from './fields/PickerPlateView';
 import type { PickerRowViewProps } from './fields/PickerRowView';
 import type { PlateKeyboardProps } from './fields/PlateKeyboard';
 import type { RegionNames } from './fields/regionWheels';
 import type { SeparatorLineProps } from './fields/SeparatorLine';
+import type { CustomAttachmentRowsProps, UploadFileRowProps } from './fields/UploadFileRow';
 import type { CodeFields, TextFields } from './textRows';
 import type { VisibilityFields } from './visibility';
 
@@ -88,6 +90,9 @@ interface WidgetFields {
   none: unknown;
   container: unknown;
   plateType: Omit<PickerPlateViewProps, 'onChange'>;
+  imgPicker: ImagePickerViewProps;
+  uploadFileRow: UploadFileRowProps;
+  customAttachment: CustomAttachmentRowsProps;
   changeUri: unknown;
   line: SeparatorLineProps;
   custom: { render: () => ReactNode };

@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
     padding: px2dp(8),
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0,0,0,0.6)',
+    backgroundColor: colors.veil,
   },
   text: { textAlign: 'center', fontSize: px2sp(13), color: '#fff' },
   track: { width: '70%', height: 3, marginTop: px2dp(6), backgroundColor: 'rgba(255,255,255,0.4)' },

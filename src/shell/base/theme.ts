@@ -10,5 +10,7 @@ export const colors = {
   disabled: '#e1e1e1',
   separator: '#f5f5f5',
   redDot: '#FF1F37',
+  /** Over a picture that is being worked on. */
+  veil: 'rgba(0,0,0,0.6)',
   backdrop: 'rgba(0,0,0,0.4)',
 } as const;

@@ -1,14 +1,14 @@
 import { Modals, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
-import { serviceConfig } from '../../../net/serviceConfig';
+import { getNormalImageUrl } from '../../../net/fileLinks';
 import { type LocalCopy, makeLocalCopy } from '../../../platform/localCopy';
 import { Actions } from '../../../shell/base/Actions';
 import { lazyView } from '../../../shell/base/lazyView';
 import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { colors } from '../../../shell/base/theme';
 import { TitleBar } from '../../TitleBar';
-import { documentTypes, getFileSuffix, localNameOf } from './documentKinds';
+import { getFileSuffix, localNameOf, shownKinds } from './documentKinds';
 
 /** Another app does not say when it has read a file; so long its copy stays, in ms. */
 const READING_TIME = 60_000;
@@ -70,11 +70,10 @@ async function download(
   const request = new AbortController();
   const timer = setTimeout(() => request.abort(), timeout * 1000);
   try {
-    const link = serviceConfig.fileUrlView + encodeURIComponent(fileId);
-    const response = await fetch(link, { headers: { isapp: 'true' }, signal: request.signal });
+    const response = await fetch(getNormalImageUrl(fileId), { headers: { isapp: 'true' }, signal: request.signal });
     if (!response.ok) return { refusal: errorTip };
     const kind = suffix?.toLowerCase() || getFileSuffix(response.headers.get('Content-Type'));
-    const type = kind && documentTypes.get(kind);
+    const type = kind && shownKinds.get(kind);
     if (!type) return { refusal: t('appDriverHint:toast.notSupportedFileType') };
     return { kind, type, content: await response.arrayBuffer() };
   } catch (reason) {

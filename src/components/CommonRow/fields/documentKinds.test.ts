@@ -4,7 +4,6 @@ test.each([
   ['Application/PDF ; charset=utf-8', 'pdf'],
   ['application/octet-stream', 'docx'],
   ['text/html', undefined],
-  ['constructor', undefined],
   [null, undefined],
 ])('the type %s is of the kind %s', (type, kind) => expect(getFileSuffix(type)).toBe(kind));
 

@@ -1,13 +1,10 @@
-/** The platform keeps a docx file as plain bytes, so that is what its type means. */
-const kindsByType: Record<string, string> = {
-  'application/msword': 'doc',
-  'application/octet-stream': 'docx',
-  'application/pdf': 'pdf',
-  'image/jpeg': 'jpg',
-};
+import { documentTypes } from '../../../shell/files/ImageFileUtil';
+
+/** The types under which the platform keeps files. */
+const storedTypes = Object.entries({ ...documentTypes, jpg: 'image/jpeg' });
 
 /** The kinds that can be shown, with the types by which other apps know them. */
-export const documentTypes = new Map([
+export const shownKinds = new Map([
   ['pdf', 'application/pdf'],
   ['doc', 'application/msword'],
   ['docx', 'application/vnd.openxmlformats-officedocument.wordprocessingml.document'],
@@ -16,7 +13,7 @@ export const documentTypes = new Map([
 
 export function getFileSuffix(contentType: string | null) {
   const type = (contentType ?? '').replace(/;.*/, '').trim().toLowerCase();
-  return Object.hasOwn(kindsByType, type) ? kindsByType[type] : undefined;
+  return storedTypes.find(([, stored]) => stored === type)?.[0];
 }
 
 /** A name from the server must neither lead out of its folder nor hide its file. */

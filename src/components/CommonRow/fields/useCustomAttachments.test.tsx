@@ -37,6 +37,6 @@ test.each([
 test('a file goes to the entry of its name, in the list as it is when the upload ends', () => {
   const { onChange, drawings, redraw } = mount([setting('a'), setting('b')], [entry('b'), entry('a')]);
   redraw([entry('b', '2'), entry('a')]);
-  drawings[0]?.setFile('a', { fileName: 'a.pdf', values: '1' });
+  drawings[0]?.setFile('a', { propertyEnclosureName: 'a.pdf', propertyEnclosure: '1' });
   expect(onChange.mock.calls).toEqual([[[entry('a', '1'), entry('b', '2')]]]);
 });

@@ -1,11 +1,12 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useLatest } from 'orvik-app-basic-module';
+import { useContext, useEffect } from 'react';
 import type { AuthFieldSetting, CustomAttachment } from '../../../model/api';
+import type { AttachmentUploadResult } from '../../../model/files';
+import { IsPageOpen } from '../../../shell/base/BasePage';
 
 export type AttachmentSetting = Pick<AuthFieldSetting, 'name' | 'friendlyName' | 'isRequired'>;
 
-type AttachedFile = Pick<CustomAttachment, 'fileName' | 'values'>;
-
-export const NO_FILE: AttachedFile = { fileName: '', values: '' };
+export const NO_FILE: AttachmentUploadResult = { propertyEnclosureName: '', propertyEnclosure: '' };
 
 /**
  * The attachments that the operator requires, each with the file that the form holds under its name.
@@ -29,10 +30,8 @@ export function useCustomAttachments(
   const all = [...required, ...others];
 
   // An upload ends many drawings after it began.
-  const latest = useRef({ all, onChange });
-  useLayoutEffect(() => {
-    latest.current = { all, onChange };
-  });
+  const latest = useLatest({ all, onChange });
+  const isPageOpen = useContext(IsPageOpen);
 
   const isInStep = required.length === 0 || (all.length === held.length && required.every(({ name }) => entryOf(name)));
   const names = required.map(({ name }) => name).join();
@@ -41,7 +40,12 @@ export function useCustomAttachments(
     if (!isInStep) latest.current.onChange?.(latest.current.all);
   }, [isInStep, data, names]);
 
-  const setFile = (name: string, file: AttachedFile) =>
-    latest.current.onChange?.(latest.current.all.map((entry) => (entry.name === name ? { ...entry, ...file } : entry)));
+  function setFile(
+    name: string,
+    { propertyEnclosureName: fileName, propertyEnclosure: values }: AttachmentUploadResult,
+  ) {
+    const { all, onChange } = latest.current;
+    if (isPageOpen()) onChange?.(all.map((entry) => (entry.name === name ? { ...entry, fileName, values } : entry)));
+  }
   return { attachments: required, setFile };
 }

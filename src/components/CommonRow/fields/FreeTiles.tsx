@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite';
+import { useLatest } from 'orvik-app-basic-module';
+import type { ImageSourcePropType } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { getNormalImageUrl } from '../../../net/fileLinks';
+import { UploadVeil } from '../../photos/UploadVeil';
+import { PictureTile, type TileOptions } from './PictureTile';
+import { usePhotos } from './usePhotos';
+
+export interface FreeTilesProps extends TileOptions {
+  /** File ids. */
+  images?: readonly string[] | null;
+  maxLength?: number;
+  /** A deleted picture's file is deleted on the server, too. */
+  isDeleteImg?: boolean;
+  onChangeImages?: (fileIds: string[]) => void;
+}
+
+/** The photos that the owner has, then those on their way, then a tile that adds another. */
+export const FreeTiles = observer((props: FreeTilesProps & { addPicture: ImageSourcePropType }) => {
+  const { images, maxLength = 1, isEdit, privateTips, imageStyle, isDeleteImg, onChangeImages, addPicture } = props;
+  const photos = usePhotos(isDeleteImg);
+  const ids = [...new Set(images)].filter(Boolean);
+  const latest = useLatest({ ids, onChangeImages });
+  const add = () => photos.take({}, (id) => latest.current.onChangeImages?.([...latest.current.ids, id]));
+  const remove = (id: string) => {
+    photos.deleteFile(id);
+    onChangeImages?.(ids.filter((other) => other !== id));
+  };
+
+  const options = { isEdit, privateTips, imageStyle };
+  const labelAt = (index: number) => `${t('labels.picture')} ${index + 1}`;
+  return (
+    <>
+      {ids.map((id, index) => (
+        <PictureTile
+          key={id}
+          {...options}
+          label={labelAt(index)}
+          picture={{ uri: getNormalImageUrl(id) }}
+          onPress={() => photos.enlarge(getNormalImageUrl(id))}
+          onDelete={() => remove(id)}
+        />
+      ))}
+      {photos.pending.map((upload, index) => (
+        <PictureTile
+          key={upload.key}
+          {...options}
+          label={labelAt(ids.length + index)}
+          picture={{ uri: upload.options.imagePath }}
+          veil={<UploadVeil upload={upload} />}
+          onPress={() => photos.enlarge(upload.options.imagePath)}
+          onDelete={() => photos.giveUp(upload.key)}
+        />
+      ))}
+      {isEdit && ids.length + photos.pending.length < maxLength && (
+        <PictureTile label={t('labels.addPhoto')} picture={addPicture} imageStyle={imageStyle} onPress={add} />
+      )}
+    </>
+  );
+});

@@ -1,0 +1,92 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { Images } from '../../../shell/base/Images';
+import { colors } from '../../../shell/base/theme';
+import { AttachmentTiles, type AttachmentTilesProps } from './AttachmentTiles';
+import { FreeTiles, type FreeTilesProps } from './FreeTiles';
+import { SlotTiles, type SlotTilesProps } from './SlotTiles';
+
+export const ModeType = {
+  /** The pages of certificates, each in its slot, and the custom attachments. */
+  Default: 'default',
+  /** Any photos, up to a number. */
+  Task: 'task',
+  /** The same for an owner's statement. */
+  Statement: 'statement',
+} as const;
+
+interface TitleProps extends Pick<SlotTilesProps, 'imageConfig' | 'isEdit'> {
+  isShowTitle?: boolean;
+  /** The certificate exists as a booklet and as a card, and the driver says which he has. */
+  isSupportCardZ?: boolean;
+  /** It is the card. */
+  cardZStatus?: boolean;
+  cardZCallBack?: (isCard: boolean) => void;
+}
+
+export type ImagePickerViewProps = TitleProps &
+  (
+    | ({ mode?: typeof ModeType.Default } & SlotTilesProps & AttachmentTilesProps)
+    | ({ mode: typeof ModeType.Task | typeof ModeType.Statement } & FreeTilesProps)
+  );
+
+/** The photos of a form. Each is uploaded at once; the owner keeps the file ids. */
+export function ImagePickerView({ isEdit = true, isDeleteImg = true, ...others }: ImagePickerViewProps) {
+  const props = { ...others, isEdit, isDeleteImg };
+  const { mode, isShowTitle = true, imageConfig } = props;
+  const hasTitle = mode !== ModeType.Task && isShowTitle && Boolean(imageConfig?.length);
+  return (
+    <View style={styles.picker}>
+      {hasTitle && (
+        <Title {...props} text={t(mode === ModeType.Statement ? 'components.pemo_430' : 'components.max_112')} />
+      )}
+      <View style={styles.tiles}>
+        {props.mode === ModeType.Task || props.mode === ModeType.Statement ? (
+          <FreeTiles
+            {...props}
+            addPicture={mode === ModeType.Task ? Images.icon_default_img : Images.add_max_img_icon}
+          />
+        ) : (
+          <>
+            <SlotTiles {...props} />
+            <AttachmentTiles {...props} />
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Title({ text, isEdit, isSupportCardZ, cardZStatus, cardZCallBack }: TitleProps & { text: string }) {
+  const otherForm = t(cardZStatus ? 'components.pemo_437_2' : 'components.pemo_437_3');
+  return (
+    <View style={styles.bar}>
+      <Text style={styles.title} role="heading">
+        {text}
+      </Text>
+      {/* Switching empties the photos, which a form that cannot be edited would not get back. */}
+      {isSupportCardZ && isEdit && (
+        <Pressable accessibilityRole="button" style={styles.switch} onPress={() => cardZCallBack?.(!cardZStatus)}>
+          <Text style={styles.switchText}>{t('components.pemo_437', { type: otherForm })}</Text>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { paddingBottom: px2dp(14), backgroundColor: '#fff' },
+  bar: {
+    minHeight: 44,
+    marginHorizontal: px2dp(16),
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  title: { flex: 1, fontSize: px2sp(15), fontWeight: 'bold', color: colors.text },
+  switch: { minHeight: 44, justifyContent: 'center' },
+  switchText: { fontSize: px2sp(14), color: colors.themeText },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: px2dp(8) },
+});

@@ -1,0 +1,89 @@
+import { OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import testIds from '../../../model/testIds.json';
+import { Images } from '../../../shell/base/Images';
+import { colors } from '../../../shell/base/theme';
+import { BOUNCE_TIME } from './bounce';
+
+const WIDTH = (screenWidth - px2dp(80)) / 2;
+
+/** What the tiles of one picker have in common. */
+export interface TileOptions {
+  isEdit?: boolean;
+  /** Hides the pictures; a tap shows this text. */
+  privateTips?: string;
+  imageStyle?: StyleProp<ImageStyle>;
+}
+
+interface PictureTileProps extends TileOptions {
+  /** What screen readers call it. */
+  label: string;
+  caption?: string;
+  picture: ImageSourcePropType | undefined;
+  onPress?: () => void;
+  /** Given when there is something to delete. */
+  onDelete?: () => void;
+  /** Lies over the picture. */
+  veil?: ReactNode;
+  testID?: string;
+}
+
+/** One picture of a picker, half a line wide. */
+export function PictureTile(props: PictureTileProps) {
+  const { label, caption, picture, veil, isEdit, privateTips, imageStyle, testID, onDelete } = props;
+  const onPress = privateTips ? () => Toast.info(privateTips) : props.onPress;
+  return (
+    <View style={styles.cell} role="group" aria-label={label}>
+      <View>
+        <View style={styles.frame}>
+          <OnceTouch
+            aria-label={label}
+            disable={!onPress}
+            onceTouchTime={BOUNCE_TIME}
+            onPress={onPress}
+            testID={testID}
+          >
+            <Image source={privateTips ? Images.common.sensitive_icon : picture} style={[styles.picture, imageStyle]} />
+          </OnceTouch>
+          <View style={styles.above}>{veil}</View>
+        </View>
+        {isEdit && !privateTips && onDelete && (
+          <OnceTouch
+            aria-label={`${t('labels.delete')} ${label}`}
+            style={styles.badge}
+            onPress={onDelete}
+            testID={testIds.TestDriverAuth.authImageDeleteImage}
+          >
+            <Image source={Images.common.delete_red} style={styles.badgePicture} />
+          </OnceTouch>
+        )}
+      </View>
+      {Boolean(caption) && (
+        <Text style={styles.caption} aria-hidden>
+          {caption}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+/** Lies over a picture while it is being read. */
+export const ReadingVeil = () => (
+  <View style={styles.veil} role="status">
+    <Text style={styles.veilText}>{t('components.pemo_480')}...</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  cell: { minWidth: '50%', alignItems: 'center', paddingTop: px2dp(14) },
+  frame: { borderRadius: 6, overflow: 'hidden', backgroundColor: colors.page },
+  picture: { width: WIDTH, height: WIDTH / 1.6 },
+  caption: { width: WIDTH, marginTop: px2dp(6), textAlign: 'center', fontSize: px2sp(12), color: colors.textSoft },
+  badge: { position: 'absolute', top: -12, right: -12, width: 44, height: 44, alignItems: 'flex-end', padding: 3 },
+  badgePicture: { width: 24, height: 24 },
+  above: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  veil: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.veil },
+  veilText: { fontSize: px2sp(13), color: '#fff' },
+});

@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite';
+import { useLatest } from 'orvik-app-basic-module';
+import { useContext, useState } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import type { CarAuthRecord } from '../../../model/api';
+import { getNormalImageUrl } from '../../../net/fileLinks';
+import { IsPageOpen } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { type OcrCall, type OcrConfig, OcrManager } from '../../../stores/OcrManager';
+import { UploadVeil } from '../../photos/UploadVeil';
+import { PictureTile, ReadingVeil, type TileOptions } from './PictureTile';
+import { type PhotoPurpose, usePhotos } from './usePhotos';
+
+/** The place of one page of a certificate. */
+export interface ImageSlotConfig extends PhotoPurpose {
+  imageKey: string;
+  /** The file's id, not its address. */
+  imageUrl?: string | null;
+  placeHolderImage?: ImageSourcePropType;
+  bottomTitle?: string;
+  hideRow?: boolean;
+  ocrConfig?: OcrConfig;
+  testID?: string;
+}
+
+export interface SlotTilesProps extends TileOptions {
+  imageConfig?: readonly ImageSlotConfig[];
+  /** A deleted picture's file is deleted on the server, too. */
+  isDeleteImg?: boolean;
+  /** The id is empty after a deletion. */
+  onChangeImages?: (imageKey: string, fileId: string) => void;
+  ocrCall?: OcrCall;
+  /** Hears of an audited vehicle that has the plate on the photo. */
+  callBack?: (vehicle: CarAuthRecord) => void;
+}
+
+/** A tile for each slot; a photo is read once it is uploaded. */
+export const SlotTiles = observer((props: SlotTilesProps) => {
+  const { imageConfig = [], isEdit, privateTips, imageStyle, isDeleteImg, onChangeImages } = props;
+  const photos = usePhotos(isDeleteImg);
+  const latest = useLatest(props);
+  const isPageOpen = useContext(IsPageOpen);
+  const [idsBeingRead, setIdsBeingRead] = useState<readonly string[]>([]);
+
+  function store({ imageKey, ocrConfig }: ImageSlotConfig, fileId: string) {
+    latest.current.onChangeImages?.(imageKey, fileId);
+    if (!ocrConfig) return;
+    // What was read from a photo that the driver has deleted since must not fill his form.
+    const owner = () =>
+      isPageOpen() && latest.current.imageConfig?.some(({ imageUrl }) => imageUrl === fileId) ? latest.current : {};
+    setIdsBeingRead((ids) => [...ids, fileId]);
+    OcrManager.ocr(
+      getNormalImageUrl(fileId),
+      ocrConfig,
+      (...read) => owner().ocrCall?.(...read),
+      () => setIdsBeingRead((ids) => ids.filter((id) => id !== fileId)),
+      (vehicle) => owner().callBack?.(vehicle),
+    );
+  }
+
+  function tileOf(slot: ImageSlotConfig) {
+    const { imageKey, imageUrl: fileId, placeHolderImage = Images.icon_default_img } = slot;
+    const upload = photos.pending.find(({ key }) => key === imageKey);
+    if (upload) {
+      return {
+        picture: { uri: upload.options.imagePath },
+        veil: <UploadVeil upload={upload} />,
+        onPress: () => photos.enlarge(upload.options.imagePath),
+        onDelete: () => photos.giveUp(imageKey),
+      };
+    }
+    if (!fileId) {
+      const take = () => photos.take(slot, (id) => store(slot, id));
+      return { picture: placeHolderImage, onPress: isEdit ? take : undefined };
+    }
+    return {
+      picture: { uri: getNormalImageUrl(fileId) },
+      veil: idsBeingRead.includes(fileId) && <ReadingVeil />,
+      onPress: () => photos.enlarge(getNormalImageUrl(fileId)),
+      onDelete() {
+        photos.deleteFile(fileId);
+        onChangeImages?.(imageKey, '');
+      },
+    };
+  }
+
+  return imageConfig
+    .filter(({ hideRow }) => !hideRow)
+    .map((slot) => (
+      <PictureTile
+        key={slot.imageKey}
+        label={slot.bottomTitle || t('labels.picture')}
+        caption={slot.bottomTitle}
+        testID={slot.testID}
+        {...{ isEdit, privateTips, imageStyle }}
+        {...tileOf(slot)}
+      />
+    ));
+});

@@ -1,0 +1,48 @@
+import { useModal } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import { OrvikScope } from '../../../model/BillEnums';
+import type { CameraMantleType } from '../../../model/files';
+import { ImageFileUtil, type UploadFileOptions } from '../../../shell/files/ImageFileUtil';
+import { ModalEnum, pemoModal } from '../../../shell/modals/PemoModal';
+import { formPhotoOptions, photoUpload } from '../../photos/chooseFile';
+import { photoPicker } from '../../photos/pickPhoto';
+import { useUploads } from '../../photos/useUploads';
+
+/** What a photo is taken for. */
+export interface PhotoPurpose {
+  /** The fixed place that it goes to, if any. */
+  imageKey?: string;
+  cameraMantleType?: CameraMantleType;
+  scope?: UploadFileOptions['photoScope'];
+}
+
+/** What the tiles of a picker do with their photos. The caller must be an observer. */
+export function usePhotos(isDeleteImg: boolean | undefined) {
+  const modal = useModal();
+  const uploads = useUploads();
+  return {
+    /** Those on their way. One that fails has said so, and gives its place back. */
+    pending: uploads.all.filter(({ hasFailed }) => !hasFailed),
+
+    take({ imageKey, cameraMantleType, scope }: PhotoPurpose, onStored: (fileId: string) => void) {
+      const options = {
+        photoScope: scope ?? OrvikScope.ShipperRegister,
+        failureTipMsg: t('appDriverHint:toast.imageUploadError'),
+      };
+      modal.show(
+        photoPicker({ ...formPhotoOptions(), cameraMantleType }, (photo) =>
+          uploads.start({ ...photoUpload(photo), ...options }, onStored, imageKey),
+        ),
+      );
+    },
+
+    enlarge: (address: string) => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: address })),
+
+    giveUp: (uploadKey: string) => uploads.discard(uploadKey),
+
+    /** The form lets go of the file whatever the server answers. */
+    deleteFile(fileId: string) {
+      if (isDeleteImg) void ImageFileUtil.deleteDiskImageFile([fileId], true);
+    },
+  };
+}
