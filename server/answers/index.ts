@@ -6,6 +6,7 @@ import { fileAnswers } from './files';
 import { noticeAnswers } from './notices';
 import { pageAnswers } from './pages';
 import { passwordAnswers } from './passwords';
+import { recognitionAnswers } from './recognition';
 import { registrationAnswers } from './registration';
 import { transportAnswers } from './transports';
 import { weChatAnswers } from './weChat';
@@ -18,6 +19,7 @@ export const answers = [
   fileAnswers,
   noticeAnswers,
   passwordAnswers,
+  recognitionAnswers,
   registrationAnswers,
   pageAnswers,
   transportAnswers,

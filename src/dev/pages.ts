@@ -5,6 +5,7 @@ import { formPages } from './forms/formPages';
 export const devPages: Record<string, ComponentType> = {
   'widgets/notices': lazy(() => import('./widgets/Notices')),
   'widgets/picker-rows': lazy(() => import('./widgets/PickerRows')),
+  'widgets/file-rows': lazy(() => import('./widgets/FileRows')),
   'widgets/small-fields': lazy(() => import('./widgets/SmallFields')),
   'widgets/basics': lazy(() => import('./widgets/Basics')),
   'widgets/lists': lazy(() => import('./widgets/Lists')),

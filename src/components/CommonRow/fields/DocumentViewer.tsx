@@ -13,7 +13,7 @@ import { getFileSuffix, localNameOf, shownKinds } from './documentKinds';
 /** Another app does not say when it has read a file; so long its copy stays, in ms. */
 const READING_TIME = 60_000;
 
-const PdfView = lazyView(() => import('../../web/PdfView').then(({ PdfView }) => ({ default: PdfView })));
+const PdfView = lazyView(async () => ({ default: (await import('../../web/PdfView')).PdfView }));
 
 export interface OpenDocOptions {
   fileId?: string;

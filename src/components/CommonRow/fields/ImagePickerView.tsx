@@ -25,15 +25,22 @@ interface TitleProps extends Pick<SlotTilesProps, 'imageConfig' | 'isEdit'> {
   cardZCallBack?: (isCard: boolean) => void;
 }
 
-export type ImagePickerViewProps = TitleProps &
-  (
-    | ({ mode?: typeof ModeType.Default } & SlotTilesProps & AttachmentTilesProps)
-    | ({ mode: typeof ModeType.Task | typeof ModeType.Statement } & FreeTilesProps)
-  );
+interface SlotPickerProps extends TitleProps, SlotTilesProps, AttachmentTilesProps {
+  mode?: typeof ModeType.Default;
+}
+
+interface FreePickerProps extends TitleProps, FreeTilesProps {
+  mode: typeof ModeType.Task | typeof ModeType.Statement;
+}
+
+export type ImagePickerViewProps = SlotPickerProps | FreePickerProps;
+
+const isFree = (props: ImagePickerViewProps): props is FreePickerProps =>
+  props.mode === ModeType.Task || props.mode === ModeType.Statement;
 
 /** The photos of a form. Each is uploaded at once; the owner keeps the file ids. */
 export function ImagePickerView({ isEdit = true, isDeleteImg = true, ...others }: ImagePickerViewProps) {
-  const props = { ...others, isEdit, isDeleteImg };
+  const props: ImagePickerViewProps = { ...others, isEdit, isDeleteImg };
   const { mode, isShowTitle = true, imageConfig } = props;
   const hasTitle = mode !== ModeType.Task && isShowTitle && Boolean(imageConfig?.length);
   return (
@@ -42,7 +49,7 @@ export function ImagePickerView({ isEdit = true, isDeleteImg = true, ...others }
         <Title {...props} text={t(mode === ModeType.Statement ? 'components.pemo_430' : 'components.max_112')} />
       )}
       <View style={styles.tiles}>
-        {props.mode === ModeType.Task || props.mode === ModeType.Statement ? (
+        {isFree(props) ? (
           <FreeTiles
             {...props}
             addPicture={mode === ModeType.Task ? Images.icon_default_img : Images.add_max_img_icon}
