@@ -150,7 +150,7 @@ export class LoginLifeCycle extends CurrentUser {
 
   /** Goes on with the token of a reply. After a WeChat login only the driver's record tells his phone. */
   protected async takeReply(reply: LoginReply | null, typedPhone?: string) {
-    if (!reply?.tokenValue) return Toast.fail(t('appDriverHint:toast.goWrong'));
+    if (!reply?.tokenValue) throw told(t('appDriverHint:toast.goWrong'));
     session.begin(reply.tokenValue);
     this.loginData = reply;
     const user = typedPhone ? undefined : await this.loadUser();
@@ -172,8 +172,13 @@ export class LoginLifeCycle extends CurrentUser {
   /** Without the driver's record a login cannot go on. */
   private async loadUser() {
     const user = await session.during(this.getUserInfo({ isForceReq: true }));
-    if (user) return user;
-    Toast.fail(t('login.noUserRecord'));
-    throw [];
+    if (!user) throw told(t('login.noUserRecord'));
+    return user;
   }
+}
+
+/** A failure like those of the request pipeline: the driver has heard why. */
+function told(message: string) {
+  Toast.fail(message);
+  return [];
 }

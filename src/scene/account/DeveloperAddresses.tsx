@@ -1,56 +1,43 @@
-import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { action, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { CommonRow } from '../../components/CommonRow/CommonRow';
+import { bindForm } from '../../components/CommonRow/compileForm';
 import { t } from '../../i18n/I18nManager';
+import config from '../../model/forms/DeveloperAddressFormConfig.json';
 import { UrlConfig } from '../../net/serviceConfig';
 import { copyText } from '../../platform/clipboard';
 import { buildNumber } from '../../platform/device';
 import type { PemoModalConfig } from '../../shell/modals/PemoModal';
 import { appProfile } from '../../utils/appProfile';
 
-interface Address {
-  label: string;
-  value: string;
-  isFixed?: boolean;
-}
-
-const addresses = (): Address[] => [
-  { label: 'appApi地址', value: `server:${UrlConfig.APP_API}\nlocal:${appProfile.appApi}` },
-  { label: 'webApi地址', value: `server:${UrlConfig.WEB_API}\nlocal:${appProfile.webApi}` },
-  { label: '升级地址', value: UrlConfig.AUTO_UPDATE_URL },
-  { label: '代码提交计数号', value: buildNumber(), isFixed: true },
-];
+const SHOWN_SECONDS = 10;
 
 /** For developers: shows and copies the servers that the client talks to. Edits reach only the copied text. */
 export function developerAddresses(): PemoModalConfig {
-  const rows = addresses();
+  const fields = observable({
+    appApi: `server:${UrlConfig.APP_API}\nlocal:${appProfile.appApi}`,
+    webApi: `server:${UrlConfig.WEB_API}\nlocal:${appProfile.webApi}`,
+    auto_update_url: UrlConfig.AUTO_UPDATE_URL,
+    build_count: buildNumber(),
+    editable: UrlConfig.EDITABLE,
+  });
+  const edit = action((name: string, text: unknown) => Object.assign(fields, { [name]: text }));
   return {
     title: t('account.log_170'),
     height: 400,
     submitText: t('account.log_172'),
-    content: rows.map((row) => (
-      <View key={row.label}>
-        <Text style={styles.label}>{row.label}</Text>
-        <TextInput
-          style={styles.input}
-          aria-label={row.label}
-          defaultValue={row.value}
-          editable={UrlConfig.EDITABLE && !row.isFixed}
-          multiline={row.value.includes('\n')}
-          onChangeText={(text) => {
-            row.value = text;
-          }}
-        />
-      </View>
-    )),
+    content: <CommonRow {...bindForm(config, { rootObj: fields })} valueChangedHandler={edit} />,
+    modalContentStyle: { paddingHorizontal: 0 },
     onSubmit: () => {
-      const text = `拷贝信息\n${rows.map(({ label, value }) => `\n ${label}：${value}`).join('\n')}`;
-      Toast.plain(text, 10);
+      const text = [
+        '拷贝信息',
+        `appApi地址：${fields.appApi}`,
+        `webApi地址：${fields.webApi}`,
+        `升级地址：${fields.auto_update_url}`,
+        `代码提交计数号：${fields.build_count}`,
+      ].join('\n\n ');
+      Toast.plain(text, SHOWN_SECONDS);
       copyText(text);
     },
   };
 }
-
-const styles = StyleSheet.create({
-  label: { marginTop: px2dp(8), fontSize: px2sp(12), color: '#767676' },
-  input: { paddingVertical: px2dp(6), fontSize: px2sp(14), color: '#333' },
-});

@@ -14,6 +14,8 @@ export interface AgreementRowProps {
   agreementTips?: string;
   /** The agreement's title; it gets its brackets unless it has them. */
   agreementContent?: string;
+  /** The words after the last title. */
+  agreementEnd?: string;
   /** The agreement's page in the help centre. */
   TypeId?: HelpCenterEnum;
   showPrivacyProtocol?: boolean;
@@ -26,6 +28,7 @@ export interface AgreementRowProps {
 export function AgreementRow({
   agreementTips = '',
   agreementContent = '',
+  agreementEnd = t('login.term'),
   TypeId,
   showPrivacyProtocol,
   callBack,
@@ -55,7 +58,7 @@ export function AgreementRow({
             <Link title={t('login.privacyAgreement')} TypeId="privacyProtocol" />
           </>
         )}
-        {t('login.term')}
+        {agreementEnd}
       </Text>
     </View>
   );

@@ -1,0 +1,42 @@
+import { action } from 'mobx';
+import { px2dp, screenWidth } from 'orvik-app-basic-module';
+import { CommonRow } from '../../components/CommonRow/CommonRow';
+import type { FormConfig } from '../../components/CommonRow/compileForm';
+import type { PageOptions } from '../../components/CommonRow/expression';
+import { FormPage } from '../../components/CommonRow/FormPage';
+
+/** What the forms of an account share. Their configurations name these members and those of the page. */
+export abstract class AccountPage<Props = object> extends FormPage<Props> {
+  /** What the driver has typed; observable, so that a key press draws its row alone. */
+  abstract override readonly state: Record<string, string>;
+
+  protected abstract readonly config: FormConfig;
+
+  protected readonly pageOptions: PageOptions = {};
+
+  /** Tells the driver of the first thing that is wrong. */
+  protected abstract isComplete(): boolean;
+
+  protected abstract submit(): unknown;
+
+  readonly isCanRequest = (next: () => void) => {
+    if (this.isComplete()) next();
+  };
+
+  getButtonStyle() {
+    return { width: screenWidth - px2dp(32) };
+  }
+
+  @action protected onChangeText(name: string, value: string) {
+    this.state[name === 'code' ? 'checkcode' : name] = value;
+  }
+
+  override renderView() {
+    const options = {
+      submit: () => this.submit(),
+      onChangeText: (name: string, value: string) => this.onChangeText(name, value),
+      ...this.pageOptions,
+    };
+    return <CommonRow {...this.getPageOptions(options, this.config)} />;
+  }
+}

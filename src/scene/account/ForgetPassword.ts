@@ -1,0 +1,22 @@
+import { observable } from 'mobx';
+import config from '../../model/forms/ForgetPasswordFormConfig.json';
+import { LoginStore } from '../../stores/LoginStore';
+import { sendVerifyCode } from '../../stores/sendVerifyCode';
+import { AccountPage } from './AccountPage';
+import { canResetPassword } from './checks';
+
+/** A driver proves with an SMS code that the account is his, and chooses a new password. */
+export default class ForgetPassword extends AccountPage<{ phone?: string }> {
+  override readonly state = observable({ phone: this.props.phone ?? '', checkcode: '', passwrod: '', checkpasswrod: '' });
+  protected readonly config = config;
+
+  readonly sendSms = () => sendVerifyCode(this.state.phone, 'resetPassword');
+
+  protected isComplete() {
+    return canResetPassword(this.state);
+  }
+
+  protected submit() {
+    return LoginStore.findPwd(this.state);
+  }
+}

@@ -1,0 +1,19 @@
+import { observable } from 'mobx';
+import config from '../../model/forms/ModifyPwdFormConfig.json';
+import { LoginStore } from '../../stores/LoginStore';
+import { AccountPage } from './AccountPage';
+import { canChangePassword } from './checks';
+
+/** A driver who knows his password chooses another. */
+export default class ModifyPwd extends AccountPage {
+  override readonly state = observable({ oldpwd: '', newpwd: '', againpwd: '' });
+  protected readonly config = config;
+
+  protected isComplete() {
+    return canChangePassword(this.state);
+  }
+
+  protected submit() {
+    return LoginStore.updateAccountPwd(this.state);
+  }
+}

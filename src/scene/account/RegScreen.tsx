@@ -1,0 +1,133 @@
+import { observable } from 'mobx';
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { type LayoutChangeEvent, StyleSheet, Text } from 'react-native';
+import { AgreementRow } from '../../components/CommonRow/fields/AgreementRow';
+import { t } from '../../i18n/I18nManager';
+import type { PromoterInfo } from '../../model/api';
+import config from '../../model/forms/RegScreenFormConfig.json';
+import { Actions } from '../../shell/base/Actions';
+import { GuideType } from '../../shell/base/events';
+import { GuideManager } from '../../shell/base/guides';
+import { colors } from '../../shell/base/theme';
+import { ModalEnum } from '../../shell/modals/PemoModal';
+import { LoginStore } from '../../stores/LoginStore';
+import { LoginTab, LoginTypeStore } from '../../stores/LoginTypeStore';
+import { PromoterStore } from '../../stores/PromoterStore';
+import { sendVerifyCode } from '../../stores/sendVerifyCode';
+import { AccountPage } from './AccountPage';
+import { canRegister } from './checks';
+import { RegisterAgreementModal } from './RegisterAgreementModal';
+
+const PROMOTER_CODE_LENGTH = 4;
+
+/** After an invitation link there is no login screen to go back to. */
+const toLogin = () =>
+  Actions.isOpen('LoginScreen') ? Actions.pop() : Actions.replace('LoginScreen', { showBack: true });
+
+/** A new driver opens an account. `promotionCode` is the phone of the driver who invited him. */
+export default class RegScreen extends AccountPage<{ promotionCode?: string }> {
+  override readonly state = observable({
+    phone: '',
+    checkcode: '',
+    pwd: '',
+    recommendCode: '',
+    shareDriverMobileNo: this.props.promotionCode ?? '',
+  });
+  protected readonly config = config;
+  protected override readonly pageOptions = { addView: () => this.renderAgreementRow() };
+  private isCheckAgree = false;
+
+  override fetchData() {
+    PromoterStore.getPromoterSetting();
+    PromoterStore.validMallSet();
+  }
+
+  readonly isHide = () => !PromoterStore.open;
+
+  readonly isHideInvitationCode = () => !PromoterStore.isShowInvitationCode;
+
+  readonly shouldStartCountdown = () => sendVerifyCode(this.state.phone, 'driverRegister');
+
+  readonly onLayout = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.Register);
+
+  readonly getCustomView = () => (
+    <OnceTouch style={styles.login} onPress={toLogin}>
+      <Text style={styles.text}>
+        {t('register.109')}
+        <Text style={styles.link}>{t('register.110')}</Text>
+      </Text>
+    </OnceTouch>
+  );
+
+  protected override onChangeText(name: string, value: string) {
+    super.onChangeText(name, value);
+    if (name !== 'recommendCode' || value.length !== PROMOTER_CODE_LENGTH) return;
+    LoginStore.ValidatePromoterCodeAndRetrunInfos(value, (promoter) => {
+      if (value === this.state.recommendCode) this.showPartnerInfo(promoter);
+    });
+  }
+
+  protected isComplete() {
+    return canRegister(this.state, this.isCheckAgree);
+  }
+
+  protected submit() {
+    this.showModal({
+      type: ModalEnum.Custom,
+      title: t('register.registrationAgreement'),
+      content: <RegisterAgreementModal callBack={this.startRegister} />,
+      modalStyle: styles.agreementModal,
+      backdropPressToClose: false,
+      blankBackPress: false,
+    });
+  }
+
+  private readonly startRegister = (hasAgreed: boolean) => {
+    this.hideModal();
+    if (!hasAgreed) return;
+    const form = { ...this.state };
+    LoginStore.registerAccount(form, () => {
+      // His code is used up: where a login needs one, he logs in himself.
+      if (LoginTypeStore.inputsOf(LoginTab.password).needsCode) return;
+      LoginStore.login(form.phone, '', form.pwd, LoginTab.password, true);
+    });
+  };
+
+  private showPartnerInfo({ name, telPhone }: Partial<PromoterInfo>) {
+    this.showModal({
+      type: ModalEnum.Alert,
+      title: t('register.partnerInformation'),
+      content: (
+        <>
+          <Text style={styles.partner}>{t('register.partners') + (name ?? '')}</Text>
+          <Text style={styles.partner}>{t('register.partnersPhone') + (telPhone ?? '')}</Text>
+        </>
+      ),
+      submitText: t('register.know'),
+      width: 248,
+      height: 178,
+    });
+  }
+
+  private renderAgreementRow() {
+    return (
+      <AgreementRow
+        agreementTips={t('register.readAndAgree')}
+        agreementContent={t('register.userRegistrationAgreement')}
+        TypeId="registrationAgreement"
+        showPrivacyProtocol
+        callBack={(hasAgreed) => {
+          this.isCheckAgree = hasAgreed;
+        }}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  login: { minHeight: 44, alignSelf: 'flex-end', justifyContent: 'center', paddingHorizontal: px2dp(16) },
+  text: { fontSize: px2sp(13), color: colors.textSoft },
+  link: { color: colors.themeText },
+  partner: { marginVertical: px2dp(4), fontSize: px2sp(14), color: colors.text },
+  agreementModal: { width: px2dp(310), height: px2dp(460) },
+});

@@ -1,0 +1,62 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ButtonFace } from '../../components/buttons/ButtonFace';
+import { ButtonStyles } from '../../components/buttons/ButtonStyles';
+import { useSecondsLeft } from '../../components/useSecondsLeft';
+import { WebViewSwitch } from '../../components/web/WebViewSwitch';
+import { t } from '../../i18n/I18nManager';
+import { AuthApi } from '../../net/services';
+import { Images } from '../../shell/base/Images';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { colors } from '../../shell/base/theme';
+
+const READING_TIME = 5000;
+
+/** The terms of a registration. The driver can agree to them only when he has had time to read them. */
+export function RegisterAgreementModal({ callBack }: { callBack: (hasAgreed: boolean) => void }) {
+  const [page, setPage] = useState<{ url: string; readAt: number }>();
+  const second = useSecondsLeft(page?.readAt ?? 0);
+  useEffect(() => {
+    void new RequestRunner().run(() => ({
+      requestPromise: () =>
+        AuthApi.getHelpCenterServerService().getHelpCenterToHtml({
+          TypeId: 'registrationAgreement',
+          AccountType: 'driver',
+        }),
+      dealResponse: (url) => url && setPage({ url, readAt: Date.now() + READING_TIME }),
+    }));
+  }, []);
+
+  const disagree = () => callBack(false);
+  const agreeText = second > 0 ? t('register.readAndAgreeWithTime', { second }) : t('register.readAndAgree');
+  return (
+    <View style={styles.box}>
+      <Image source={Images.common.register_icon} style={styles.icon} />
+      <Text role="heading" style={styles.title}>
+        {t('register.registrationAgreement')}
+      </Text>
+      <View style={styles.page}>{page && <WebViewSwitch url={page.url} showTitleBar={false} onTitleBack={disagree} />}</View>
+      <ButtonFace
+        text={page ? agreeText : t('components.reg_31')}
+        style={[ButtonStyles.oneCircularButtonMain, styles.agree]}
+        textStyle={ButtonStyles.maxMainText}
+        disable={!page || second > 0}
+        onPress={() => callBack(true)}
+      />
+      <OnceTouch style={styles.disagree} onPress={disagree}>
+        <Text style={styles.disagreeText}>{t('register.disagree')}</Text>
+      </OnceTouch>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1, alignItems: 'center' },
+  icon: { width: px2dp(64), height: px2dp(64), marginTop: -px2dp(32) },
+  title: { marginVertical: px2dp(8), fontSize: px2sp(16), fontWeight: 'bold', color: colors.text },
+  page: { flex: 1, width: px2dp(300) },
+  agree: { width: 'auto', minWidth: px2dp(190), marginTop: px2dp(10), paddingHorizontal: px2dp(12) },
+  disagree: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(24) },
+  disagreeText: { fontSize: px2sp(13), color: colors.textSoft },
+});

@@ -1,0 +1,77 @@
+import { observable } from 'mobx';
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
+import { AgreementRow } from '../../components/CommonRow/fields/AgreementRow';
+import { t } from '../../i18n/I18nManager';
+import config from '../../model/forms/WXBindPhoeFormConfig.json';
+import { onBackKey } from '../../platform/backKey';
+import { Actions } from '../../shell/base/Actions';
+import { GuideType } from '../../shell/base/events';
+import { GuideManager } from '../../shell/base/guides';
+import { colors } from '../../shell/base/theme';
+import { LoginStore } from '../../stores/LoginStore';
+import { sendVerifyCode } from '../../stores/sendVerifyCode';
+import { AccountPage } from './AccountPage';
+import { canBindPhone } from './checks';
+
+/** This scene has taken the login screen's place, so it may be the only one. */
+function backToLogin() {
+  if (Actions.depth > 0) return false;
+  Actions.replace('LoginScreen');
+  return true;
+}
+
+/** A WeChat user without an account says which phone is his. */
+export default class WXBindPhoe extends AccountPage {
+  override readonly state = observable({ phone: '', checkcode: '' });
+  protected readonly config = config;
+  protected override readonly pageOptions = { onBack: () => backToLogin() || Actions.pop() };
+  private isCheckAgree = false;
+  private endBackKey = () => {};
+
+  override initData() {
+    this.endBackKey = onBackKey(backToLogin);
+  }
+
+  override clearData() {
+    this.endBackKey();
+    LoginStore.leaveLogin();
+  }
+
+  readonly shouldStartCountdown = () => sendVerifyCode(this.state.phone, 'logon');
+
+  readonly onLayout = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.Register);
+
+  readonly getCustomView = () => <Text style={styles.tip}>{t('WXBindPhoe.pagw103')}</Text>;
+
+  readonly registerAgreeComponment = () => (
+    <AgreementRow
+      style={styles.agreement}
+      agreementTips={t('WXBindPhoe.readAndAgree')}
+      agreementContent={t('WXBindPhoe.registerAgreement')}
+      agreementEnd=""
+      TypeId="registrationAgreement"
+      callBack={(hasAgreed) => {
+        this.isCheckAgree = hasAgreed;
+      }}
+    />
+  );
+
+  protected isComplete() {
+    return canBindPhone(this.state, this.isCheckAgree);
+  }
+
+  protected submit() {
+    return LoginStore.wxSmsLogin(this.state.phone, this.state.checkcode);
+  }
+
+  override renderView() {
+    return <View style={styles.page}>{super.renderView()}</View>;
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  tip: { padding: px2dp(16), fontSize: px2sp(14), color: colors.placeholder },
+  agreement: { minHeight: px2dp(50), paddingBottom: 0 },
+});
