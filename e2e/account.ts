@@ -7,6 +7,12 @@ import { expect } from './fixtures';
 /** Scenes below the top one stay in the page, hidden; a role finds only what is shown. */
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
+/** Takes his time as a driver does: a button ignores a quick second press, and the last message has gone by then. */
+export async function press(page: Page, name: string) {
+  await page.clock.fastForward(2000);
+  await button(page, name).click();
+}
+
 export const input = (page: Page, placeholder: string) =>
   page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });
 
@@ -26,7 +32,7 @@ export async function logIn(page: Page, phone: string, password = PASSWORD) {
   await input(page, '请输入登录手机号').fill(phone);
   await input(page, '请输入密码').fill(password);
   await page.getByRole('checkbox').check();
-  await button(page, '登录').click();
+  await press(page, '登录');
 }
 
 export async function expectLoggedIn(page: Page, phone: string) {

@@ -9,6 +9,7 @@ import {
   logIn,
   loginScreen,
   mineTab,
+  press,
   receiveCode,
   storedToken,
 } from './account';
@@ -17,6 +18,8 @@ import { expect, test } from './fixtures';
 
 const phone = drivers.certified;
 
+test.beforeEach(({ page }) => page.clock.install());
+
 test.describe('a visitor', () => {
   test.beforeEach(async ({ page, open }) => {
     await open();
@@ -24,7 +27,7 @@ test.describe('a visitor', () => {
   });
 
   test('logs in with his password once he has agreed and got it right', async ({ page, platform, toast }) => {
-    await button(page, '登录').click();
+    await press(page, '登录');
     await expect(toast).toContainText('请先同意隐私协议');
     await logIn(page, phone, '');
     await expect(toast).toContainText('请输入登录密码!');
@@ -52,12 +55,12 @@ test.describe('a visitor', () => {
     await expect(page.getByRole('button', { name: /\d+s后重新获取/ })).toBeDisabled();
 
     await input(page, '请输入验证码').fill('000000');
-    await button(page, '登录').click();
+    await press(page, '登录');
     await expect(toast).toContainText('验证码错误或已过期');
     await expect(input(page, '请输入验证码')).toHaveValue('000000');
 
     await input(page, '请输入验证码').fill(code);
-    await button(page, '登录').click();
+    await press(page, '登录');
     await expectLoggedIn(page, phone);
   });
 
@@ -83,7 +86,7 @@ test.describe('a visitor', () => {
     await expect(toast).toContainText('网络');
     await expect(loading).toBeHidden();
     await context.setOffline(false);
-    await button(page, '登录').click();
+    await press(page, '登录');
     await expectLoggedIn(page, phone);
   });
 
@@ -105,7 +108,7 @@ test.describe('a visitor', () => {
       await logIn(page, phone);
       await expect(toast).toContainText(message);
       await expect(loading).toBeHidden();
-      await button(page, '登录').click();
+      await press(page, '登录');
       await expectLoggedIn(page, phone);
     });
   }
@@ -152,7 +155,7 @@ for (const { setting, title, hasPassword, hasCode } of [
     if (hasPassword) await input(page, '请输入密码').fill(PASSWORD);
     if (hasCode) await input(page, '请输入验证码').fill(await receiveCode(page, platform));
     await page.getByRole('checkbox').check();
-    await button(page, '登录').click();
+    await press(page, '登录');
     await expectLoggedIn(page, phone);
   });
 }

@@ -1,7 +1,7 @@
 import { action, computed, observable, observableRef } from 'mobx';
 import type { ShopType, UserInfo } from '../model/api';
 import { StorageKeys } from '../model/StorageKeys';
-import { serviceConfig } from '../net/serviceConfig';
+import { getImageUrl } from '../net/fileLinks';
 import { AuthApi } from '../net/services';
 import { StorageUtil } from '../platform/StorageUtil';
 import { inBackground, RecordLoader } from '../shell/base/background';
@@ -32,9 +32,7 @@ export class CurrentUser {
     () => AuthApi.getAccountService().getUserInfo(),
     (record) => {
       this.answer = record || undefined;
-      if (!record) return;
-      void StorageUtil.saveObjectData(StorageKeys.USERINFO_KEY, { ...record, timestamp: Date.now() });
-      this.applyUser(record);
+      if (record) this.keepUser(record);
     },
   );
 
@@ -51,9 +49,7 @@ export class CurrentUser {
   }
 
   @computed get getHeadUrl() {
-    if (!this.headUrl) return Images.profile_picture;
-    const isLocal = /^(file|blob|data):|Application/.test(this.headUrl);
-    return { uri: isLocal ? this.headUrl : serviceConfig.fileUrlView + encodeURIComponent(this.headUrl) };
+    return this.headUrl ? { uri: getImageUrl('Normal', this.headUrl) } : Images.profile_picture;
   }
 
   /** The driver's record: the stored one while it is fresh, unless a new one is forced. Nothing when none came. */
@@ -85,11 +81,16 @@ export class CurrentUser {
     this.headUrl = '';
   }
 
+  protected keepUser(record: Partial<UserInfo>) {
+    void StorageUtil.saveObjectData(StorageKeys.USERINFO_KEY, { ...record, timestamp: Date.now() });
+    this.applyUser(record);
+  }
+
   @action private setShopType(shopType: ShopType) {
     this.shopType = shopType;
   }
 
-  @action private applyUser(record: UserInfo) {
+  @action private applyUser(record: Partial<UserInfo>) {
     this.userInfo = record;
     this.headUrl = record.headPicture || '';
     this.mobile = record.accountName || '';

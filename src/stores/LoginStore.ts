@@ -87,6 +87,24 @@ class Account extends LoginLifeCycle {
     };
   }
 
+  /** Makes a picture of this phone the account's. */
+  async uploadHead(imagePath: string, fileName?: string) {
+    const { ImageFileUtil } = await import('../shell/files/ImageFileUtil');
+    const upload = { imagePath, fileName, photoScope: 'headPic', isCancelToastTip: true } as const;
+    const headPicture = await ImageFileUtil.uploadFile(upload);
+    if (!headPicture) return;
+    await new RequestRunner().run(() => ({
+      loading: t('appDriverHint:toast.uploading'),
+      requestPromise: () =>
+        AuthApi.getAccountService().updateAccountHeadPicture({ id: this.userInfo.accountId ?? '', headPicture }),
+      dealResponse: () => {
+        // The stored record would bring the old picture back.
+        this.keepUser({ ...this.userInfo, headPicture });
+        Toast.success(t('components.log_467'));
+      },
+    }));
+  }
+
   /** Asks WeChat who the driver is; its code comes to the login screen as `wxLoginEvent`. */
   threePartLogin() {
     weChatLogin();

@@ -32,18 +32,18 @@ function answer(given: WeChatAnswer) {
 beforeEach(() => {
   jest.clearAllMocks();
   mockListeners.clear();
-  consent.setGranted(true);
+  consent.grant();
   LoginStore.reset();
   Toast.hideMessage();
 });
 
 test('WeChat is asked nothing before the driver has agreed; then it opens the page of the payment', async () => {
-  consent.setGranted(false);
+  consent.isGranted = false;
   WeChatService.openWechat(false, { billCode: '运&1' });
   await settled();
   expect(kit.isWXAppSupportApi).not.toHaveBeenCalled();
 
-  consent.setGranted(true);
+  consent.grant();
   await settled();
   const { pathname, searchParams } = new URL(kit.launchMiniProgram.mock.calls[0]?.[0].path ?? '', 'https://wechat');
   expect(pathname).toBe('/subpackage/pages/task_details/index');

@@ -7,7 +7,12 @@ import { canResetPassword } from './checks';
 
 /** A driver proves with an SMS code that the account is his, and chooses a new password. */
 export default class ForgetPassword extends AccountPage<{ phone?: string }> {
-  override readonly state = observable({ phone: this.props.phone ?? '', checkcode: '', passwrod: '', checkpasswrod: '' });
+  override readonly state = observable({
+    phone: this.props.phone ?? '',
+    checkcode: '',
+    passwrod: '',
+    checkpasswrod: '',
+  });
   protected readonly config = config;
 
   readonly sendSms = () => sendVerifyCode(this.state.phone, 'resetPassword');

@@ -36,7 +36,9 @@ export function RegisterAgreementModal({ callBack }: { callBack: (hasAgreed: boo
       <Text role="heading" style={styles.title}>
         {t('register.registrationAgreement')}
       </Text>
-      <View style={styles.page}>{page && <WebViewSwitch url={page.url} showTitleBar={false} onTitleBack={disagree} />}</View>
+      <View style={styles.page}>
+        {page && <WebViewSwitch url={page.url} showTitleBar={false} onTitleBack={disagree} />}
+      </View>
       <ButtonFace
         text={page ? agreeText : t('components.reg_31')}
         style={[ButtonStyles.oneCircularButtonMain, styles.agree]}

@@ -4,10 +4,12 @@ import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import { AppGlobal } from '../../shell/base/AppGlobal';
 import { BasePage } from '../../shell/base/BasePage';
+import { inBackground } from '../../shell/base/background';
 import { GuideType } from '../../shell/base/events';
 import { GuideManager } from '../../shell/base/guides';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
+import { ModalEnum } from '../../shell/modals/PemoModal';
 import { LoginStore } from '../../stores/LoginStore';
 import { getMineItemData, type MineRow } from './mineRows';
 
@@ -16,6 +18,17 @@ export default class MineScreen extends BasePage {
   private readonly askToLeave = () =>
     this.showModal({ content: t('mine.set_102'), onSubmit: () => LoginStore.loginOut() });
 
+  private readonly toLogin = () => Actions.push('LoginScreen', { showBack: true });
+
+  private readonly changePicture = () =>
+    this.showModal({
+      type: ModalEnum.CameraAndAlbum,
+      onSubmit: ({ path, filename }) => {
+        LoginStore.setHeadUrl(path);
+        inBackground(LoginStore.uploadHead(path, filename), () => {});
+      },
+    });
+
   override renderView() {
     // The user record changes with the token, which is not observed itself.
     const { accountName } = LoginStore.userInfo;
@@ -23,11 +36,13 @@ export default class MineScreen extends BasePage {
     return (
       <ScrollView>
         <View style={styles.head}>
-          <Image source={LoginStore.getHeadUrl} style={styles.picture} />
+          <OnceTouch aria-label={t('labels.headPicture')} onPress={isLoggedIn ? this.changePicture : this.toLogin}>
+            <Image source={LoginStore.getHeadUrl} style={styles.picture} />
+          </OnceTouch>
           {isLoggedIn ? (
             <Text style={styles.name}>{accountName}</Text>
           ) : (
-            <OnceTouch style={styles.login} onPress={() => Actions.push('LoginScreen', { showBack: true })}>
+            <OnceTouch style={styles.login} onPress={this.toLogin}>
               <Text style={styles.name}>{t('login.submitText')}</Text>
             </OnceTouch>
           )}
@@ -36,6 +51,9 @@ export default class MineScreen extends BasePage {
           {getMineItemData().map((row) => (
             <Row key={row.labelText} {...row} />
           ))}
+          {isLoggedIn && (
+            <Row labelText={t('mine.set_76')} leftIcon={Images.paypwd} onPress={() => Actions.push('ModifyPwd')} />
+          )}
         </View>
         {isLoggedIn && (
           <OnceTouch style={styles.logout} onPress={this.askToLeave}>
