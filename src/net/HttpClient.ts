@@ -1,4 +1,5 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
+import { Platform } from 'react-native';
 import { RequestFilter } from './RequestFilter';
 import { type ProgressListener, sendWithProgress } from './sendWithProgress';
 import { serviceConfig } from './serviceConfig';
@@ -11,6 +12,9 @@ export type Outcome =
   | { kind: 'repeat' }
   | { kind: 'timeout' }
   | { kind: 'error'; message: string };
+
+/** With its cache, a browser makes a second try wait behind the first one that hangs. */
+const uncached: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
 
 /** The one door to the server. */
 export class HttpClient {
@@ -37,7 +41,9 @@ export class HttpClient {
     try {
       // On phones `fetch` cannot send a file that is only named by its place.
       const isUpload = options.body instanceof FormData;
-      const response = await (isUpload ? sendWithProgress(url, options, onProgress) : fetch(url, options));
+      const response = await (isUpload
+        ? sendWithProgress(url, options, onProgress)
+        : fetch(url, { ...uncached, ...options }));
       return { kind: 'response', status: response.status, text: await response.text() };
     } catch (error) {
       return isUnreachable(error) ? { kind: 'offline' } : { kind: 'error', message: String(error) };
