@@ -12,6 +12,9 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/wheels': lazy(() => import('./widgets/Wheels')),
   'widgets/wechat-payment': lazy(() => import('./widgets/WeChatPayment')),
   'widgets/web': lazy(() => import('./widgets/WebPages')),
+  'widgets/dialogs': lazy(() => import('./widgets/Dialogs')),
+  'widgets/buttons': lazy(() => import('./widgets/Buttons')),
+  'widgets/photos': lazy(() => import('./widgets/Photos')),
   'widgets/toasts': lazy(() => import('./widgets/Toasts')),
   ...formPages,
 };

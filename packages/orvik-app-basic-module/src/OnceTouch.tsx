@@ -5,8 +5,8 @@ export interface OnceTouchProps extends Omit<PressableProps, 'onPress' | 'style'
   onPress?: () => void;
   /** How long further presses are ignored after one, in ms. */
   onceTouchTime?: number;
-  /** A new value ends that time at once: the last press has come to nothing. */
-  round?: number;
+  /** A new value ends that time at once: the next press is no repeat of the last. */
+  round?: number | string;
   disable?: boolean;
   activeOpacity?: number;
   style?: StyleProp<ViewStyle>;

@@ -42,7 +42,9 @@ export function useZoom(stage: Stage, onTap?: () => void) {
       gesture.current = { grip: to, travel: travel + Math.hypot(to.x - from.x, to.y - from.y) };
       setZoom((last) => moveZoom(last, stage, from, to, from.spread && to.spread ? to.spread / from.spread : 1));
     },
-    onResponderRelease() {
+    onResponderRelease(event: GestureResponderEvent) {
+      // Or a browser would follow the touch with a click on whatever the tap uncovers.
+      event.preventDefault();
       if (gesture.current.travel < TAP_SLIP) onTap?.();
     },
     onWheel({ pageX, pageY, deltaY }: { pageX: number; pageY: number; deltaY: number }) {

@@ -1,0 +1,131 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp, px2sp, screenWidth, Toast, useModal } from 'orvik-app-basic-module';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { OrvikScope } from '../../model/BillEnums';
+import { CameraMantleType, ImageFileType } from '../../model/files';
+import { fileIdOf } from '../../net/fileLinks';
+import type { Photo } from '../../platform/fileChooser';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+import { ImageFileUtil, type UploadFileOptions } from '../../shell/files/ImageFileUtil';
+import { ModalEnum, pemoModal } from '../../shell/modals/PemoModal';
+import { photoUpload } from './chooseFile';
+import { DeleteBadge } from './DeleteBadge';
+import { cameraOptions, photoPicker } from './pickPhoto';
+import { UploadVeil } from './UploadVeil';
+import { useUploads } from './useUploads';
+
+export enum UploadType {
+  Default,
+  Bank,
+}
+
+export interface UploadImageViewProps {
+  /** The address of the picture. One on the web counts as uploaded: it can be enlarged and deleted. */
+  imageUrl?: string;
+  placeHolderImage?: ImageSourcePropType;
+  bottomTitle?: string;
+  imgStyle?: StyleProp<ImageStyle>;
+  bottomTextStyle?: StyleProp<TextStyle>;
+  deleteImageStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+  /** Hides the picture; a tap only shows this text. */
+  privateTips?: string;
+  /** False: the picture can be looked at, but not changed. */
+  canClick?: boolean;
+  cameraMantleType?: CameraMantleType;
+  updalodType?: UploadType;
+  /** The scope of a `Bank` upload. */
+  updalodParam?: { photoType: UploadFileOptions['photoScope'] };
+  /** False: the file stays on the server, and `deleteImage` hears its id. */
+  isDeleteImg?: boolean;
+  deleteImage?: (fileId: string) => void;
+  /** Hears the id of an uploaded picture, of a `Bank` one with the photo, and the empty text after a deletion. */
+  callback?: (fileId: string, photo?: Photo) => void;
+}
+
+/** A box for one photo of a document. Its owner keeps the file's id and hands the address back. */
+export const UploadImageView = observer((props: UploadImageViewProps) => {
+  const { imageUrl = '', privateTips, canClick = true, isDeleteImg = true, bottomTitle, callback } = props;
+  const modal = useModal();
+  const uploads = useUploads();
+  const upload = privateTips ? undefined : uploads.all[0];
+  const isUploaded = imageUrl.startsWith('http');
+
+  function send(photo: Photo) {
+    const isBank = props.updalodType === UploadType.Bank;
+    const options = { ...photoUpload(photo), photoScope: OrvikScope.DriverRegister, isCancelToastTip: true };
+    uploads.start(isBank ? { ...options, ...bankUpload(props) } : options, (fileId) =>
+      isBank ? callback?.(fileId, photo) : callback?.(fileId),
+    );
+  }
+
+  function press() {
+    const { cameraMantleType = CameraMantleType.General } = props;
+    if (privateTips) Toast.info(privateTips);
+    else if (isUploaded) modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: imageUrl }));
+    else modal.show(photoPicker({ ...cameraOptions(), hasAlbum: true, cameraMantleType }, send));
+  }
+
+  async function deleteImg() {
+    if (upload) return uploads.discard(upload.key);
+    const fileId = fileIdOf(imageUrl);
+    if (fileId && isDeleteImg) await ImageFileUtil.deleteDiskImageFile([fileId], true);
+    else if (fileId) props.deleteImage?.(fileId);
+    callback?.('');
+  }
+
+  const uri = upload?.options.imagePath ?? imageUrl;
+  const pictureStyle = props.imgStyle ?? styles.picture;
+  const { width, height } = StyleSheet.flatten(pictureStyle);
+  return (
+    <View style={{ width }}>
+      <OnceTouch
+        aria-label={bottomTitle || t('labels.picture')}
+        disable={upload !== undefined || !(canClick || isUploaded)}
+        round={uri}
+        onPress={press}
+        testID={props.testID}
+      >
+        <Image
+          style={pictureStyle}
+          source={privateTips ? Images.common.sensitive_icon : uri ? { uri } : props.placeHolderImage}
+        />
+        {bottomTitle ? <Text style={props.bottomTextStyle ?? styles.caption}>{bottomTitle}</Text> : null}
+      </OnceTouch>
+      {upload && (
+        <View style={[styles.overPicture, { height }]}>
+          <UploadVeil upload={upload} />
+        </View>
+      )}
+      {canClick && (isUploaded || upload) && (
+        <DeleteBadge key={uri} style={props.deleteImageStyle} onPress={deleteImg} />
+      )}
+    </View>
+  );
+});
+
+const bankUpload = ({ updalodParam }: UploadImageViewProps) => ({
+  imageFileType: ImageFileType.Bank,
+  photoScope: updalodParam?.photoType ?? OrvikScope.DriverRegister,
+  failureTipMsg: t('appDriverHint:toast.imageUploadError'),
+});
+
+const WIDTH = (screenWidth - px2dp(48)) / 2;
+
+const styles = StyleSheet.create({
+  picture: { width: WIDTH, height: WIDTH / 1.6, backgroundColor: colors.separator },
+  overPicture: { position: 'absolute', top: 0, left: 0, right: 0 },
+  caption: { marginTop: px2dp(6), textAlign: 'center', fontSize: px2sp(11), color: colors.placeholder },
+});

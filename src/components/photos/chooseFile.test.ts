@@ -1,0 +1,35 @@
+import { Toast } from 'orvik-app-basic-module';
+import { fileChooser } from '../../platform/fileChooser';
+import { chooseDocument, documentUpload, whenAllowed } from './chooseFile';
+
+const MB = 1024 * 1024;
+const wrongType = '文件类型错误，请重新选择！';
+const wrongSize = '文件不能超过10M,请重新选择';
+
+beforeEach(() => Toast.hideMessage());
+
+test.each([
+  ['Report.Final.PDF', 10 * MB, undefined],
+  ['a.docx', 10 * MB + 1, wrongSize],
+  ['a.doc', 0, wrongSize],
+  ['pdf', 1, wrongType],
+  ['a.pdf.xlsx', 1, wrongType],
+])('the document %s of %i bytes', async (name, bytes, refusal) => {
+  jest.spyOn(fileChooser, 'chooseDocument').mockResolvedValue({ uri: 'file:///a', name, bytes });
+  expect([(await chooseDocument())?.name, Toast.message?.text]).toEqual([refusal ? undefined : name, refusal]);
+});
+
+test('a document is sent under its escaped name', () => {
+  expect(documentUpload({ uri: 'file:///a', name: '合同 1.DOCX' })).toMatchObject({
+    fileName: '%u5408%u540C%201.DOCX',
+    type: 'application/octet-stream',
+  });
+});
+
+test('a refused permission opens nothing, and says so', async () => {
+  jest.spyOn(fileChooser, 'mayUse').mockResolvedValue(false);
+  expect([await whenAllowed('camera', () => 'opened'), Toast.message?.text]).toEqual([
+    undefined,
+    '请检查相机或相册权限',
+  ]);
+});

@@ -1,0 +1,73 @@
+import { useReducer, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BottomButton } from '../../components/buttons/BottomButton';
+import { CardButton } from '../../components/buttons/CardButton';
+import { CommonButton } from '../../components/buttons/CommonButton';
+import { StateButton } from '../../components/buttons/StateButton';
+import { SubmitButton } from '../../components/buttons/SubmitButton';
+import { AuthApi } from '../../net/services';
+import { Opener, Reported, Sample } from '../Sample';
+
+let sent = 0;
+
+/** The requests go to "DeleteDiskFile", which the platform's switches can slow down or refuse. */
+export default function Buttons() {
+  const [reported, report] = useReducer((all: string[], event: string) => [...all, event], []);
+  const [isFilledIn, setFilledIn] = useState(false);
+  const request = () => ({
+    loading: '提交中...',
+    requestPromise: () => AuthApi.getFileServiceProxyService().deleteDiskFile([`sample-${++sent}`]),
+    dealResponse: () => report('answer'),
+  });
+  const impatientGate = (next: () => void) => {
+    setTimeout(next, 100);
+    setTimeout(next, 600);
+  };
+  const onClick = () => report('click');
+  const content = '确定要提交吗？';
+  return (
+    <ScrollView>
+      <Reported value={reported} />
+      <Sample title="SubmitButton">
+        <View style={styles.column}>
+          <SubmitButton buttonText="提交" request={request} dealCatch={() => report('failure')} />
+          <SubmitButton buttonText="先确认" request={request} confirmModalConfig={{ content }} />
+          <SubmitButton buttonText="先检查" request={request} isCanRequest={impatientGate} />
+          <SubmitButton
+            buttonText="自行处理"
+            request={request}
+            confirmModalConfig={{ type: 'popup', hideTitle: false, content }}
+          />
+        </View>
+      </Sample>
+      <Sample title="CardButton">
+        <View style={[styles.row, styles.card]}>
+          <CardButton text="被投诉" onClick={onClick} />
+          <CardButton text="拒绝" request={request} />
+          <CardButton text="接单" type="main" onClick={onClick} confirmModalConfig={{ content }} />
+        </View>
+      </Sample>
+      <Sample title="SureButton">
+        <CommonButton buttonType="SureButton" extra="extra" onClick={report} />
+      </Sample>
+      <Sample title="StateButton">
+        <Opener title="switch" onPress={() => setFilledIn(!isFilledIn)} />
+        <StateButton buttonText="提现" disabled={!isFilledIn} onClick={onClick} />
+      </Sample>
+      <Sample title="BottomButton">
+        <View style={styles.row}>
+          <BottomButton text="转单" showLine onClick={onClick} />
+          <BottomButton text="评价" request={request} />
+          <BottomButton text="已投诉" type="disabled" onClick={onClick} />
+          <BottomButton text="签收" type="main" onClick={onClick} />
+        </View>
+      </Sample>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  row: { flexDirection: 'row', backgroundColor: '#fff' },
+  card: { justifyContent: 'flex-end', gap: 8, paddingHorizontal: 16 },
+});
