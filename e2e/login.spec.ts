@@ -90,6 +90,16 @@ test.describe('a visitor', () => {
     await expectLoggedIn(page, phone);
   });
 
+  test('is not kept waiting by an answer that begins and never ends', async ({ page, platform, toast, loading }) => {
+    platform.state.switches.add({ path: 'PostLogin', answer: 'half', once: true });
+    await Promise.all([page.waitForResponse(/PostLogin/), logIn(page, phone)]);
+    await page.clock.fastForward(8000);
+    await expect(toast).toContainText('请求超时');
+    await expect(loading).toBeHidden();
+    await press(page, '登录');
+    await expectLoggedIn(page, phone);
+  });
+
   const brokenAnswers: [path: string, answer: SwitchAnswer, message: string][] = [
     ['PostLogin', 'html', '出了一点小状况'],
     ['PostLogin', 400, '提交的内容有误'],

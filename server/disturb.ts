@@ -44,6 +44,9 @@ function disturbedAnswer(c: Context<Env>, answer: SwitchAnswer): Response | Prom
       return c.html('<!doctype html><title>Wi-Fi</title><p>Please log in to this network.</p>');
     case 'empty':
       return c.body(null);
+    case 'half':
+      c.env.outgoing.writeHead(200, Object.fromEntries(c.res.headers)).write('{"success":true,');
+      return RESPONSE_ALREADY_SENT;
     case 'nothing':
       return new Promise(() => {});
     default:

@@ -1,6 +1,6 @@
 /** A status with its usual body, or what a broken server or network makes of an answer. */
 export type SwitchAnswer =
-  400 | 401 | 500 | 997 | 'html' | 'empty' | 'nothing' | { status?: 200 | 400 | 403 | 500; json: unknown };
+  400 | 401 | 500 | 997 | 'html' | 'empty' | 'half' | 'nothing' | { status?: 200 | 400 | 403 | 500; json: unknown };
 
 export interface Switch {
   /** Any part of the path. */
