@@ -30,7 +30,12 @@ async function hold(page: Page, path: string) {
     release = resolve;
   });
   const pattern = new RegExp(path);
-  await page.route(pattern, async (route) => ((await released) ? route.continue() : route.abort()), { times: 1 });
+  let isTaken = false;
+  await page.route(pattern, async (route) => {
+    if (isTaken) return route.fallback();
+    isTaken = true;
+    return (await released) ? route.continue() : route.abort();
+  });
   return { started: page.waitForRequest(pattern), arrive: () => release(true), fail: () => release(false) };
 }
 
@@ -50,7 +55,7 @@ test('an upload survives a redraw, and one that fails takes only its own tile al
   await expect(task.getByRole('progressbar')).toHaveCount(2);
   await expect(button(task, '添加照片')).toBeHidden();
 
-  await button(task, '删除 图片 1').click();
+  await button(task, '删除 图片 1').dblclick();
   await reported(task).toEqual([]);
   await expect(task.getByRole('progressbar')).toHaveCount(2);
 

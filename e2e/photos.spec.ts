@@ -1,23 +1,10 @@
-import type { Locator } from '@playwright/test';
-import { decode, encode } from 'jpeg-js';
+import { decode } from 'jpeg-js';
 import { drivers } from './client';
+import { choose, photo } from './files';
 import { dragFinger } from './finger';
 import { expect, test } from './fixtures';
 
 const path = 'UploadFile';
-
-/** An upright photo: red above, blue below. */
-function photo(width = 600, height = 1500) {
-  const data = Buffer.alloc(width * height * 4);
-  data.fill(Buffer.from([255, 0, 0, 255]), 0, data.length / 2).fill(Buffer.from([0, 0, 255, 255]), data.length / 2);
-  return { name: 'IMG_1.jpeg', mimeType: 'image/jpeg', buffer: encode({ width, height, data }).data };
-}
-
-async function choose(row: Locator, file: ReturnType<typeof photo>) {
-  const [chooser] = await Promise.all([row.page().waitForEvent('filechooser'), row.click()]);
-  await chooser.setFiles(file);
-  return chooser;
-}
 
 test.beforeEach(({ open }) => open('/dev/widgets/photos', { as: drivers.certified }));
 

@@ -3,9 +3,17 @@ import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { t } from '../../i18n/I18nManager';
 import { Images } from '../../shell/base/Images';
 
+interface DeleteBadgeProps {
+  /** What is deleted, for screen readers, where there are several. */
+  of?: string;
+  style?: StyleProp<ViewStyle>;
+  onPress: () => void;
+  testID?: string;
+}
+
 /** The cross over the upper right corner of a picture. Its touch area reaches into the picture. */
-export const DeleteBadge = ({ style, onPress }: { style?: StyleProp<ViewStyle>; onPress: () => void }) => (
-  <OnceTouch style={[styles.reach, style]} aria-label={t('labels.delete')} onPress={onPress}>
+export const DeleteBadge = ({ of = '', style, ...touch }: DeleteBadgeProps) => (
+  <OnceTouch style={[styles.reach, style]} aria-label={`${t('labels.delete')} ${of}`.trim()} {...touch}>
     <Image style={styles.cross} source={Images.common.icon_delete} />
   </OnceTouch>
 );

@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useLatest } from 'orvik-app-basic-module';
+import { throttle, useLatest } from 'orvik-app-basic-module';
+import { useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import { getNormalImageUrl } from '../../../net/fileLinks';
 import { UploadVeil } from '../../photos/UploadVeil';
+import { BOUNCE_TIME } from './bounce';
 import { PictureTile, type TileOptions } from './PictureTile';
 import { usePhotos } from './usePhotos';
 
@@ -23,6 +25,8 @@ export const FreeTiles = observer((props: FreeTilesProps & { addPicture: ImageSo
   const ids = [...new Set(images)].filter(Boolean);
   const latest = useLatest({ ids, onChangeImages });
   const add = () => photos.take({}, (id) => latest.current.onChangeImages?.([...latest.current.ids, id]));
+  // The next tile moves under the finger, where a double tap would delete it as well.
+  const [once] = useState(() => throttle(BOUNCE_TIME, (deletion: () => void) => deletion()));
   const remove = (id: string) => {
     photos.deleteFile(id);
     onChangeImages?.(ids.filter((other) => other !== id));
@@ -39,7 +43,7 @@ export const FreeTiles = observer((props: FreeTilesProps & { addPicture: ImageSo
           label={labelAt(index)}
           picture={{ uri: getNormalImageUrl(id) }}
           onPress={() => photos.enlarge(getNormalImageUrl(id))}
-          onDelete={() => remove(id)}
+          onDelete={() => once(() => remove(id))}
         />
       ))}
       {photos.pending.map((upload, index) => (
@@ -50,7 +54,7 @@ export const FreeTiles = observer((props: FreeTilesProps & { addPicture: ImageSo
           picture={{ uri: upload.options.imagePath }}
           veil={<UploadVeil upload={upload} />}
           onPress={() => photos.enlarge(upload.options.imagePath)}
-          onDelete={() => photos.giveUp(upload.key)}
+          onDelete={() => once(() => photos.giveUp(upload.key))}
         />
       ))}
       {isEdit && ids.length + photos.pending.length < maxLength && (

@@ -5,6 +5,7 @@ import { t } from '../../../i18n/I18nManager';
 import testIds from '../../../model/testIds.json';
 import { Images } from '../../../shell/base/Images';
 import { colors } from '../../../shell/base/theme';
+import { DeleteBadge } from '../../photos/DeleteBadge';
 import { BOUNCE_TIME } from './bounce';
 
 const WIDTH = (screenWidth - px2dp(80)) / 2;
@@ -50,14 +51,7 @@ export function PictureTile(props: PictureTileProps) {
           <View style={styles.above}>{veil}</View>
         </View>
         {isEdit && !privateTips && onDelete && (
-          <OnceTouch
-            aria-label={`${t('labels.delete')} ${label}`}
-            style={styles.badge}
-            onPress={onDelete}
-            testID={testIds.TestDriverAuth.authImageDeleteImage}
-          >
-            <Image source={Images.common.delete_red} style={styles.badgePicture} />
-          </OnceTouch>
+          <DeleteBadge of={label} onPress={onDelete} testID={testIds.TestDriverAuth.authImageDeleteImage} />
         )}
       </View>
       {Boolean(caption) && (
@@ -81,8 +75,6 @@ const styles = StyleSheet.create({
   frame: { borderRadius: 6, overflow: 'hidden', backgroundColor: colors.page },
   picture: { width: WIDTH, height: WIDTH / 1.6 },
   caption: { width: WIDTH, marginTop: px2dp(6), textAlign: 'center', fontSize: px2sp(12), color: colors.textSoft },
-  badge: { position: 'absolute', top: -12, right: -12, width: 44, height: 44, alignItems: 'flex-end', padding: 3 },
-  badgePicture: { width: 24, height: 24 },
   above: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   veil: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.veil },
   veilText: { fontSize: px2sp(13), color: '#fff' },
