@@ -14,7 +14,7 @@ interface DeleteBadgeProps {
 /** The cross over the upper right corner of a picture. Its touch area reaches into the picture. */
 export const DeleteBadge = ({ of = '', style, ...touch }: DeleteBadgeProps) => (
   <OnceTouch style={[styles.reach, style]} aria-label={`${t('labels.delete')} ${of}`.trim()} {...touch}>
-    <Image style={styles.cross} source={Images.common.icon_delete} />
+    <Image style={styles.cross} source={Images.common.delete_red} />
   </OnceTouch>
 );
 

@@ -27,7 +27,8 @@ export interface OpenDocOptions {
 
 type Download = { kind: string; type: string; content: ArrayBuffer } | { refusal: string };
 
-const runner = new RequestRunner();
+/** Only the document that was asked for last is wanted. */
+let latestRequest: AbortController | undefined;
 
 /** Shows a stored PDF, and hands a Word or Excel file to an app that can. Either gets a copy: a link holds the token. */
 function openDoc({
@@ -39,6 +40,9 @@ function openDoc({
 }: OpenDocOptions) {
   if (!fileId) return Toast.plain(t('appDriverHint:toast.fileIdNotNull'));
   const scene = Actions.currentScene;
+  const request = new AbortController();
+  latestRequest?.abort();
+  latestRequest = request;
   const dealResponse = (file: Download) => {
     if ('refusal' in file) return Toast.fail(file.refusal);
     const copy = makeLocalCopy(file.content, localNameOf(fileName, file.kind), file.type);
@@ -48,14 +52,14 @@ function openDoc({
       .catch(() => Toast.fail(errorTip))
       .finally(() => setTimeout(copy.remove, READING_TIME));
   };
-  void runner.run(
+  void new RequestRunner().run(
     () => ({
       loading: t('appDriverHint:toast.loading'),
-      requestPromise: () => download(fileId, { suffix, timeout, errorTip }),
+      requestPromise: () => download(fileId, request, { suffix, timeout, errorTip }),
       dealResponse,
     }),
     {
-      isOpen: () => Actions.currentScene === scene,
+      isOpen: () => request === latestRequest && Actions.currentScene === scene,
       dealCatch: (reason) => reason instanceof Error && Toast.fail(errorTip),
     },
   );
@@ -65,9 +69,9 @@ export const DocumentViewer = { openDoc, getFileSuffix };
 
 async function download(
   fileId: string,
+  request: AbortController,
   { suffix, timeout, errorTip }: { suffix?: string; timeout: number; errorTip: string },
 ): Promise<Download> {
-  const request = new AbortController();
   const timer = setTimeout(() => request.abort(), timeout * 1000);
   try {
     const response = await fetch(getNormalImageUrl(fileId), { headers: { isapp: 'true' }, signal: request.signal });
