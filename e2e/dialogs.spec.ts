@@ -6,15 +6,17 @@ test.beforeEach(({ open }) => open('/dev/widgets/dialogs', { as: drivers.certifi
 test('the back key and the backdrop cancel what may be closed, and never reach the page', async ({ page }) => {
   const dialog = page.getByRole('dialog');
   const reported = page.getByTestId('reported');
+  const tapBackdrop = () => page.getByTestId('backdrop').click({ position: { x: 5, y: 5 } });
 
   await page.getByText('must be answered').click();
   await page.keyboard.press('Escape');
-  await page.mouse.click(5, 5);
+  await tapBackdrop();
   await dialog.getByRole('button', { name: '确定' }).click();
   await expect(reported).toHaveText('"submit"');
 
-  await page.getByText('confirm').click();
-  await page.mouse.click(5, 5);
+  await page.getByText('confirm').dblclick();
+  await expect(reported).toHaveText('"submit"');
+  await tapBackdrop();
   await expect(reported).toHaveText('"cancel"');
 
   await page.getByText('alert').click();

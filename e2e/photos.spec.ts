@@ -10,7 +10,7 @@ test.beforeEach(({ open }) => open('/dev/widgets/photos', { as: drivers.certifie
 
 test('a photo is made small, uploaded, enlarged and deleted', async ({ page, platform }) => {
   const { files, switches } = platform.state;
-  const box = page.getByRole('button', { name: '身份证人像面' });
+  const box = page.getByRole('button', { name: '身份证人像面', exact: true });
   switches.add({ path, wait: 800 });
   await box.click();
   await choose(page.getByText('拍照'), photo());
@@ -31,7 +31,7 @@ test('a photo is made small, uploaded, enlarged and deleted', async ({ page, pla
 
 test('a refused photo gives no id, and can be sent again', async ({ page, platform, toast }) => {
   platform.state.switches.add({ path, answer: 400, wait: 400, once: true });
-  await page.getByRole('button', { name: '身份证人像面' }).click();
+  await page.getByRole('button', { name: '身份证人像面', exact: true }).click();
   await choose(page.getByText('选择照片'), photo());
   await expect(toast).toContainText('提交的内容有误');
   await expect(page.getByTestId('reported')).toBeEmpty();
@@ -40,7 +40,7 @@ test('a refused photo gives no id, and can be sent again', async ({ page, platfo
 });
 
 test('a file that is no picture is not uploaded', async ({ page, platform, toast }) => {
-  await page.getByRole('button', { name: '身份证人像面' }).click();
+  await page.getByRole('button', { name: '身份证人像面', exact: true }).click();
   await choose(page.getByText('选择照片'), { ...photo(1, 2), buffer: Buffer.from('no picture') });
   await expect(toast).toContainText('图片解析异常');
   expect(platform.state.requestsTo(path)).toEqual([]);

@@ -20,7 +20,7 @@ interface ChoicePanelProps {
 export const ChoicePanel = ({ title, choices, cancel, isSheet }: ChoicePanelProps) => (
   <View style={[styles.panel, isSheet ? styles.sheet : styles.card]}>
     {title ? (
-      <View style={styles.row}>
+      <View style={[styles.row, styles.underlined]}>
         <Text role="heading" style={styles.title}>
           {title}
         </Text>

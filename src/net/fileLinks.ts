@@ -16,7 +16,7 @@ const isAddress = (id: string) => /^(https?:|file:|content:|blob:|\/.*Applicatio
 export function getNormalImageUrl(id: string | null | undefined, mode = 'view') {
   if (!id) return '';
   if (isAddress(id)) return id;
-  return link('GetFile', `token=${token()}&Mode=${modes.includes(mode) ? mode : 'view'}&Id=${encode(id)}`);
+  return serviceConfig.setImageUrlPrefix(`Mode=${modes.includes(mode) ? mode : 'view'}&Id=`) + encode(id);
 }
 
 export const getImageViewUrl = (id: string | null | undefined) => getNormalImageUrl(id, 'view');

@@ -6,6 +6,8 @@ import { Modals, type OpenModal } from './Modals';
 import { moveFocusInto, rememberFocus } from './modalFocus';
 
 const FADE_TIME = 120;
+/** The second half of a double tap on what opened a modal lands on its backdrop. */
+const DOUBLE_TAP_TIME = 400;
 
 interface ModalHostProps {
   /** Adds a listener for the back key; the result removes it. */
@@ -57,6 +59,11 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
   useEffect(() => {
     Animated.timing(opacity, { toValue: 1, duration: FADE_TIME, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [opacity]);
+  const [isFresh, setFresh] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setFresh(false), DOUBLE_TAP_TIME);
+    return () => clearTimeout(timer);
+  }, []);
   useEffect(() => {
     if (isTop && frame.current) moveFocusInto(frame.current);
   }, [isTop]);
@@ -66,6 +73,7 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
         style={StyleSheet.absoluteFill}
         aria-hidden
         tabIndex={-1}
+        disabled={isFresh}
         onPress={() => closesOnBackdrop && modal.close(modal.onDismiss)}
         testID="backdrop"
       />

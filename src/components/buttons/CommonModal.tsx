@@ -66,7 +66,7 @@ function PopupBody(dialog: DialogBodyProps) {
       {!config.hideTitle && (
         <View style={styles.titleBar}>
           <OnceTouch style={styles.corner} aria-label={t('labels.close')} onPress={pressOf(dialog)}>
-            <Image style={styles.cross} source={Images.common.close} />
+            <Image style={styles.cross} source={Images.common.close} tintColor={colors.text} />
           </OnceTouch>
           <Text role="heading" style={styles.title}>
             {titleOf(config)}
@@ -74,7 +74,7 @@ function PopupBody(dialog: DialogBodyProps) {
           <View style={styles.corner} />
         </View>
       )}
-      <ScrollView keyboardShouldPersistTaps="handled">
+      <ScrollView contentContainerStyle={styles.popupContent} keyboardShouldPersistTaps="handled">
         <DialogContent>{config.content}</DialogContent>
       </ScrollView>
     </View>
@@ -97,7 +97,7 @@ function TipsBody(dialog: DialogBodyProps) {
   const lacksMessage = 'content' in config && !config.content;
   return (
     <View style={styles.tips}>
-      <Image style={styles.picture} source={Images.icon_tips_bg} resizeMode="contain" />
+      <Image style={styles.picture} source={Images.icon_tips_bg} />
       <ScrollView contentContainerStyle={styles.message}>
         {lacksMessage ? (
           <Text style={styles.failure}>{t('components.tip_38')}</Text>
@@ -124,6 +124,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 10,
     backgroundColor: '#fff',
   },
+  popupContent: { paddingHorizontal: px2dp(16), paddingVertical: px2dp(8) },
   titleBar: { flexDirection: 'row', alignItems: 'center' },
   corner: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   cross: { width: px2dp(12), height: px2dp(12) },

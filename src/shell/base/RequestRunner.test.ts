@@ -66,3 +66,15 @@ test('a store that throws leaves the button usable, and a closed page hears noth
   await end;
   expect([runner.isRunning, asked.dealResponse.mock.calls.length]).toEqual([false, 0]);
 });
+
+test.each<[string, () => unknown, string | undefined]>([
+  ['has shown them', () => true, undefined],
+  ['does nothing', () => {}, '手机号已注册'],
+  ['fails itself', () => JSON.parse(''), '手机号已注册'],
+])('fields at fault, and a handler that %s', async (_name, dealCatch, told) => {
+  Toast.hideMessage();
+  const asked = request();
+  asked.reject([{ memberNames: [], errorMessage: '手机号已注册' }]);
+  await new RequestRunner().run(() => asked.pair, { dealCatch });
+  expect(Toast.message?.text).toBe(told);
+});

@@ -54,19 +54,15 @@ async function uploadFile(options: UploadFileOptions): Promise<string> {
   const file = { ...getImageFile(options), onProgress: progress.report };
   try {
     const id = await session.during(files().uploadFile(file, options.photoScope, '', getRandom(10), getTimeUtc()));
-    if (typeof id === 'string' && id) {
-      tellSuccess(options);
-      return id;
-    }
-    Toast.fail(t('appDriverHint:toast.imageUploadError'));
+    if (typeof id !== 'string' || !id) throw new Error('An upload was answered without a file id.');
+    tellSuccess(options);
+    return id;
   } catch (reason) {
-    if (reason instanceof Error) BugsnagHelper.notify(reason);
-    if (options.failureTipMsg && session.current === startedIn) Toast.fail(options.failureTipMsg);
-    else explainFailure(reason);
+    if (session.current === startedIn) tellFailure(options, reason);
+    return '';
   } finally {
     progress.end();
   }
-  return '';
 }
 
 /** A request that has timed out still goes on, so its reports are not heard after the end. */
@@ -94,6 +90,13 @@ export const percentOf = (share: number) => Math.min(99, Math.floor(share * 100)
 function tellSuccess({ imageFileType, isCancelToastTip, type, customToastTipMsg }: UploadFileOptions) {
   if (isCancelToastTip || imageFileType === ImageFileType.Bank || isNormalFile(type)) return;
   Toast.success(customToastTipMsg || t('appDriverHint:toast.imageUploadSuccess'), 1);
+}
+
+function tellFailure({ failureTipMsg }: UploadFileOptions, reason: unknown) {
+  const isUnexpected = reason instanceof Error;
+  if (isUnexpected) BugsnagHelper.notify(reason);
+  if (failureTipMsg || isUnexpected) Toast.fail(failureTipMsg ?? t('appDriverHint:toast.imageUploadError'));
+  else explainFailure(reason);
 }
 
 /** Gives the ids once their files are gone, and nothing after a failure. Only an empty list is rejected. */

@@ -32,7 +32,7 @@ test.each<[string, Partial<UploadFileOptions>, () => Promise<string>, string, st
   ['an answer without an id', {}, async () => '', '', '上传失败，请稍后再试'],
   ['a refusal', {}, () => Promise.reject(refusal), '', '文件过大'],
   ['a refusal in words', { failureTipMsg: '未上传' }, () => Promise.reject('电子围栏'), '', '未上传'],
-  ['a call that throws', {}, () => JSON.parse(''), '', undefined],
+  ['a call that throws', {}, () => JSON.parse(''), '', '上传失败，请稍后再试'],
   [
     'a log-out meanwhile',
     { failureTipMsg: '未上传' },

@@ -55,9 +55,17 @@ interface PageDialogConfig extends DialogConfig {
 
 export type PemoModalConfig = PageDialogConfig | PanelConfig;
 
+const panelNames = {
+  CameraAndAlbum: 'components.pemo_23',
+  Attachment: 'components.upl_205',
+  EnlargeImg: 'labels.picture',
+  Map: 'mine.oil_69',
+} as const;
+
 /** The modal that a configuration describes. */
 export const pemoModal = (config: PemoModalConfig): ModalOptions => ({
   ...layerOf(config),
+  ...(isPanel(config) && { label: t(panelNames[config.type]) }),
   position: config.type === ModalEnum.EnlargeImg ? 'full' : config.position,
   content: (modal) =>
     isPanel(config) ? <Panel config={config} modal={modal} /> : <Body config={config} modal={modal} />,
