@@ -1,6 +1,6 @@
 import { Observer, observer } from 'mobx-react-lite';
-import { type ReactNode, Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Animated, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from './ErrorBoundary';
 import { Modals, type OpenModal } from './Modals';
 import { moveFocusInto, rememberFocus } from './modalFocus';
@@ -88,9 +88,7 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
           testID="dialog"
         >
           <ErrorBoundary pressEvent={modal.close}>
-            <Suspense fallback={<ActivityIndicator style={styles.waiting} color="#fff" size="large" />}>
-              <Observer>{() => modal.content(modal)}</Observer>
-            </Suspense>
+            <Observer>{() => modal.content(modal)}</Observer>
           </ErrorBoundary>
         </View>
       </KeyboardAvoidingView>
@@ -107,5 +105,4 @@ const styles = StyleSheet.create({
   middle: { alignItems: 'center', justifyContent: 'center' },
   bottom: { justifyContent: 'flex-end' },
   full: {},
-  waiting: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

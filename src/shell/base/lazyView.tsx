@@ -43,16 +43,18 @@ function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; 
 }
 
 const Failure = ({ retry }: { retry: () => void }) => (
-  <>
+  <View style={styles.card}>
     <Text style={styles.text}>{t('components.ini_61')}</Text>
     <OnceTouch style={styles.button} onPress={retry}>
       <Text style={styles.retry}>{t('stores.sho_59')}</Text>
     </OnceTouch>
-  </>
+  </View>
 );
 
 const styles = StyleSheet.create({
-  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: px2dp(16) },
+  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: px2dp(16), pointerEvents: 'box-none' },
+  // It may stand on the backdrop of a modal.
+  card: { alignItems: 'center', padding: px2dp(16), paddingBottom: 0, borderRadius: 10, backgroundColor: '#fff' },
   text: { fontSize: px2sp(15), color: colors.textSoft },
   button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(24) },
   retry: { fontSize: px2sp(15), color: colors.themeText },
