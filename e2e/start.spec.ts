@@ -5,7 +5,7 @@ import { expect, test } from './fixtures';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const loginButton = (page: Page) => page.getByRole('button', { name: '登录', exact: true });
-const expectTabs = (page: Page, titles: string[]) => expect(page.getByRole('tab')).toHaveText(titles);
+const expectTabs = (page: Page, titles: string[]) => expect(page.getByTestId(/^testID_Tabbar/)).toHaveText(titles);
 
 test('a first start asks for consent once and lets a guest look around, but not into the tabs of drivers', async ({
   page,

@@ -1,57 +1,62 @@
-import { observer } from 'mobx-react-lite';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppGlobal } from '../shell/base/AppGlobal';
-import { BadgeCounter } from '../shell/base/BadgeCounter';
 import { colors } from '../shell/base/theme';
+import { TabBadge } from './TabBadge';
 
-interface InnerTab {
-  title: string;
-  badge?: keyof typeof BadgeCounter.counts;
+export interface InnerTabsProps {
+  routes: readonly { key: string; title: string }[];
+  index: number;
+  onIndexChange: (index: number) => void;
 }
 
-/** How much waits behind a tab; nothing for none. */
-export const TabBadge = observer(({ name }: { name: keyof typeof BadgeCounter.counts }) => {
-  const count = BadgeCounter.counts[name];
-  if (count <= 0) return null;
-  return (
-    <View style={styles.badge}>
-      <Text style={styles.count}>{count > 9 ? '9+' : count}</Text>
-    </View>
-  );
-});
-
 /** The head of a tab page with the lists that it holds. */
-export const InnerTabs = ({ tabs }: { tabs: readonly InnerTab[] }) => (
-  <View style={styles.head}>
-    {tabs.map(({ title, badge }) => (
-      <View key={title} style={styles.tab}>
-        <Text style={styles.title}>{title}</Text>
-        {badge && <TabBadge name={badge} />}
-      </View>
+export const InnerTabs = ({ routes, index, onIndexChange }: InnerTabsProps) => (
+  <View role="tablist" style={styles.head}>
+    {routes.map((route, position) => (
+      <Pressable
+        key={route.key}
+        role="tab"
+        aria-selected={position === index}
+        style={styles.tab}
+        onPress={() => onIndexChange(position)}
+      >
+        <Text style={[styles.title, position === index && styles.selected]}>{route.title}</Text>
+        <TabBadge scene={{ route }} />
+        {position === index && <View style={styles.indicator} />}
+      </Pressable>
     ))}
   </View>
 );
 
+const INDICATOR_WIDTH = px2dp(30);
+
 const styles = StyleSheet.create({
   head: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     justifyContent: 'center',
-    height: AppGlobal.StatusBarHeight + px2dp(44),
+    columnGap: px2dp(28),
     paddingTop: AppGlobal.StatusBarHeight,
     backgroundColor: '#fff',
   },
-  tab: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16) },
-  title: { fontSize: px2sp(16), color: colors.text },
-  badge: {
-    minWidth: 18,
-    height: 18,
-    marginLeft: 4,
-    paddingHorizontal: 4,
-    borderRadius: 9,
+  tab: {
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.alert,
+    minWidth: 44,
+    minHeight: Math.max(44, px2dp(44)),
   },
-  count: { fontSize: 11, color: '#fff' },
+  title: { fontSize: px2sp(15), color: colors.textSoft },
+  selected: { fontWeight: 'bold', color: colors.text },
+  indicator: {
+    position: 'absolute',
+    bottom: 2,
+    left: '50%',
+    width: INDICATOR_WIDTH,
+    height: 3,
+    marginLeft: -INDICATOR_WIDTH / 2,
+    borderRadius: 2,
+    backgroundColor: colors.theme,
+  },
 });

@@ -19,8 +19,17 @@ function subscribe(listener: () => void) {
 
 const never = () => () => {};
 
+const secondsUntil = (endTime: number) => Math.max(0, Math.ceil((endTime - Date.now()) / 1000));
+
 /** Whole seconds until the end time (in ms), 0 once it has passed; right also after a time in the background. */
 export function useSecondsLeft(endTime: number) {
-  const secondsLeft = () => Math.max(0, Math.ceil((endTime - Date.now()) / 1000));
-  return useSyncExternalStore(endTime ? subscribe : never, secondsLeft);
+  return useSyncExternalStore(endTime ? subscribe : never, () => secondsUntil(endTime));
+}
+
+/** Whole minutes until the end time, nothing once it has passed. The view is drawn again only when they change. */
+export function useMinutesLeft(endTime: number) {
+  return useSyncExternalStore(secondsUntil(endTime) ? subscribe : never, () => {
+    const seconds = secondsUntil(endTime);
+    return seconds ? Math.floor(seconds / 60) : undefined;
+  });
 }

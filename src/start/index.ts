@@ -1,3 +1,4 @@
+import '../platform/TextFontPatch';
 import './sessionStores';
 import './modalPanels';
 import { registerRootComponent } from 'expo';

@@ -23,7 +23,7 @@ export const scenes: Record<SceneKey, Loader> = {
   AgreementWebview: web,
   SignNameWebview: web,
   ContractWebview: web,
-  SelectDate: plain,
+  SelectDate: () => import('../scene/dates/SelectDate'),
   LoginScreen: () => import('../scene/account/LoginScreen'),
   ForgetPassword: () => import('../scene/account/ForgetPassword'),
   WXBindPhoe: () => import('../scene/account/WXBindPhoe'),

@@ -1,15 +1,22 @@
-import type { ProcessSetting } from '../model/api';
+import { action, observableRef } from 'mobx';
+import type { ConsignmentDetail, ProcessSetting } from '../model/api';
 import { BillReview } from '../net/services';
 import { inBackground } from '../shell/base/background';
 import { session } from '../shell/base/session';
 
 /** How the operator wants waybills carried out. */
 class TaskProcess {
+  /** The waybill in hand; an empty record until there is one. */
+  @observableRef accessor dataSource: Partial<ConsignmentDetail> = {};
   processSettingList: ProcessSetting[] = [];
   /** The weighing room's figures fill in the sheets. */
   isOpenAutoFill = false;
   /** Loading needs a place in the queue. */
   isLoadLineup = false;
+
+  @action setData(waybill: Partial<ConsignmentDetail>) {
+    this.dataSource = waybill;
+  }
 
   getProcessSetting() {
     inBackground(BillReview.getConsignmentService().getProcessSetting(), (settings) => {
@@ -34,6 +41,7 @@ export const TaskProcessStore = new TaskProcess();
 
 session.register({
   load: () => TaskProcessStore.getProcessSetting(),
+  reset: () => TaskProcessStore.setData({}),
   configure: () => {
     TaskProcessStore.getPoundRoomSet();
     TaskProcessStore.getLineup();

@@ -1,5 +1,6 @@
 import { ApiTokenService, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { CommonCell } from '../../components/CommonCell';
 import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import { AppGlobal } from '../../shell/base/AppGlobal';
@@ -11,7 +12,7 @@ import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
 import { ModalEnum } from '../../shell/modals/PemoModal';
 import { LoginStore } from '../../stores/LoginStore';
-import { getMineItemData, type MineRow } from './mineRows';
+import { getMineItemData } from './mineRows';
 
 /** The tab of the driver's own affairs. */
 export default class MineScreen extends BasePage {
@@ -33,6 +34,12 @@ export default class MineScreen extends BasePage {
     // The user record changes with the token, which is not observed itself.
     const { accountName } = LoginStore.userInfo;
     const isLoggedIn = Boolean(accountName && ApiTokenService.getToken());
+    const passwordRow = {
+      labelText: t('mine.set_76'),
+      leftIcon: Images.paypwd,
+      showRow: isLoggedIn,
+      onPress: () => Actions.push('ModifyPwd'),
+    };
     return (
       <ScrollView>
         <View style={styles.head}>
@@ -48,12 +55,7 @@ export default class MineScreen extends BasePage {
           )}
         </View>
         <View style={styles.rows} onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.DriverItem)}>
-          {getMineItemData().map((row) => (
-            <Row key={row.labelText} {...row} />
-          ))}
-          {isLoggedIn && (
-            <Row labelText={t('mine.set_76')} leftIcon={Images.paypwd} onPress={() => Actions.push('ModifyPwd')} />
-          )}
+          <CommonCell cellData={[...getMineItemData(), passwordRow]} />
         </View>
         {isLoggedIn && (
           <OnceTouch style={styles.logout} onPress={this.askToLeave}>
@@ -64,16 +66,6 @@ export default class MineScreen extends BasePage {
     );
   }
 }
-
-const Row = ({ labelText, leftIcon, statusText, statusColor, showBadge, onPress }: MineRow) => (
-  <OnceTouch style={styles.row} onPress={onPress}>
-    <Image source={leftIcon} style={styles.icon} />
-    <Text style={styles.label}>{labelText}</Text>
-    {showBadge && <View style={styles.dot} />}
-    <Text style={[styles.status, { color: statusColor ?? colors.textSoft }]}>{statusText}</Text>
-    <Image source={Images.common.icon_right_arrow} style={styles.arrow} />
-  </OnceTouch>
-);
 
 const styles = StyleSheet.create({
   head: {
@@ -88,19 +80,7 @@ const styles = StyleSheet.create({
   login: { minHeight: 44, justifyContent: 'center' },
   name: { marginLeft: px2dp(16), fontSize: px2sp(18), fontWeight: 'bold', color: colors.text },
   rows: { marginTop: px2dp(10), backgroundColor: '#fff' },
-  row: {
-    minHeight: Math.max(44, px2dp(50)),
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: px2dp(16),
-    borderBottomWidth: 1,
-    borderColor: colors.line,
-  },
-  icon: { width: px2dp(22), height: px2dp(22), marginRight: px2dp(10) },
   label: { fontSize: px2sp(15), color: colors.text },
-  dot: { width: 8, height: 8, marginLeft: 4, borderRadius: 4, backgroundColor: colors.alert },
-  status: { flex: 1, textAlign: 'right', fontSize: px2sp(13) },
-  arrow: { width: px2dp(14), height: px2dp(14), marginLeft: px2dp(6) },
   logout: {
     minHeight: 48,
     marginVertical: px2dp(16),

@@ -1,11 +1,13 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { type ImageSourcePropType, Platform } from 'react-native';
+import { Platform } from 'react-native';
+import type { CommonCellItem } from '../../components/CommonCell';
 import { I18nManager, type LanguageInfo, t } from '../../i18n/I18nManager';
 import type { AuditState } from '../../model/api';
 import { shell } from '../../platform/shell';
 import { Actions } from '../../shell/base/Actions';
 import { Images } from '../../shell/base/Images';
 import type { SceneKey } from '../../shell/base/scenes';
+import { colors } from '../../shell/base/theme';
 import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
 import { getAppSetting } from '../../shell/settings/appSettings';
 import { LocationInit } from '../../shell/settings/LocationInit';
@@ -23,17 +25,6 @@ import {
 } from '../../stores/certification';
 import { LoginStore } from '../../stores/LoginStore';
 
-/** One row of the My tab. */
-export interface MineRow {
-  labelText: string;
-  leftIcon: ImageSourcePropType;
-  statusText?: string;
-  statusColor?: string;
-  /** Draws a red dot beside the label. */
-  showBadge?: boolean;
-  onPress: () => void;
-}
-
 const START_BLUE = '#1272c4';
 const REFUSED_RED = '#d5302d';
 
@@ -47,7 +38,7 @@ const states = {
 
 const stateOf = ({ auditState }: { auditState: AuditState }) => {
   const { key, color } = states[auditState] ?? states.none;
-  return { statusText: t(key), statusColor: color };
+  return { statusText: t(key), statusStyle: { color } };
 };
 
 /** A page for drivers only; whoever is not logged in is asked to first. */
@@ -86,22 +77,23 @@ function versionText() {
   return script ? `${getVersionCode()}(${script})` : getVersionCode();
 }
 
-const carTeamRow = (): MineRow =>
+const carTeamRow = (): CommonCellItem =>
   LoginStore.isDriverTeam
     ? {
         labelText: t('mine.myCarTeam'),
         leftIcon: Images.car_team_icon,
         statusText: CarTeamStore.isShowNew ? 'new' : '',
-        statusColor: REFUSED_RED,
+        statusStyle: { color: '#fff' },
+        statusViewStyle: { paddingHorizontal: 8, borderRadius: 16, backgroundColor: colors.warning },
         onPress: openForDriver('MyCarTeamPage'),
       }
     : { labelText: t('mine.carTeam'), leftIcon: Images.car_team, onPress: openForDriver('MyAddCarTeamPage') };
 
 /** The rows of the My tab that concern this user. */
-export function getMineItemData(): readonly MineRow[] {
+export function getMineItemData(): readonly CommonCellItem[] {
   const { isShowDriverCar, isShowShipVessel, isDriverRole } = AuthStateStore;
   const isShowTeam = isDriverRole && ApiTokenService.getToken() && LocationInit.fields.isOpenAuthTruckTeamWay;
-  const rows: (MineRow | false | '')[] = [
+  const rows: (CommonCellItem | false | '')[] = [
     isShowDriverCar && {
       labelText: t('mine.driverAuth'),
       leftIcon: Images.icon_my_driver,
@@ -148,5 +140,5 @@ export function getMineItemData(): readonly MineRow[] {
     },
     isShowTeam && carTeamRow(),
   ];
-  return rows.filter((row) => Boolean(row)) as MineRow[];
+  return rows.filter((row) => Boolean(row)) as CommonCellItem[];
 }

@@ -1,0 +1,114 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import {
+  Image,
+  type ImageSourcePropType,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { CertificateStatus } from '../model/AppEnums';
+import { Images } from '../shell/base/Images';
+import { colors } from '../shell/base/theme';
+import { getStatus } from '../shell/helpers/certificateExpiry';
+import { RedDot } from './RedDot';
+import { TitleBar, type TitleBarProps } from './TitleBar';
+
+/** One row. Fields of the caller's own come back to it with the press. */
+export interface CommonCellItem {
+  leftIcon?: ImageSourcePropType;
+  labelText?: string;
+  /** A red dot after the label. */
+  showBadge?: boolean;
+  certificateStatus?: CertificateStatus;
+  statusText?: string;
+  statusStyle?: StyleProp<TextStyle>;
+  statusViewStyle?: StyleProp<ViewStyle>;
+  showRow?: boolean;
+  showRightIcon?: boolean;
+  onPress?(item: this): void;
+  testID?: string;
+}
+
+export interface CommonCellProps<Item> {
+  /** With it a title bar stands above the rows. */
+  navigation?: TitleBarProps;
+  containerType?: 'ScrollView' | 'View';
+  containerStyle?: StyleProp<ViewStyle>;
+  cellData: readonly Item[];
+  /** For the rows that have none of their own. */
+  onPress?(item: Item): void;
+}
+
+/** A menu: rows with a label at the left, and a state and an arrow at the right. */
+export function CommonCell<Item extends CommonCellItem>(props: CommonCellProps<Item>) {
+  const Container = props.containerType === 'ScrollView' ? ScrollView : View;
+  const press = (item: Item) => (item.onPress ? item.onPress(item) : props.onPress?.(item));
+  return (
+    <>
+      {props.navigation && <TitleBar {...props.navigation} />}
+      <Container style={props.containerStyle}>
+        {props.cellData.map((item, position) => (
+          <Cell key={item.labelText ?? position} item={item} onPress={() => press(item)} />
+        ))}
+      </Container>
+    </>
+  );
+}
+
+function Cell({ item, onPress }: { item: CommonCellItem; onPress(): void }) {
+  const { showRow = true, showRightIcon = true, certificateStatus = CertificateStatus.None } = item;
+  if (!showRow) return null;
+  const tag = getStatus(certificateStatus);
+  return (
+    <OnceTouch style={styles.row} onPress={onPress} testID={item.testID}>
+      {item.leftIcon ? <Image source={item.leftIcon} style={styles.icon} resizeMode="contain" /> : null}
+      <View style={styles.texts}>
+        <View style={styles.left}>
+          <Text style={styles.label}>{item.labelText}</Text>
+          {item.showBadge && <RedDot />}
+          {tag && <Text style={[styles.tag, { backgroundColor: tag.bgColor }]}>{tag.tips}</Text>}
+        </View>
+        {Boolean(item.statusText) && (
+          <View style={[styles.statusBox, item.statusViewStyle]}>
+            <Text style={[styles.status, item.statusStyle]}>{item.statusText}</Text>
+          </View>
+        )}
+      </View>
+      {showRightIcon && <Image source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" />}
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: Math.max(44, px2dp(50)),
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: px2dp(16),
+    paddingVertical: px2dp(6),
+    borderBottomWidth: 1,
+    borderColor: colors.separator,
+    backgroundColor: '#fff',
+  },
+  icon: { width: px2dp(16), height: px2dp(16), marginRight: px2dp(10) },
+  // A state that finds no room beside the label goes below it.
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: px2dp(8) },
+  left: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', maxWidth: '100%', columnGap: px2dp(6) },
+  label: { maxWidth: '100%', fontSize: px2sp(15), color: colors.text },
+  tag: {
+    paddingHorizontal: px2dp(6),
+    paddingVertical: 1,
+    borderRadius: px2dp(8),
+    borderBottomLeftRadius: 0,
+    overflow: 'hidden',
+    fontSize: px2sp(12),
+    color: '#fff',
+  },
+  statusBox: { maxWidth: '100%', marginLeft: 'auto' },
+  status: { textAlign: 'right', fontSize: px2sp(13), color: colors.faded },
+  arrow: { width: px2dp(14), height: px2dp(14), marginLeft: px2dp(6) },
+});

@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, Text } from 'react-native';
+import { BadgeCounter } from '../shell/base/BadgeCounter';
+import { colors } from '../shell/base/theme';
+
+const countNames: Record<string, keyof typeof BadgeCounter.counts> = {
+  EntrustPage: 'receiptPage',
+  AcceptPage: 'taskPage',
+  MyDriverList: 'driverListBadge',
+  MyCarList: 'carListBadge',
+};
+
+/** How much waits behind a tab; nothing for none, and for a tab that is not counted. */
+export const TabBadge = observer(({ scene }: { scene: { route: { key: string } } }) => {
+  const name = countNames[scene.route.key];
+  const count = name ? BadgeCounter.counts[name] : 0;
+  return count > 0 ? <Text style={styles.badge}>{count > 9 ? '9+' : count}</Text> : null;
+});
+
+const styles = StyleSheet.create({
+  badge: {
+    minWidth: 16,
+    marginLeft: 4,
+    paddingHorizontal: 4,
+    paddingVertical: 1,
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: colors.alert,
+    textAlign: 'center',
+    fontSize: 10,
+    color: '#fff',
+  },
+});

@@ -1,0 +1,35 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { readDate } from 'orvik-app-basic-module/dates';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors } from '../../shell/base/theme';
+import { DateHelper } from '../../shell/helpers/DateHelper';
+import { useMinutesLeft } from '../useSecondsLeft';
+
+/** Days, hours and minutes until goods are taken off the market; nothing afterwards. */
+export function AutoEndCountdown({ autoEndTime }: { autoEndTime: string }) {
+  const minutesLeft = useMinutesLeft(readDate(autoEndTime)?.getTime() ?? 0);
+  if (minutesLeft === undefined) return null;
+  return (
+    <View role="timer" style={styles.row}>
+      {DateHelper.getAutoEndTimeArray(autoEndTime).timeArray.map(({ count, unit }) => (
+        <View key={unit} style={styles.piece}>
+          <Text style={[styles.text, styles.count]}>{count}</Text>
+          <Text style={styles.text}>{unit}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: px2dp(2) },
+  piece: { flexDirection: 'row', alignItems: 'center' },
+  text: { fontSize: px2sp(10), color: colors.textSoft },
+  count: {
+    paddingHorizontal: px2dp(2),
+    borderRadius: 2,
+    overflow: 'hidden',
+    backgroundColor: colors.text,
+    color: '#fff',
+  },
+});

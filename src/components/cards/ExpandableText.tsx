@@ -1,0 +1,64 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { type ReactNode, useState } from 'react';
+import { Image, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+import { CardStyles } from './CardStyles';
+
+export interface ExpandableTextProps {
+  children: ReactNode;
+  numberOfLines?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<TextStyle>;
+}
+
+/**
+ * A text cut to some lines, with an arrow that shows the rest. An unseen copy is measured for the whole height, so
+ * a row of a list never jumps, and a new text or width is noticed by itself.
+ */
+export function ExpandableText({ children, numberOfLines = 2, containerStyle, style }: ExpandableTextProps) {
+  const [isExpanded, setExpanded] = useState(false);
+  const [wholeHeight, setWholeHeight] = useState(0);
+  const [cutHeight, setCutHeight] = useState(Number.POSITIVE_INFINITY);
+  return (
+    <View style={[styles.row, containerStyle]}>
+      <Text
+        style={[styles.text, style]}
+        numberOfLines={isExpanded ? undefined : numberOfLines}
+        onLayout={({ nativeEvent }) => isExpanded || setCutHeight(nativeEvent.layout.height)}
+      >
+        {children}
+      </Text>
+      <View style={styles.unseen} aria-hidden>
+        <Text style={[styles.copy, style]} onLayout={({ nativeEvent }) => setWholeHeight(nativeEvent.layout.height)}>
+          {children}
+        </Text>
+      </View>
+      {wholeHeight > cutHeight + 1 && (
+        <OnceTouch
+          style={[CardStyles.touchArea, styles.button]}
+          onceTouchTime={300}
+          aria-label={t(isExpanded ? 'labels.collapse' : 'labels.expand')}
+          onPress={() => setExpanded(!isExpanded)}
+        >
+          <Image
+            source={isExpanded ? Images.icon_iconfont_down : Images.icon_iconfont_up}
+            style={styles.arrow}
+            tintColor={colors.theme}
+            resizeMode="contain"
+          />
+        </OnceTouch>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  text: { flex: 1 },
+  unseen: { ...StyleSheet.absoluteFill, overflow: 'hidden', opacity: 0, pointerEvents: 'none' },
+  copy: { position: 'absolute', left: 0, right: 0 },
+  button: { width: 44, marginBottom: -px2dp(16), alignItems: 'flex-end' },
+  arrow: { width: px2dp(14), height: px2dp(14) },
+});

@@ -1,0 +1,194 @@
+import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { TaskProcessStore } from '../../stores/TaskProcessStore';
+import { CardDataUtils as Cards } from './CardDataUtils';
+import { type Condition, type Conditional, isShown } from './conditions';
+import { BillPriceUtils } from './data/BillPriceUtils';
+
+const NOT_SET = '0001-01-01 00:00:00';
+
+const valuesOf = (rows: { title: string; value: unknown }[]) => rows.map(({ title, value }) => `${title} ${value}`);
+
+afterEach(() => ServerSettingStore.setData([]));
+
+describe('consignment cards', () => {
+  const order: ScrambleOrder = Object.freeze({
+    id: 'order',
+    orderDate: '2024-04-30 09:00:00',
+    deliveryTime: '2024-05-01 08:00:00',
+    receivingTime: '2024-05-03 08:00:00',
+    qty: 330,
+    planQty: 100,
+    scrambleCarQty: 33,
+    publishUnitType: 'cube',
+    publishUnitType_Text: '车',
+    unitName: '吨',
+    comment: '【调度】： 带篷布 [货主]:轻放 [易碎]',
+    telMinutes: '3分',
+  });
+
+  test.each([
+    [{}, '2024-05-01 ~ 2024-05-03'],
+    [{ deliveryTime: NOT_SET }, '2024-04-30 发布'],
+    [{ receivingTime: NOT_SET }, '2024-04-30 发布'],
+    [{ receivingTime: undefined, orderDate: undefined }, ''],
+  ])('goods with %j show the time "%s"', (times, shown) => {
+    expect(Cards.handleRobOrderCardData({ ...order, ...times }, false, true).publishTime).toBe(shown);
+  });
+
+  test('goods show what was published, a waybill what one vehicle carries', () => {
+    const unassigned = { ...order, driverScrambleStatus_Str: '未指定' };
+    expect(Cards.handleRobOrderCardData(unassigned, false, false)).toMatchObject({
+      id: 'order',
+      planQty: 330,
+      unit: '车',
+      status_Text: '',
+      telMinutes: '',
+      comment: '带篷布 轻放 [易碎]',
+    });
+    const waybill = { ...order, statusTime: '2024-05-01 08:30:15' } as ConsignmentDetail;
+    expect(Cards.handleOrderCardData(waybill, true)).toMatchObject({
+      ConsignmentId: 'order',
+      planQty: 33,
+      unit: '吨',
+      publishTime: '2024-05-01 08:30',
+    });
+  });
+
+  test('a confirmed receipt shows the state of the payment, and only the third flag hides the status', () => {
+    const waybill = {
+      id: '',
+      status_Text: '已签收',
+      payStatus_Text: '待收款',
+      receiptStatus: 'shipperConfirm',
+    } as const;
+    expect(Cards.handleOrderCardData(waybill, true).status_Text).toBe('待收款');
+    expect(Cards.handleOrderCardData(waybill, true, true).status_Text).toBe('');
+  });
+
+  test('a card is computed once for a record', () => {
+    const card = Cards.handleRobOrderCardData(order, false, true);
+    expect(Cards.handleRobOrderCardData(order, false, true)).toBe(card);
+    expect(Cards.handleRobOrderCardData({ ...order, qty: 1 }, false, true).planQty).toBe(1);
+  });
+});
+
+test('telephone numbers are masked until the goods are taken', () => {
+  ServerSettingStore.setData([{ key: 'ContactInfoDesensitization', value: '1' }]);
+  const record = { deliveryTel: '', deliveryMobileNo: '13900000011' };
+  expect(Cards.handleSourceCardData(record).pickupTel).toBe('139****0011');
+  expect(Cards.handleSourceTaskDetailCardData(record).pickupTel).toBe('13900000011');
+});
+
+test('no adapter fails for a missing record, or writes "undefined" or "NaN" for a missing field', () => {
+  const adapters = Object.entries(Cards).filter(([name]) => /^handle(?!Freight)/.test(name));
+  for (const [name, adapt] of adapters as [string, (record: unknown) => unknown][]) {
+    expect([undefined, {}, []]).toContainEqual(adapt(undefined));
+    expect(name + JSON.stringify([adapt({ isAdjustment: true })])).not.toMatch(/undefined|NaN/);
+  }
+});
+
+test('records inside records are merged, and the source stays as it is', () => {
+  const source = { place: { name: '港区', code: 1 }, qty: 1 };
+  expect(Cards.cloneAndAdd(source, { place: { code: 2 } })).toEqual({ place: { name: '港区', code: 2 }, qty: 1 });
+  expect(source.place.code).toBe(1);
+});
+
+describe('information rows', () => {
+  test('only what the record has, in order', () => {
+    const record = {
+      goods: '玉米',
+      planQty: 33,
+      unitName: '吨',
+      deliveryTime: NOT_SET,
+      lossRate: 3,
+      lossUnit_Text: '‰',
+      moreCompensationMultiple: 0,
+      payWay: 'none',
+      payWay_Text: '无',
+      capacity: 31.12345,
+    } as const;
+    expect(valuesOf(Cards.handleDeliveryInfo(record, true))).toEqual([
+      '货品名称 玉米',
+      '任务数量 33吨',
+      '损耗阈值 3‰',
+      '载重 31.1235 吨',
+    ]);
+  });
+
+  test('the total of a bid is exact, and a bid without a price has no rows', () => {
+    const bid = { scrambleClass: 'biddingPrice', driverScrambleStatus_Str: '竞价中', driverQty: 1.15 } as const;
+    expect(valuesOf(Cards.handleOtherInfo(bid))).toEqual(['抢单状态 竞价中']);
+    expect(valuesOf(Cards.handleOtherInfo({ ...bid, driverPrice: 1.1 }))).toContain('报价总价 1.27');
+  });
+
+  test.each<[Partial<ConsignmentDetail>, string]>([
+    [{ status: 'loadable' }, '2天'],
+    [{ status: 'onRoad' }, '2024-05-03 08:00:00截止'],
+    [{ status: 'onRoad', receivingTime: NOT_SET }, ''],
+    [{ arrivedTime: '2024-05-03 08:00:00' }, '准时'],
+    [{ arrivedTime: '2024-05-03 08:00:01' }, '超时'],
+    [{ arrivedTime: NOT_SET }, ''],
+  ])('the transit time of %j is "%s"', (waybill, tip) => {
+    const record = { transitDay: 2, receivingTime: '2024-05-03 08:00:00', ...waybill };
+    expect(Cards.getTransitDayTips(record, false)).toBe(tip);
+  });
+});
+
+test.each<[Partial<ConsignmentDetail>, number, number]>([
+  [{}, 0, 99],
+  [{ unitType: 'cube', proportion: 0.5 }, 10, 99],
+  [{ unitType: 'square', proportion: 0.5 }, 5, 198],
+  [{ unitType: 'other', proportion: '0.7' }, 7, 141.4286],
+  [{ unitType: 'square' }, 0, 99],
+  [{ unitType: 'square', proportion: '0' }, 0, 99],
+])('10 units of %j weigh %d tonnes, and %d may be entered', (waybill, tonnes, limit) => {
+  TaskProcessStore.setData(waybill);
+  expect([Cards.getTransportTonCount('10'), Cards.getInputLimit('cargoTruck')]).toEqual([tonnes, limit]);
+});
+
+describe('bills', () => {
+  test.each([
+    [{}, ['+120.5', '钱包'], ['+120.5', '钱包']],
+    [{ payStatus: 'paying' }, ['收款中', 120.5], ['收款中', '120.5']],
+    [{ payStatus: 'paying', settlAccontStatus: 'cancled' }, ['已作废', 120.5], ['已作废', '120.5']],
+    [{ settleMoney: undefined, nonPayMoney: undefined }, ['', '钱包'], ['', '钱包']],
+  ])('%j in the tab and on the card', (state, inTab, onCard) => {
+    const bill = { settleMoney: '120.50', nonPayMoney: 120.5, currentPayMoney: 1, payWayName: '钱包', ...state };
+    const price = BillPriceUtils.toPrice(bill);
+    const card = Cards.handleBillPriceCardCardData(bill);
+    expect([price, BillPriceUtils.toPayName(price, bill)]).toEqual(inTab);
+    expect([card?.price, card?.payName]).toEqual(onCard);
+  });
+
+  test('the remark of an adjusted bill', () => {
+    const bill = { driverName: '张三', plateNumber: '鲁A8K356', isAdjustment: true, beforAdjustmentMoney: 2600 };
+    expect(Cards.handleBillRemarksCardCardData({ ...bill, adjustmentRemark: '亏吨' })).toEqual({
+      carrierRemark: '张三·鲁A·8K356; 调账前运费总价2600元，亏吨',
+    });
+  });
+
+  test.each([
+    ['6228480000000001234', '6228*********1234'],
+    ['1234567890', '12347890'],
+  ])('the card number %s is shown as %s', (cardNumber, shown) => {
+    expect(Cards.handleBankListCardCardData({ cardNumber })?.bankCardNumber).toBe(shown);
+  });
+});
+
+describe('conditions of rows', () => {
+  const isMuch: Condition = { type: 'ge', field: 'planQty', value: 10 };
+  const isOnRoad: Condition = { type: 'eq', field: 'status', value: 'onRoad' };
+  const unknown = { type: 'like', field: 'status', value: 'onRoad' } as unknown as Condition;
+
+  test.each<[Conditional, boolean]>([
+    [{ condition: [], conditionType: 'or' }, true],
+    [{ condition: [isMuch, isOnRoad], conditionType: 'and' }, false],
+    [{ condition: [isOnRoad, isMuch], conditionType: 'or' }, true],
+    [{ condition: [isOnRoad, isMuch] }, false],
+    [{ condition: [isMuch, unknown] }, false],
+    [{ condition: [{ type: 'eq', field: 'planQty', value: '8' }] }, false],
+    [{ condition: [{ type: 'lt', field: 'planQty', value: '10' }] }, true],
+    [{ condition: [{ type: 'le', field: 'missing', value: 0 }] }, false],
+  ])('%j: %s', (row, shown) => expect(isShown(row, { planQty: 8, status: 'onRoad' })).toBe(shown));
+});

@@ -1,0 +1,39 @@
+import { t } from '../../../i18n/I18nManager';
+import type { Num, SettleAccountItem } from '../../../model/api';
+import { colors } from '../../../shell/base/theme';
+import { isEmpty } from '../../../utils/values';
+import type { Maybe } from './texts';
+
+type Bill = Partial<SettleAccountItem>;
+
+/** A bill that is cancelled while it is being paid counts as cancelled. */
+export function billState({ settlAccontStatus, payStatus }: Bill) {
+  if (settlAccontStatus === 'cancled') return 'cancelled';
+  return payStatus === 'paying' ? 'paying' : 'plain';
+}
+
+/** Neither rounded nor padded; the empty text for what is missing or no number. */
+export const plainAmount = (amount: Maybe<Num>) =>
+  isEmpty(amount) || Number.isNaN(Number(amount)) ? '' : Number(amount);
+
+export const signed = (sign: '+' | '-', amount: Maybe<Num>) => (isEmpty(amount) ? '' : sign + amount);
+
+/** The texts of a row of the bill tab. Those that are handed the price text go by the bill all the same. */
+export const BillPriceUtils = {
+  toFloat: (value: unknown) => Number(value),
+
+  toPrice: (bill: Bill) =>
+    ({
+      cancelled: t('BillPage.pri_12'),
+      paying: t('BillPage.pri_9'),
+      plain: signed('+', plainAmount(bill.settleMoney)),
+    })[billState(bill)],
+
+  toPriceColor: (_price: string, bill: Bill) => (billState(bill) === 'cancelled' ? colors.faded : colors.theme),
+
+  toNumCodeName: (bill: Bill) => t(bill.payStatus === 'payed' ? 'BillPage.pri_23_1' : 'BillPage.pri_23_2'),
+
+  /** Where the state has taken the place of the amount, the amount stands here. */
+  toPayName: (_price: string, bill: Bill) =>
+    billState(bill) === 'plain' ? bill.payWayName : plainAmount(bill.settleMoney),
+};

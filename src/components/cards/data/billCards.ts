@@ -1,0 +1,101 @@
+import { t } from '../../../i18n/I18nManager';
+import type { BankCardItem, OilConsumeItem, OilTransferItem, ReceiveMoneyItem } from '../../../model/api';
+import { getImageUrl } from '../../../net/fileLinks';
+import { colors } from '../../../shell/base/theme';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { billState, plainAmount, signed } from './BillPriceUtils';
+import { cloneAndAdd } from './cloneAndAdd';
+import { type Maybe, withUnit } from './texts';
+
+const { formatMoneyNumber } = NumberFormat;
+
+type Receivable = Partial<ReceiveMoneyItem>;
+
+/** The weight by which the freight is reckoned. */
+function weightOf(bill: Receivable) {
+  if (bill.calculateFeeType === 'load') return withUnit(bill.truck_NetWeight, bill.truck_NetWeightUnit_Text);
+  if (bill.calculateFeeType === 'sign') return withUnit(bill.sign_NetWeight, bill.sign_NetWeightUnit_Text);
+  return withUnit(bill.planQty, bill.planQty_UnitType_Text);
+}
+
+export function handleBillAddressCardCardData(bill: Maybe<Receivable>) {
+  if (!bill) return undefined;
+  return cloneAndAdd(bill, {
+    codeNum: t('components.car_621'),
+    number: bill.consignmentCode,
+    provideAddress: bill.receivingCompanyName,
+    returnTime: bill.receiptTime,
+    weight: weightOf(bill),
+    price: withUnit(formatMoneyNumber(bill.transportPrice), bill.transportPriceType_Text),
+  });
+}
+
+export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill = false) {
+  if (!bill) return undefined;
+  const amount = formatMoneyNumber(isOneBill ? bill.currentPayMoney : bill.nonPayMoney);
+  const byState = {
+    cancelled: { price: t('components.car_647'), color: colors.faded, payName: amount },
+    paying: { price: t('components.car_646'), color: colors.inProgress, payName: amount },
+    plain: { price: signed('+', amount), color: colors.text, payName: bill.payWayName },
+  };
+  return {
+    ...byState[billState(bill)],
+    nonSettleMoney: bill.nonPayMoney,
+    realPaymen: bill.realFee,
+    alreadySettleMoney: bill.beforAdjustmentMoney,
+    carrierAlreadyPayMoney: bill.alreadyPayMoney,
+    payWayName: bill.payWayName,
+    payWayStr: bill.payWay_Text,
+    isTransportPriceShow: bill.isTransportPriceShow,
+  };
+}
+
+export function handleBillRemarksCardCardData(bill: Maybe<Receivable>) {
+  if (!bill) return undefined;
+  const { driverName, plateNumber, adjustmentRemark } = bill;
+  const before = bill.isAdjustment && withUnit(plainAmount(bill.beforAdjustmentMoney), t('components.car_59'));
+  const pieces = [
+    driverName && `${driverName}·`,
+    plateNumber && `${plateNumber.slice(0, 2)}·${plateNumber.slice(2)}; `,
+    before && t('components.car_678') + before,
+    adjustmentRemark && t('components.car_700') + adjustmentRemark,
+  ];
+  return { carrierRemark: pieces.filter(Boolean).join('') };
+}
+
+/** A card number with only its first and its last four digits. */
+export const replacepos = (number: Maybe<string>) =>
+  number ? number.slice(0, 4) + '*'.repeat(Math.max(number.length - 10, 0)) + number.slice(-4) : '';
+
+export function handleBankListCardCardData<Card extends Partial<BankCardItem>>(card: Maybe<Card>) {
+  if (!card) return undefined;
+  return cloneAndAdd(card, {
+    bankIcon: getImageUrl('Bank', card.bankIcon),
+    bankCardNumber: replacepos(card.cardNumber),
+    bankAccount: card.pubCardType_Text,
+    bankDescribe: card.bankCardType_Text === t('components.car_729') ? '' : card.bankCardType_Text,
+    isNormal: card.auditStatus === 'audited',
+  });
+}
+
+export function handleOilIncomeDetailedList(income: Maybe<OilTransferItem>, isIncome: boolean) {
+  if (!income) return {};
+  return {
+    transactionAmount: signed('+', income.transferAmount),
+    describe: withUnit(income.depositWay_Text, '：') + (income.outOfCardName ?? ''),
+    transactionTime: income.tradeTime,
+    orderId: income.id,
+    isIncome,
+  };
+}
+
+export function handleOilExpenditureDetailedList(purchase: Maybe<OilConsumeItem>, isIncome: boolean) {
+  if (!purchase) return {};
+  return {
+    transactionAmount: signed('-', purchase.amount),
+    describe: withUnit(purchase.depositChannel_Text, '：') + (purchase.stationName ?? ''),
+    transactionTime: purchase.orderTime,
+    orderId: purchase.orderId,
+    isIncome,
+  };
+}

@@ -1,0 +1,125 @@
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail, DriverAppFee, ExceptionReport, GoodsRecord, Num } from '../../../model/api';
+import { phoneDesensitization } from '../../../shell/helpers/contact';
+import { DateHelper } from '../../../shell/helpers/DateHelper';
+import { cloneAndAdd } from './cloneAndAdd';
+import { GoodsTextUtils } from './GoodsTextUtils';
+import { getWeightUnit, isAtPayment, type Maybe, statusTextOf } from './texts';
+
+const { showCount, showFindUnitNameText, showPriceUnitText, showUnitNameText } = GoodsTextUtils;
+
+type RouteRecord = GoodsRecord & Pick<ConsignmentDetail, 'showLoadingAmount' | 'showAcceptanceAmount'>;
+
+/** What the route card of a detail page draws. It also holds every other field of the server's record. */
+export interface GoodsRouteCardData extends Omit<RouteRecord, 'price'>, Partial<ReturnType<typeof routeFields>> {
+  unit?: string;
+  price?: Num;
+  autoEndTime?: string;
+}
+
+const routeFields = (record: RouteRecord) => ({
+  pickupCompany: record.deliveryName,
+  pickupAddress: record.deliveryAddress,
+  pickupTel: record.deliveryTel || record.deliveryMobileNo,
+  dischargeCompany: record.receivingName,
+  dischargeAddress: record.receivingAddress,
+  dischargeTel: record.receivingTel || record.receivingMobileNo,
+  goods: record.goodsName,
+  weightUnit: getWeightUnit(record),
+  priceUnit: showPriceUnitText(record),
+  truckNetWeight: record.showLoadingAmount,
+  signNetWeight: record.showAcceptanceAmount,
+});
+
+const hasFields = (record: Maybe<RouteRecord>): record is RouteRecord => Object.keys(record ?? {}).length > 0;
+
+/** For goods that the driver has not taken yet: the telephone numbers may be masked. */
+export function handleSourceCardData(record: Maybe<RouteRecord>, isFindGoods = false): GoodsRouteCardData {
+  if (!hasFields(record)) return {};
+  const route = routeFields(record);
+  return cloneAndAdd(record, {
+    ...route,
+    pickupTel: phoneDesensitization(route.pickupTel),
+    dischargeTel: phoneDesensitization(route.dischargeTel),
+    planQty: isFindGoods ? record.qty : record.planQty,
+    unit: isFindGoods ? showFindUnitNameText(record) : showUnitNameText(record),
+    price: isFindGoods ? record.price : record.price || record.unitPrice,
+  });
+}
+
+export function handleSourceTaskDetailCardData(waybill: Maybe<RouteRecord>): GoodsRouteCardData {
+  if (!hasFields(waybill)) return {};
+  return cloneAndAdd(waybill, {
+    ...routeFields(waybill),
+    planQty: showCount(waybill),
+    unit: showUnitNameText(waybill),
+  });
+}
+
+export function handleCarrierProgressCardData(waybill: Maybe<Partial<ConsignmentDetail>>) {
+  if (!waybill) return {};
+  const isPaying = isAtPayment(waybill);
+  return {
+    status: statusTextOf(waybill),
+    publishTime: DateHelper.serviceTimeConvertNormalTimeM(isPaying ? waybill.lastPayTime_Text : waybill.statusTime),
+    taskDescribe: isPaying ? '' : waybill.statusContent,
+    carNo: waybill.plateNumber,
+    trailerNo: waybill.trailerPlateNumber,
+  };
+}
+
+/** Goods that are reserved by telephone have a number for just that. */
+const phoneOf = (record: GoodsRecord, usual: string | undefined) =>
+  record.scrambleClass === 'telReserve' ? record.pubScrambleTel : usual;
+
+export function handleCarrierCardData(record: Maybe<GoodsRecord>, isFindGoods: boolean) {
+  if (!record) return {};
+  return {
+    carrierCompany: record.carrierName,
+    name: record.carrierContacts || record.carrierContact,
+    phone: phoneOf(record, record.carrierTel),
+    orderNum: isFindGoods ? record.carrierOrderCode : record.billCode,
+    carrierTypeName: t(isFindGoods ? 'components.car_341' : 'components.car_621'),
+  };
+}
+
+/** For goods that the shipper hands out himself. */
+export function handleBrokerInfo(record: Maybe<GoodsRecord>) {
+  if (!record) return {};
+  return {
+    name: record.shipperContacts,
+    phone: phoneOf(record, record.shipperTel),
+    orderNum: record.sourceOrderCode,
+    billCode: record.billCode,
+  };
+}
+
+const exceptionFields = (report: ExceptionReport) => ({
+  submissionTime: report.exceptionTime ?? '',
+  abnormalLabel: report.exceptionType_Text ?? '',
+  abnormalDescribe: report.exceptionContent ?? '',
+});
+
+/** Of the first report. */
+export const handleAbnormalCardData = (reports: Maybe<readonly ExceptionReport[]>) =>
+  reports?.[0] && exceptionFields(reports[0]);
+
+export function handleAbnormalListCardData(report: Maybe<ExceptionReport>) {
+  if (!report) return undefined;
+  return {
+    ...exceptionFields(report),
+    handleTime: report.replyTime ?? '',
+    handleResult: report.exceptionReply ?? '',
+    imagePath: report.attachs?.split(',').filter(Boolean) ?? [],
+  };
+}
+
+export function handleFreightCardData(isPriceShown: boolean | undefined, freight: Maybe<DriverAppFee>) {
+  if (!freight) return {};
+  return {
+    receivable: isPriceShown && freight.realFee,
+    waitingCollect: isPriceShown && freight.nonPayMoney,
+    accepted: isPriceShown && freight.alreadyPayMoney,
+    remarks: freight.adjustmentRemark,
+  };
+}

@@ -1,0 +1,97 @@
+import { isNotSet } from 'orvik-app-basic-module/dates';
+import { t } from '../../../i18n/I18nManager';
+import type { TextKey } from '../../../i18n/tables';
+import type { ConsignmentDetail, Num, PaymentItem, ScrambleOrder } from '../../../model/api';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { product } from './arithmetic';
+import { GoodsTextUtils } from './GoodsTextUtils';
+import { getComment, getTransitDayTips, type Maybe, withUnit } from './texts';
+
+const { showCount, showFindUnitNameText, showPriceUnitText, showUnitNameText } = GoodsTextUtils;
+const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
+
+/** One line of an information list. */
+export interface InfoRow {
+  title: string;
+  value: Num;
+}
+
+type Value = Maybe<Num | false>;
+
+/** A page shows only what its record has. */
+export const getSendInfoData = (rows: readonly { title: string; value?: Value }[]) =>
+  rows.filter((row): row is InfoRow => Boolean(row.value));
+
+const rowsOf = (values: Partial<Record<TextKey, Value>>) =>
+  getSendInfoData(Object.entries(values).map(([key, value]) => ({ title: t(key as TextKey), value })));
+
+/** The platform sends 0 for a figure that is not set. */
+const ifSet = (amount: Maybe<Num>, unit: Maybe<string>, format: (amount: Num) => Num = String) =>
+  amount && withUnit(format(amount), unit);
+
+export function handleDeliveryInfo(
+  record: Maybe<Omit<Partial<ConsignmentDetail>, 'vehiclesType'>>,
+  isPlan: boolean,
+  isFindGoods = false,
+) {
+  if (!record) return [];
+  return rowsOf({
+    'components.car_535': record.goods,
+    'components.car_536': record.carTypeName,
+    'components.car_537': record.emissionTypeNameStr,
+    'components.car_538': ifSet(record.carLength, ` ${t('components.car_42')}`),
+    'components.car_539': isFindGoods
+      ? withUnit(record.qty, showFindUnitNameText(record))
+      : withUnit(showCount(record), showUnitNameText(record)),
+    'components.car_540': !isNotSet(record.deliveryTime) && record.deliveryTime,
+    'components.car_542': getTransitDayTips(record, isPlan),
+    'components.car_545': record.projectName,
+    'components.car_547': ifSet(record.goodsPrice, showPriceUnitText(record), formatMoneyNumber),
+    'components.car_553': record.cargoDamageType_Text,
+    'components.car_554': record.cargoDamageVerifyType_Text,
+    'components.car_555': ifSet(record.lossRate, record.lossUnit_Text),
+    'components.car_556': record.riseWeightVerifyType_Text,
+    'components.car_557': ifSet(record.riseWeight, record.riseWeightUnit_Text),
+    'components.car_558': record.moreVerifyType_Text,
+    'components.car_559': ifSet(record.moreCompensation, record.lossUnit_Text),
+    'components.car_560': ifSet(record.moreCompensationMultiple, t('components.car_568_1')),
+    'components.car_562': record.payWay !== 'none' && record.payWay_Text,
+    'components.car_564': record.distanceType_Text,
+    'components.car_565': ifSet(record.axisNumber, ` ${t('components.car_526')}`),
+    'components.car_566': record.driveAge,
+    'components.car_567': record.carAge,
+    'components.car_568': ifSet(record.capacity, ` ${t('components.car_437')}`, formatWeightNumber),
+    'components.car_570': getComment(record.comment, true),
+  });
+}
+
+/** What the driver has asked for or bid, and what came of it. */
+export function handleOtherInfo(order: Maybe<Partial<ScrambleOrder>>) {
+  if (!order) return [];
+  const { scrambleClass, driverQty, driverPrice, driverTime } = order;
+  const isAppointment = scrambleClass === 'appointment';
+  const isCall = scrambleClass === 'telReserve';
+  const isBid = scrambleClass === 'biddingPrice' && Boolean(driverPrice);
+  return rowsOf({
+    'components.car_496': order.driverScrambleStatus_Str,
+    'components.car_497': order.actionReason || order.actionReasonMemo,
+    'components.car_498': isAppointment && driverQty,
+    'components.car_499': isAppointment && driverTime,
+    'components.car_501': isCall && order.telMinutes,
+    'components.car_502': isCall && order.telStartTime,
+    'components.car_504': isBid && formatMoneyNumber(driverPrice),
+    'components.car_505': isBid && driverQty,
+    'components.car_506': isBid && formatMoneyNumber(product(driverQty, driverPrice)),
+    'components.car_507': isBid && driverTime,
+  });
+}
+
+export function handleOrderinfo(payment: Maybe<Partial<PaymentItem>>) {
+  if (!payment) return [];
+  return rowsOf({
+    'components.car_761': payment.id && payment.outTradeNo,
+    'components.car_762': payment.payerName,
+    'components.car_763': payment.transactionStatus_Text,
+    'components.car_764': payment.createTime && payment.createTime_str,
+  });
+}

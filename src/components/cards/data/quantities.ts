@@ -1,0 +1,32 @@
+import type { GoodsUnitTypeEnum, Num, VehiclesType } from '../../../model/api';
+import { getMaximumTonnage } from '../../../shell/helpers/loadLimits';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { TaskProcessStore } from '../../../stores/TaskProcessStore';
+import { product, quotient } from './arithmetic';
+import type { Maybe } from './texts';
+
+const rounded = (quantity: Maybe<Num>) => Number(NumberFormat.formatWeightNumber(quantity));
+
+/** Goods of the unit "cube" are weighed in tonnes too. */
+const isWeighed = (unitType: GoodsUnitTypeEnum) => unitType === 'ton' || unitType === 'cube';
+
+/** The tonnes of a quantity that was entered for the waybill in hand; 0 when they cannot be told. */
+export function getTransportTonCount(quantity: Maybe<Num>) {
+  const { unitType, proportion } = TaskProcessStore.dataSource;
+  if (!unitType) return 0;
+  return rounded(isWeighed(unitType) ? quantity : product(quantity, proportion));
+}
+
+/** The most that may be entered for the waybill in hand, in its own unit. */
+export function getInputLimit(vehicleKind?: VehiclesType) {
+  const { unitType, proportion } = TaskProcessStore.dataSource;
+  const tonnes = getMaximumTonnage(vehicleKind);
+  return getTransportCount(unitType, tonnes, proportion) || rounded(tonnes);
+}
+
+/** How many units so many tonnes are; 0 when that cannot be told. */
+export function getTransportCount(unitType: Maybe<GoodsUnitTypeEnum>, tonnes: Maybe<Num>, tonnesPerUnit: Maybe<Num>) {
+  if (!unitType) return 0;
+  if (isWeighed(unitType)) return rounded(tonnes);
+  return Number(tonnesPerUnit) ? rounded(quotient(tonnes, tonnesPerUnit)) : 0;
+}

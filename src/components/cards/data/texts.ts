@@ -1,0 +1,45 @@
+import { isNotSet, readDate } from 'orvik-app-basic-module/dates';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail, GoodsRecord, Num } from '../../../model/api';
+import { DateHelper } from '../../../shell/helpers/DateHelper';
+import { isEmpty } from '../../../utils/values';
+
+export type Maybe<Value> = Value | null | undefined;
+
+/** The empty text for a missing amount, so that no unit stands alone. */
+export const withUnit = (amount: Maybe<Num>, unit: Maybe<string>) => (isEmpty(amount) ? '' : `${amount}${unit ?? ''}`);
+
+/** When a task last changed; for goods, when they are to be carried or, failing that, were published. */
+export function getTime(isTask: boolean, record: GoodsRecord & { statusTime?: string }) {
+  if (isTask) return DateHelper.serviceTimeConvertNormalTimeM(record.statusTime);
+  const [from, to, published] = [record.deliveryTime, record.receivingTime, record.orderDate].map(
+    DateHelper.serviceTimeConvertNormalTime,
+  );
+  return from && to ? `${from} ~ ${to}` : withUnit(published, ` ${t('components.car_592')}`);
+}
+
+/** The platform puts the name of whoever wrote a remark before it, as in "【调度】：". */
+export const getComment = (text: Maybe<string>, isStripped: boolean) =>
+  (isStripped ? text?.replace(/[[【][^\]】]+[\]】][:：]\s*/g, '') : text) ?? '';
+
+export function getWeightUnit(record: Maybe<GoodsRecord>) {
+  if (!record?.unitType) return '';
+  if (record.unitType === 'ton' || record.unitType === 'cube') return t('components.car_437');
+  return record.unitType === 'square' ? t('components.car_439') : (record.unitName ?? '');
+}
+
+/** The days allowed; on the road the deadline; afterwards whether it was kept. */
+export function getTransitDayTips(record: Maybe<Partial<ConsignmentDetail>>, isPlan: boolean) {
+  const { transitDay, receivingTime, arrivedTime, status } = record ?? {};
+  if (isPlan || status === 'goingLoad' || status === 'loadable')
+    return transitDay ? transitDay + t('components.car_470') : '';
+  if (status === 'onRoad') return isNotSet(receivingTime) ? '' : receivingTime + t('components.car_479');
+  const [deadline, arrival] = [readDate(receivingTime), readDate(arrivedTime)];
+  if (!deadline || !arrival || !transitDay) return '';
+  return t(arrival > deadline ? 'components.car_493_1' : 'components.car_493_2');
+}
+
+/** Once the shipper has confirmed the receipt, what is left to tell of is the payment. */
+export const isAtPayment = (record: GoodsRecord) => record.receiptStatus === 'shipperConfirm';
+
+export const statusTextOf = (record: GoodsRecord) => (isAtPayment(record) ? record.payStatus_Text : record.status_Text);

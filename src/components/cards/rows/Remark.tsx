@@ -1,0 +1,20 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { colors } from '../../../shell/base/theme';
+import { ExpandableText } from '../ExpandableText';
+
+/** A row that a list uses again for another remark begins closed. */
+export const Remark = ({ text }: { text?: string }) =>
+  text ? (
+    <ExpandableText key={text} numberOfLines={1} containerStyle={styles.row} style={styles.text}>
+      <Text style={styles.label}>{t('components.coo_261')}</Text>
+      {text}
+    </ExpandableText>
+  ) : null;
+
+const styles = StyleSheet.create({
+  row: { marginTop: px2dp(8) },
+  label: { color: colors.themeText },
+  text: { fontSize: px2sp(12), color: colors.placeholder },
+});

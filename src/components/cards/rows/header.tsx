@@ -1,0 +1,81 @@
+import { OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import type { SourceOrderPattern } from '../../../model/api';
+import { copyText } from '../../../platform/clipboard';
+import { colors } from '../../../shell/base/theme';
+import { AutoEndCountdown } from '../AutoEndCountdown';
+import { CardStyles } from '../CardStyles';
+
+interface GoodsTitleProps {
+  title?: string;
+  orderPattern?: SourceOrderPattern;
+}
+
+/** A press copies the title. */
+export function GoodsTitle({ title = '', orderPattern }: GoodsTitleProps) {
+  function copy() {
+    Toast.plain(title);
+    copyText(title);
+  }
+  const mark = orderPattern === 'cityDelivery' && <Text style={styles.mark}>{t('labels.cityDelivery')}</Text>;
+  if (!title) return <View style={styles.titleLine}>{mark}</View>;
+  return (
+    <OnceTouch style={[CardStyles.touchArea, styles.titleLine]} onPress={copy}>
+      {mark}
+      <Text style={[CardStyles.billCardTitle, styles.title]}>{title}</Text>
+    </OnceTouch>
+  );
+}
+
+interface StatusHeaderProps extends GoodsTitleProps {
+  /** Under the title; the sizes are design units. */
+  texts?: readonly { name?: string; color?: string; fontSize?: number; marginTop?: number }[];
+  status?: { name?: string; color?: string };
+  autoEndTime?: { name?: string };
+}
+
+export const StatusHeader = ({ title, orderPattern, texts = [], status, autoEndTime }: StatusHeaderProps) => (
+  <View style={styles.header}>
+    <View style={styles.left}>
+      <GoodsTitle title={title} orderPattern={orderPattern} />
+      <View style={styles.texts}>
+        {texts.map(({ name, color, fontSize = 12, marginTop = 0 }, position) =>
+          name ? (
+            <Text
+              // biome-ignore lint/suspicious/noArrayIndexKey: a text is known by its position.
+              key={position}
+              style={[styles.text, { color, fontSize: px2sp(fontSize), marginTop: px2dp(marginTop) }]}
+            >
+              {name}
+            </Text>
+          ) : null,
+        )}
+      </View>
+    </View>
+    <View style={styles.right}>
+      {status?.name ? <Text style={[styles.status, { color: status.color }]}>{status.name}</Text> : null}
+      {autoEndTime?.name ? <AutoEndCountdown autoEndTime={autoEndTime.name} /> : null}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', columnGap: px2dp(8) },
+  left: { flex: 1 },
+  right: { maxWidth: '45%', alignItems: 'flex-end', rowGap: px2dp(4) },
+  titleLine: { flexDirection: 'row', alignSelf: 'flex-start', alignItems: 'center', maxWidth: '100%' },
+  title: { flexShrink: 1 },
+  mark: {
+    marginRight: px2dp(4),
+    paddingHorizontal: px2dp(3),
+    borderRadius: 3,
+    overflow: 'hidden',
+    backgroundColor: colors.theme,
+    fontSize: px2sp(10),
+    color: '#fff',
+  },
+  texts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(8), marginTop: px2dp(3) },
+  text: { maxWidth: '100%' },
+  status: { textAlign: 'right', fontSize: px2sp(14), fontWeight: 'bold' },
+});

@@ -1,0 +1,72 @@
+import { BugsnagHelper } from 'orvik-app-basic-module';
+import { UrlConfig } from '../../net/serviceConfig';
+import { callBridge } from './bridge';
+import { mayLoad, type PageRequest, pageSource } from './pageSource';
+
+const OWN_PAGE = 'http://platform.test/Html/pay';
+
+beforeAll(() => UrlConfig.setWebUrl('http://platform.test'));
+
+test.each<[PageRequest, object | undefined]>([
+  [{ url: '' }, undefined],
+  [{ url: 'example.com/go?to=http://a.cn' }, { uri: 'http://example.com/go?to=http://a.cn' }],
+  [{ url: 'example.com:8080/a' }, { uri: 'http://example.com:8080/a' }],
+  [{ url: 'HTTPS://a.cn' }, { uri: 'HTTPS://a.cn' }],
+  [{ url: 'a.cn', html: '<p>' }, { html: expect.stringMatching(/^<p>/) }],
+  [
+    { url: 'a.cn', method: 'PUT', body: { a: 1 } },
+    { uri: 'http://a.cn', method: 'POST' },
+  ],
+])('the source of %j', (request, source) => expect(pageSource(request)).toEqual(source));
+
+test.each([
+  [{ 'a&': '1=2', b: [2] }, 'a%26=1%3D2&b=%5B2%5D&'],
+  [null, ''],
+  ['text', '"text"'],
+  [undefined, undefined],
+])('the body %j is sent as %s', (body, text) => {
+  expect(pageSource({ url: 'a.cn', method: 'POST', body })).toHaveProperty('body', text);
+});
+
+test.each([
+  ['https://a.cn', ['plain', 'advert', 'confidential']],
+  [OWN_PAGE, ['plain', 'advert', 'confidential']],
+  ['http://a.cn', ['plain', 'advert']],
+  ['data:text/html,a', ['plain']],
+  ['file:///data/token', []],
+  ['JavaScript:alert(1)', []],
+  ['intent://a#Intent;end', []],
+  ['alipays://pay', []],
+])('%s loads in pages of the kinds %j', (address, kinds) => {
+  expect((['plain', 'advert', 'confidential'] as const).filter((kind) => mayLoad(address, kind))).toEqual(kinds);
+});
+
+describe('the bridge', () => {
+  const send = (message: unknown, url = OWN_PAGE) => {
+    const heard: unknown[] = [];
+    const hear = (event?: unknown) => heard.push(event);
+    const data = typeof message === 'string' ? message : JSON.stringify(message);
+    callBridge({ data, url }, { onPayComplete: hear, onRecvBF: hear, onFaceSucess: hear });
+    return heard;
+  };
+
+  test('is there for trusted pages only', () => {
+    const paid = { event: 'onPayComplete', status: true };
+    expect(send(paid)).toEqual([{ status: true }]);
+    for (const url of ['https://bank.test', 'null', 'about:blank']) expect(send(paid, url)).toEqual([]);
+  });
+
+  test('reads a result as a record or as its text, and drops what is no call', () => {
+    const jsonResult = { eventName: 'onCloseH5' };
+    expect(send({ event: 'onRecvBF', jsonResult })).toEqual([{ jsonResult }]);
+    expect(send({ event: 'onRecvBF', jsonResult: JSON.stringify(jsonResult) })).toEqual([{ jsonResult }]);
+    expect(['closeH5', 'null', '{"event":"constructor"}'].flatMap((text) => send(text))).toEqual([]);
+  });
+
+  test('reports the errors of a page without their queries', () => {
+    const notify = jest.spyOn(BugsnagHelper, 'notify');
+    send({ event: 'onMessageError', message: '' });
+    send({ event: 'onMessageError', message: 'No answer from https://a.cn/pay?Token=secret at line 3' });
+    expect(notify.mock.calls).toEqual([[new Error('CustomNativeWebview:No answer from https://a.cn/pay at line 3')]]);
+  });
+});

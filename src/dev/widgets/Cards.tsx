@@ -1,0 +1,158 @@
+import { Toast } from 'orvik-app-basic-module';
+import { addDays, DateFormat, formatDate, now } from 'orvik-app-basic-module/dates';
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { CommonCell, type CommonCellItem } from '../../components/CommonCell';
+import { CardDataUtils } from '../../components/cards/CardDataUtils';
+import { type CardRowItem, CardRowRenderer } from '../../components/cards/CardRowRenderer';
+import { CarrierCard } from '../../components/cards/CarrierCard';
+import { BillPriceUtils } from '../../components/cards/data/BillPriceUtils';
+import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
+import { Opener, Sample } from '../Sample';
+
+const timeOf = (date: Date | number) => formatDate(date, DateFormat.second);
+
+const order = {
+  id: 'order',
+  shipperName: '华鲁能源有限公司',
+  carrierName: '山东鲁运物流有限公司',
+  deliveryName: '日照港岚山港区',
+  deliveryAddress: '山东省日照市岚山区港中路1号',
+  deliveryMobileNo: '13900000011',
+  deliveryDistance: '12.4km',
+  receivingName: '华鲁电厂',
+  receivingAddress: '山东省济南市章丘区明水街道电厂路8号',
+  receivingDistance: '318km',
+  orderDate: timeOf(now()),
+  deliveryTime: timeOf(addDays(now(), 1)),
+  receivingTime: timeOf(addDays(now(), 3)),
+  autoEndTime: timeOf(now().getTime() + (27 * 60 + 5.5) * 60_000),
+  goods: '动力煤',
+  goodsName: '动力煤',
+  qty: 330,
+  planQty: 33,
+  unitName: '吨',
+  publishUnitType_Text: '吨',
+  carLength: 13,
+  carTypeName: '自卸车,仓栅车',
+  price: '78.5',
+  priceUnit_txt: '元/吨',
+  isTransportPriceShow: true,
+  isShowOilPrice: true,
+  taxRate: 5.5,
+  platFormProfits: 120,
+  comment: '【调度】：需带篷布',
+} satisfies ScrambleOrder;
+
+const LONG_REMARK = '进厂须戴安全帽、穿反光背心，夜间十点以后不装货，到厂前一小时请电话联系仓库，雨天必须加盖篷布。';
+
+const orders: ScrambleOrder[] = [order, { ...order, comment: LONG_REMARK }];
+
+const lostBid: ScrambleOrder = {
+  ...order,
+  shipperName: '唐山北方钢铁贸易集团华东销售服务有限责任公司',
+  orderPattern: 'cityDelivery',
+  scrambleClass: 'biddingPrice',
+  driverScrambleStatus_Str: '竞价失败',
+  driverPrice: 76.35,
+  driverQty: 33,
+  price: '-1',
+  autoEndTime: timeOf(addDays(now(), -1)),
+  sourceOrderViaList: [{ transportViaId: 'via', name: '临沂中转仓', address: '山东省临沂市兰山区物流大道6号' }],
+};
+
+const waybill: ConsignmentDetail = {
+  ...order,
+  status: 'onRoad',
+  status_Text: '运输中',
+  statusTime: timeOf(now()),
+  orderPaymentIsOpen: true,
+  orderPaymentName: '信息服务费',
+  aggregationPayStatus_Text: '待支付',
+};
+
+const route = CardDataUtils.handleSourceTaskDetailCardData(waybill);
+const loading = { addrName: route.pickupCompany, addr: route.pickupAddress, phone: route.pickupTel, weight: '32.94吨' };
+
+const otherKinds: CardRowItem[] = [
+  { goodsTitle: { title: route.goods } },
+  {
+    goodsInfo: [
+      { value: '33吨' },
+      { value: '不显示', condition: [{ type: 'gt', field: 'planQty', value: 40 }] },
+      { value: '13米' },
+    ],
+  },
+  { line: { height: 8 } },
+  { goodsAddress: { value: { address: [loading, { addrName: route.dischargeCompany, type: 'end' }] } } },
+  { label: { value: [{ name: '急单,回程', isMain: true }, '装卸免费'] } },
+];
+
+const bill = {
+  settleMoney: 2579.5,
+  nonPayMoney: 2579.5,
+  payWayName: '钱包',
+  driverName: '张三',
+  plateNumber: '鲁A8K356',
+};
+const bills = [bill, { ...bill, payStatus: 'paying' }, { ...bill, settlAccontStatus: 'cancled' }];
+
+function billRow(row: (typeof bills)[number], position: number): CommonCellItem {
+  const price = BillPriceUtils.toPrice(row);
+  return {
+    labelText: `${BillPriceUtils.toNumCodeName(row)} ${position + 1} (${BillPriceUtils.toPayName(price, row)})`,
+    statusText: price,
+    statusStyle: { color: BillPriceUtils.toPriceColor(price, row) },
+  };
+}
+
+function recordRows(): CommonCellItem[] {
+  const receivable = CardDataUtils.handleBillPriceCardCardData(bill);
+  const card = CardDataUtils.handleBankListCardCardData({ bankIcon: 'ABC', cardNumber: '6228480000000001234' });
+  const fuel = CardDataUtils.handleOilExpenditureDetailedList(
+    { orderId: 'fuel', amount: 600, depositChannel_Text: '加油', stationName: '泰安服务区', orderTime: timeOf(now()) },
+    false,
+  );
+  return [
+    ...bills.map(billRow),
+    { labelText: CardDataUtils.handleBillRemarksCardCardData(bill)?.carrierRemark, statusText: receivable?.price },
+    { leftIcon: { uri: card?.bankIcon }, labelText: card?.bankCardNumber },
+    { labelText: fuel.describe, statusText: fuel.transactionAmount },
+    { labelText: '33吨, 0.5吨/方', statusText: `${CardDataUtils.getTransportCount('square', 33, 0.5)}方` },
+  ];
+}
+
+const infoRows = () =>
+  [...CardDataUtils.handleDeliveryInfo(waybill, false), ...CardDataUtils.handleOtherInfo(lostBid)].map(
+    ({ title, value }): CommonCellItem => ({ labelText: title, statusText: String(value), showRightIcon: false }),
+  );
+
+export default function Cards() {
+  const [turn, setTurn] = useState(0);
+  const onPress = () => Toast.plain('onPress');
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Sample title="Published goods">
+        <CarrierCard item={CardDataUtils.handleRobOrderCardData(orders[turn % 2], false, true)} onPress={onPress} />
+      </Sample>
+      <Opener title="The same row with another remark" onPress={() => setTurn(turn + 1)} />
+      <Sample title="A bid that was lost">
+        <CarrierCard item={CardDataUtils.handleRobOrderCardData(lostBid, false, false)} onPress={onPress} />
+      </Sample>
+      <Sample title="A waybill">
+        <CarrierCard item={CardDataUtils.handleOrderCardData(waybill, true)} isShowDistance={false} isShowPayInfo />
+      </Sample>
+      <Sample title="The other kinds of rows">
+        <CardRowRenderer datas={otherKinds} source={route} />
+      </Sample>
+      <Sample title="Information rows">
+        <CommonCell cellData={infoRows()} />
+      </Sample>
+      <Sample title="Bills, a bank card, fuel and a quantity">
+        <CommonCell cellData={recordRows()} />
+      </Sample>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { paddingBottom: 24 } });

@@ -1,0 +1,2 @@
+/** Only Android needs it; see the file beside this one. */
+export {};

@@ -1,0 +1,100 @@
+import { action, observable } from 'mobx';
+import { OnceTouch, px2dp, px2sp, RowType, Toast } from 'orvik-app-basic-module';
+import { type DateInput, formatDate, today } from 'orvik-app-basic-module/dates';
+import { useTimePicker } from 'orvik-app-basic-module/wheel';
+import { StyleSheet, Text, View } from 'react-native';
+import { TitleBar } from '../../components/TitleBar';
+import { t } from '../../i18n/I18nManager';
+import { Actions } from '../../shell/base/Actions';
+import { BasePage } from '../../shell/base/BasePage';
+import { colors } from '../../shell/base/theme';
+
+interface DayRange {
+  startTime: string;
+  endTime: string;
+}
+
+const dashed = (day = '') => day.replaceAll('/', '-');
+
+/** Lets the driver choose the first and the last day of a list. */
+export default class SelectDate extends BasePage<Partial<DayRange> & { callBack?: (range: DayRange) => void }> {
+  private readonly range = observable({ startTime: dashed(this.props.startTime), endTime: dashed(this.props.endTime) });
+
+  /** Days that are written out in full can be compared as texts. */
+  @action private pick(end: keyof DayRange, picked: DateInput) {
+    const day = formatDate(picked);
+    if (day > formatDate(today())) Toast.info(t('appDriverHint:toast.scene61'));
+    else if (day) this.range[end] = day;
+  }
+
+  private readonly confirm = () => {
+    const [start, end] = [formatDate(this.range.startTime), formatDate(this.range.endTime)];
+    if (!start || !end) return Toast.info(t(start ? 'scene.sel_149' : 'scene.sel_136'));
+    if (end < start) return Toast.info(t('appDriverHint:toast.scene83'));
+    Actions.pop();
+    this.props.callBack?.({ ...this.range });
+  };
+
+  override renderView() {
+    return (
+      <View style={styles.page}>
+        <TitleBar title={t('scene.sel_124_1')} rightTitle={t('scene.sel_124_2')} onRight={this.confirm} />
+        <Text style={styles.caption}>{t('scene.sel_123')}</Text>
+        <View style={styles.days}>
+          <Day
+            label={t('scene.sel_104')}
+            day={this.range.startTime}
+            placeholder={t('scene.sel_136')}
+            onPick={(day) => this.pick('startTime', day)}
+          />
+          <Text style={styles.until}>{t('scene.sel_140')}</Text>
+          <Day
+            label={t('scene.sel_112')}
+            day={this.range.endTime}
+            placeholder={t('scene.sel_149')}
+            onPick={(day) => this.pick('endTime', day)}
+          />
+        </View>
+      </View>
+    );
+  }
+}
+
+function Day({
+  label,
+  day,
+  placeholder,
+  onPick,
+}: {
+  label: string;
+  day: string;
+  placeholder: string;
+  onPick(day: DateInput): void;
+}) {
+  const openWheels = useTimePicker({
+    rowType: RowType.ComTimesPicker,
+    timeType: 'd',
+    label,
+    select: day,
+    onChange: onPick,
+  });
+  return (
+    <OnceTouch
+      style={styles.day}
+      onceTouchTime={400}
+      aria-label={`${label} ${day || placeholder}`}
+      onPress={openWheels}
+    >
+      <Text style={styles.dayText}>{day || placeholder}</Text>
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  caption: { margin: px2dp(16), fontSize: px2sp(14), color: colors.textSoft },
+  days: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: px2dp(16), paddingHorizontal: px2dp(16) },
+  day: { flexGrow: 1, minHeight: 44, justifyContent: 'center', borderBottomWidth: 1, borderColor: colors.theme },
+  dayText: { textAlign: 'center', fontSize: px2sp(16), color: colors.themeText },
+  until: { fontSize: px2sp(14), color: colors.text },
+});
