@@ -18,9 +18,11 @@ async function fillIn(page: Page, platform: Platform) {
   return code;
 }
 
+const terms = (page: Page) => page.getByRole('dialog').frameLocator('iframe').getByText('用户注册协议');
+
 async function readAndAgree(page: Page) {
   await press(page, '注册');
-  await expect(page.getByRole('dialog').locator('iframe')).toBeVisible();
+  await expect(terms(page)).toBeVisible();
   await page.clock.fastForward(5000);
   await button(page, AGREE).click();
 }
@@ -60,8 +62,13 @@ test('nobody agrees to terms that he could not read, or had no time to', async (
   await expect(button(page, `${AGREE}5s`)).toBeDisabled();
   await button(page, '不同意').click();
 
-  await press(page, '注册');
-  await expect(page.getByRole('button', { name: /我已阅读协议并同意[1-4]s/ })).toBeDisabled();
+  await page.clock.fastForward(2000);
+  const opened = Date.now();
+  await page.clock.setFixedTime(opened);
+  await button(page, '注册').click();
+  await expect(terms(page)).toBeVisible();
+  await page.clock.setFixedTime(opened + 4500);
+  await expect(button(page, `${AGREE}1s`)).toBeDisabled();
   await button(page, '不同意').click();
   await expect(page.getByRole('checkbox')).toBeChecked();
   expect(platform.state.requestsTo('RegisterAccount')).toEqual([]);

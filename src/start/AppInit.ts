@@ -66,7 +66,8 @@ class StartUp {
   /** Back in the foreground or in the network: the driver is known again, and the hub has his newest token. */
   async resumeLogin() {
     await ApiTokenService.syncToken();
-    if (!ApiTokenService.getToken()) return;
+    // A login that is under way does all this when it is complete.
+    if (!ApiTokenService.getToken() || LoginStore.loginData) return;
     const isKnown = Boolean(LoginStore.userInfo.accountName);
     const user = await LoginStore.getUserInfo().catch(() => undefined);
     if (!user) return;

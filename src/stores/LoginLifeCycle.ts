@@ -35,6 +35,10 @@ export class LoginLifeCycle extends CurrentUser {
   /** The login under way that no button has sent. */
   private attempt: RequestRunner | undefined;
 
+  get terminalName() {
+    return terminalName();
+  }
+
   /**
    * Checks what was entered and gives the request that logs in; nothing after telling what is missing, and nothing
    * when it is sent directly.
@@ -50,7 +54,7 @@ export class LoginLifeCycle extends CurrentUser {
       return undefined;
     }
     const request: LoginRequest = {
-      terminalName: terminalName(),
+      terminalName: this.terminalName,
       mobileNo,
       scope: 'logon',
       terminal: 'app',
@@ -66,6 +70,11 @@ export class LoginLifeCycle extends CurrentUser {
     if (!direct) return pair;
     void this.sendLogin(pair);
     return undefined;
+  }
+
+  async checkUserPasswordExpire() {
+    const expiry = await session.during(AuthApi.getLoginService().checkUserPasswordExpire());
+    return Boolean(expiry?.passwordIsExpire);
   }
 
   /** The driver keeps his expired password for now. */
@@ -162,11 +171,6 @@ export class LoginLifeCycle extends CurrentUser {
     if (Actions.isOpen('LoginScreen')) return;
     const open = Actions.currentScene === 'WXBindPhoe' ? Actions.replace : Actions.push;
     open('LoginScreen', { showBack: this.showBack });
-  }
-
-  private async checkUserPasswordExpire() {
-    const expiry = await session.during(AuthApi.getLoginService().checkUserPasswordExpire());
-    return Boolean(expiry?.passwordIsExpire);
   }
 
   /** Without the driver's record a login cannot go on. */

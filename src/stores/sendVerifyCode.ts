@@ -30,9 +30,9 @@ export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isS
       const oneTimeToken = Encrypt(`${Date.now()}${cipherSettings.smsMarker}${phone}`);
       return AuthApi.getVerifyCodeService().sendVerifyCode(scope, phone, oneTimeToken);
     },
-    dealResponse: ({ code }: SmsSendResult) => {
-      isSent = code === 0;
-      tell[code]?.();
+    dealResponse: (result) => {
+      isSent = result?.code === 0;
+      tell[result?.code]?.();
     },
   }));
   void request.then(() => callBack?.(isSent));

@@ -1,9 +1,8 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
-import { Image, Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { Images } from '../../shell/base/Images';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { colors } from '../../shell/base/theme';
+import { PasswordEye } from '../PasswordEye';
 import { FormCountdown, type FormCountdownProps } from './fields/FormCountdown';
 import { SeparatorLine } from './fields/SeparatorLine';
 
@@ -73,14 +72,7 @@ export function PasswordRow(props: TextRowProps) {
   return (
     <View style={styles.line}>
       <TextRow {...props} secureTextEntry={isHidden} password={false} />
-      <Pressable
-        style={styles.eye}
-        accessibilityRole="button"
-        aria-label={isHidden ? t('labels.showPassword') : t('labels.hidePassword')}
-        onPress={() => setHidden(!isHidden)}
-      >
-        <Image source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.eyeImage} />
-      </Pressable>
+      <PasswordEye isHidden={isHidden} onChange={setHidden} />
     </View>
   );
 }
@@ -106,7 +98,5 @@ const styles = StyleSheet.create({
   },
   lines: { paddingVertical: px2dp(8) },
   locked: { color: colors.textSoft },
-  eye: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
-  eyeImage: { width: px2dp(20), height: px2dp(20) },
   divider: { height: px2dp(20), alignSelf: 'center', backgroundColor: colors.line },
 });

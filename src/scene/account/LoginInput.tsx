@@ -1,9 +1,8 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ReactNode, useRef, useState } from 'react';
-import { Image, Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { FormCountdown } from '../../components/CommonRow/fields/FormCountdown';
-import { t } from '../../i18n/I18nManager';
-import { Images } from '../../shell/base/Images';
+import { PasswordEye } from '../../components/PasswordEye';
 import { colors } from '../../shell/base/theme';
 
 interface LoginInputProps
@@ -65,16 +64,7 @@ export function LoginPwdInput({ issecure, maxLength = 30, ...others }: LoginPwdI
   const [isHidden, setHidden] = useState(true);
   return (
     <LoginInput {...others} maxLength={maxLength} secureTextEntry={isHidden}>
-      {issecure && (
-        <Pressable
-          style={styles.eye}
-          accessibilityRole="button"
-          aria-label={isHidden ? t('labels.showPassword') : t('labels.hidePassword')}
-          onPress={() => setHidden(!isHidden)}
-        >
-          <Image source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.eyeImage} />
-        </Pressable>
-      )}
+      {issecure && <PasswordEye isHidden={isHidden} onChange={setHidden} />}
     </LoginInput>
   );
 }
@@ -88,6 +78,4 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
   },
   input: { flex: 1, minWidth: 0, alignSelf: 'stretch', fontSize: px2sp(16), color: colors.text },
-  eye: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
-  eyeImage: { width: px2dp(20), height: px2dp(20) },
 });

@@ -107,6 +107,7 @@ export default class LoginScreen extends BasePage<{ showBack?: boolean }> {
           isShowTitleLine={false}
           showGoBack={Boolean(this.props.showBack)}
           rightTitle={t('login.skip')}
+          rightTextStyle={styles.skip}
           onRight={this.skip}
         />
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="always">
@@ -208,6 +209,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
   background: { position: 'absolute', width: '100%', height: screenHeight },
   bar: { backgroundColor: 'transparent' },
+  skip: { color: colors.text },
   content: { flexGrow: 1 },
   heading: {
     marginHorizontal: px2dp(27),

@@ -19,11 +19,7 @@ export function RegisterAgreementModal({ callBack }: { callBack: (hasAgreed: boo
   const second = useSecondsLeft(page?.readAt ?? 0);
   useEffect(() => {
     void new RequestRunner().run(() => ({
-      requestPromise: () =>
-        AuthApi.getHelpCenterServerService().getHelpCenterToHtml({
-          TypeId: 'registrationAgreement',
-          AccountType: 'driver',
-        }),
+      requestPromise: () => AuthApi.getHelpCenterServerService().getHelpCenterToHtml('registrationAgreement', 'driver'),
       dealResponse: (url) => url && setPage({ url, readAt: Date.now() + READING_TIME }),
     }));
   }, []);
@@ -55,7 +51,13 @@ export function RegisterAgreementModal({ callBack }: { callBack: (hasAgreed: boo
 
 const styles = StyleSheet.create({
   box: { flex: 1, alignItems: 'center' },
-  icon: { width: px2dp(64), height: px2dp(64), marginTop: -px2dp(32) },
+  icon: {
+    width: px2dp(64),
+    height: px2dp(64),
+    marginTop: -px2dp(32),
+    borderRadius: px2dp(32),
+    backgroundColor: '#fff',
+  },
   title: { marginVertical: px2dp(8), fontSize: px2sp(16), fontWeight: 'bold', color: colors.text },
   page: { flex: 1, width: px2dp(300) },
   agree: { width: 'auto', minWidth: px2dp(190), marginTop: px2dp(10), paddingHorizontal: px2dp(12) },

@@ -36,7 +36,7 @@ export default class MineScreen extends BasePage {
     const isLoggedIn = Boolean(accountName && ApiTokenService.getToken());
     const passwordRow = {
       labelText: t('mine.set_76'),
-      leftIcon: Images.paypwd,
+      leftIcon: Images.icon_payment,
       showRow: isLoggedIn,
       onPress: () => Actions.push('ModifyPwd'),
     };

@@ -1,0 +1,21 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, Pressable, StyleSheet } from 'react-native';
+import { t } from '../i18n/I18nManager';
+import { Images } from '../shell/base/Images';
+
+/** Shows and hides what is typed in the password input beside it. */
+export const PasswordEye = ({ isHidden, onChange }: { isHidden: boolean; onChange: (isHidden: boolean) => void }) => (
+  <Pressable
+    style={styles.eye}
+    accessibilityRole="button"
+    aria-label={isHidden ? t('labels.showPassword') : t('labels.hidePassword')}
+    onPress={() => onChange(!isHidden)}
+  >
+    <Image source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.image} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  eye: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  image: { width: px2dp(20), height: px2dp(20) },
+});
