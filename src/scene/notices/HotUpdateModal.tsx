@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n/I18nManager';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
@@ -28,7 +28,11 @@ export const HotUpdateModal = observer(() => {
         style={styles.box}
         buttons={isUpdating ? [] : buttons}
       >
-        {offer.des ? <Text style={styles.text}>{offer.des}</Text> : null}
+        {offer.des ? (
+          <ScrollView style={styles.news} nestedScrollEnabled>
+            <Text style={styles.text}>{offer.des}</Text>
+          </ScrollView>
+        ) : null}
         {isUpdating && (
           <>
             <UpdateProgressBar progress={downProgress} />
@@ -61,6 +65,8 @@ const styles = StyleSheet.create({
   notice: { maxHeight: '96%', alignItems: 'center' },
   header: { width: px2dp(281), height: px2dp(192) },
   box: { flexShrink: 1, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  // Long news must not push the progress out of sight.
+  news: { maxHeight: px2dp(110) },
   text: { fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
   waiting: { textAlign: 'center', color: colors.textSoft },
   track: { height: 14, margin: px2dp(8), marginTop: px2dp(14), borderRadius: 7, backgroundColor: colors.line },
