@@ -1,6 +1,7 @@
 import type { LayoutChangeEvent } from 'react-native';
-import type { Frame } from './measure';
+import type { Measure } from './measure';
 
-export function measure(event: LayoutChangeEvent, done: (frame: Frame) => void) {
-  event.currentTarget.measure((x, y, width, height, pageX, pageY) => done({ x, y, width, height, pageX, pageY }));
+export function measureOf({ currentTarget }: LayoutChangeEvent): Measure {
+  return (done) =>
+    currentTarget.measure((x, y, width, height, pageX, pageY) => done({ x, y, width, height, pageX, pageY }));
 }

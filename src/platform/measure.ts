@@ -10,4 +10,7 @@ export interface Frame {
   pageY: number;
 }
 
-export declare function measure(event: LayoutChangeEvent, done: (frame: Frame) => void): void;
+export type Measure = (done: (frame: Frame) => void) => void;
+
+/** Measures the element of the event, as often as it is called. */
+export declare function measureOf(event: LayoutChangeEvent): Measure;

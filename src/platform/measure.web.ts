@@ -1,5 +1,5 @@
 import type { LayoutChangeEvent, LayoutRectangle } from 'react-native';
-import type { Frame } from './measure';
+import type { Measure } from './measure';
 
 /** In the browser a layout event also names its element. */
 interface LaidOut {
@@ -7,9 +7,11 @@ interface LaidOut {
   target: HTMLElement;
 }
 
-export function measure(event: LayoutChangeEvent, done: (frame: Frame) => void) {
+export function measureOf(event: LayoutChangeEvent): Measure {
   const { layout, target } = event.nativeEvent as unknown as LaidOut;
-  const { left, top } = target.getBoundingClientRect();
-  // In a wide window the client stands in the middle.
-  done({ ...layout, pageX: left - document.body.getBoundingClientRect().left, pageY: top });
+  return (done) => {
+    const { left, top } = target.getBoundingClientRect();
+    // In a wide window the client stands in the middle.
+    done({ ...layout, pageX: left - document.body.getBoundingClientRect().left, pageY: top });
+  };
 }

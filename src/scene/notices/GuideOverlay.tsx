@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { useEffect, useState } from 'react';
 import { Image, type ImageSourcePropType, type ImageStyle, StyleSheet } from 'react-native';
 import { t } from '../../i18n/I18nManager';
 import testIds from '../../model/testIds.json';
@@ -9,12 +10,14 @@ import { GuideStore } from '../../shell/base/guides';
 import { Images } from '../../shell/base/Images';
 import { LoginStore } from '../../stores/LoginStore';
 
+const FOLLOW_INTERVAL = 200;
 const PICTURE_HEIGHT = px2dp(82);
 const ROW_HEIGHT = px2dp(50);
 
 /** A picture that points at a control, on a veil over the whole screen. A tap anywhere moves on. */
 export const GuideOverlay = observer(() => {
-  const hint = GuideStore.uiObject && hintOf(GuideStore.uiObject);
+  const target = useFollowed(GuideStore.uiObject);
+  const hint = target && hintOf(target);
   return (
     <OnceTouch
       style={styles.veil}
@@ -27,6 +30,16 @@ export const GuideOverlay = observer(() => {
     </OnceTouch>
   );
 });
+
+/** A control moves without telling when rows above it come late, or while its scene slides in. */
+function useFollowed(target: GuideTarget | undefined) {
+  const [moved, setMoved] = useState<GuideTarget>();
+  useEffect(() => {
+    const timer = setInterval(() => target?.measure?.((frame) => setMoved({ ...target, ...frame })), FOLLOW_INTERVAL);
+    return () => clearInterval(timer);
+  }, [target]);
+  return moved?.guideType === target?.guideType ? moved : target;
+}
 
 /** The veil lies in the same view tree as the scenes, so a measured frame holds as it is on every platform. */
 function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefined {

@@ -1,8 +1,10 @@
-import type { Frame } from '../../platform/measure';
+import type { Frame, Measure } from '../../platform/measure';
 
 /** What the guide points at: the frame of the measured element, or zeros. */
 export interface GuideTarget extends Frame {
   guideType: GuideType;
+  /** Tells where the element stands by now. */
+  measure?: Measure;
 }
 
 export const GuideType = {

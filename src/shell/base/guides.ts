@@ -1,6 +1,6 @@
 import { action, computed, observableRef } from 'mobx';
 import type { LayoutChangeEvent } from 'react-native';
-import { type Frame, measure } from '../../platform/measure';
+import { type Frame, measureOf } from '../../platform/measure';
 import { StorageUtil } from '../../platform/StorageUtil';
 import { Actions } from './Actions';
 import { AppEventEmitter, type GuideTarget, GuideType } from './events';
@@ -60,8 +60,9 @@ class GuideSender {
     if (!guideType || this.shown.has(guideType)) return;
     this.shown.add(guideType);
     void this.getGuideSaveValue().then(() => StorageUtil.saveStringData(STORAGE_KEY, [...this.shown].join(',')));
-    const send = (frame: Frame) => AppEventEmitter.emit('guide', { ...frame, guideType });
-    if (event) measure(event, send);
+    const measure = event && measureOf(event);
+    const send = (frame: Frame) => AppEventEmitter.emit('guide', { ...frame, guideType, measure });
+    if (measure) measure(send);
     else send(nowhere);
   }
 
