@@ -31,6 +31,24 @@ test('every configuration is listed, and drawn without a complaint', async ({ pa
   expect(complaints).toEqual([]);
 });
 
+test('what is chosen and uploaded comes back to its row', async ({ page, open, toast }) => {
+  await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
+  for (const [row, last] of [['准驾车型', 'C1'], ['身份证有效期自', /\d{4}-05-20/]] as const) {
+    const opener = page.getByRole('button', { name: new RegExp(`^${row} `) });
+    const before = await opener.innerText();
+    await opener.click();
+    await page.getByRole('dialog').getByRole('listbox').first().press('End');
+    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+    await expect(opener).not.toHaveText(before);
+    await expect(opener).toHaveText(last);
+  }
+  await submit(page).click();
+  await expect(toast).toContainText('请上传挂靠协议');
+  await attachContract(page);
+  await submit(page).click();
+  await expect(toast).toContainText('提交成功');
+});
+
 test('a check leads to the first row at fault, and to no other', async ({ page, open }) => {
   await open('/dev/forms/DriverAuthFormConfig');
   await field(page, '身份证号').fill('370102');

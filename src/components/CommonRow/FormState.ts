@@ -3,7 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { Keyboard, type ScrollView, type TextInput, type View } from 'react-native';
 import { FormErrorMapper, type FormRowError, validationErrorsOf } from '../../stores/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
-import type { CommonRowProps, FormButtonConfig, FormRef, FormRowConfig } from './rows';
+import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
 import { isPassShowRules } from './visibility';
 
 /** The keyboard opens when the scrolling has ended. */
@@ -72,7 +72,7 @@ export class FormState implements FormRef {
 
   /** Replaces the server's errors, and scrolls to the first of them this once. */
   @action showServerState(errors?: readonly FormRowError[]) {
-    const rows = keyedRows(this.props.array);
+    const rows = keyedRows(this.props.array).filter(({ row }) => isFieldRow(row));
     const messages = (Array.isArray(errors) ? errors : []).flatMap(({ serverName, errMsg }) =>
       rows.filter(({ row }) => row.serverName === serverName).map(({ key }): [string, string] => [key, errMsg]),
     );

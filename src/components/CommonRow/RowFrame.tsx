@@ -17,7 +17,6 @@ export interface RowLook {
   labelWidth: number;
   /** The line under a row that is not at fault. */
   hasLine: boolean;
-  isRounded?: boolean;
 }
 
 interface RowFrameProps extends RowLook {
@@ -27,12 +26,12 @@ interface RowFrameProps extends RowLook {
 }
 
 /** What stands around the value of a field: its label, its unit and what is wrong with it. */
-export function RowFrame({ row, error, labelWidth, hasLine, isRounded, children }: RowFrameProps) {
+export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrameProps) {
   const { rowType, label, isStar, editable, unit, unitCall, endView } = row;
   const width = px2sp(row.labelWidth ?? labelWidth);
   const unitText = <Text style={styles.unit}>{unit}</Text>;
   return (
-    <View style={[styles.frame, isRounded && styles.rounded]}>
+    <View style={styles.frame}>
       {Boolean(error) && (
         <Text role="alert" style={[styles.error, { marginLeft: width + px2dp(LABEL_GAP) }]}>
           {error}
@@ -67,7 +66,6 @@ export function labelWidthOf(rows: readonly FormRowConfig[]) {
 
 const styles = StyleSheet.create({
   frame: { paddingHorizontal: px2dp(16), backgroundColor: '#fff' },
-  rounded: { paddingHorizontal: px2dp(12), borderRadius: 8 },
   content: {
     minHeight: Math.max(45, px2dp(50)),
     flexDirection: 'row',

@@ -38,8 +38,9 @@ function regionOf({ rowType, select }: FormRowConfig<'pickerAddr' | 'bankAddr' |
 
 export function checkStatus(row: FormRowConfig): CheckResult {
   const { isRequired, submitReg, submitTip, placeholder } = row;
-  if (!(isRequired || submitReg)) return { isPassed: true };
-  if (row.rowType === 'imgPicker' ? checkAttachments(row) : !isFieldRow(row)) return { isPassed: true };
+  if (!isRequired && !submitReg) return { isPassed: true };
+  if (row.rowType === 'imgPicker') return { isPassed: checkAttachments(row) || !isRequired };
+  if (!isFieldRow(row)) return { isPassed: true };
   const value = checkedValue(row);
   if (!value && isRequired) return { isPassed: false, tips: placeholder };
   return { isPassed: fitsRule(value ?? '', submitReg), tips: submitTip || placeholder };
@@ -47,7 +48,10 @@ export function checkStatus(row: FormRowConfig): CheckResult {
 
 /** Names the first custom attachment that lacks its file. Whether the photos are complete is their store's concern. */
 function checkAttachments(row: FormRowConfig<'imgPicker'>) {
-  const missing = 'attachmentData' in row ? row.attachmentData?.find(({ values }) => !values) : undefined;
+  if (!('attachmentData' in row)) return true;
+  // An entry that the operator no longer asks for has no tile, so the driver could never fill it.
+  const isAskedFor = (name: string) => row.attachmentConfig?.some((one) => one.name === name && one.isRequired);
+  const missing = row.attachmentData?.find(({ name, values }) => !values && isAskedFor(name));
   if (missing) Toast.info(t('appDriverHint:toast.pleaseUploadCustomImage', { friendlyName: missing.friendlyName }));
   return !missing;
 }

@@ -27,7 +27,8 @@ test.each([
   ['includes', [[1, 2], 2], [12, 2]],
   ['nEm', ['a'], ['']],
   ['neEm', [null], ['a']],
-])('%s holds for %j and not for %j', (operate, ...pairs) => {
-  const holds = ([source, value]: unknown[]) => isPassShowRules({ compIsVisible: { conditions: [{ source, operate, value }] } });
-  expect(pairs.map(holds)).toEqual([true, false]);
+])('%s holds for %j and not for %j', (operate, fitting, unfitting) => {
+  const holds = ([source, value]: unknown[]) =>
+    isPassShowRules({ compIsVisible: { conditions: [{ source, operate, value }] } });
+  expect([holds(fitting), holds(unfitting)]).toEqual([true, false]);
 });

@@ -46,6 +46,7 @@ export function sampleStore(config: FormConfig) {
     onChangeText,
     setUrl,
     imgUrlCall: setUrl,
+    onChangeImages: (_imageKey: string, fileId: string) => write('state.attachs', fileId),
     switchBenZAndCardZ: writer('isCardZ'),
     cardZCallBack: writer('isCardZ'),
     setCustomAttachment: writer('authData.customAttachment'),
@@ -108,6 +109,7 @@ const members = {
   getIfHeadConfig: (_head: string, _trailer: string, key: keyof typeof sampleSetting) => sampleSetting[key],
   customAttachmentConfig: sampleAttachments,
 
+  voucherPlaceholder: Images.newdriver.ic_dlysz_front,
   getTitle: '开通钱包',
   getButtonText: '提交认证',
   refuseText: refusal,

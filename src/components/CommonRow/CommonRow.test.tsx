@@ -1,0 +1,212 @@
+import { observable, runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { act, createRef } from 'react';
+import { Text, TextInput } from 'react-native';
+import { create, type ReactTestRenderer } from 'react-test-renderer';
+import { CommonButton } from '../buttons/CommonButton';
+import { CommonRow } from './CommonRow';
+import { bindForm } from './compileForm';
+import type { CommonRowProps, FormButtonConfig, FormRef, FormRowConfig, RowKind } from './rows';
+
+let drawn: ReactTestRenderer;
+
+function draw(props: CommonRowProps) {
+  const ref = createRef<FormRef>();
+  act(() => {
+    drawn = create(<CommonRow {...props} ref={ref} />);
+  });
+  const form = ref.current as FormRef;
+  const check = () => {
+    let isPassed = false;
+    act(() => {
+      isPassed = form.checkParam();
+    });
+    return isPassed;
+  };
+  return { form, check };
+}
+
+const inputs = () => drawn.root.findAllByType(TextInput).map(({ props }) => props);
+const type = (index: number, text: string) => act(() => inputs()[index]?.onChangeText(text));
+const faults = () =>
+  drawn.root.findAllByType(Text).flatMap(({ props }) => (props.role === 'alert' ? props.children : []));
+const texts = () => drawn.root.findAllByType(Text).map(({ props }) => props.children);
+const button = () => drawn.root.findByType(CommonButton).props;
+
+/** A form whose rows show the entries of a store that have their names. */
+function drawOn(store: Record<string, unknown>, array: object[]) {
+  const onChangeText = (name: string, value: unknown) => Object.assign(store, { [name]: value });
+  const config = { array, valueChangedHandler: 'onChangeText' };
+  return draw(bindForm(config, { rootObj: store, pageOptions: { onChangeText } }));
+}
+const input = (name: string, more?: object) => ({
+  rowType: 'input',
+  name,
+  serverName: name,
+  initValue: `this.${name}`,
+  ...more,
+});
+
+afterEach(() => {
+  act(() => drawn.unmount());
+  Toast.hideMessage();
+});
+
+describe('every type of row', () => {
+  const contract = { name: 'contract', friendlyName: '挂靠协议' };
+  const attachmentConfig = [{ ...contract, isRequired: true }];
+  const attached = (values: string) => [{ ...contract, fileName: 'a.pdf', values }];
+  const buttonGroup = [{ buttons: [{ text: '保存' }] }];
+
+  /** For a type that is checked: a row that lacks its value, and one that has it. */
+  const samples: Record<RowKind, object[]> = {
+    input: [{ initValue: '' }, { initValue: '张' }],
+    pwdInput: [{ initValue: null }, { initValue: 'a' }],
+    inputCode: [{}, { initValue: '1' }],
+    picker: [{ select: '' }, { select: 'A2' }],
+    comPicker: [{}, { select: '工商银行' }],
+    pickerAddr: [{ select: ['', ''] }, { select: ['山东省', '济南市'] }],
+    bankAddr: [{ select: [] }, { select: ['', '济南市'] }],
+    bankCity: [{ select: '' }, { select: '济南市' }],
+    date: [{}, { select: '2030-01-01' }],
+    comTime: [{ select: '' }, { select: [2030, 1, 1] }],
+    none: [{}, { isRequired: false }],
+    container: [{}, { isRequired: false }],
+    imgPicker: [
+      { attachmentConfig, attachmentData: attached('') },
+      { attachmentConfig, attachmentData: attached('id') },
+    ],
+    plateType: [{}],
+    uploadFileRow: [{}],
+    customAttachment: [{ config: attachmentConfig }],
+    changeUri: [{ label: '地址' }],
+    line: [{}],
+    custom: [{ render: () => <Text>自定义</Text> }],
+    refuseText: [{ refuseText: '未通过' }],
+    plainText: [{ plainText: '说明' }],
+    agreement: [{}],
+    buttonGroup: [{ buttonGroup }],
+    bottomButtonGroup: [{ buttonGroup }],
+    plateNumber: [{}],
+    bottomView: [{ bottomView: <Text>页脚</Text> }],
+  };
+  const required = (rowType: string, sample?: object) =>
+    ({ rowType, isRequired: true, placeholder: `请填写${rowType}`, ...sample }) as FormRowConfig;
+  const complete = Object.entries(samples).map(([rowType, rows]) => required(rowType, rows.at(-1)));
+  const lacking = Object.entries(samples).flatMap(([rowType, rows]) => (rows[1] ? required(rowType, rows[0]) : []));
+
+  test('a complete form passes', () => {
+    expect(draw({ array: complete }).check()).toBe(true);
+    expect(texts()).toEqual(expect.arrayContaining(['挂靠协议', '地址', '自定义', '未通过', '说明', '保存', '页脚']));
+  });
+
+  test.each(lacking)('a $rowType row without its value stops it, and says so', (row) => {
+    expect(draw({ array: [...complete, row] }).check()).toBe(false);
+    if (row.rowType === 'imgPicker') expect(Toast.message?.text).toBe('请上传挂靠协议');
+    else expect(faults()).toEqual([row.placeholder]);
+  });
+
+  test('hidden rows are neither drawn nor checked', () => {
+    expect(draw({ array: [...complete, ...lacking].map((row) => ({ ...row, hideRow: true })) }).check()).toBe(true);
+    expect([texts(), inputs()]).toEqual([[], []]);
+  });
+
+  test('an attachment that is no longer asked for stops nothing', () => {
+    expect(
+      draw({ array: [required('imgPicker', { attachmentConfig: [], attachmentData: attached('') })] }).check(),
+    ).toBe(true);
+  });
+});
+
+test.each([
+  ['a function', (value: string) => value === '12', '12', '1'],
+  ['a pattern', '/^\\d+$/', '12', '1a'],
+  ['a pattern without slashes', '^\\d+$', '12', ''],
+])(
+  '%s as a rule lets the right value pass, and the tip goes when the store mends a wrong one',
+  (_, rule, right, wrong) => {
+    const store = observable({ rule, no: wrong });
+    const { check } = drawOn(store, [input('no', { submitReg: 'this.rule', submitTip: '输入错误' })]);
+    expect([check(), faults()]).toEqual([false, ['输入错误']]);
+    act(() => void runInAction(() => Object.assign(store, { no: right })));
+    expect([faults(), check()]).toEqual([[], true]);
+  },
+);
+
+test('a pattern that is none refuses nothing', () => {
+  expect(drawOn({ no: '1' }, [input('no', { isRequired: true, submitReg: '/([/' })]).check()).toBe(true);
+});
+
+test("a hidden row that the server names is shown, and stays while it is corrected; the others' errors remain", () => {
+  const store = observable({ vin: '', idNo: '1' });
+  const { form } = drawOn(store, [
+    input('vin', { label: '识别代号', hideRow: true }),
+    input('idNo', { label: '身份证号' }),
+  ]);
+  act(() => form.dealCatch(['VIN', 'IdNo'].map((name) => ({ memberNames: [name], errorMessage: `${name}有误` }))));
+  expect(faults()).toEqual(['识别代号有误', '身份证号有误']);
+  type(0, 'L');
+  expect(faults()).toEqual(['身份证号有误']);
+  expect(inputs().map(({ value }) => value)).toEqual(['L', '1']);
+});
+
+test('a key press draws its own row and no other', () => {
+  const drawings = jest.fn();
+  drawOn(observable({ name: '', drawings }), [input('name'), { rowType: 'custom', render: 'this.drawings' }]);
+  type(0, '张');
+  expect(inputs()[0]?.value).toBe('张');
+  expect(drawings).toHaveBeenCalledTimes(1);
+});
+
+test('a row with a typing rule takes no other text, but lets a loaded one be taken back', () => {
+  const store = observable({ no: '1a2' });
+  drawOn(store, [input('no', { regular: 'Regular.checkInt' })]);
+  const typed = ['1a23', '1a', '1', '1b', '12'].map((text) => {
+type(0, text);
+return store.no;
+});
+  expect(typed).toEqual(['1a2', '1a', '1', '1', '12']);
+});
+
+test('passwords start hidden, also without a name, and each has its own eye', () => {
+  draw({ array: [{ rowType: 'pwdInput' }, { rowType: 'pwdInput' }] });
+  act(() => drawn.root.findAllByProps({ 'aria-label': '显示密码' })[0]?.props.onPress());
+  expect(inputs().map(({ secureTextEntry }) => secureTextEntry)).toEqual([false, true]);
+});
+
+describe('a button', () => {
+  const drawButton = (config: FormButtonConfig, initValue = '1') =>
+    draw({
+      array: [
+        { rowType: 'input', serverName: 'idNo', isRequired: true, initValue },
+        { rowType: 'buttonGroup', buttonGroup: [{ buttons: [config] }] },
+      ],
+    });
+  const isCanRequest = (next: () => void) => next();
+
+  test.each([
+    ['without a gate checks nothing', {}, '', true],
+    ['goes on when all is well', { isCanRequest, checkImage: () => true }, '1', true],
+    ['stops at the pictures', { isCanRequest, checkImage: () => false }, '1', false],
+    ['stops at a row', { isCanRequest }, '', false],
+    ["stops at the page's gate", { isCanRequest: () => {} }, '1', false],
+  ])('%s', (_, config, value, goesOn) => {
+    const next = jest.fn();
+    drawButton(config, value);
+    act(() => button().isCanRequest(next));
+    expect(next).toHaveBeenCalledTimes(Number(goesOn));
+  });
+
+  const refusal = (member: string) => [{ memberNames: [member], errorMessage: '有误' }];
+
+  test.each([
+    ['the form lays them on a row', { defaultCatch: true }, refusal('IdNo'), true],
+    ['they fit no row', { defaultCatch: true }, refusal('Name'), false],
+    ['the page does nothing', { dealCatch: () => {} }, refusal('IdNo'), false],
+    ['the page says why', { dealCatch: () => Toast.fail('请稍候') }, refusal('IdNo'), true],
+    ['they are a text', { defaultCatch: true }, '不在电子围栏内', false],
+  ])('knows whether the errors were shown when %s', (_, config, reason, isShown) => {
+    drawButton(config);
+    act(() => expect(button().dealCatch(reason)).toBe(isShown));
+  });
+});
