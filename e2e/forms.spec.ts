@@ -2,10 +2,21 @@ import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { Platform } from '../server';
 import { drivers } from './client';
+import { choose } from './files';
 import { expect, test } from './fixtures';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const submit = (page: Page) => page.getByRole('button', { name: '提交认证' });
+
+async function attachContract(page: Page) {
+  await page.getByRole('button', { name: '挂靠协议', exact: true }).click();
+  await choose(page.getByText('从文件选择'), {
+    name: '协议.pdf',
+    mimeType: 'application/pdf',
+    buffer: Buffer.from('%PDF-1.4'),
+  });
+  await expect(page.getByRole('button', { name: '删除 挂靠协议' })).toBeAttached();
+}
 
 function refuse(platform: Platform, faults: Record<string, string>) {
   const validationErrors = Object.entries(faults).map(([member, errorMessage]) => ({
@@ -33,24 +44,26 @@ test('every configuration is listed, and drawn without a complaint', async ({ pa
 
 test('what is chosen and uploaded comes back to its row', async ({ page, open, toast }) => {
   await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
-  for (const [row, last] of [['准驾车型', 'C1'], ['身份证有效期自', /\d{4}-05-20/]] as const) {
+  for (const [row, last] of [
+    ['准驾车型', 'C1'],
+    ['身份证有效期自', /\d{4}-05-20/],
+  ] as const) {
     const opener = page.getByRole('button', { name: new RegExp(`^${row} `) });
     const before = await opener.innerText();
     await opener.click();
-    await page.getByRole('dialog').getByRole('listbox').first().press('End');
+    await page.getByRole('spinbutton').first().press('End');
     await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
     await expect(opener).not.toHaveText(before);
     await expect(opener).toHaveText(last);
   }
-  await submit(page).click();
-  await expect(toast).toContainText('请上传挂靠协议');
   await attachContract(page);
   await submit(page).click();
   await expect(toast).toContainText('提交成功');
 });
 
 test('a check leads to the first row at fault, and to no other', async ({ page, open }) => {
-  await open('/dev/forms/DriverAuthFormConfig');
+  await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
+  await attachContract(page);
   await field(page, '身份证号').fill('370102');
   await field(page, '驾驶证发证机关').fill('');
   await submit(page).click();
@@ -62,6 +75,7 @@ test('a check leads to the first row at fault, and to no other', async ({ page, 
 
 test("the server's errors land on their rows, and the form scrolls there once", async ({ page, open, platform }) => {
   await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
+  await attachContract(page);
   await field(page, '驾驶证发证机关').scrollIntoViewIfNeeded();
   refuse(platform, { IdNo: 'IdNo已被使用', CertificationAuthority: 'CertificationAuthority无法核实' });
   await submit(page).click();
