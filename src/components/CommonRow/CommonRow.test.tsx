@@ -162,9 +162,9 @@ test('a row with a typing rule takes no other text, but lets a loaded one be tak
   const store = observable({ no: '1a2' });
   drawOn(store, [input('no', { regular: 'Regular.checkInt' })]);
   const typed = ['1a23', '1a', '1', '1b', '12'].map((text) => {
-type(0, text);
-return store.no;
-});
+    type(0, text);
+    return store.no;
+  });
   expect(typed).toEqual(['1a2', '1a', '1', '1', '12']);
 });
 

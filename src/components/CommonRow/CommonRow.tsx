@@ -31,15 +31,16 @@ export function CommonRow(props: CommonRowProps) {
   const isRounded = isShowRoundedCorners && !rows.some(({ row }) => row.isGroup);
   const labelWidth = labelWidthOf(array);
 
-  const content = groups.map((group) => (
+  const content = groups.map((group, place) => (
     <View
-      key={group[0]?.key}
+      // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by its place, whichever row begins it.
+      key={place}
       style={[styles.group, (hasCards || isShowRoundedCorners) && styles.inset, hasCards && styles.card]}
     >
-      {group.map(({ key, row }, index) => {
+      {group.map((keyed, index) => {
         const next = group[index + 1]?.row;
         const hasLine = next ? next.rowType !== 'line' : !hasCards;
-        return <FormRow key={key} rowKey={key} row={row} form={form} {...{ labelWidth, hasLine, isRounded }} />;
+        return <FormRow key={keyed.key} {...{ keyed, form, labelWidth, hasLine, isRounded }} />;
       })}
     </View>
   ));
@@ -69,7 +70,7 @@ export function CommonRow(props: CommonRowProps) {
       ) : (
         <View style={formContainerStyle}>{content}</View>
       )}
-      {rows.map(({ key, row }) => isBottomRow(row) && <BottomRow key={key} rowKey={key} row={row} form={form} />)}
+      {rows.map((keyed) => isBottomRow(keyed.row) && <BottomRow key={keyed.key} keyed={keyed} form={form} />)}
     </View>
   );
 }

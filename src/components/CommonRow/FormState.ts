@@ -52,7 +52,9 @@ export class FormState implements FormRef {
   @action onChange(name: string, value: unknown, index: number | string = 0) {
     this.props.valueChangedHandler?.(name, value, index);
     this.failed.clear();
-    if (this.serverErrors.has(name)) this.serverErrors.set(name, undefined);
+    for (const { key, row } of keyedRows(this.props.array)) {
+      if (row.name === name && this.serverErrors.has(key)) this.serverErrors.set(key, undefined);
+    }
   }
 
   /** Checks the shown rows in order and leads the driver to the first that fails. */

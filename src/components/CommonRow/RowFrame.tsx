@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   star: { marginRight: 2, fontSize: px2sp(14), color: colors.alert },
   label: { marginRight: px2dp(LABEL_GAP), paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.text },
   value: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },
-  arrow: { width: px2dp(14), height: px2dp(14), marginLeft: px2dp(4) },
+  arrow: { width: px2dp(16), height: px2dp(16), marginLeft: px2dp(4) },
   unit: { marginLeft: px2dp(6), fontSize: px2sp(14), color: colors.textSoft },
   unitButton: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
 });

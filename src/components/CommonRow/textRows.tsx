@@ -1,6 +1,6 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { colors } from '../../shell/base/theme';
 import { PasswordEye } from '../PasswordEye';
 import { FormCountdown, type FormCountdownProps } from './fields/FormCountdown';
@@ -34,6 +34,7 @@ export function TextRow(props: TextRowProps) {
   const [typed, setTyped] = useState('');
   const isKeptByOwner = 'initValue' in props && typeof initValue !== 'boolean';
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
+  const isSecret = props.secureTextEntry || props.password;
 
   const change = (text: string) => {
     // Taking characters back is always possible, also from a loaded value that breaks the rule.
@@ -42,10 +43,18 @@ export function TextRow(props: TextRowProps) {
     props.onChange(text);
   };
 
+  // An input that takes no cursor cannot be scrolled, so a long value would be cut.
+  if (editable === false && !isSecret) {
+    return (
+      <Text style={[styles.locked, !shown && styles.empty]} selectable testID={props.testID}>
+        {shown || placeholder}
+      </Text>
+    );
+  }
   return (
     <TextInput
       ref={props.inputRef}
-      style={[styles.input, multiline && styles.lines, editable === false && styles.locked]}
+      style={[styles.input, multiline && styles.lines]}
       value={shown}
       onChangeText={change}
       onBlur={() => props.onBlurText?.()}
@@ -57,7 +66,7 @@ export function TextRow(props: TextRowProps) {
       // A field setting without a limit says 0 or nothing.
       maxLength={props.maxLength || undefined}
       keyboardType={props.keyboardType}
-      secureTextEntry={props.secureTextEntry || props.password}
+      secureTextEntry={isSecret}
       autoCapitalize="none"
       autoCorrect={false}
       aria-label={label || placeholder}
@@ -97,6 +106,7 @@ const styles = StyleSheet.create({
     color: colors.text,
   },
   lines: { paddingVertical: px2dp(8) },
-  locked: { color: colors.textSoft },
+  locked: { flexShrink: 1, paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.textSoft },
+  empty: { color: colors.placeholder },
   divider: { height: px2dp(20), alignSelf: 'center', backgroundColor: colors.line },
 });

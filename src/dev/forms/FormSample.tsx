@@ -1,5 +1,4 @@
 import { Toast } from 'orvik-app-basic-module';
-import { Text } from 'react-native';
 import { CommonRow } from '../../components/CommonRow/CommonRow';
 import { bindForm, type FormConfig } from '../../components/CommonRow/compileForm';
 import { FormPage } from '../../components/CommonRow/FormPage';
@@ -7,6 +6,7 @@ import type { FormRowConfig } from '../../components/CommonRow/rows';
 import { AuthApi } from '../../net/services';
 import type { RequestPair } from '../../shell/base/RequestRunner';
 import { FormErrorMapper } from '../../stores/FormErrorMapper';
+import { PageView } from './PageView';
 import { sampleRoots } from './sampleRoots';
 import { sampleStore } from './sampleStore';
 
@@ -36,7 +36,7 @@ export class FormSample extends FormPage<{ config: FormConfig }> {
       isCanRequest: this.store.isCanRequest,
       submit: this.submit,
       dealCatch: this.dealCatch,
-      addView: () => <Text>addView</Text>,
+      addView: () => <PageView name="addView" />,
     };
     return <CommonRow {...bindForm(this.props.config, { rootObj: this.store, pageOptions, roots: sampleRoots })} />;
   }

@@ -1,9 +1,9 @@
 import { action, observable } from 'mobx';
-import { screenWidth, Toast } from 'orvik-app-basic-module';
+import { px2dp, screenWidth, Toast } from 'orvik-app-basic-module';
 import { formatDate } from 'orvik-app-basic-module/dates';
-import { Text } from 'react-native';
 import { bindForm, type FormConfig } from '../../components/CommonRow/compileForm';
 import { Images } from '../../shell/base/Images';
+import { PageView } from './PageView';
 import { sampleAttachments, sampleLists, sampleRoots, sampleSetting } from './sampleRoots';
 import sampleValues from './sampleValues.json';
 
@@ -117,9 +117,9 @@ const members = {
   authRefuseInfoText: refusal,
   getWeightTips: () => ({ label: '核定载质量', placeholder: '请输入核定载质量', submitTip: '核定载质量输入错误' }),
   getCertificateStatus: (paper: string) => (paper === 'idCard' ? 'ExpiringSoon' : 'None'),
-  getButtonStyle: () => ({ width: screenWidth - 32 }),
-  getCustomView: () => <Text>getCustomView</Text>,
-  registerAgreeComponment: () => <Text>registerAgreeComponment</Text>,
+  getButtonStyle: () => ({ width: screenWidth - px2dp(32) }),
+  getCustomView: () => <PageView name="getCustomView" />,
+  registerAgreeComponment: () => <PageView name="registerAgreeComponment" />,
 
   plateTypeList: ['大型汽车号牌', '挂车号牌'],
   positionQualificationList: ['船长', '大副'],
