@@ -36,12 +36,15 @@ test('the back key leaves the login screen that a tab has opened, then warns bef
 });
 
 test('a driver who stayed logged in finds five tabs, his badges and the hub', async ({ page, open, platform }) => {
+  const [, secondTruck] = platform.state.driverWithPhone(drivers.certified)?.cars ?? [];
+  Object.assign(secondTruck ?? {}, { auditState: 'auditing', drivinglicenseEndTime: '2020-01-31 00:00:00' });
   await open('/', { as: drivers.certified });
   await expectTabs(page, ['商城', '接单', '任务', '账单', '我的']);
   await expect(page.getByText('委托').locator('..')).toHaveText(/委托\s*1$/);
   await platform.hub.connected(drivers.certified);
   await tab(page, '我的').click();
   await expect(page.getByRole('button', { name: /司机认证/ })).toContainText('已认证');
+  await expect(page.getByRole('button', { name: /车辆认证/ })).toHaveText(/证件已过期\s*认证中/);
   await expect(page.getByRole('button', { name: /支付密码/ })).toBeVisible();
 });
 

@@ -31,6 +31,7 @@ export const accountAnswers = [
   }),
   answer(LoginServiceProxy)({
     checkUserPasswordExpire: ({ driver }) => ({ passwordIsExpire: driver.passwordIsExpire }),
+    autoLogin: () => 'https://shop.example.com/',
     getMallSet: ({ state }) => state.settings.mall,
     getLoginArea: () => '山东省济南市',
     loginOut: ({ state, token }) => state.closeSession(token),

@@ -2,6 +2,7 @@ import {
   AdvertisementServiceServiceProxy,
   AreaServiceProxy,
   DataDictionaryServiceProxy,
+  FeedBackServiceProxy,
   PatternSetServiceProxy,
   SettingServiceProxy,
   SysConfigServiceServiceProxy,
@@ -73,12 +74,15 @@ export const configurationAnswers = [
     getFormatSetting: () => ({ formatList: items(decimals) }),
   }),
   answerAnyone(AdvertisementServiceServiceProxy)({
-    getAdverMentInfoByType: () => [
+    getAdverMentInfoByType: ({ origin }) => [
       {
         advertisementNode: 'startPage',
-        imgList: [{ imgId: 'pic-advert-start', imgPaht: 'https://www.example.com/safety' }],
+        imgList: [
+          { imgId: 'pic-advert-start', imgPaht: `${origin}/Html/help` },
+          { imgId: 'pic-advert-my', imgPaht: 'native.public' },
+        ],
       },
-      { advertisementNode: 'myPage', imgList: [{ imgId: 'pic-advert-my', imgPaht: 'https://www.example.com/invite' }] },
+      { advertisementNode: 'myPage', imgList: [{ imgId: 'pic-advert-my', imgPaht: `${origin}/Html/help` }] },
     ],
   }),
   answer(SettingServiceProxy)({
@@ -91,5 +95,6 @@ export const configurationAnswers = [
     getDataDictionaries: ({ query: { dicType = '' } }) =>
       (dictionaries[dicType] ?? []).map((name) => ({ id: `${dicType}-${name}`, name, alias: name })),
   }),
+  answer(FeedBackServiceProxy)({ hasNewFeedMessage: () => false }),
   answer(AreaServiceProxy)({ getTreeArea: () => areaTree }),
 ];

@@ -11,7 +11,7 @@ export const driverAnswers = [
   }),
   answer(ShipOwnerServiceServiceProxy)({ getCurrentShipOwner: ({ driver }) => driver.shipOwner }),
   answer(ShipServiceProxy)({ getCurrShips: ({ driver }) => driver.ship }),
-  answer(DriverTeamServiceProxy)({ isApplyTeamDriver: () => false }),
+  answer(DriverTeamServiceProxy)({ isApplyTeamDriver: () => false, getAuditingCount: () => 1 }),
   answer(EnterpriseServiceProxy)({
     getOperatorList: () => ({
       nodes: [

@@ -1,5 +1,5 @@
-/** A value that an endpoint takes in its address. A record is sent as its JSON text, a list as one pair for each. */
-export type QueryValue = string | number | boolean | object;
+/** A value that an endpoint takes in its address. A list is sent as one pair for each element. */
+export type QueryValue = string | number | boolean | readonly (string | number)[];
 
 /** One row of a controller's table. */
 export interface Endpoint {

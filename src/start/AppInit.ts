@@ -68,10 +68,9 @@ class StartUp {
     await ApiTokenService.syncToken();
     // A login that is under way does all this when it is complete.
     if (!ApiTokenService.getToken() || LoginStore.loginData) return;
-    const isKnown = Boolean(LoginStore.userInfo.accountName);
     const user = await LoginStore.getUserInfo().catch(() => undefined);
     if (!user) return;
-    if (isKnown) void HubConnector.connect(ApiTokenService.getToken());
+    if (session.isLoaded) void HubConnector.connect(ApiTokenService.getToken());
     else session.load(user);
   }
 

@@ -32,6 +32,11 @@ export default class MainScreen extends BasePage {
       tabs.remove,
       () => states.remove(),
       shell.addListener('notificationOpened', this.openWaybill),
+      // The selected tab may be one that this driver no longer has.
+      reaction(
+        () => homeTabs()[this.selectedTab]?.isShow,
+        (isShow) => isShow || this.select(Tab.receipt),
+      ),
       reaction(
         () => NetWorkStore.isConnected,
         (isConnected) => isConnected && this.catchUp(),
@@ -61,14 +66,9 @@ export default class MainScreen extends BasePage {
     this.selectedTab = position;
   };
 
-  /** The chosen tab may be one that this driver no longer has. */
-  private get selected() {
-    return homeTabs()[this.selectedTab]?.isShow ? this.selectedTab : Tab.receipt;
-  }
-
   override renderView() {
     const tabs = homeTabs();
-    const { selected } = this;
+    const selected = this.selectedTab;
     this.visited.add(selected);
     return (
       <View style={styles.page}>
@@ -96,7 +96,7 @@ export default class MainScreen extends BasePage {
         aria-selected={isSelected}
         aria-label={title}
         style={styles.tab}
-        onPress={() => onTabPress(this.selected, position, this.select)}
+        onPress={() => onTabPress(this.selectedTab, position, this.select)}
       >
         <Image source={isSelected ? iconSelect : icon} style={styles.icon} />
         <Text style={[styles.title, isSelected && UITemplateManager.getUITemplate().getTabbarSelectedColor()]}>

@@ -32,5 +32,6 @@ export function onTabPress(selected: number, pressed: number, select: (position:
     return;
   }
   select(pressed);
+  ShopStore.isClickShop = pressed === Tab.shop;
   if (isLoggedIn) refresh[pressed]?.();
 }

@@ -5,6 +5,26 @@ import { inBackground } from '../shell/base/background';
 import { session } from '../shell/base/session';
 import { SysConfig } from '../shell/settings/SysConfig';
 
+/** The channels that grant each feature. */
+const jurisdictions = {
+  ShowPasswordManager: ['浦发', '中信', '招商交易管家', '民生', '平安钱包', '浦发E存管'],
+  PersonalCenterCarTeam: [
+    '网商',
+    '宝付',
+    '中信',
+    '招商银行',
+    '建设银行',
+    '招商交易管家',
+    '虚拟钱包',
+    '民生',
+    '平安钱包',
+    '浦发E存管',
+    '平安银企直联',
+    '中信智能快付',
+  ],
+  IsCanDoAuthBindBank: ['虚拟钱包'],
+} satisfies Record<string, EWalletChannel[]>;
+
 /** The driver's wallet: whether there is one, and at which bank or payment company. */
 class Wallet {
   @observable accessor walletOpenSuccess = false;
@@ -12,6 +32,10 @@ class Wallet {
 
   @computed get isOpenWallet() {
     return Boolean(SysConfig.switches.isOpenWallet);
+  }
+
+  getNodeJurisdiction(feature: keyof typeof jurisdictions) {
+    return jurisdictions[feature].some((channel) => channel === this.walletChannel);
   }
 
   getHasWallet() {

@@ -7,6 +7,7 @@ import { Actions } from '../shell/base/Actions';
 import { inBackground } from '../shell/base/background';
 import { RequestRunner } from '../shell/base/RequestRunner';
 import { session } from '../shell/base/session';
+import { LoadingStore } from '../shell/modals/LoadingOverlay';
 import { ServerSettingStore } from '../shell/settings/ServerSettingStore';
 import { LoginStore } from './LoginStore';
 
@@ -43,10 +44,11 @@ class ContractToSign {
   /** Signs by hand or with one request, as the operator has chosen. */
   clickYes() {
     const { billCode } = this;
-    return this.run(async () => {
+    const steps = async () => {
       const isByHand = await session.during(ServerSettingStore.getTolvaDriverSign());
       await (isByHand ? this.openSigningPage(billCode) : this.sign(billCode));
-    });
+    };
+    return this.run(steps, t('appDriverHint:toast.loading'));
   }
 
   /** Without a bill code nothing is asked for. */
@@ -65,7 +67,10 @@ class ContractToSign {
     const withoutPage = () => Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError', { err: '' }));
     const url = await step(BillReview.getAgreementService().getTolvaDriverSignUrl(id), withoutPage);
     if (!url) return withoutPage();
-    const callBack = () => this.run(() => this.checkSignature(id, billCode));
+    const callBack = () => {
+      LoadingStore.showLoading();
+      void this.run(() => this.checkSignature(id, billCode)).finally(() => LoadingStore.hideLoading());
+    };
     Actions.push('SignNameWebview', { title: t('components.sig_40'), url, callBack });
   }
 
@@ -94,12 +99,8 @@ class ContractToSign {
     this.failure = message || t('components.sig_21');
   }
 
-  private run(steps: () => Promise<void>) {
-    return this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
-      requestPromise: steps,
-      dealResponse: () => {},
-    }));
+  private run(steps: () => Promise<void>, loading?: string) {
+    return this.runner.run(() => ({ loading, requestPromise: steps, dealResponse: () => {} }));
   }
 }
 

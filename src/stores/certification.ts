@@ -1,18 +1,25 @@
 import { action, computed, observable, observableRef } from 'mobx';
-import { ApiTokenService } from 'orvik-app-basic-module';
-import type { AuditState, UserInfo } from '../model/api';
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+import { t } from '../i18n/I18nManager';
+import type { AuditState, CarAuthRecord, UserInfo } from '../model/api';
 import { AuthApi } from '../net/services';
+import { Actions } from '../shell/base/Actions';
 import { RecordLoader } from '../shell/base/background';
 import { session } from '../shell/base/session';
+import { getCarInfo, getOverdueTips } from '../shell/helpers/certificateExpiry';
 import { ServerSettingStore } from '../shell/settings/ServerSettingStore';
+import { PayStore } from './PayStore';
 
 interface Certified {
   id?: string;
   auditState: AuditState;
+  idCardEndTime?: string | null;
+  driverLicenseEndTime?: string | null;
+  workQualificationeEndTime?: string | null;
 }
 
-/** One record of certification as the platform holds it; none before the driver has handed in anything. */
-class CertificationRecord<Result extends Certified> {
+/** What the platform holds of one kind of certification; nothing before the driver has handed in anything. */
+abstract class Certification<Result> {
   @observableRef accessor record: Result | undefined;
   @observable accessor isFechAuthSuccess = false;
   private readonly loader: RecordLoader<Result | null | undefined>;
@@ -22,9 +29,7 @@ class CertificationRecord<Result extends Certified> {
     session.register({ reset: () => this.apply(undefined, false) });
   }
 
-  @computed get auditState(): AuditState {
-    return this.record?.auditState ?? 'none';
-  }
+  abstract get auditState(): AuditState;
 
   /** Handed in and not refused. */
   @computed get isUnderWay() {
@@ -45,13 +50,39 @@ class CertificationRecord<Result extends Certified> {
   }
 }
 
-const firstCar = async (isHead: boolean) => (await AuthApi.getCarService().getCurrentCar(isHead))?.[0];
+/** A person or a vessel: a driver has at most one. */
+class SingleCertification<Result extends Certified> extends Certification<Result> {
+  get auditState() {
+    return this.record?.auditState ?? 'none';
+  }
 
-export const DriverAuthStore = new CertificationRecord(() => AuthApi.getDriverServiceProxyService().getCurrentDriver());
-export const CarAuthStore = new CertificationRecord(() => firstCar(true));
-export const HandCarAuthStore = new CertificationRecord(() => firstCar(false));
-export const ShipownerAuthStore = new CertificationRecord(() => AuthApi.getShipOwnerService().getCurrentShipOwner());
-export const VesselAuthStore = new CertificationRecord(() => AuthApi.getShipService().getCurrShips());
+  /** The worst state of the papers that have been handed in. */
+  @computed get checkOverdue() {
+    const { driverLicenseEndTime, workQualificationeEndTime, idCardEndTime }: Partial<Certified> = this.record ?? {};
+    return getOverdueTips(this.auditState !== 'none', [driverLicenseEndTime, workQualificationeEndTime, idCardEndTime]);
+  }
+}
+
+/** All of a driver's vehicles, or all of his trailers. */
+class CarCertification extends Certification<CarAuthRecord[]> {
+  constructor({ isHead }: { isHead: boolean }) {
+    super(() => AuthApi.getCarService().getCurrentCar(isHead));
+  }
+
+  @computed get auditState() {
+    return getCarInfo(this.record).auditState;
+  }
+
+  @computed get overdueTips() {
+    return getCarInfo(this.record).overdueTips;
+  }
+}
+
+export const DriverAuthStore = new SingleCertification(() => AuthApi.getDriverServiceProxyService().getCurrentDriver());
+export const CarAuthStore = new CarCertification({ isHead: true });
+export const HandCarAuthStore = new CarCertification({ isHead: false });
+export const ShipownerAuthStore = new SingleCertification(() => AuthApi.getShipOwnerService().getCurrentShipOwner());
+export const VesselAuthStore = new SingleCertification(() => AuthApi.getShipService().getCurrShips());
 
 /** What the logged-in user is certified as, and what he may therefore see. */
 class CertificationState {
@@ -63,8 +94,13 @@ class CertificationState {
     return accountType === 'none' || accountType === 'person';
   }
 
+  /** The certification of the user himself. */
+  get own() {
+    return this.isDriverRole ? DriverAuthStore : ShipownerAuthStore;
+  }
+
   @computed get isCanSeeFindGoods() {
-    return (this.isDriverRole ? DriverAuthStore : ShipownerAuthStore).isUnderWay;
+    return this.own.isUnderWay;
   }
 
   @computed get isShowDriverCar() {
@@ -73,6 +109,20 @@ class CertificationState {
 
   @computed get isShowShipVessel() {
     return ServerSettingStore.storeObj.isShowShip && !DriverAuthStore.isUnderWay;
+  }
+
+  /** Whether something that is for certified users may go on; if not, the user is told, or asked to log in. */
+  isCanSkip() {
+    if (!ApiTokenService.getToken()) {
+      Actions.push('LoginScreen', { showBack: true });
+      return false;
+    }
+    const { auditState } = this.own;
+    const isEnough = PayStore.getNodeJurisdiction('IsCanDoAuthBindBank')
+      ? auditState !== 'none'
+      : auditState === 'audited';
+    if (!isEnough) Toast.info(t('language.ind_26'));
+    return isEnough;
   }
 
   isCanRequestDriver() {
@@ -107,8 +157,7 @@ export const AuthStateStore = new CertificationState();
 
 /** Whether a waybill is the logged-in party's own: only those get buttons. */
 export function isShowButton(driverId: string | null | undefined) {
-  const own = AuthStateStore.isDriverRole ? DriverAuthStore : ShipownerAuthStore;
-  return Boolean(driverId) && driverId === own.record?.id;
+  return Boolean(driverId) && driverId === AuthStateStore.own.record?.id;
 }
 
 session.register({

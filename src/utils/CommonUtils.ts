@@ -28,8 +28,6 @@ export const CommonUtils = {
   order: {} as EvaluatedOrder,
   evaluateOver: undefined as ((consignmentId: string) => void) | undefined,
 
-  /** Goods that were scanned or linked to and wait to be opened. */
-  SCAN_GRAB_ORDER_ID: '',
   /** The number that was dialled to reserve goods. */
   telReservePhoneNumber: '',
   /** The fuel card whose transactions are shown. */

@@ -1,6 +1,8 @@
 import { ApiTokenService, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { CommonCell } from '../../components/CommonCell';
+import { ImageSwiper } from '../../components/ImageSwiper';
+import { RedDot } from '../../components/RedDot';
 import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import { AppGlobal } from '../../shell/base/AppGlobal';
@@ -10,8 +12,11 @@ import { GuideType } from '../../shell/base/events';
 import { GuideManager } from '../../shell/base/guides';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
+import { UITemplateManager } from '../../shell/base/UITemplateManager';
 import { ModalEnum } from '../../shell/modals/PemoModal';
+import { AdvertisementStore } from '../../shell/settings/AdvertisementStore';
 import { LoginStore } from '../../stores/LoginStore';
+import { MessageStore } from '../../stores/MessageStore';
 import { getMineItemData } from './mineRows';
 
 /** The tab of the driver's own affairs. */
@@ -36,7 +41,7 @@ export default class MineScreen extends BasePage {
     const isLoggedIn = Boolean(accountName && ApiTokenService.getToken());
     const passwordRow = {
       labelText: t('mine.set_76'),
-      leftIcon: Images.icon_payment,
+      leftIcon: Images.icon_my_set,
       showRow: isLoggedIn,
       onPress: () => Actions.push('ModifyPwd'),
     };
@@ -53,7 +58,18 @@ export default class MineScreen extends BasePage {
               <Text style={styles.name}>{t('login.submitText')}</Text>
             </OnceTouch>
           )}
+          {isLoggedIn && (
+            <OnceTouch
+              style={styles.messages}
+              aria-label={t('labels.messages')}
+              onPress={UITemplateManager.getUITemplate().skipMessage}
+            >
+              <Image source={Images.icon_msg} style={styles.bell} />
+              {MessageStore.isShowBadge && <RedDot style={styles.unread} />}
+            </OnceTouch>
+          )}
         </View>
+        <ImageSwiper swiperType="normal" imageArray={AdvertisementStore.bannerList} height={px2dp(90)} />
         <View style={styles.rows} onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.DriverItem)}>
           <CommonCell cellData={[...getMineItemData(), passwordRow]} />
         </View>
@@ -77,6 +93,9 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
   },
   picture: { width: px2dp(56), height: px2dp(56), borderRadius: px2dp(28) },
+  messages: { width: 44, height: 44, marginLeft: 'auto', alignItems: 'center', justifyContent: 'center' },
+  bell: { width: px2dp(24), height: px2dp(24) },
+  unread: { position: 'absolute', top: 8, right: 8 },
   login: { minHeight: 44, justifyContent: 'center' },
   name: { marginLeft: px2dp(16), fontSize: px2sp(18), fontWeight: 'bold', color: colors.text },
   rows: { marginTop: px2dp(10), backgroundColor: '#fff' },

@@ -1,7 +1,8 @@
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import type { CommonCellItem } from '../../components/CommonCell';
 import { I18nManager, type LanguageInfo, t } from '../../i18n/I18nManager';
+import type { CertificateStatus } from '../../model/AppEnums';
 import type { AuditState } from '../../model/api';
 import { shell } from '../../platform/shell';
 import { Actions } from '../../shell/base/Actions';
@@ -24,6 +25,7 @@ import {
   VesselAuthStore,
 } from '../../stores/certification';
 import { LoginStore } from '../../stores/LoginStore';
+import { PayStore } from '../../stores/PayStore';
 
 const START_BLUE = '#1272c4';
 const REFUSED_RED = '#d5302d';
@@ -36,18 +38,21 @@ const states = {
   auditRepulse: { key: 'mine.auditRepulse', color: REFUSED_RED },
 } as const satisfies Record<AuditState, unknown>;
 
-const stateOf = ({ auditState }: { auditState: AuditState }) => {
+const stateOf = ({ auditState }: { auditState: AuditState }, certificateStatus?: CertificateStatus) => {
   const { key, color } = states[auditState] ?? states.none;
-  return { statusText: t(key), statusStyle: { color } };
+  return { statusText: t(key), statusStyle: { color }, certificateStatus };
 };
 
 /** A page for drivers only; whoever is not logged in is asked to first. */
 const openForDriver = (key: SceneKey) => () =>
   ApiTokenService.getToken() ? Actions.push(key) : Actions.push('LoginScreen', { showBack: true });
 
+const openForCertified = (key: SceneKey) => () => AuthStateStore.isCanSkip() && Actions.push(key);
+
 /** The texts of a run are those of its start, so a new language starts the client anew. */
 async function choose(language: LanguageInfo) {
   if (await I18nManager.changeLan(language)) shell.restart();
+  else Toast.fail(t('appDriverHint:toast.goWrong'));
 }
 
 function changeLan() {
@@ -87,44 +92,51 @@ const carTeamRow = (): CommonCellItem =>
         statusViewStyle: { paddingHorizontal: 8, borderRadius: 16, backgroundColor: colors.warning },
         onPress: openForDriver('MyCarTeamPage'),
       }
-    : { labelText: t('mine.carTeam'), leftIcon: Images.car_team, onPress: openForDriver('MyAddCarTeamPage') };
+    : { labelText: t('mine.carTeam'), leftIcon: Images.car_team, onPress: openForCertified('MyAddCarTeamPage') };
 
 /** The rows of the My tab that concern this user. */
 export function getMineItemData(): readonly CommonCellItem[] {
   const { isShowDriverCar, isShowShipVessel, isDriverRole } = AuthStateStore;
-  const isShowTeam = isDriverRole && ApiTokenService.getToken() && LocationInit.fields.isOpenAuthTruckTeamWay;
-  const rows: (CommonCellItem | false | '')[] = [
+  const isShowTeam =
+    isDriverRole && PayStore.getNodeJurisdiction('PersonalCenterCarTeam') && LocationInit.fields.isOpenAuthTruckTeamWay;
+  const rows: (CommonCellItem | false)[] = [
     isShowDriverCar && {
       labelText: t('mine.driverAuth'),
       leftIcon: Images.icon_my_driver,
-      ...stateOf(DriverAuthStore),
+      ...stateOf(DriverAuthStore, DriverAuthStore.checkOverdue),
       onPress: openForDriver('DriverCertification'),
     },
     isShowDriverCar && {
       labelText: t('mine.carAuth'),
       leftIcon: Images.icon_my_car,
-      ...stateOf(CarAuthStore),
+      ...stateOf(CarAuthStore, CarAuthStore.overdueTips),
       onPress: openForDriver('CarAuthList'),
     },
     isShowDriverCar &&
       ServerSettingStore.storeObj.guaCheAuthIsOpen && {
         labelText: t('mine.handCarAuth'),
         leftIcon: Images.icon_my_car,
-        ...stateOf(HandCarAuthStore),
+        ...stateOf(HandCarAuthStore, HandCarAuthStore.overdueTips),
         onPress: openForDriver('HandCarAuthList'),
       },
     isShowShipVessel && {
       labelText: t('mine.shipOwnerAuth'),
       leftIcon: Images.icon_my_driver,
-      ...stateOf(ShipownerAuthStore),
+      ...stateOf(ShipownerAuthStore, ShipownerAuthStore.checkOverdue),
       onPress: openForDriver('ShipownerAuth'),
     },
     isShowShipVessel && {
       labelText: t('mine.shipAuth'),
       leftIcon: Images.icon_my_driver,
-      ...stateOf(VesselAuthStore),
+      ...stateOf(VesselAuthStore, DriverAuthStore.checkOverdue),
       onPress: openForDriver('VesselAuth'),
     },
+    PayStore.isOpenWallet &&
+      PayStore.getNodeJurisdiction('ShowPasswordManager') && {
+        labelText: t('mine.payPwd'),
+        leftIcon: Images.icon_payment,
+        onPress: openForCertified('PayManager'),
+      },
     {
       labelText: Platform.OS === 'ios' ? t('mine.currentVersion') : t('mine.checkUpdate'),
       leftIcon: Images.common.check_update,
@@ -140,5 +152,5 @@ export function getMineItemData(): readonly CommonCellItem[] {
     },
     isShowTeam && carTeamRow(),
   ];
-  return rows.filter((row) => Boolean(row)) as CommonCellItem[];
+  return rows.filter((row) => row !== false);
 }

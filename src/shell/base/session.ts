@@ -19,6 +19,13 @@ class Session {
   /** Grows with each login and log-out, so that answers of an earlier session are told apart. */
   current = 0;
 
+  /** The session whose driver has been loaded. */
+  private loaded: number | undefined;
+
+  get isLoaded() {
+    return this.loaded === this.current;
+  }
+
   register(member: SessionMember) {
     this.members.push(member);
   }
@@ -37,6 +44,7 @@ class Session {
   }
 
   load(user: UserInfo) {
+    this.loaded = this.current;
     for (const member of this.members) member.load?.(user);
   }
 
