@@ -102,3 +102,15 @@ test('another month is asked for from its first to its last day', async ({ page 
   await expect(asked(page)).toContainText('request 2: from 0, 2024-2-1 to 2024-2-29');
   await expect(page.getByRole('button', { name: '2024-2' })).toBeVisible();
 });
+
+test('a range of days comes back from its page and is asked for', async ({ page }) => {
+  await page.clock.setFixedTime('2024-05-31T10:00:00+08:00');
+  await choose(page, 'days');
+  await choose(page, '2024-02-29 ~ 2024-05-31');
+  await page.getByRole('button', { name: /开始时间/ }).click();
+  await turnDownTo(page, '月', '4月');
+  await choose(page, '确定');
+  await choose(page, '完成');
+  await expect(asked(page)).toContainText('request 2: from 0, 2024-04-29 to 2024-05-31');
+  await expect(page.getByRole('button', { name: '2024-04-29 ~ 2024-05-31' })).toBeVisible();
+});

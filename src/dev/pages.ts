@@ -9,6 +9,7 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/small-fields': lazy(() => import('./widgets/SmallFields')),
   'widgets/basics': lazy(() => import('./widgets/Basics')),
   'widgets/lists': lazy(() => import('./widgets/Lists')),
+  'widgets/long-lists': lazy(() => import('./widgets/LongLists')),
   'widgets/wheels': lazy(() => import('./widgets/Wheels')),
   'widgets/wechat-payment': lazy(() => import('./widgets/WeChatPayment')),
   'widgets/cards': lazy(() => import('./widgets/Cards')),

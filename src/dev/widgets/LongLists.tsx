@@ -1,0 +1,81 @@
+import { CommonList, type FetchRequest, type ListItem } from 'orvik-app-basic-module/list';
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { CardDataUtils } from '../../components/cards/CardDataUtils';
+import { CarrierCard } from '../../components/cards/CarrierCard';
+import type { ConsignmentCardData } from '../../components/cards/data/consignmentCards';
+import { Opener } from '../Sample';
+
+const COUNT = 10_000;
+const PAGE_SIZE = 20;
+
+/** The same ten thousand waybills in our list and in the platform's plain one. The benchmark scrolls both. */
+export default function LongLists() {
+  const [kind, setKind] = useState<keyof typeof lists>();
+  if (kind)
+    return (
+      <View style={styles.page} testID="list">
+        {lists[kind]}
+      </View>
+    );
+  return (['CommonList', 'FlatList'] as const).map((kind) => (
+    <Opener key={kind} title={kind} onPress={() => setKind(kind)} />
+  ));
+}
+
+function PlainList() {
+  const [rows, setRows] = useState(() => waybillsFrom(0));
+  const addPage = () => setRows((held) => (held.length < COUNT ? [...held, ...waybillsFrom(held.length)] : held));
+  return (
+    <FlatList
+      style={styles.margins}
+      data={rows}
+      renderItem={renderCard}
+      onEndReached={addPage}
+      onEndReachedThreshold={0.1}
+    />
+  );
+}
+
+const fetchPage = ({ page, successCallback }: FetchRequest<ConsignmentCardData>) =>
+  successCallback(page * PAGE_SIZE < COUNT ? waybillsFrom(page * PAGE_SIZE) : [], PAGE_SIZE);
+
+const renderCard = ({ item, index }: ListItem<ConsignmentCardData>) => (
+  <View testID="waybill">
+    <Text>{`第${index + 1}单`}</Text>
+    <CarrierCard item={item} />
+  </View>
+);
+
+const lists = {
+  CommonList: <CommonList onFetch={fetchPage} renderItem={renderCard} separator={null} />,
+  FlatList: <PlainList />,
+};
+
+/** One page. Every third card has a remark, so that they differ in height. */
+const waybillsFrom = (first: number) =>
+  Array.from({ length: PAGE_SIZE }, (_, offset) =>
+    CardDataUtils.handleOrderCardData(
+      {
+        id: `waybill-${first + offset}`,
+        status: 'onRoad',
+        status_Text: '运输中',
+        statusTime: '2024-03-05 08:30:00',
+        shipperName: '华鲁能源有限公司',
+        carrierName: '山东鲁运物流有限公司',
+        deliveryName: '日照港岚山港区',
+        deliveryAddress: '山东省日照市岚山区港中路1号',
+        receivingName: '华鲁电厂',
+        receivingAddress: '山东省济南市章丘区明水街道电厂路8号',
+        goodsName: '动力煤',
+        planQty: 20 + offset,
+        unitName: '吨',
+        price: '78.5',
+        isTransportPriceShow: true,
+        comment: offset % 3 === 0 ? '需带篷布，到厂前一小时请电话联系仓库' : '',
+      },
+      true,
+    ),
+  );
+
+const styles = StyleSheet.create({ page: { flex: 1 }, margins: { marginHorizontal: 16 } });
