@@ -7,6 +7,8 @@ config.resolver.blockList = ['dist', 'test-results'].map((folder) => new RegExp(
 // Chinese texts stay as they are: escaped they would take twice the room.
 config.transformer.minifierConfig.output = { ...config.transformer.minifierConfig.output, ascii_only: false };
 
+config.transformer.asyncRequireModulePath = path.join(__dirname, 'src/platform/asyncRequire');
+
 // The benchmark builds a second page on the same libraries, to compare the client with.
 if (process.env.OTHER_ENTRY) {
   config.resolver.resolveRequest = (context, name, platform) =>

@@ -127,9 +127,11 @@ test('the start ends on a usable screen when the platform never answers', async 
 });
 
 test('a page whose code the network did not bring can be loaded again', async ({ page, open }) => {
-  await page.route('**/MineScreen-*.js', (route) => route.abort(), { times: 1 });
+  await page.route('**/MineScreen-*.js', (route) => route.abort());
   await open();
   await tab(page, '我的').click();
+  await expect(page.getByText('网络连接失败')).toBeVisible();
+  await page.unrouteAll();
   await page.getByRole('button', { name: '重试' }).click();
   await expect(page.getByRole('button', { name: /司机认证/ })).toBeVisible();
 });

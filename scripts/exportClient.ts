@@ -1,7 +1,17 @@
 /** Builds the client as it is served to drivers, for the browser tests and the benchmark. */
 import '../server/environment';
 import { spawnSync } from 'node:child_process';
-import { existsSync, lstatSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
+import {
+  existsSync,
+  lstatSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs';
 import { join, resolve } from 'node:path';
 import { writePdfViewer } from './pdfViewer';
 import { drawMissingPictures } from './pictures';
@@ -40,7 +50,14 @@ export async function exportClient({ folder = siteFolder, entry = '' } = {}) {
     env: { ...process.env, CI: '1', EXPO_PUBLIC_APP_API: '', OTHER_ENTRY: entry },
   });
   if (status !== 0) throw new Error(`The client cannot be built.\n${stdout}${stderr}`);
+  postponeSharedCode(join(fresh, 'index.html'));
   rmSync(folder, { recursive: true, force: true });
   renameSync(fresh, folder);
   utimesSync(page, startedAt, startedAt);
+}
+
+/** The bundler makes the page load what later screens share; `src/platform/asyncRequire.js` does it on demand. */
+function postponeSharedCode(page: string) {
+  const script = /<script src="([^"]*__common-[^"]*)" defer><\/script>/;
+  writeFileSync(page, readFileSync(page, 'utf8').replace(script, '<meta name="shared-code" content="$1">'));
 }

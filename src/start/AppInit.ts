@@ -33,14 +33,14 @@ class StartUp {
   private readonly afterSplash: (() => void)[] = [];
   private timer: ReturnType<typeof setInterval> | undefined;
 
-  /** The requests of the start run side by side, while the code of the first screen is still coming. */
-  async init(homeCode: Promise<unknown>) {
+  /** The requests of the start run side by side. */
+  async init() {
     GlobalModalStore.setCanShowGloabalModal(false);
     setInterval(startTrajectory, TRAJECTORY_CHECK);
     WeChatService.initWeChat();
     void AreaStore.getAreaFromStore();
     await Promise.all([restoreLanguage(), ApiTokenService.syncToken(), GuideManager.getGuideSaveValue()]);
-    const startScene = Promise.all([launchAdverts(), settleTexts(), homeCode]);
+    const startScene = Promise.all([launchAdverts(), settleTexts()]);
     UpdateStore.checkUpdate();
     this.restoreLogin();
     getAppSetting();

@@ -9,14 +9,13 @@ import { AppEventEmitter } from '../shell/base/events';
 import { lazyView } from '../shell/base/lazyView';
 import { colors } from '../shell/base/theme';
 import { AppInit } from './AppInit';
-import { tabPages } from './homeTabs';
 import { scenes } from './scenes';
 
 const EXIT_WINDOW = 2000;
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
-const screens = new Map(Object.entries(scenes).map(([key, load]) => [key, lazyView(load)]));
+const screens = new Map(Object.entries(scenes));
 
 // Written out, so that the bundler leaves these pages out of a release.
 if (process.env.EXPO_PUBLIC_DEV_PAGES === '1')
@@ -44,7 +43,7 @@ function goBack() {
 
 function start() {
   if (AppInit.hasLeftSplash) return;
-  void AppInit.init(Promise.allSettled([screens.get('MainScreen')?.preload(), tabPages.receipt.preload()]));
+  void AppInit.init();
   const path = /^\/dev\/(.+)/.exec(globalThis.location?.pathname ?? '')?.[1];
   if (path && screens.has('DevPage')) AppInit.whenStarted(() => openDevPage(path));
 }

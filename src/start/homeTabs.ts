@@ -1,7 +1,8 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, memo } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { t } from '../i18n/I18nManager';
 import testIds from '../model/testIds.json';
+import ReceiptPage from '../scene/goods/ReceiptPage';
 import { Images } from '../shell/base/Images';
 import { lazyView } from '../shell/base/lazyView';
 import { CarTeamStore } from '../stores/CarTeamStore';
@@ -19,9 +20,9 @@ export interface HomeTab {
 /** Positions of the tabs; a hidden tab keeps its own. */
 export const Tab = { shop: 0, receipt: 1, task: 2, bill: 3, mine: 4 } as const;
 
-export const tabPages = {
+const tabPages = {
   shop: lazyView(() => import('../scene/mall/ShopPage')),
-  receipt: lazyView(() => import('../scene/goods/ReceiptPage')),
+  receipt: memo(ReceiptPage),
   task: lazyView(() => import('../scene/task/TaskPage')),
   bill: lazyView(() => import('../scene/bill/BillPage')),
   mine: lazyView(() => import('../scene/mine/MineScreen')),

@@ -1,19 +1,21 @@
 import type { ComponentType } from 'react';
+import LoginScreen from '../scene/account/LoginScreen';
+import ReceiptPage from '../scene/goods/ReceiptPage';
+import { lazyView } from '../shell/base/lazyView';
 import type { SceneKey } from '../shell/base/scenes';
+import MainScreen from './MainScreen';
 import SplashView from './SplashView';
 
-type Loader = () => Promise<{ default: ComponentType }>;
-
 /** Stands for the screens that are still to come. */
-const plain: Loader = () => import('./PlainScene');
+const plain = lazyView(() => import('./PlainScene'));
 
-const web: Loader = () => import('../scene/web/WebScene');
+const web = lazyView(() => import('../scene/web/WebScene'));
 
-/** Which screen a key opens. Its code is loaded when it is first opened. */
-export const scenes: Record<SceneKey, Loader> = {
-  SplashView: async () => ({ default: SplashView }),
-  MainScreen: () => import('./MainScreen'),
-  AD: () => import('./AD'),
+/** Which screen a key opens. Those that a start ends on come with the client; any other is loaded when it is first opened. */
+export const scenes: Record<SceneKey, ComponentType> = {
+  SplashView,
+  MainScreen,
+  AD: lazyView(() => import('./AD')),
   FaceWebview: web,
   ConsignmentContract: web,
   ComAgreement: web,
@@ -23,13 +25,13 @@ export const scenes: Record<SceneKey, Loader> = {
   AgreementWebview: web,
   SignNameWebview: web,
   ContractWebview: web,
-  SelectDate: () => import('../scene/dates/SelectDate'),
-  LoginScreen: () => import('../scene/account/LoginScreen'),
-  ForgetPassword: () => import('../scene/account/ForgetPassword'),
-  WXBindPhoe: () => import('../scene/account/WXBindPhoe'),
-  RegScreen: () => import('../scene/account/RegScreen'),
-  ModifyPwd: () => import('../scene/account/ModifyPwd'),
-  ReceiptPage: () => import('../scene/goods/ReceiptPage'),
+  SelectDate: lazyView(() => import('../scene/dates/SelectDate')),
+  LoginScreen,
+  ForgetPassword: lazyView(() => import('../scene/account/ForgetPassword')),
+  WXBindPhoe: lazyView(() => import('../scene/account/WXBindPhoe')),
+  RegScreen: lazyView(() => import('../scene/account/RegScreen')),
+  ModifyPwd: lazyView(() => import('../scene/account/ModifyPwd')),
+  ReceiptPage,
   GrabOrderSurePage: plain,
   OrderTransferOrderSurePage: plain,
   SourceOfGoodsPage: plain,
@@ -42,7 +44,7 @@ export const scenes: Record<SceneKey, Loader> = {
   FindGoodsPublicityPage: plain,
   ScramPublic: plain,
   ScramPublicList: plain,
-  TaskPage: () => import('../scene/task/TaskPage'),
+  TaskPage: lazyView(() => import('../scene/task/TaskPage')),
   TaskDetailsPage: plain,
   CarCheckPage: plain,
   LineUpPage: plain,
@@ -117,7 +119,7 @@ export const scenes: Record<SceneKey, Loader> = {
   CarTeamSureRelievePage: plain,
   MyAddCarTeamPage: plain,
   MyDriver: plain,
-  MineScreen: () => import('../scene/mine/MineScreen'),
+  MineScreen: lazyView(() => import('../scene/mine/MineScreen')),
   SetScreen: plain,
   CustomerServiceCenter: plain,
   AboutUs: plain,

@@ -19,10 +19,7 @@ export function lazyView<Props extends object>(load: () => Promise<{ default: Co
       code.View ??= (await load()).default;
     },
   };
-  return Object.assign(
-    memo((props: Props) => <WhenLoaded code={code} props={props} />),
-    { preload: code.load },
-  );
+  return memo((props: Props) => <WhenLoaded code={code} props={props} />);
 }
 
 function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; props: Props }) {
