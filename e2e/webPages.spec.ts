@@ -55,20 +55,36 @@ test('a contract that is left before its address has come takes its loading toas
   expect(await loading.count()).toBe(0);
 });
 
+test('a page of a foreign host can close its own scene', async ({ page }) => {
+  await press(page, 'CommonRNWebview');
+  await pressInPage(page, '关闭页面');
+  await expectReports(page, '');
+});
+
+test('the face check leads on to the certification, and stays below it', async ({ page }) => {
+  await press(page, 'FaceWebview');
+  await pressInPage(page, '识别通过');
+  await expect(page.getByRole('heading', { name: '实名核验' })).toBeHidden();
+  await press(page, '返回');
+  await expect(page.getByRole('heading', { name: '实名核验' })).toBeVisible();
+});
+
 test('an article is decoded and runs no scripts', async ({ page }) => {
   await press(page, 'AgreementWebview');
   await expect(inFrame(page).getByText('雨雪天气请"减速慢行"。')).toBeVisible();
 });
 
-test('the signing page tells signing from leaving', async ({ page, platform }) => {
+test('a signing page that is left does not count as signed', async ({ page }) => {
   await press(page, 'SignNameWebview');
   await expect(inFrame(page).getByText('确认签署')).toBeVisible();
   await page.keyboard.press('Escape');
   await expectReports(page, 'onBack');
+});
 
+test('the signing page closes when it has been signed', async ({ page, platform }) => {
   await press(page, 'SignNameWebview');
   await pressInPage(page, '确认签署');
-  await expectReports(page, 'onBack callBack');
+  await expectReports(page, 'callBack');
   expect([...platform.state.signedContracts]).toEqual(['sample']);
 
   // The pages of the frame have not used up the back key.

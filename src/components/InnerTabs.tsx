@@ -45,6 +45,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     minWidth: 44,
+    paddingVertical: 6,
     minHeight: Math.max(44, px2dp(44)),
   },
   title: { fontSize: px2sp(15), color: colors.textSoft },

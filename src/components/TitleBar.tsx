@@ -61,7 +61,7 @@ export const TitleBar = memo((props: TitleBarProps) => {
   const [rightWidth, setRightWidth] = useState(0);
   return (
     <View style={[styles.bar, backgroundOf(props), isShowTitleLine && styles.line, props.style]}>
-      <View style={[styles.side, rightWidth > SIDE_WIDTH && { width: rightWidth }]}>
+      <View style={[styles.side, styles.left, rightWidth > SIDE_WIDTH && { width: rightWidth }]}>
         {showGoBack && <BackItem {...props} />}
       </View>
       <View style={[styles.middle, props.middleStyle]}>
@@ -150,8 +150,10 @@ const styles = StyleSheet.create({
   },
   white: { backgroundColor: '#fff' },
   line: { borderBottomWidth: 1, borderColor: colors.separator },
-  side: { flexDirection: 'row', minWidth: SIDE_WIDTH, maxWidth: '35%' },
-  right: { justifyContent: 'flex-end' },
+  side: { flexDirection: 'row', minWidth: SIDE_WIDTH },
+  // With a large font the title needs the room more than the middle.
+  left: { maxWidth: '22%' },
+  right: { maxWidth: '35%', justifyContent: 'flex-end' },
   middle: { flex: 1 },
   item: {
     flexShrink: 1,

@@ -4,7 +4,7 @@ const handlers: (() => boolean)[] = [];
 const press = () => handlers.toReversed().some((handler) => handler());
 
 /** One entry ahead of the page: going back to it is the press of the button, not the end of the visit. */
-const holdPage = () => window.history.pushState('client', '');
+export const holdPage = () => window.history.pushState('client', '');
 
 function start() {
   holdPage();

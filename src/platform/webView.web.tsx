@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useEffectEvent, useId, useImperativeHandle, useRef, useState } from 'react';
+import { holdPage } from './backKey.web';
 import type { WebSource, WebViewProps } from './webView';
 
 /** A browser tells only when a load begins and ends. */
@@ -64,6 +65,14 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
     return () => window.removeEventListener('message', listener);
   }, []);
 
+  useEffect(() => {
+    const entries = window.history.length;
+    return () => {
+      // The steps of a frame stay in the browser's history, and each would use up one press of its back button.
+      if (visited.current.length > 1 || window.history.length !== entries) holdPage();
+    };
+  }, []);
+
   return (
     <>
       <iframe
@@ -72,7 +81,7 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
         title={props.title}
         style={fill}
         sandbox={sandboxOf(props)}
-        allow={props.usesCamera ? 'camera *; microphone *' : undefined}
+        allow={props.usesCamera ? 'camera; microphone' : undefined}
         referrerPolicy="strict-origin"
         onLoad={finishLoad}
         {...contentOf(props)}

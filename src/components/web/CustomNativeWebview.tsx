@@ -2,6 +2,7 @@ import { px2dp } from 'orvik-app-basic-module';
 import { useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '../../i18n/I18nManager';
+import { isTrustedUrl } from '../../net/trustedHosts';
 import type { WebViewHandle } from '../../platform/webView';
 import { Actions } from '../../shell/base/Actions';
 import { TitleBar } from '../TitleBar';
@@ -43,6 +44,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   const titles = { loading: t('appDriverHint:toast.loading'), shown: title, failed: title || t('components.cus_90') };
 
   const enter = (next: typeof state, tell?: () => void) => () => {
+    if (next === 'loading') canGoBack.current = false;
     tell?.();
     setState(next);
   };
@@ -75,7 +77,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
           title={title}
           kind="confidential"
           runsScripts
-          usesCamera
+          usesCamera={isTrustedUrl(url ?? '')}
           isShowRenderError={props.isShowRenderError}
           onLoadStart={enter('loading', props.onLoadStart)}
           onLoad={enter('shown', props.onLoad)}

@@ -8,7 +8,8 @@ export type ContentKind = 'page' | 'pdf' | 'picture' | 'file';
 const isFileLink = (url: string) => isTrustedUrl(url) && /^[^?#]*\/File\/\w*GetFile\?/.test(url);
 
 function kindOfType(contentType: string): ContentKind {
-  if (/^application\/pdf\s*([;,]|$)/i.test(contentType)) return 'pdf';
+  // Of what comes without a type, only a PDF could be shown.
+  if (/^application\/(pdf|octet-stream)\s*([;,]|$)/i.test(contentType)) return 'pdf';
   return /^image\//i.test(contentType) ? 'picture' : 'file';
 }
 

@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
   titleLine: { flexDirection: 'row', alignSelf: 'flex-start', alignItems: 'center', maxWidth: '100%' },
   title: { flexShrink: 1 },
   mark: {
+    flexShrink: 0,
     marginRight: px2dp(4),
     paddingHorizontal: px2dp(3),
     borderRadius: 3,
@@ -75,7 +76,7 @@ const styles = StyleSheet.create({
     fontSize: px2sp(10),
     color: '#fff',
   },
-  texts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(8), marginTop: px2dp(3) },
+  texts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: px2dp(8), marginTop: px2dp(3) },
   text: { maxWidth: '100%' },
   status: { textAlign: 'right', fontSize: px2sp(14), fontWeight: 'bold' },
 });
