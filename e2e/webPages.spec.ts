@@ -6,6 +6,8 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const inFrame = (page: Page) => page.frameLocator('iframe');
 const pressInPage = (page: Page, name: string) => inFrame(page).getByText(name, { exact: true }).click();
 
+const foreignUrl = ({ url }: { url: string }) => url.replace('localhost', '127.0.0.1');
+
 /** The page of samples is on top again, and no scene below it was closed. */
 async function expectReports(page: Page, reports: string) {
   await expect(page.getByRole('heading', { name: 'widgets/web' })).toBeVisible();
@@ -15,7 +17,7 @@ async function expectReports(page: Page, reports: string) {
 test.beforeEach(({ open }) => open('/dev/widgets/web', { as: drivers.certified }));
 
 const waysOut: Record<string, (page: Page) => Promise<unknown>> = {
-  'the arrow': (page) => press(page, '返回'),
+  'a double tap on the arrow': (page) => page.getByRole('button', { name: '返回' }).dblclick(),
   'the back key': (page) => page.goBack(),
   'a page that says "closeH5" twice': (page) =>
     inFrame(page)
@@ -36,7 +38,7 @@ for (const [way, leave] of Object.entries(waysOut)) {
 }
 
 test('an agreement on a foreign host gets no token', async ({ page, platform }) => {
-  const url = `${platform.url.replace('localhost', '127.0.0.1')}/Html/help?TypeId=privacyProtocol`;
+  const url = `${foreignUrl(platform)}/Html/help?TypeId=privacyProtocol`;
   platform.state.switches.add({ path: 'GetHelpCenterToHtml', answer: { json: { success: true, result: url } } });
   await press(page, 'ComAgreement');
   await expect(page.locator('iframe')).toHaveAttribute('src', url);
@@ -90,6 +92,18 @@ test('the signing page closes when it has been signed', async ({ page, platform 
   // The pages of the frame have not used up the back key.
   await page.evaluate(() => history.back());
   await expect(page.getByRole('heading', { name: 'widgets/web' })).toBeHidden();
+});
+
+test('a signing page of another origin closes by saying where it is', async ({ page, open, platform }) => {
+  const serviceURL = foreignUrl(platform);
+  const answerWith = (path: string, result: unknown) =>
+    platform.state.switches.add({ path, answer: { json: { success: true, result } } });
+  answerWith('GetSysConfig', { SysConfigObj: { serviceURL } });
+  answerWith('GetTolvaDriverSignUrl', `${serviceURL}/Html/sign`);
+  await open('/dev/widgets/web');
+  await press(page, 'SignNameWebview');
+  await pressInPage(page, '确认签署');
+  await expectReports(page, 'callBack');
 });
 
 test('a payment page closes only when it is paid, and the oil card is loaded again', async ({ page, platform }) => {

@@ -52,7 +52,7 @@ export interface TitleBarProps {
 const HEIGHT = Math.max(44, px2dp(44));
 const SIDE_WIDTH = px2dp(60);
 /** Short, because the arrow of a web page is pressed once for each page of its history. */
-const BACK_PAUSE = 500;
+const BACK_PAUSE = 400;
 
 /** The bar at the top of a screen. It grows when its title needs a second line. */
 export const TitleBar = memo((props: TitleBarProps) => {
@@ -79,8 +79,14 @@ export const TitleBar = memo((props: TitleBarProps) => {
   );
 });
 
+let wentBackAt = Number.NEGATIVE_INFINITY;
+
 function BackItem({ leftIcon, leftItemStyle, leftImageStyle, onBack = Actions.pop, testID }: TitleBarProps) {
+  const [drawnAt] = useState(() => performance.now());
   function goBack() {
+    // The second half of a double tap lands on the arrow of the scene below.
+    if (drawnAt < wentBackAt && performance.now() - wentBackAt < BACK_PAUSE) return;
+    wentBackAt = performance.now();
     Toast.hideAll();
     onBack();
   }
