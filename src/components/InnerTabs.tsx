@@ -1,4 +1,5 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { colors } from '../shell/base/theme';
@@ -6,28 +7,37 @@ import { TabBadge } from './TabBadge';
 
 export interface InnerTabsProps {
   routes: readonly { key: string; title: string }[];
-  index: number;
-  onIndexChange: (index: number) => void;
+  /** For a page that chooses the tab itself. */
+  index?: number;
+  onIndexChange?: (index: number) => void;
 }
 
 /** The head of a tab page with the lists that it holds. */
-export const InnerTabs = ({ routes, index, onIndexChange }: InnerTabsProps) => (
-  <View role="tablist" style={styles.head}>
-    {routes.map((route, position) => (
-      <Pressable
-        key={route.key}
-        role="tab"
-        aria-selected={position === index}
-        style={styles.tab}
-        onPress={() => onIndexChange(position)}
-      >
-        <Text style={[styles.title, position === index && styles.selected]}>{route.title}</Text>
-        <TabBadge scene={{ route }} />
-        {position === index && <View style={styles.indicator} />}
-      </Pressable>
-    ))}
-  </View>
-);
+export function InnerTabs({ routes, index: chosen, onIndexChange }: InnerTabsProps) {
+  const [pressed, setPressed] = useState(0);
+  const index = chosen ?? pressed;
+  function select(position: number) {
+    setPressed(position);
+    onIndexChange?.(position);
+  }
+  return (
+    <View role="tablist" style={styles.head}>
+      {routes.map((route, position) => (
+        <Pressable
+          key={route.key}
+          role="tab"
+          aria-selected={position === index}
+          style={styles.tab}
+          onPress={() => select(position)}
+        >
+          <Text style={[styles.title, position === index && styles.selected]}>{route.title}</Text>
+          <TabBadge scene={{ route }} />
+          {position === index && <View style={styles.indicator} />}
+        </Pressable>
+      ))}
+    </View>
+  );
+}
 
 const INDICATOR_WIDTH = px2dp(30);
 

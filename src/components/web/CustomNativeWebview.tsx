@@ -44,6 +44,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   const titles = { loading: t('appDriverHint:toast.loading'), shown: title, failed: title || t('components.cus_90') };
 
   const enter = (next: typeof state, tell?: () => void) => () => {
+    // Until the new page has said where it is.
     if (next === 'loading') canGoBack.current = false;
     tell?.();
     setState(next);

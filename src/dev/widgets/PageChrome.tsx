@@ -37,7 +37,6 @@ const routes = [
 const emptyStates = Object.values(EmptyStateEnum).filter((type) => typeof type === 'number');
 
 export default function PageChrome() {
-  const [index, setIndex] = useState(0);
   const [range, setRange] = useState({
     startTime: formatDate(addDays(today(), -1), 'YYYY/MM/DD'),
     endTime: formatDate(today()),
@@ -56,7 +55,7 @@ export default function PageChrome() {
         />
       </Sample>
       <Sample title="InnerTabs and TabBadge">
-        <InnerTabs routes={routes} index={index} onIndexChange={setIndex} />
+        <InnerTabs routes={routes} />
         <Opener
           title="3 more vehicles"
           onPress={() => BadgeCounter.setCarListCount(BadgeCounter.counts.carListBadge + 3)}

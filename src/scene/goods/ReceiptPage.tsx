@@ -1,16 +1,9 @@
-import { actionBound, observable } from 'mobx';
 import { InnerTabs } from '../../components/InnerTabs';
 import { t } from '../../i18n/I18nManager';
 import { BasePage } from '../../shell/base/BasePage';
 
 /** The tab of goods: assigned waybills, published goods, and what came of earlier grabs. */
 export default class ReceiptPage extends BasePage {
-  @observable private accessor index = 0;
-
-  @actionBound private select(index: number) {
-    this.index = index;
-  }
-
   override renderView() {
     return (
       <InnerTabs
@@ -19,8 +12,6 @@ export default class ReceiptPage extends BasePage {
           { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName') },
           { key: 'FindGoodsHistoryPage', title: t('ReceiptPage.FindGoodsHistoryPage.tabName') },
         ]}
-        index={this.index}
-        onIndexChange={this.select}
       />
     );
   }

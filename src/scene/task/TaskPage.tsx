@@ -1,16 +1,9 @@
-import { actionBound, observable } from 'mobx';
 import { InnerTabs } from '../../components/InnerTabs';
 import { t } from '../../i18n/I18nManager';
 import { BasePage } from '../../shell/base/BasePage';
 
 /** The tab of the driver's waybills. */
 export default class TaskPage extends BasePage {
-  @observable private accessor index = 0;
-
-  @actionBound private select(index: number) {
-    this.index = index;
-  }
-
   override renderView() {
     return (
       <InnerTabs
@@ -18,8 +11,6 @@ export default class TaskPage extends BasePage {
           { key: 'AcceptPage', title: t('task.tas_31') },
           { key: 'HaveFinishedPage', title: t('task.tas_32') },
         ]}
-        index={this.index}
-        onIndexChange={this.select}
       />
     );
   }
