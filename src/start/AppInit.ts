@@ -33,14 +33,19 @@ class StartUp {
   private readonly afterSplash: (() => void)[] = [];
   private timer: ReturnType<typeof setInterval> | undefined;
 
-  /** The requests of the start run side by side. */
+  onRouterReady = () => {};
+  private readonly router = new Promise<void>((resolve) => {
+    this.onRouterReady = resolve;
+  });
+
+  /** The requests of the start run side by side, and while the router is first drawn. */
   async init() {
     GlobalModalStore.setCanShowGloabalModal(false);
     setInterval(startTrajectory, TRAJECTORY_CHECK);
     WeChatService.initWeChat();
     void AreaStore.getAreaFromStore();
     await Promise.all([restoreLanguage(), ApiTokenService.syncToken(), GuideManager.getGuideSaveValue()]);
-    const startScene = Promise.all([launchAdverts(), settleTexts()]);
+    const startScene = Promise.all([launchAdverts(), settleTexts(), this.router]);
     UpdateStore.checkUpdate();
     this.restoreLogin();
     getAppSetting();

@@ -18,11 +18,12 @@ const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const screens = new Map(Object.entries(scenes));
 
 // Written out, so that the bundler leaves these pages out of a release.
-if (process.env.EXPO_PUBLIC_DEV_PAGES === '1')
-  screens.set(
-    'DevPage',
-    lazyView(() => import('../dev/DevPage')),
-  );
+if (process.env.EXPO_PUBLIC_DEV_PAGES === '1') {
+  const DevPage = lazyView(() => import('../dev/DevPage'));
+  screens.set('DevPage', DevPage);
+  const path = /^\/dev\/(.+)/.exec(globalThis.location?.pathname ?? '')?.[1];
+  if (path) AppInit.whenStarted(() => openDevPage(path));
+}
 
 let hintedAt = Number.NEGATIVE_INFINITY;
 
@@ -41,18 +42,11 @@ function goBack() {
   return true;
 }
 
-function start() {
-  if (AppInit.hasLeftSplash) return;
-  void AppInit.init();
-  const path = /^\/dev\/(.+)/.exec(globalThis.location?.pathname ?? '')?.[1];
-  if (path && screens.has('DevPage')) AppInit.whenStarted(() => openDevPage(path));
-}
-
 /** The one stack of scenes. */
 export function Router() {
   useEffect(() => onBackKey(goBack), []);
   return (
-    <NavigationContainer ref={navigation} documentTitle={{ enabled: false }} onReady={start}>
+    <NavigationContainer ref={navigation} documentTitle={{ enabled: false }} onReady={AppInit.onRouterReady}>
       <Stack.Navigator
         initialRouteName={AppInit.hasLeftSplash ? 'MainScreen' : 'SplashView'}
         screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.page } }}

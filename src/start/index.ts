@@ -28,4 +28,5 @@ connectRefusedToken(() => {
   AppInit.toLogin();
 });
 
+void AppInit.init();
 registerRootComponent(Root);
