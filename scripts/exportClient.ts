@@ -1,18 +1,8 @@
-/** Builds the client as it is served to drivers, for the browser tests and the benchmark. */
+/** Builds the client for production but with the settings of development, for the browser tests and the benchmark. */
 import '../server/environment';
-import { spawnSync } from 'node:child_process';
-import {
-  existsSync,
-  lstatSync,
-  readdirSync,
-  readFileSync,
-  renameSync,
-  rmSync,
-  statSync,
-  utimesSync,
-  writeFileSync,
-} from 'node:fs';
+import { existsSync, lstatSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { buildSite } from './buildSite';
 import { writePdfViewer } from './pdfViewer';
 import { drawMissingPictures } from './pictures';
 
@@ -42,22 +32,9 @@ export async function exportClient({ folder = siteFolder, entry = '' } = {}) {
 
   const startedAt = new Date();
   const fresh = `${folder}-${process.pid}`;
-  const cli = [require.resolve('expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', fresh];
   // Without an address of its own the client asks the server that its page came from.
-  const { status, stdout, stderr } = spawnSync(process.execPath, cli, {
-    cwd: root,
-    encoding: 'utf8',
-    env: { ...process.env, CI: '1', EXPO_PUBLIC_APP_API: '', OTHER_ENTRY: entry },
-  });
-  if (status !== 0) throw new Error(`The client cannot be built.\n${stdout}${stderr}`);
-  postponeSharedCode(join(fresh, 'index.html'));
+  buildSite(fresh, { EXPO_PUBLIC_APP_API: '', OTHER_ENTRY: entry });
   rmSync(folder, { recursive: true, force: true });
   renameSync(fresh, folder);
   utimesSync(page, startedAt, startedAt);
-}
-
-/** The bundler makes the page load what later screens share; `src/platform/asyncRequire.js` does it on demand. */
-function postponeSharedCode(page: string) {
-  const script = /<script src="([^"]*__common-[^"]*)" defer><\/script>/;
-  writeFileSync(page, readFileSync(page, 'utf8').replace(script, '<meta name="shared-code" content="$1">'));
 }

@@ -65,6 +65,8 @@ async function start() {
   Client    ${address}
   Log in    ${driver?.phone}, password ${driver?.password}
   Platform  ${platform.url}/dev
+  Widgets   ${address}/dev/widgets
+  Forms     ${address}/dev/forms
 
 Ctrl-C ends both.`);
 }

@@ -1,4 +1,5 @@
 import { InnerTabs } from '../../components/InnerTabs';
+import { NotBuilt } from '../../components/NotBuilt';
 import { t } from '../../i18n/I18nManager';
 import { BasePage } from '../../shell/base/BasePage';
 
@@ -6,12 +7,15 @@ import { BasePage } from '../../shell/base/BasePage';
 export default class TaskPage extends BasePage {
   override renderView() {
     return (
-      <InnerTabs
-        routes={[
-          { key: 'AcceptPage', title: t('task.tas_31') },
-          { key: 'HaveFinishedPage', title: t('task.tas_32') },
-        ]}
-      />
+      <>
+        <InnerTabs
+          routes={[
+            { key: 'AcceptPage', title: t('task.tas_31') },
+            { key: 'HaveFinishedPage', title: t('task.tas_32') },
+          ]}
+        />
+        <NotBuilt />
+      </>
     );
   }
 }
