@@ -23,7 +23,8 @@ test('a forgotten password is reset with an SMS code', async ({ page, open, plat
   await button(page, '忘记密码').click();
   await expect(input(page, '请输入手机号')).toHaveValue(phone);
   const code = await receiveCode(page, platform);
-  await input(page, '请输入验证码').fill('000000');
+  await input(page, '请输入验证码').pressSequentially('000000');
+  await expect(input(page, '请输入验证码')).toHaveValue('000000');
   await input(page, '请输入新密码').fill(NEW_PASSWORD);
   await input(page, '请再次确认您的新密码').fill(NEW_PASSWORD);
   await press(page, '确定');
@@ -36,6 +37,21 @@ test('a forgotten password is reset with an SMS code', async ({ page, open, plat
   await expect(toast).toContainText('账号或密码错误');
   await logIn(page, phone, NEW_PASSWORD);
   await expectLoggedIn(page, phone);
+});
+
+test('a code that did not go out can be asked for again at once', async ({ page, open, platform, toast }) => {
+  await open();
+  await goToLogin(page);
+  await input(page, '请输入登录手机号').fill(phone);
+  await button(page, '忘记密码').click();
+  await expect(input(page, '请输入手机号')).toHaveValue(phone);
+  platform.state.switches.add({ path: 'SendVerifyCode', answer: 500, once: true });
+  await button(page, '获取验证码').click();
+  await expect(toast).toBeVisible();
+  await expect(button(page, '获取验证码')).toBeEnabled();
+  await page.clock.fastForward(2000);
+  await receiveCode(page, platform);
+  await expect(page.getByRole('button', { name: /s后重新获取/ })).toBeDisabled();
 });
 
 test('a driver changes his password and logs in with the new one', async ({ page, open, toast }) => {

@@ -38,3 +38,7 @@ export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isS
   void request.then(() => callBack?.(isSent));
   return true;
 }
+
+/** Whether a code went out. A form's code row counts only then, so that a bad network costs the driver no minute. */
+export const requestVerifyCode = (phone: string, scope: OrvikScope) =>
+  new Promise<boolean>((tell) => sendVerifyCode(phone, scope, tell));

@@ -7,8 +7,8 @@ import { FormCountdown, type FormCountdownProps } from './fields/FormCountdown';
 import { SeparatorLine } from './fields/SeparatorLine';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
-  /** The text that the owner keeps. A row without this key, or with a flag in it, keeps its text itself. */
-  initValue?: string | number | boolean | null;
+  /** The text that the owner keeps. A row without this key keeps its text itself. */
+  initValue?: string | number | null;
   maxLength?: number;
   /** A text that fails this is not taken. */
   regular?: (text: string) => boolean;
@@ -32,7 +32,7 @@ export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placehol
 export function TextRow(props: TextRowProps) {
   const { initValue, regular, label, placeholder, editable, multiline } = props;
   const [typed, setTyped] = useState('');
-  const isKeptByOwner = 'initValue' in props && typeof initValue !== 'boolean';
+  const isKeptByOwner = 'initValue' in props;
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
   const isSecret = props.secureTextEntry || props.password;
 

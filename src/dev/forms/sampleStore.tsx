@@ -15,7 +15,7 @@ export function sampleStore(config: FormConfig) {
   const slotsOf = () => slots.map((slot) => ({ ...slot, imageUrl: authData[slot.imageKey] }));
   const store = observable({
     ...members,
-    state: { isVertify: true },
+    state: {},
     authData,
     driverExtInput: {},
     carExt: {},
@@ -67,9 +67,7 @@ export function sampleStore(config: FormConfig) {
 
 function valuePathOf(config: FormConfig, name: string) {
   const row = (config.array as readonly Entries[]).find((written) => written.name === name);
-  const path = /^this\.([\w.]+)/.exec(String(row?.initValue ?? row?.select))?.[1];
-  // The code rows name a flag, and keep their text themselves.
-  return path === 'state.isVertify' ? undefined : path;
+  return /^this\.([\w.]+)/.exec(String(row?.initValue ?? row?.select))?.[1];
 }
 
 /** A date comes as its numbers, a region as its three records. */

@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
 import config from '../../model/forms/ForgetPasswordFormConfig.json';
 import { LoginStore } from '../../stores/LoginStore';
-import { sendVerifyCode } from '../../stores/sendVerifyCode';
+import { requestVerifyCode } from '../../stores/sendVerifyCode';
 import { AccountPage } from './AccountPage';
 import { canResetPassword } from './checks';
 
@@ -15,7 +15,7 @@ export default class ForgetPassword extends AccountPage<{ phone?: string }> {
   });
   protected readonly config = config;
 
-  readonly sendSms = () => sendVerifyCode(this.state.phone, 'resetPassword');
+  readonly sendSms = () => requestVerifyCode(this.state.phone, 'resetPassword');
 
   protected isComplete() {
     return canResetPassword(this.state);

@@ -13,7 +13,7 @@ import { ModalEnum } from '../../shell/modals/PemoModal';
 import { LoginStore } from '../../stores/LoginStore';
 import { LoginTab, LoginTypeStore } from '../../stores/LoginTypeStore';
 import { PromoterStore } from '../../stores/PromoterStore';
-import { sendVerifyCode } from '../../stores/sendVerifyCode';
+import { requestVerifyCode } from '../../stores/sendVerifyCode';
 import { AccountPage } from './AccountPage';
 import { canRegister } from './checks';
 import { RegisterAgreementModal } from './RegisterAgreementModal';
@@ -46,7 +46,7 @@ export default class RegScreen extends AccountPage<{ promotionCode?: string }> {
 
   readonly isHideInvitationCode = () => !PromoterStore.isShowInvitationCode;
 
-  readonly shouldStartCountdown = () => sendVerifyCode(this.state.phone, 'driverRegister');
+  readonly shouldStartCountdown = () => requestVerifyCode(this.state.phone, 'driverRegister');
 
   readonly onLayout = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.Register);
 

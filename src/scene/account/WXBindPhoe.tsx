@@ -10,7 +10,7 @@ import { GuideType } from '../../shell/base/events';
 import { GuideManager } from '../../shell/base/guides';
 import { colors } from '../../shell/base/theme';
 import { LoginStore } from '../../stores/LoginStore';
-import { sendVerifyCode } from '../../stores/sendVerifyCode';
+import { requestVerifyCode } from '../../stores/sendVerifyCode';
 import { AccountPage } from './AccountPage';
 import { canBindPhone } from './checks';
 
@@ -38,7 +38,7 @@ export default class WXBindPhoe extends AccountPage {
     LoginStore.leaveLogin();
   }
 
-  readonly shouldStartCountdown = () => sendVerifyCode(this.state.phone, 'logon');
+  readonly shouldStartCountdown = () => requestVerifyCode(this.state.phone, 'logon');
 
   readonly onLayout = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.Register);
 
