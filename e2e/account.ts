@@ -41,6 +41,14 @@ export async function expectLoggedIn(page: Page, phone: string) {
   await expect(page.getByText(phone)).toBeVisible();
 }
 
+/** Key by key, as a driver does: an input that loses its text would still pass on one that is filled in whole. */
+export async function typeCode(page: Page, code: string) {
+  const field = input(page, '请输入验证码');
+  await field.clear();
+  await field.pressSequentially(code);
+  await expect(field).toHaveValue(code);
+}
+
 /** Asks for an SMS code and gives the one that the platform has sent. */
 export async function receiveCode(page: Page, platform: Platform) {
   const { sent } = platform.state.smsCodes;

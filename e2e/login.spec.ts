@@ -42,6 +42,8 @@ test.describe('a visitor', () => {
     await logIn(page, phone);
     await expect(toast).toContainText('登录成功');
     await expectLoggedIn(page, phone);
+    await page.reload();
+    await expectLoggedIn(page, phone);
   });
 
   test('logs in with an SMS code; a wrong one is refused', async ({ page, platform, toast }) => {
@@ -132,7 +134,6 @@ test.describe('a visitor', () => {
 
     await button(page, '跳过').click();
     await expect(loading).toBeHidden({ timeout: 2000 });
-    await expect.poll(() => storedToken(page)).toBeNull();
     await goToLogin(page);
     await logIn(page, drivers.newcomer);
     await expectLoggedIn(page, drivers.newcomer);

@@ -1,6 +1,16 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../server';
-import { button, expectLoggedIn, goToLogin, input, loginScreen, press, receiveCode, storedToken } from './account';
+import {
+  button,
+  expectLoggedIn,
+  goToLogin,
+  input,
+  loginScreen,
+  press,
+  receiveCode,
+  storedToken,
+  typeCode,
+} from './account';
 import { drivers } from './client';
 import { expect, test } from './fixtures';
 
@@ -12,7 +22,7 @@ test.beforeEach(({ page }) => page.clock.install());
 async function fillIn(page: Page, platform: Platform) {
   await input(page, '请输入手机号').fill(NEW_PHONE);
   const code = await receiveCode(page, platform);
-  await input(page, '请输入验证码').fill(code);
+  await typeCode(page, code);
   await input(page, '请输入登录密码').fill('my-own-password');
   await page.getByRole('checkbox').check();
   return code;
@@ -36,12 +46,12 @@ test('an invited driver registers with a promoter and is logged in', async ({ pa
   await expect(page.getByRole('dialog')).toContainText('合作商: 济南顺达车务');
   await button(page, '知道了').click();
 
-  await input(page, '请输入验证码').fill('000000');
+  await typeCode(page, '000000');
   await readAndAgree(page);
   await expect(toast).toContainText('验证码错误或已过期');
   await expect(input(page, '请输入登录密码')).toHaveValue('my-own-password');
 
-  await input(page, '请输入验证码').fill(code);
+  await typeCode(page, code);
   await readAndAgree(page);
   await expect(toast).toContainText('登录成功');
   await expectLoggedIn(page, NEW_PHONE);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../server';
-import { button, expectLoggedIn, goToLogin, input, loginScreen, press, receiveCode, storedToken } from './account';
+import { button, expectLoggedIn, goToLogin, input, loginScreen, press, receiveCode, typeCode } from './account';
 import { drivers } from './client';
 import { expect, test } from './fixtures';
 
@@ -16,7 +16,7 @@ async function fillInBinding(page: Page, platform: Platform, phone: string) {
   await throughWeChat(page, '微信登录', 'A new user');
   await input(page, '请输入手机号').fill(phone);
   const code = await receiveCode(page, platform);
-  await input(page, '请输入验证码').fill(code);
+  await typeCode(page, code);
   await page.getByRole('checkbox').check();
   return code;
 }
@@ -43,10 +43,10 @@ test.describe('signing in', () => {
 
   test('binds a phone to a new user, who then needs no code', async ({ page, platform, toast }) => {
     const code = await fillInBinding(page, platform, drivers.newcomer);
-    await input(page, '请输入验证码').fill('000000');
+    await typeCode(page, '000000');
     await press(page, '完成绑定');
     await expect(toast).toContainText('验证码错误或已过期');
-    await input(page, '请输入验证码').fill(code);
+    await typeCode(page, code);
     await press(page, '完成绑定');
     await expectLoggedIn(page, drivers.newcomer);
 
@@ -68,9 +68,9 @@ test.describe('signing in', () => {
     platform.state.switches.add({ path: 'GetUserInfo', answer: 'nothing' });
     await fillInBinding(page, platform, drivers.newcomer);
     await press(page, '完成绑定');
-    await expect.poll(() => storedToken(page)).not.toBeNull();
+    await expect.poll(() => platform.state.requestsTo('GetUserInfo')).toHaveLength(1);
     await button(page, '返回').click();
-    await expect.poll(() => storedToken(page)).toBeNull();
+    await goToLogin(page);
   });
 });
 

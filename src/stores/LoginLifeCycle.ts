@@ -96,6 +96,7 @@ export class LoginLifeCycle extends CurrentUser {
     this.getMallSet();
     const user = loaded ?? (await this.loadUser());
     this.loginData = undefined;
+    session.keep();
     Push.setAlias(phone);
     Toast.success(t('appDriverHint:toast.loginSucess'));
     resetImageURL();

@@ -35,6 +35,13 @@ class TokenService {
     this.storage?.setItem(TOKEN_KEY, this.value).catch(() => {});
   }
 
+  /** Takes a token for this run only: the next one finds none. */
+  holdToken(token: string) {
+    this.changes++;
+    this.value = token;
+    this.storage?.removeItem(TOKEN_KEY).catch(() => {});
+  }
+
   /** Reads the stored token into memory. A failed read changes nothing and calls nobody, and is over all the same. */
   async syncToken(callback?: (stored: string | null) => void) {
     const before = this.changes;

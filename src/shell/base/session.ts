@@ -26,14 +26,24 @@ class Session {
     return this.loaded === this.current;
   }
 
+  /** Nobody has logged in or out in this run. */
+  get isFromStart() {
+    return this.current === 0;
+  }
+
   register(member: SessionMember) {
     this.members.push(member);
   }
 
-  /** A new token begins a session. */
+  /** A new token begins a session. A client that is ended before the login is complete starts logged out. */
   begin(token: string) {
     this.current++;
-    ApiTokenService.setToken(token);
+    ApiTokenService.holdToken(token);
+  }
+
+  /** The login is complete, and holds for later runs. */
+  keep() {
+    ApiTokenService.setToken(ApiTokenService.getToken());
   }
 
   /** Nobody is logged in any more: the token and all that belonged to the driver are gone. */
