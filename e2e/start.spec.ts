@@ -75,6 +75,68 @@ test('a waybill under way opens its page, with the task tab below', async ({ pag
   await expect(loading).toBeHidden();
 });
 
+for (const [when, wait] of [
+  ['before', 'ls/get'],
+  ['after', 'GetUserInfo'],
+] as const) {
+  test(`a fleet's leader who is known ${when} the tabs stand starts with his bills`, async ({
+    page,
+    open,
+    platform,
+  }) => {
+    platform.state.switches.add({ path: wait, wait: 1000 });
+    await open('/', { as: drivers.teamLeader });
+    await expect(tab(page, '账单')).toHaveAttribute('aria-selected', 'true');
+  });
+}
+
+test('a driver who starts without network is still himself, and gets all that he missed when it is back', async ({
+  page,
+  context,
+  open,
+  platform,
+}) => {
+  const phone = drivers.onTheRoad;
+  const yesterday = { ...platform.state.driverWithPhone(phone)?.user, timestamp: Date.now() - 86_400_000 };
+  await page.route('**/api/**', (route) => route.abort());
+  await page.clock.install();
+  await open('/', { as: phone, stored: { user_info: JSON.stringify(yesterday) } });
+  await tab(page, '我的').click();
+  await expect(page.getByText(phone)).toBeVisible();
+
+  await context.setOffline(true);
+  await page.clock.runFor(8000);
+  await page.unrouteAll();
+  await context.setOffline(false);
+  await expect.poll(() => platform.state.requestsTo('GetEnterPriseReporting')).not.toEqual([]);
+  await page.clock.runFor(11_000);
+  await expect(page.getByRole('button', { name: /挂车认证/ })).toContainText('已认证');
+  await expect(tab(page, '商城')).toBeVisible();
+  await platform.hub.connected(phone);
+});
+
+test('the hub connects although its code did not come at first', async ({ page, open, platform }) => {
+  await page.route('**/_expo/**', async (route) => {
+    const response = await route.fetch();
+    if (!(await response.text()).includes('negotiateVersion')) return route.fulfill({ response });
+    await route.abort();
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+  });
+  await Promise.all([page.waitForEvent('requestfailed'), open('/', { as: drivers.certified })]);
+  await platform.hub.connected(drivers.certified);
+});
+
+test('a screen that fails takes nothing else along, and leads back home', async ({ page, open, platform }) => {
+  const user = { ...platform.state.driverWithPhone(drivers.certified)?.user, accountName: { no: 'text' } };
+  platform.state.switches.add({ path: 'GetUserInfo', answer: { json: { success: true, result: user } } });
+  await open('/', { as: drivers.certified });
+  await tab(page, '我的').click();
+  await expect(page.getByText('哎，系统开了个小差~')).toBeVisible();
+  await expect(tab(page, '接单')).toBeVisible();
+  await page.getByRole('button', { name: '回到首页' }).click();
+  await expect(page.getByText('委托')).toBeVisible();
+});
+
 test('a token that the platform refuses leads to the login screen, once', async ({ page, open }) => {
   await open('/', { stored: { 'Admin-Token': 'stale' } });
   await page.getByText('跳过').click();
@@ -153,6 +215,27 @@ test.describe('the launch advert', () => {
     await page.getByRole('button', { name: '广告' }).click();
     await page.getByRole('button', { name: '返回' }).click();
     await expect(tab(page, '接单')).toBeVisible();
+  });
+
+  test('is left out when its code does not come', async ({ page, open }) => {
+    await page.route('**/AD-*.js', (route) => route.abort());
+    await open();
+    await expect(tab(page, '接单')).toBeVisible();
+  });
+
+  test('has a banner on the My tab whose pictures go round and round', async ({ page, open, platform }) => {
+    const imgList = ['pic-advert-my', 'pic-loading', 'pic-unloading'].map((imgId) => ({ imgId }));
+    const json = { success: true, result: [{ advertisementNode: 'myPage', imgList }] };
+    platform.state.switches.add({ path: 'GetAdverMentInfoByType', answer: { json } });
+    await page.clock.install();
+    await open();
+    await tab(page, '我的').click();
+    const slide = page.getByRole('button', { name: '广告' });
+    for (const { imgId } of [...imgList, ...imgList]) {
+      await expect(slide.locator(`img[src$="${imgId}"]`)).toBeAttached();
+      await expect(slide).toBeInViewport({ ratio: 0.99 });
+      await page.clock.fastForward(4000);
+    }
   });
 
   test('never takes the driver away from a page when it comes late', async ({ page, open, platform }) => {

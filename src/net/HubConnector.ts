@@ -29,21 +29,15 @@ class Hub {
   async connect(token: string) {
     this.stop();
     const turn = this.turn;
-    // Only who is logged in needs the hub, and it is large.
-    const { HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
-    const connection = new HubConnectionBuilder()
-      .withUrl(`${appProfile.appApi}/ws/hubs/app`, { accessTokenFactory: () => token })
-      .withAutomaticReconnect({ nextRetryDelayInMilliseconds: ({ previousRetryCount }) => pauseOf(previousRetryCount) })
-      .configureLogging(LogLevel.None)
-      .build();
-    connection.on('receive', (message: HubMessage) => this.receiver(message));
-    for (let tries = 0; turn === this.turn; tries++) {
+    for (let tries = 1; turn === this.turn; tries++) {
       try {
+        const connection = await this.build(token);
+        if (turn !== this.turn) return;
         this.connection = connection;
         await connection.start();
         return;
       } catch {
-        await new Promise((resolve) => setTimeout(resolve, pauseOf(tries + 1)));
+        await new Promise((resolve) => setTimeout(resolve, pauseOf(tries)));
       }
     }
   }
@@ -52,6 +46,18 @@ class Hub {
     this.turn++;
     void this.connection?.stop();
     this.connection = undefined;
+  }
+
+  private async build(token: string) {
+    // Only who is logged in needs the hub, and it is large.
+    const { HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
+    const connection = new HubConnectionBuilder()
+      .withUrl(`${appProfile.appApi}/ws/hubs/app`, { accessTokenFactory: () => token })
+      .withAutomaticReconnect({ nextRetryDelayInMilliseconds: ({ previousRetryCount }) => pauseOf(previousRetryCount) })
+      .configureLogging(LogLevel.None)
+      .build();
+    connection.on('receive', (message: HubMessage) => this.receiver(message));
+    return connection;
   }
 }
 

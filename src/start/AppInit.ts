@@ -6,7 +6,7 @@ import { Push } from '../platform/push';
 import { StorageUtil } from '../platform/StorageUtil';
 import { hideSplash } from '../platform/splash';
 import { Actions } from '../shell/base/Actions';
-import { AppEventEmitter } from '../shell/base/events';
+import { inBackground } from '../shell/base/background';
 import { GuideManager } from '../shell/base/guides';
 import { session } from '../shell/base/session';
 import { startTrajectory } from '../shell/base/trajectory';
@@ -16,11 +16,13 @@ import { AgreementStore } from '../shell/settings/AgreementStore';
 import { AppInfoStore } from '../shell/settings/AppInfoStore';
 import { getAppSetting } from '../shell/settings/appSettings';
 import { LocationInit } from '../shell/settings/LocationInit';
+import { SysConfig } from '../shell/settings/SysConfig';
 import { UpdateStore } from '../shell/settings/UpdateStore';
 import { AreaStore } from '../stores/AreaStore';
+import { AuthStateStore } from '../stores/certification';
+import { EntrustStore } from '../stores/EntrustStore';
 import { LoginStore } from '../stores/LoginStore';
 import { WeChatService } from '../stores/WeChatService';
-import { Tab } from './homeTabs';
 import { restoreLanguage, settleTexts } from './texts';
 
 const LONGEST_SPLASH = 3000;
@@ -47,7 +49,7 @@ class StartUp {
     await Promise.all([restoreLanguage(), ApiTokenService.syncToken(), GuideManager.getGuideSaveValue()]);
     const startScene = Promise.all([launchAdverts(), settleTexts(), this.router]);
     UpdateStore.checkUpdate();
-    this.restoreLogin();
+    void this.restoreLogin();
     getAppSetting();
     const [adverts] = await startScene;
     this.leaveSplash(adverts);
@@ -68,25 +70,31 @@ class StartUp {
     else if (Actions.currentScene !== 'LoginScreen') Actions.reset('LoginScreen');
   }
 
-  /** Back in the foreground or in the network: the driver is known again, and the hub has his newest token. */
-  async resumeLogin() {
-    await ApiTokenService.syncToken();
-    // A login that is under way does all this when it is complete.
-    if (!ApiTokenService.getToken() || LoginStore.loginData) return;
-    const user = await LoginStore.getUserInfo().catch(() => undefined);
-    if (!user) return;
-    if (session.isLoaded) void HubConnector.connect(ApiTokenService.getToken());
-    else session.load(user);
+  /** Back in the foreground or in the network. What the start asked for in vain is asked for again. */
+  async resume() {
+    if (!this.hasLeftSplash) return;
+    // A phone that was still locked at the start did not give its token.
+    if (!ApiTokenService.getToken()) await ApiTokenService.syncToken();
+    if (AppInfoStore.isAppInfoData() && !lacksDriver()) {
+      SysConfig.getSysConfig();
+      await this.refreshLogin();
+      return;
+    }
+    inBackground(LocationInit.getSetting(), () => {});
+    getAppSetting();
+    EntrustStore.findOnRoadTask();
+    await this.restoreLogin();
   }
 
-  /** Loads what a time without network has left out. */
-  startTimer() {
+  /** A network that has just come back often fails again, so this goes on until nothing is missing. */
+  catchUp() {
+    void this.resume();
+    AuthStateStore.getAuthInfo();
     clearInterval(this.timer);
     this.timer = setInterval(() => {
-      const hasAreas = AreaStore.tree.length > 0;
-      if (!hasAreas && ApiTokenService.getToken()) AreaStore.download_city();
-      if (!AppInfoStore.isAppInfoData()) AppInfoStore.getAppInfo();
-      else if (hasAreas) clearInterval(this.timer);
+      if (!AppInfoStore.isAppInfoData() || lacksDriver()) void this.resume();
+      else if (ApiTokenService.getToken() && !AreaStore.isAreaFromStore()) AreaStore.download_city();
+      else clearInterval(this.timer);
     }, DATA_POLL);
   }
 
@@ -103,22 +111,35 @@ class StartUp {
     for (const call of this.afterSplash) call();
   }
 
-  private restoreLogin() {
-    if (!ApiTokenService.getToken()) return;
+  private async restoreLogin() {
+    if (!isLoggedIn()) return;
     LoginStore.getMallSet();
-    void StorageUtil.getStringData(StorageKeys.PHONE_KEY).then(
-      (phone) => phone && Push.setAlias(phone),
-      () => {},
-    );
-    void this.resumeLogin().then(() => {
-      if (LoginStore.isDriverTeam) AppEventEmitter.emit('checkTab', Tab.bill);
-    });
+    inBackground(StorageUtil.getStringData(StorageKeys.PHONE_KEY), (phone) => phone && Push.setAlias(phone));
+    const user = await LoginStore.getUserInfo().catch(() => undefined);
+    if (user) session.load(user);
+  }
+
+  /** A connection may have died unnoticed meanwhile. */
+  private async refreshLogin() {
+    if (!isLoggedIn()) return;
+    const user = await LoginStore.getUserInfo().catch(() => undefined);
+    if (user) void HubConnector.connect(ApiTokenService.getToken());
   }
 }
 
+/** A login that is under way loads its driver itself when it is complete. */
+const isLoggedIn = () => Boolean(ApiTokenService.getToken()) && !LoginStore.loginData;
+
+const lacksDriver = () => isLoggedIn() && !session.isLoaded;
+
 /** The pictures of the launch advert; none when it is off, and none when the start would have to wait for them. */
 function launchAdverts() {
-  const adverts = LocationInit.getSetting().then((isOn) => (isOn ? AdvertisementStore.getAdvertisement() : []));
+  const adverts = LocationInit.getSetting().then(async (isOn) => {
+    if (!isOn) return [];
+    // Without its code the advert would be a scene that can't be left.
+    const [pictures] = await Promise.all([AdvertisementStore.getAdvertisement(), import('./AD')]);
+    return pictures;
+  });
   const tooLate = new Promise<[]>((resolve) => setTimeout(() => resolve([]), LONGEST_SPLASH));
   return Promise.race([adverts.catch(() => []), tooLate]);
 }

@@ -1,17 +1,16 @@
 import { action, observable, reaction } from 'mobx';
-import { NetWorkStore, px2sp } from 'orvik-app-basic-module';
-import { AppState, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { px2sp } from 'orvik-app-basic-module';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { shell } from '../platform/shell';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { BasePage } from '../shell/base/BasePage';
 import { AppEventEmitter, GuideType } from '../shell/base/events';
 import { GuideManager } from '../shell/base/guides';
+import { session } from '../shell/base/session';
 import { colors } from '../shell/base/theme';
 import { UITemplateManager } from '../shell/base/UITemplateManager';
-import { SysConfig } from '../shell/settings/SysConfig';
-import { AuthStateStore } from '../stores/certification';
 import { EntrustStore } from '../stores/EntrustStore';
-import { AppInit } from './AppInit';
+import { LoginStore } from '../stores/LoginStore';
 import { type HomeTab, homeTabs, Tab } from './homeTabs';
 import { onTabPress } from './tabPress';
 
@@ -19,27 +18,26 @@ const GUIDE_DELAY = 3000;
 
 /** The home of the client: five tabs. A tab is drawn when it is first selected, and stays. */
 export default class MainScreen extends BasePage {
-  @observable private accessor selectedTab: number = Tab.receipt;
+  @observable private accessor chosenTab: number | undefined;
   private readonly visited = new Set<number>();
   private endings: (() => void)[] = [];
+
+  /** A fleet's leader who stayed logged in starts with his bills. */
+  private get selectedTab() {
+    return this.chosenTab ?? (LoginStore.isDriverTeam && session.isFromStart ? Tab.bill : Tab.receipt);
+  }
 
   override initData() {
     const guide = setTimeout(() => GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder), GUIDE_DELAY);
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
-    const states = AppState.addEventListener('change', (state) => state === 'active' && SysConfig.getSysConfig());
     this.endings = [
       () => clearTimeout(guide),
       tabs.remove,
-      () => states.remove(),
       shell.addListener('notificationOpened', this.openWaybill),
       // The selected tab may be one that this driver no longer has.
       reaction(
         () => homeTabs()[this.selectedTab]?.isShow,
         (isShow) => isShow || this.select(Tab.receipt),
-      ),
-      reaction(
-        () => NetWorkStore.isConnected,
-        (isConnected) => isConnected && this.catchUp(),
       ),
     ];
   }
@@ -54,16 +52,8 @@ export default class MainScreen extends BasePage {
 
   private readonly openWaybill = () => EntrustStore.findOnRoadTask(true);
 
-  /** After a time without network. */
-  private catchUp() {
-    AppInit.startTimer();
-    void AppInit.resumeLogin();
-    AuthStateStore.getAuthInfo();
-    SysConfig.getSysConfig();
-  }
-
   @action private readonly select = (position: number) => {
-    this.selectedTab = position;
+    this.chosenTab = position;
   };
 
   override renderView() {

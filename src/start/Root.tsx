@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { ErrorBoundary, ModalHost, NetWorkStore, ToastHost } from 'orvik-app-basic-module';
 import { useEffect } from 'react';
 import { AppState, StatusBar, StyleSheet, View } from 'react-native';
@@ -22,10 +23,14 @@ function watchOutside() {
   const states = AppState.addEventListener('change', (state) => {
     if (state !== 'active') return;
     UpdateStore.checkUpdate();
-    void AppInit.resumeLogin();
+    void AppInit.resume();
   });
   const endings = [
     watchNetwork((isConnected) => NetWorkStore.updateConnectStatus(isConnected)),
+    reaction(
+      () => NetWorkStore.isConnected,
+      (isConnected) => isConnected && AppInit.catchUp(),
+    ),
     watchLinks(openLink),
     guides.remove,
     () => states.remove(),

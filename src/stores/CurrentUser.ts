@@ -55,9 +55,10 @@ export class CurrentUser {
   /** The driver's record: the stored one while it is fresh, unless a new one is forced. Nothing when none came. */
   async getUserInfo({ isForceReq = false } = {}): Promise<UserInfo | undefined> {
     const stored = isForceReq ? undefined : await session.during(storedUser());
-    if (!stored) return (await this.loader.load()) ? this.answer : undefined;
-    this.applyUser(stored);
-    return stored;
+    // Also an old one: a driver without network must not seem logged out.
+    if (stored) this.applyUser(stored);
+    if (stored && isFresh(stored)) return stored;
+    return (await this.loader.load()) ? this.answer : undefined;
   }
 
   getMallSet() {
@@ -99,8 +100,11 @@ export class CurrentUser {
 
 async function storedUser() {
   const stored = await StorageUtil.getObjectData<StoredUser>(StorageKeys.USERINFO_KEY).catch(() => '' as const);
-  if (!stored) return undefined;
-  const age = Date.now() - (stored.timestamp ?? 0);
+  return stored || undefined;
+}
+
+function isFresh({ timestamp = 0 }: StoredUser) {
+  const age = Date.now() - timestamp;
   // After the clock was set back a record may seem to come from the future.
-  return age >= 0 && age <= CACHE_TIME ? stored : undefined;
+  return age >= 0 && age <= CACHE_TIME;
 }

@@ -26,8 +26,9 @@ class DriverSettings {
   async getSetting() {
     const reply = await BillReview.getSettingService().getDriverSetting();
     if (!Array.isArray(reply?.items)) throw [];
-    this.apply(reply.items);
-    return reply.items.some(({ key, value }) => key === 'IsOpenAdvertise' && value === 'True');
+    const items = reply.items.filter(Boolean);
+    this.apply(items);
+    return items.some(({ key, value }) => key === 'IsOpenAdvertise' && value === 'True');
   }
 
   /** Gives the settings of the national location report for a waybill, or says why there are none. */
