@@ -1,8 +1,11 @@
 import type { ShellEvents } from './shell';
 
-/** `https://site/findGoods?id=…` and `orvik://findGoods?id=…` say the same: what to open, and with what. */
+/**
+ * `https://site/findGoods?id=…` and `orvik://findGoods?id=…` say the same: what to open, and with what.
+ * By other schemes WeChat and the payment apps hand control back; those are no links.
+ */
 export function parseLink(url: string): ShellEvents['scanEvent'] | undefined {
-  const match = /^(https?:\/\/[^/?#]+\/|[a-z][a-z0-9+.-]*:\/\/)([A-Za-z]+)\/?(?:\?([^#]*))?(?:#.*)?$/.exec(url);
+  const match = /^(https?:\/\/[^/?#]+\/|orvik:\/\/)([A-Za-z]+)\/?(?:\?([^#]*))?(?:#.*)?$/.exec(url);
   if (!match?.[2]) return undefined;
   const query = new Map(
     (match[3] ?? '').split('&').map((pair) => {

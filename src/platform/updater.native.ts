@@ -49,9 +49,13 @@ export const updater: Updater = {
   },
 };
 
-async function installScript({ onProgress }: Transfer) {
+async function installScript({ onProgress, signal }: Transfer) {
   const changes = Updates.addUpdatesStateChangeListener(({ context }) => onProgress(context.downloadProgress));
-  const { isNew } = await Updates.fetchUpdateAsync().finally(() => changes.remove());
+  // The download can't be stopped, but the driver need not wait for it.
+  const givenUp = new Promise<never>((_, fail) =>
+    signal.addEventListener('abort', () => fail(new Error('The download has stalled.'))),
+  );
+  const { isNew } = await Promise.race([Updates.fetchUpdateAsync(), givenUp]).finally(() => changes.remove());
   if (!isNew) throw new Error('The bundle is offered no longer.');
   await Updates.reloadAsync();
 }

@@ -5,8 +5,12 @@ import { initialWindowMetrics } from 'react-native-safe-area-context';
 const isIOS = Platform.OS === 'ios';
 const isWeb = Platform.OS === 'web';
 
+const { top = 0, bottom = 0 } = (isWeb ? undefined : initialWindowMetrics?.insets) ?? {};
+
 /** Phones with a notch have a bar at the lower edge that no button may lie under. */
-const isIPhoneX = !isWeb && (initialWindowMetrics?.insets.bottom ?? 0) > 0;
+const isIPhoneX = bottom > 0;
+/** Android's row of three buttons is higher than that bar, and the client is drawn behind it. */
+const lowerBar = Math.max(34, bottom);
 
 const byPlatform = <Value>(ios: Value, android: Value, web: Value) => (isIOS ? ios : isWeb ? web : android);
 
@@ -21,8 +25,8 @@ export const AppGlobal = {
   MINLINE: 1 / PixelRatio.get(),
   /** Page size of the paged lists. */
   MaxResultCount: 20,
-  StatusBarHeight: byPlatform(isIPhoneX ? 44 : 20, StatusBar.currentHeight ?? 0, 0),
-  SafetyHeight: isIPhoneX ? 34 : byPlatform(0, 26, 0),
-  TabbarHeight: isIPhoneX ? 83 : byPlatform(49, 83, 56),
-  BottomButtonContainer: px2dp(isIPhoneX ? 82 : 48),
+  StatusBarHeight: byPlatform(isIPhoneX ? Math.max(44, top) : 20, StatusBar.currentHeight ?? 0, 0),
+  SafetyHeight: isIPhoneX ? lowerBar : byPlatform(0, 26, 0),
+  TabbarHeight: isIPhoneX ? 49 + lowerBar : byPlatform(49, 83, 56),
+  BottomButtonContainer: px2dp(isIPhoneX ? 48 + lowerBar : 48),
 } as const;
