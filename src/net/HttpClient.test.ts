@@ -65,3 +65,18 @@ test('nothing is sent while the phone is offline', async () => {
   expect(globalThis.fetch).not.toHaveBeenCalled();
   NetWorkStore.updateConnectStatus(true);
 });
+
+test('an upload has its time anew whenever it moves on, and is broken off when it stands still', async () => {
+  const line = { open() {}, send() {}, abort: jest.fn(), upload: { onprogress(_: object) {} } };
+  globalThis.XMLHttpRequest = jest.fn(() => line) as never;
+  const onEnd = jest.fn();
+  void new HttpClient().fetch('https://p/UploadFile', { body: new FormData() }).then(onEnd);
+  for (const loaded of [1, 2, 3]) {
+    await jest.advanceTimersByTimeAsync(29_000);
+    line.upload.onprogress({ loaded, total: 10 });
+  }
+  expect(onEnd).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(onEnd).toHaveBeenCalledWith({ kind: 'timeout' });
+  expect(line.abort).toHaveBeenCalled();
+});

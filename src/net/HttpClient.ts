@@ -1,7 +1,7 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { RequestFilter } from './RequestFilter';
-import { type ProgressListener, sendWithProgress } from './sendWithProgress';
+import { type ProgressListener, sendWithProgress, type UploadControl } from './sendWithProgress';
 import { serviceConfig } from './serviceConfig';
 import timeouts from './timeouts.json';
 
@@ -10,6 +10,7 @@ export type Outcome =
   | { kind: 'response'; status: number; text: string }
   | { kind: 'offline' }
   | { kind: 'repeat' }
+  | { kind: 'stopped' }
   | { kind: 'timeout' }
   | { kind: 'error'; message: string };
 
@@ -19,16 +20,31 @@ const uncached: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {}
 /** The one door to the server. */
 export class HttpClient {
   /** Never rejects. */
-  async fetch(url: string, options: RequestInit = {}, onProgress: ProgressListener = () => {}): Promise<Outcome> {
+  async fetch(url: string, options: RequestInit = {}, { onProgress, signal }: UploadControl = {}): Promise<Outcome> {
+    if (signal?.aborted) return { kind: 'stopped' };
     if (!NetWorkStore.isConnected) return { kind: 'offline' };
     if (!RequestFilter.filterRepeatUrl(url)) return { kind: 'repeat' };
+    const upload = new AbortController();
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const timeout = new Promise<Outcome>((resolve) => {
-      timer = setTimeout(() => resolve({ kind: 'timeout' }), this.handleTimeout(url));
+    const outcome = await new Promise<Outcome>((end) => {
+      const startTimer = () => {
+        clearTimeout(timer);
+        // An answer that comes too late is dropped; the server may still have done what was asked.
+        timer = setTimeout(() => end({ kind: 'timeout' }), this.handleTimeout(url));
+      };
+      // A large file takes minutes on a bad network: it runs out of time only when it stands still.
+      const moveOn = (share: number) => {
+        if (upload.signal.aborted) return;
+        startTimer();
+        onProgress?.(share);
+      };
+      startTimer();
+      signal?.addEventListener('abort', () => end({ kind: 'stopped' }));
+      void this.send(url, options, moveOn, upload.signal).then(end);
     });
-    // An answer that comes too late is dropped; the server may still have done what was asked.
-    const outcome = await Promise.race([this.send(url, options, onProgress), timeout]);
     clearTimeout(timer);
+    // A file that nobody waits for would take the line from the next try.
+    upload.abort();
     return outcome;
   }
 
@@ -37,12 +53,17 @@ export class HttpClient {
   }
 
   /** The body is read here, under the time-out: on a bad network the head may come and the rest never. */
-  private async send(url: string, options: RequestInit, onProgress: ProgressListener): Promise<Outcome> {
+  private async send(
+    url: string,
+    options: RequestInit,
+    onProgress: ProgressListener,
+    signal: AbortSignal,
+  ): Promise<Outcome> {
     try {
       // On phones `fetch` cannot send a file that is only named by its place.
       const isUpload = options.body instanceof FormData;
       const response = await (isUpload
-        ? sendWithProgress(url, options, onProgress)
+        ? sendWithProgress(url, { ...options, signal }, onProgress)
         : fetch(url, { ...uncached, ...options }));
       return { kind: 'response', status: response.status, text: await response.text() };
     } catch (error) {

@@ -97,6 +97,7 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
 function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response' }>): Rejection {
   switch (outcome.kind) {
     case 'repeat':
+    case 'stopped':
       return [];
     case 'timeout':
       report(url, t('appDriverHint:toast.api_def83'));

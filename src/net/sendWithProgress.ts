@@ -4,10 +4,17 @@ export type Answer = Pick<Response, 'status' | 'text'>;
 /** Hears how much of a file has left the device, from 0 to 1. */
 export type ProgressListener = (share: number) => void;
 
+/** How the sender of a file follows it. */
+export interface UploadControl {
+  onProgress?: ProgressListener;
+  /** Stops the upload: it then fails, and the driver is told nothing. */
+  signal?: AbortSignal;
+}
+
 /** Like `fetch`, which cannot tell how much it has sent. */
 export const sendWithProgress = (
   url: string,
-  { method = 'POST', headers, body }: RequestInit,
+  { method = 'POST', headers, body, signal }: RequestInit,
   onProgress: ProgressListener,
 ) =>
   new Promise<Answer>((resolve, reject) => {
@@ -17,5 +24,7 @@ export const sendWithProgress = (
     request.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress(loaded / total);
     request.onload = () => resolve({ status: request.status, text: async () => request.responseText });
     request.onerror = () => reject(new TypeError('Network request failed'));
+    request.onabort = () => reject(new Error('Aborted'));
+    signal?.addEventListener('abort', () => request.abort());
     request.send(body as FormData);
   });

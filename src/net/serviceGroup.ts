@@ -4,14 +4,13 @@ import { appendFile, type LocalFile } from '../platform/formFile';
 import { type Controller, type Endpoint, type EndpointTable, endpointPath, type ServiceProxy } from './endpoint';
 import { HttpClient, type Outcome } from './HttpClient';
 import { transformResult } from './replies';
-import type { ProgressListener } from './sendWithProgress';
+import type { UploadControl } from './sendWithProgress';
 import { serviceConfig } from './serviceConfig';
 
 /** A file and the name under which it is sent. */
-export interface ImageFile {
+export interface ImageFile extends UploadControl {
   data: LocalFile;
   fileName: string;
-  onProgress?: ProgressListener;
 }
 
 /** Takes a value out of records that only hold it. */
@@ -71,7 +70,7 @@ function requestOf(endpoint: Endpoint, url: string, args: readonly unknown[]) {
       verb,
       headers,
       content: () => formOf(multipart, args),
-      onProgress: (args[0] as ImageFile).onProgress,
+      control: args[0] as UploadControl,
     };
   }
   if (params) return { url: GenerateUrl(`${url}?`, params, args).replace(/[?&]$/, ''), verb, headers };
@@ -95,7 +94,7 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
     const token = ApiTokenService.getToken();
     const headers = { ...request.headers, ...commonHeaders(token) };
     const send = (body?: string | FormData) =>
-      http.fetch(request.url, { method: request.verb, headers, body }, request.onProgress);
+      http.fetch(request.url, { method: request.verb, headers, body }, request.control);
     // A file of the phone may have gone by the time it is read.
     const unreadable = (error: unknown): Outcome => ({ kind: 'error', message: String(error) });
     const outcome = request.content ? request.content().then(send, unreadable) : send();

@@ -3,7 +3,7 @@ import { t } from '../../i18n/I18nManager';
 import type { OrvikScope } from '../../model/BillEnums';
 import { ImageFileType } from '../../model/files';
 import { getImageUrl } from '../../net/fileLinks';
-import type { ProgressListener } from '../../net/sendWithProgress';
+import type { ProgressListener, UploadControl } from '../../net/sendWithProgress';
 import type { ImageFile } from '../../net/serviceGroup';
 import { AuthApi } from '../../net/services';
 import { getRandom } from '../../utils/values';
@@ -11,7 +11,8 @@ import { explainFailure } from '../base/RequestRunner';
 import { session } from '../base/session';
 import { getTimeUtc } from '../helpers/DateHelper';
 
-export interface UploadFileOptions {
+/** Without `onProgress` the loading toast shows the progress. */
+export interface UploadFileOptions extends UploadControl {
   /** Where the file lies on the device. */
   imagePath: string;
   fileName?: string;
@@ -26,8 +27,6 @@ export interface UploadFileOptions {
   /** The MIME type. */
   type?: string;
   name?: string;
-  /** Shows the progress; without it the loading toast does. */
-  onProgress?: ProgressListener;
 }
 
 /** By the endings that a document may have. The server knows a ".docx" only as a stream of bytes. */
@@ -47,40 +46,47 @@ const getImageFile = ({ imagePath, type, name, fileName = '' }: UploadFileOption
   fileName,
 });
 
-/** Gives the id of the stored file, or the empty text: then the driver has been told. Never fails. */
+const running = new Set<AbortController>();
+
+session.register({
+  reset() {
+    for (const upload of running) upload.abort();
+  },
+});
+
+/** Gives the id of the stored file, or the empty text: then it was stopped, or the driver has been told. Never fails. */
 async function uploadFile(options: UploadFileOptions): Promise<string> {
-  const startedIn = session.current;
+  const upload = new AbortController();
+  running.add(upload);
+  options.signal?.addEventListener('abort', () => upload.abort());
   const progress = showProgress(options.onProgress);
-  const file = { ...getImageFile(options), onProgress: progress.report };
+  const file = { ...getImageFile(options), onProgress: progress.report, signal: upload.signal };
   try {
     const id = await session.during(files().uploadFile(file, options.photoScope, '', getRandom(10), getTimeUtc()));
     if (typeof id !== 'string' || !id) throw new Error('An upload was answered without a file id.');
     tellSuccess(options);
     return id;
   } catch (reason) {
-    if (session.current === startedIn) tellFailure(options, reason);
+    if (!upload.signal.aborted) tellFailure(options, reason);
     return '';
   } finally {
+    running.delete(upload);
     progress.end();
   }
 }
 
-/** A request that has timed out still goes on, so its reports are not heard after the end. */
 function showProgress(onProgress: ProgressListener | undefined) {
   const text = t('appDriverHint:toast.uploading');
   let loading = Toast.loading(text);
-  let hasEnded = false;
   return {
     report(share: number) {
-      if (hasEnded) return;
       if (onProgress) return onProgress(share);
+      // The toast went with the page that the driver has left.
+      if (!Toast.loadings.includes(loading)) return;
       loading.hide();
       loading = Toast.loading(`${text} ${percentOf(share)}%`);
     },
-    end() {
-      hasEnded = true;
-      loading.hide();
-    },
+    end: () => loading.hide(),
   };
 }
 

@@ -6,6 +6,7 @@ export class Upload {
   /** From 0 to 1. */
   @observable accessor progress = 0;
   @observable accessor hasFailed = false;
+  private readonly sending = new AbortController();
 
   constructor(
     readonly key: string,
@@ -23,11 +24,15 @@ export class Upload {
     void this.send();
   }
 
+  stop() {
+    this.sending.abort();
+  }
+
   private async send() {
     const onProgress = action((share: number) => {
       this.progress = share;
     });
-    const fileId = await ImageFileUtil.uploadFile({ ...this.options, onProgress });
+    const fileId = await ImageFileUtil.uploadFile({ ...this.options, onProgress, signal: this.sending.signal });
     runInAction(() => {
       if (fileId) this.onStored(fileId);
       else this.hasFailed = true;
@@ -62,8 +67,9 @@ export class Uploads {
     this.all = [...this.all, upload];
   }
 
-  /** Forgets the file; an id that still comes for it goes to nobody. */
+  /** Stops and forgets the file; an id that still comes for it goes to nobody. */
   @action discard(key: string) {
+    this.get(key)?.stop();
     this.all = this.all.filter((upload) => upload.key !== key);
   }
 }

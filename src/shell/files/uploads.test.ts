@@ -1,4 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
+import type { UploadControl } from '../../net/sendWithProgress';
 import { AuthApi } from '../../net/services';
 import { session } from '../base/session';
 import { ImageFileUtil, type UploadFileOptions } from './ImageFileUtil';
@@ -67,6 +68,18 @@ test('an id that comes after the page has closed goes to nobody', async () => {
   new Uploads(() => false).start(file, onStored);
   await answer('1');
   expect(onStored).not.toHaveBeenCalled();
+});
+
+test('a log-out stops an upload, whose toast does not come back once its page was left', async () => {
+  const answer = slowUpload();
+  void ImageFileUtil.uploadFile(file);
+  const { onProgress, signal } = (send.mock.lastCall?.[0] ?? {}) as UploadControl;
+  Toast.hideAll();
+  onProgress?.(0.5);
+  expect(Toast.loadings).toEqual([]);
+  session.end();
+  expect(signal?.aborted).toBe(true);
+  await answer('1');
 });
 
 test('a deletion that fails is told and gives nothing', async () => {
