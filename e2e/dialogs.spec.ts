@@ -57,6 +57,10 @@ test('a dialog that a button of another one opens stays, and one with an input w
   await expect(page.getByTestId('reported')).toHaveText('"submit"');
   await dialog.getByText('取消').click();
   await expect(dialog).toBeHidden();
+
+  await page.getByText('stays open').click();
+  await dialog.getByRole('textbox').press('Escape');
+  await expect(dialog).toBeHidden();
 });
 
 test('a long text scrolls above buttons that stay on the screen', async ({ page }) => {

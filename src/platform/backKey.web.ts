@@ -14,9 +14,8 @@ function start() {
     if (press()) holdPage();
     else window.history.back();
   });
-  window.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape') press();
-  });
+  // On its way down, since a text input keeps its keys to itself. While Chinese is typed, the key drops the syllables.
+  window.addEventListener('keydown', ({ key, isComposing }) => key === 'Escape' && !isComposing && press(), true);
 }
 
 let isStarted = false;
