@@ -57,6 +57,15 @@ test('a contract that is left before its address has come takes its loading toas
   expect(await loading.count()).toBe(0);
 });
 
+test('a scene that is left before its views have come reports it all the same', async ({ page }) => {
+  await expectReports(page, '');
+  await page.route('**/*.js', () => {});
+  await press(page, 'AgreementWebview');
+  await expect(page.getByRole('heading', { name: 'widgets/web' })).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expectReports(page, 'callBack');
+});
+
 test('a page of a foreign host can close its own scene', async ({ page }) => {
   await press(page, 'CommonRNWebview');
   await pressInPage(page, '关闭页面');
@@ -131,7 +140,7 @@ test('an advert that closes itself leads to the tabs', async ({ page }) => {
 
 test('a POST page gets its fields as they are', async ({ page }) => {
   await press(page, 'POST');
-  await expect(inFrame(page).getByRole('listitem')).toHaveText(['备注: a&b=c', '金额: 2']);
+  await expect(inFrame(page).getByRole('listitem')).toHaveText(['备注: a&b=c', 'submit: 2']);
 });
 
 test("a bank's form posts itself", async ({ page }) => {
@@ -176,3 +185,28 @@ for (const opener of ['DocumentPDF', 'ContractWebview, a PDF']) {
     await expect(inFrame(page).getByRole('img', { name: /^承运人签字/ })).toBeVisible();
   });
 }
+
+test("the PDF viewer takes no document where it could read the client's storage, nor from another frame", async ({
+  page,
+}) => {
+  await expectReports(page, '');
+  const heard = await page.evaluate(async () => {
+    const said = (frame: HTMLIFrameElement) =>
+      new Promise((resolve) =>
+        addEventListener('message', ({ source, data }) => source === frame.contentWindow && resolve(data)),
+      );
+    const add = (fields: object) => document.body.appendChild(Object.assign(document.createElement('iframe'), fields));
+    const unguarded = await said(add({ src: '/pdf/viewer.html' }));
+
+    const viewer = add({ sandbox: 'allow-scripts', src: '/pdf/viewer.html' });
+    await said(viewer);
+    const answer = said(viewer);
+    const forgery = `parent.frames[1].postMessage('no document', '*'); parent.postMessage('sent', '*')`;
+    await said(add({ sandbox: 'allow-scripts', srcdoc: `<script>${forgery}</script>` }));
+    const link = `/api/services/Auth/File/GetFile?Id=pdf-contract&token=${localStorage['Admin-Token']}`;
+    const bytes = new Uint8Array(await (await fetch(link)).arrayBuffer());
+    viewer.contentWindow?.postMessage(btoa(String.fromCharCode(...bytes)), '*');
+    return [unguarded, await answer];
+  });
+  expect(heard).toEqual(['failed', 'shown']);
+});

@@ -54,12 +54,22 @@ async function show(base64) {
   tell('shown');
 }
 
-// Android sends to the document, the others to the window; on its way down the window sees both.
-addEventListener('message', ({ data }) => show(data).catch(failUnlessCancelled), { capture: true, once: true });
+/** Any other frame could put a contract of its own before the driver. On a phone there is none. */
+function hear({ source, data }) {
+  if (!window.ReactNativeWebView && source !== parent) return;
+  show(data).catch(failUnlessCancelled);
+}
 
 addEventListener('dblclick', ({ pageX, pageY, clientX, clientY }) => {
   const factor = document.body.classList.toggle('enlarged') ? 2 : 0.5;
   scrollTo(pageX * factor - clientX, pageY * factor - clientY);
 });
 
-tell('ready');
+// Any site can open this page at the client's own address, where a crafted document would be next to the token.
+if (window.ReactNativeWebView || window.origin === 'null') {
+  // Android sends to the document, the others to the window; on its way down the window sees both.
+  addEventListener('message', hear, { capture: true });
+  tell('ready');
+} else {
+  tell('failed');
+}

@@ -26,10 +26,17 @@ function systemSource(source: WebSource) {
   return needsType ? { ...source, headers: { 'Content-Type': 'application/x-www-form-urlencoded' } } : source;
 }
 
-export function WebView({ ref, source, title, runsScripts, opensApps, scalesPageToFit, ...events }: WebViewProps) {
+export function WebView({
+  ref,
+  source,
+  title,
+  runsScripts,
+  opensApps,
+  usesCamera,
+  scalesPageToFit,
+  ...events
+}: WebViewProps) {
   const view = useRef<SystemWebView>(null);
-  // Android ends a failed load with the event of a finished one as well.
-  const hasFailed = useRef(false);
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
     postMessage: (text) => view.current?.postMessage(text),
@@ -49,6 +56,7 @@ export function WebView({ ref, source, title, runsScripts, opensApps, scalesPage
       automaticallyAdjustContentInsets={false}
       decelerationRate={0.998}
       allowsInlineMediaPlayback
+      mediaCapturePermissionGrantType={usesCamera ? 'prompt' : 'deny'}
       nestedScrollEnabled
       // What is not on this list, or opens a window, would go to the system without being asked about.
       originWhitelist={['*']}
@@ -57,16 +65,11 @@ export function WebView({ ref, source, title, runsScripts, opensApps, scalesPage
         if (opensApps && isPaymentAddress(url)) void openAddress(url);
         return events.mayLoad(url);
       }}
-      onLoadStart={() => {
-        hasFailed.current = false;
-        events.onLoadStart?.();
-      }}
+      // Android also calls it a start when a page has failed or only changes its address, and no end follows those.
+      onLoadStart={({ nativeEvent }) => (Platform.OS !== 'android' || nativeEvent.loading) && events.onLoadStart?.()}
       onLoadProgress={({ nativeEvent }) => events.onProgress?.(nativeEvent.progress)}
-      onLoad={() => hasFailed.current || events.onLoad?.()}
-      onError={() => {
-        hasFailed.current = true;
-        events.onError?.();
-      }}
+      onLoad={() => events.onLoad?.()}
+      onError={() => events.onError?.()}
       renderError={() => <></>}
       onRenderProcessGone={events.onError}
       onContentProcessDidTerminate={() => view.current?.reload()}

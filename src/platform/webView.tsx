@@ -30,7 +30,7 @@ export interface WebViewProps {
   runsScripts: boolean;
   /** The page may hand the driver on to a payment app. */
   opensApps?: boolean;
-  /** The page may ask the driver for the camera. */
+  /** The page may ask the driver for the camera. Android's web view lets every page do so. */
   usesCamera?: boolean;
   /** The page gets at nothing that the client has stored, although it comes from the client's own address. */
   isIsolated?: boolean;

@@ -55,7 +55,8 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
   const startLoad = useEffectEvent(() => {
     props.onLoadStart?.();
     props.onProgress?.(BEGUN);
-    form.current?.submit();
+    // A field named "submit" hides the form's own method.
+    if (form.current) HTMLFormElement.prototype.submit.call(form.current);
   });
 
   useEffect(() => {

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import LoginScreen from '../scene/account/LoginScreen';
 import ReceiptPage from '../scene/goods/ReceiptPage';
+import WebScene from '../scene/web/WebScene';
 import { lazyView } from '../shell/base/lazyView';
 import type { SceneKey } from '../shell/base/scenes';
 import MainScreen from './MainScreen';
@@ -9,22 +10,20 @@ import SplashView from './SplashView';
 /** Stands for the screens that are still to come. */
 const plain = lazyView(() => import('./PlainScene'));
 
-const web = lazyView(() => import('../scene/web/WebScene'));
-
 /** Which screen a key opens. Those that a start ends on come with the client; any other is loaded when it is first opened. */
 export const scenes: Record<SceneKey, ComponentType> = {
   SplashView,
   MainScreen,
   AD: lazyView(() => import('./AD')),
-  FaceWebview: web,
-  ConsignmentContract: web,
-  ComAgreement: web,
-  CommonRNWebview: web,
-  PayWeb: web,
-  DocumentPDF: web,
-  AgreementWebview: web,
-  SignNameWebview: web,
-  ContractWebview: web,
+  FaceWebview: WebScene,
+  ConsignmentContract: WebScene,
+  ComAgreement: WebScene,
+  CommonRNWebview: WebScene,
+  PayWeb: WebScene,
+  DocumentPDF: WebScene,
+  AgreementWebview: WebScene,
+  SignNameWebview: WebScene,
+  ContractWebview: WebScene,
   SelectDate: lazyView(() => import('../scene/dates/SelectDate')),
   LoginScreen,
   ForgetPassword: lazyView(() => import('../scene/account/ForgetPassword')),

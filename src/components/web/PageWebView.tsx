@@ -11,7 +11,7 @@ import { useIsOnTop } from './useIsOnTop';
 type AreaProps = Omit<PageAreaProps, 'source' | 'runsScripts' | 'usesCamera' | 'isIsolated' | 'onNavigation'>;
 
 export interface PageWebViewProps extends PageRequest, AreaProps {
-  /** The `html` is a bank's form that posts itself. Other HTML runs no scripts. */
+  /** The `html` is a bank's form that posts itself, and goes on over https only. Other HTML runs no scripts. */
   isBankForm?: boolean;
   showTitleBar?: boolean;
   /** Also what the page's message "closeH5" does. */
@@ -63,7 +63,14 @@ export function PageWebView({
       )}
       <View style={[styles.page, webStyle]}>
         {source && (
-          <Content {...area} source={source} runsScripts={!html || isBankForm} onMessage={hear} onNavigation={follow} />
+          <Content
+            kind={isBankForm ? 'confidential' : 'plain'}
+            {...area}
+            source={source}
+            runsScripts={!html || isBankForm}
+            onMessage={hear}
+            onNavigation={follow}
+          />
         )}
       </View>
     </View>

@@ -5,7 +5,7 @@ import { isTrustedUrl } from '../../net/trustedHosts';
 export type ContentKind = 'page' | 'pdf' | 'picture' | 'file';
 
 /** The links of the platform's files do not tell what they lead to. */
-const isFileLink = (url: string) => isTrustedUrl(url) && /^[^?#]*\/File\/\w*GetFile\?/.test(url);
+const isFileLink = (url: string) => isTrustedUrl(url) && /^[^?#]*\/File\/\w*GetFile\/?\?/i.test(url);
 
 function kindOfType(contentType: string): ContentKind {
   // Of what comes without a type, only a PDF could be shown.

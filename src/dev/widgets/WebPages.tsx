@@ -80,7 +80,7 @@ function Embedded() {
         onTitleRightBack={() => view.current?.goBack()}
       />
     ),
-    POST: <WebViewSwitch url={page('bank')} method="POST" body={{ 备注: 'a&b=c', 金额: 2 }} showTitleBar={false} />,
+    POST: <WebViewSwitch url={page('bank')} method="POST" body={{ 备注: 'a&b=c', submit: 2 }} showTitleBar={false} />,
     'bank form': <WebViewSwitch isNativeWebView html={bankForm()} title="开户" isBaofuH5 />,
     bridge: (
       <WebViewSwitch

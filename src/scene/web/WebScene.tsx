@@ -7,7 +7,10 @@ import { BasePage } from '../../shell/base/BasePage';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { type WebSceneParams, type WebSceneRecord, webScenes } from './webScenes';
 
-/** Every scene that shows a web page or a document: its key chooses the record. */
+/**
+ * Every scene that shows a web page or a document: its key chooses the record. It comes with the client and loads
+ * only its views later, so that it can be left, and report that, before they are there.
+ */
 export default function WebScene(params: WebSceneParams) {
   const key = useRoute().name as keyof typeof webScenes;
   return <WebPage record={webScenes[key]} params={params} isOnTop={useNavigation().isFocused} />;

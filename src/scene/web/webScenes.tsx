@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
 import { TitleBar } from '../../components/TitleBar';
-import { CustomNativeWebview } from '../../components/web/CustomNativeWebview';
-import { PageWebView } from '../../components/web/PageWebView';
-import { PdfView } from '../../components/web/PdfView';
+import { PdfView, WebViewSwitch } from '../../components/web/lazyViews';
 import { t } from '../../i18n/I18nManager';
 import type { TextKey } from '../../i18n/tables';
 import type { HelpCenterEnum } from '../../model/api';
@@ -63,7 +61,7 @@ const agreementTitle = (type: HelpCenterEnum = 'none') => t(agreementTitles[type
 /** The address of the signing page itself names, after "redirect_url=", where it will go. */
 const isSignedAt = (url: string) => url.includes('TolvaDriverSignBack') && !url.includes('redirect_url=');
 
-const drawPage = ({ url, title, leave }: OpenScene) => <PageWebView url={url} title={title} onTitleBack={leave} />;
+const drawPage = ({ url, title, leave }: OpenScene) => <WebViewSwitch url={url} title={title} onTitleBack={leave} />;
 
 const callBack = (params: WebSceneParams) => params.callBack?.();
 
@@ -99,13 +97,13 @@ export const webScenes = {
   },
 
   AgreementWebview: {
-    draw: ({ html, title, leave }) => <PageWebView html={decodeHtml(html)} title={title} onTitleBack={leave} />,
+    draw: ({ html, title, leave }) => <WebViewSwitch html={decodeHtml(html)} title={title} onTitleBack={leave} />,
     report: callBack,
   },
 
   ContractWebview: {
     draw: ({ url, html, title, sourceFrom, leave, finish }) => (
-      <PageWebView
+      <WebViewSwitch
         url={url}
         html={html}
         title={title}
@@ -120,7 +118,7 @@ export const webScenes = {
 
   SignNameWebview: {
     draw: ({ url, title, leave, finish }) => (
-      <PageWebView
+      <WebViewSwitch
         url={url}
         title={title}
         kind="confidential"
@@ -135,7 +133,8 @@ export const webScenes = {
 
   PayWeb: {
     draw: ({ url, title, leave, finish }) => (
-      <CustomNativeWebview
+      <WebViewSwitch
+        isNativeWebView
         url={url}
         title={title}
         onTitleBack={leave}
@@ -147,7 +146,8 @@ export const webScenes = {
 
   FaceWebview: {
     draw: ({ url, title, leave }) => (
-      <CustomNativeWebview
+      <WebViewSwitch
+        isNativeWebView
         url={url}
         title={title}
         onTitleBack={leave}

@@ -4,16 +4,14 @@ import { t } from '../../../i18n/I18nManager';
 import { getNormalImageUrl } from '../../../net/fileLinks';
 import { type LocalCopy, makeLocalCopy } from '../../../platform/localCopy';
 import { Actions } from '../../../shell/base/Actions';
-import { lazyView } from '../../../shell/base/lazyView';
 import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { colors } from '../../../shell/base/theme';
 import { TitleBar } from '../../TitleBar';
+import { PdfView } from '../../web/lazyViews';
 import { getFileSuffix, localNameOf, shownKinds } from './documentKinds';
 
 /** Another app does not say when it has read a file; so long its copy stays, in ms. */
 const READING_TIME = 60_000;
-
-const PdfView = lazyView(async () => ({ default: (await import('../../web/PdfView')).PdfView }));
 
 export interface OpenDocOptions {
   fileId?: string;
