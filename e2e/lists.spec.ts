@@ -3,6 +3,8 @@ import { dragFinger } from './finger';
 import { expect, test } from './fixtures';
 import { expectWheels, turnDownTo } from './wheels';
 
+const SLOW_ANSWER = 3000;
+
 const list = (page: Page) => page.getByTestId('list');
 const asked = (page: Page) => page.getByTestId('asked');
 const row = (page: Page, number: number) => page.getByText(`运单 ${number}`, { exact: true });
@@ -33,6 +35,19 @@ test('pages that do not fill the screen are followed by the next ones', async ({
   await expect(row(page, 7)).toBeVisible();
   await dragFinger(list(page), 200);
   await expect(asked(page)).toContainText('request 8: from 6');
+});
+
+test('an end that was reached during a refresh is followed by the next page', async ({ page }) => {
+  await page.clock.install();
+  await choose(page, 'slow');
+  await page.clock.fastForward(SLOW_ANSWER);
+  await expect(row(page, 1)).toBeVisible();
+  await dragFinger(list(page), 200);
+  await scrollTo(page, '正在加载...');
+  await page.mouse.wheel(0, 500);
+  await expect(page.getByText('正在加载...')).toBeInViewport({ ratio: 1 });
+  await page.clock.fastForward(SLOW_ANSWER);
+  await expect(asked(page)).toContainText('request 3: from 20');
 });
 
 test('rows whose keys repeat are all drawn, and a row that was changed in place is drawn anew', async ({ page }) => {

@@ -81,6 +81,7 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
   const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
   const { list, changeRange } = usePagedList(props);
   const rowProps = useRows(list, props);
+  const loadsMore = fetchesNextPages(props);
   const scroller = useRef<LegendListRef>(null);
   // It never shrinks, so that the empty view stays where it is when the keyboard comes up.
   const [listHeight, setListHeight] = useState(0);
@@ -93,6 +94,12 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
     updateRows: (rows, status) => list.updateRows(rows, status),
     scrollToFrist,
   }));
+
+  // The scrolling view tells of its end once. If that fell into a refresh, the same rows do not make it tell again.
+  useEffect(() => {
+    const view = scroller.current?.getState();
+    if (loadsMore && !list.isRefreshing && view?.isNearEnd && !view.isAtStart) list.reachEnd();
+  }, [loadsMore, list, list.isRefreshing]);
 
   const fromTheTop =
     <Filter,>(change?: (filter: Filter) => void) =>
@@ -130,7 +137,7 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
             ListFooterComponent={<ListFooter {...props} list={list} />}
             refreshing={isRefreshing}
             onRefresh={pull}
-            onEndReached={fetchesNextPages(props) ? list.reachEnd : undefined}
+            onEndReached={loadsMore ? list.reachEnd : undefined}
             onEndReachedThreshold={0.1}
             onUserScroll={list.tryAgain}
           />
