@@ -41,6 +41,7 @@ test.each<[DateWheelOptions, string[], unknown]>([
   [{ select: '2024-01-31' }, ['4月'], [2024, 4, 30]],
   [{ select: '2024-02-29' }, ['2023年'], [2023, 2, 28]],
   [{ select: '1998-01-01' }, [], [1998, 1, 1]],
+  [{ select: '1995-06-01' }, ['2日'], [1995, 6, 2]],
   [{ format: 'YY-MM-DD HH:mm' }, [], '2024-03-05 HH:mm'],
   [{ format: 'YY-MM-DD HH:mm:SS', timeType: 's' }, ['0时'], '2024-03-05 00:20:09'],
   [{ rowType: 'date', select: '2001-01-01' }, ['6日'], '2024年-3月-6日'],
@@ -53,7 +54,7 @@ const tooEarly = '选择时间不能小于当前时间！';
 test.each<[DateWheelOptions, string[], number[], string]>([
   [{ select: '2025-01-31', startTime: [2024, 2, 10] }, ['2024年'], [2024, 2, 10], tooEarly],
   [{ timeType: 'mi', startTime: [2024, 3, 5, 8, 30] }, ['0时'], [2024, 3, 5, 8, 30], tooEarly],
-  [{ select: '1995-06-01' }, [], [1998, 1, 1], tooEarly],
+  [{ select: '1995-06-01', startTime: [1998, 2, 23] }, [], [1998, 2, 23], tooEarly],
   [{ endTime: [2024, 4, 20], endTimeTips: '签收时间' }, ['5月'], [2024, 4, 20], '选择时间不能大于签收时间！'],
   [{ select: '2030-01-01', endTime: [2024, 2, 31] }, [], [2024, 2, 29], '选择时间不能大于当前时间！'],
 ])('%j turned to %j is held at %j', (options, labels, value, message) => {

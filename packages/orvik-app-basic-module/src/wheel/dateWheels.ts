@@ -21,7 +21,7 @@ export interface DateWheelOptions {
   timeType?: string;
   /** How many years after this one are offered; with 0, the 200 before it. */
   futureTime?: number;
-  /** The earliest choice, and the first year. */
+  /** The earliest choice, and the first year. Without it no date is refused for being too early. */
   startTime?: Parts | null;
   /** The latest choice. */
   endTime?: Parts | null;
@@ -44,8 +44,7 @@ const COLUMNS = [
   { unit: 'secondsUnit', token: 'SS' },
 ] as const;
 const COLUMN_COUNTS: Record<string, number> = { y: 1, m: 2, d: 3, h: 4, mi: 5 };
-const DEFAULT_START = [1998, 1, 1, 1, 1, 1];
-const START_WHEN_NONE = [1980, 1, 1, 1, 1, 1];
+const USUAL_FIRST_YEAR = 1998;
 
 /** The wheels that the options ask for; nothing for a kind of row that holds no date. */
 export function dateWheels(options: DateWheelOptions, onPick: (time: PickedTime) => void): Wheels | undefined {
@@ -91,12 +90,11 @@ function planOfPlainDay({ futureTime }: DateWheelOptions) {
 }
 
 function planOfBoundedTime(options: DateWheelOptions) {
-  const { select, label, timeType = 'd', startTime = DEFAULT_START, endTime, length = 100 } = options;
+  const { select, label, timeType = 'd', startTime, endTime, length = 100 } = options;
   const texts = AppBasicModule.appData;
   const count = COLUMN_COUNTS[timeType] ?? COLUMNS.length;
   const current = readDate(select) ?? now();
   const start = partsOf(current).slice(0, count);
-  const earliest = startTime?.length ? startTime : START_WHEN_NONE;
 
   const fit = (chosen: Parts) => {
     const parts = onCalendar(chosen);
@@ -104,15 +102,17 @@ function planOfBoundedTime(options: DateWheelOptions) {
       Toast.info(`${message}${name}！`);
       return onCalendar(parts.map((part, column) => bound[column] ?? part));
     };
-    if (compare(parts, earliest) < 0) return moveTo(earliest, texts.selectedTimeCannotLess, options.startTimeTips);
+    if (startTime && compare(parts, startTime) < 0)
+      return moveTo(startTime, texts.selectedTimeCannotLess, options.startTimeTips);
     if (endTime && compare(parts, endTime) > 0)
       return moveTo(endTime, texts.selectedTimeCannotGreater, options.endTimeTips);
     return parts;
   };
 
   // The year column grows to hold the current value and the bounds, so that the wheels can stand on each of them.
-  const years = [...offeredYears(startTime?.[0], endTime?.[0], length), current.getFullYear()];
-  const lastYear = Math.max(...years, ...earliest.slice(0, 1));
+  const startYear = startTime === undefined ? USUAL_FIRST_YEAR : startTime?.[0];
+  const years = [...offeredYears(startYear, endTime?.[0], length), current.getFullYear()];
+  const lastYear = Math.max(...years);
   const firstYear = Math.min(...years, ...(endTime?.slice(0, 1) ?? []));
   return { title: label ?? texts.selectTimeTitle, start, firstYear, lastYear, fit };
 }
