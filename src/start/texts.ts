@@ -39,5 +39,7 @@ export async function settleTexts() {
     longTerm: t('components.ini_80'),
     confirm: t('components.ini_81'),
     cancel: t('components.ini_82'),
+    clear: t('labels.clear'),
+    loadAgain: t('labels.loadAgain'),
   });
 }

@@ -28,10 +28,9 @@ const builtIn = {
   longTerm: '长期',
   confirm: '确定',
   cancel: '取消',
+  clear: '清除',
+  loadAgain: '加载失败，点击重试',
 };
-
-/** Names of controls that the host's tables have no text for. */
-export const labels = { clear: '清除', tryAgain: '加载失败，点击重试' };
 
 export type BasicModuleTexts = typeof builtIn;
 

@@ -4,7 +4,7 @@ import { ActivityIndicator, type ActivityIndicatorProps, StyleSheet, Text, View 
 import { basicColors } from '../colors';
 import { OnceTouch } from '../OnceTouch';
 import { px2dp, px2sp, screenHeight } from '../scale';
-import { AppBasicModule, labels } from '../texts';
+import { AppBasicModule } from '../texts';
 import { type PagedList, PaginationStatus } from './PagedList';
 
 export interface ListFooterProps {
@@ -30,7 +30,7 @@ export const fetchesNextPages = ({ pagination = true, autoPagination = true }: L
 
 /** Says below the rows whether more will come. */
 export const ListFooter = observer(<Row,>({ list, ...props }: ListFooterProps & { list: PagedList<Row> }) => {
-  const { loadingNow = '', notData = '' } = AppBasicModule.appData;
+  const { loadingNow = '', notData = '', loadAgain } = AppBasicModule.appData;
   const { pagination = true, waitingSpinnerText = `${loadingNow}...`, allLoadedText = `${notData}~` } = props;
   const { paginationFetchingView = LoadingSpinner, paginationWaitingView, paginationAllLoadedView } = props;
   const waitingText = <Text style={styles.waiting}>{waitingSpinnerText}</Text>;
@@ -41,7 +41,7 @@ export const ListFooter = observer(<Row,>({ list, ...props }: ListFooterProps & 
   if (list.hasNextPageFailed)
     return (
       <OnceTouch style={styles.row} onceTouchTime={0} onPress={list.tryAgain}>
-        <Text style={styles.hint}>{labels.tryAgain}</Text>
+        <Text style={styles.hint}>{loadAgain}</Text>
       </OnceTouch>
     );
 

@@ -5,7 +5,7 @@ import { basicColors } from '../colors';
 import { BasicModuleImages } from '../images';
 import { OnceTouch } from '../OnceTouch';
 import { StylesUtil } from '../StylesUtil';
-import { AppBasicModule, labels } from '../texts';
+import { AppBasicModule } from '../texts';
 
 export interface SearchInputProps {
   /** Gets the text on the keyboard's search key, and the empty text when the box is cleared. */
@@ -46,7 +46,7 @@ export const SearchInput = observer((props: SearchInputProps) => {
         onSubmitEditing={() => search?.(searchText)}
       />
       {searchText !== '' && (
-        <OnceTouch style={styles.clear} aria-label={labels.clear} activeOpacity={0.7} onPress={clear}>
+        <OnceTouch style={styles.clear} aria-label={AppBasicModule.appData.clear} activeOpacity={0.7} onPress={clear}>
           <Image style={styles.icon} source={BasicModuleImages.icon_clear} />
         </OnceTouch>
       )}

@@ -6,7 +6,7 @@ import { DateFormat, type DateInput, formatDate, isLongTerm, isNotSet } from '..
 import { BasicModuleImages } from '../images';
 import { OnceTouch } from '../OnceTouch';
 import { px2dp, px2sp } from '../scale';
-import { AppBasicModule, labels } from '../texts';
+import { AppBasicModule } from '../texts';
 import { type DateWheelOptions, dateWheels, longTermTime, type PickedTime } from './dateWheels';
 import { useWheelSheet } from './WheelSheet';
 
@@ -100,7 +100,7 @@ export const PickerTime = observer(({ ref, ...props }: PickerTimeProps) => {
         </OnceTouch>
       )}
       {endView && editable && value !== '' && (
-        <OnceTouch style={[styles.control, styles.clear]} aria-label={labels.clear} onPress={() => onChange?.('')}>
+        <OnceTouch style={[styles.control, styles.clear]} aria-label={texts.clear} onPress={() => onChange?.('')}>
           <Image style={styles.icon} source={BasicModuleImages.icon_clear_new} />
         </OnceTouch>
       )}
