@@ -70,7 +70,6 @@ function Row({ row, source }: { row: CardRowItem; source?: object }) {
 const styles = StyleSheet.create({
   card: {
     marginTop: px2dp(10),
-    marginHorizontal: px2dp(12),
     padding: px2dp(12),
     borderRadius: px2dp(8),
     backgroundColor: '#fff',

@@ -155,4 +155,4 @@ export default function Cards() {
   );
 }
 
-const styles = StyleSheet.create({ page: { paddingBottom: 24 } });
+const styles = StyleSheet.create({ page: { paddingHorizontal: 16, paddingBottom: 24 } });
