@@ -1,6 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 
+/** For a control that may be used again at once, in ms: it outlasts a bounce of the finger, not a change of mind. */
+export const BOUNCE_TIME = 400;
+
 export interface OnceTouchProps extends Omit<PressableProps, 'onPress' | 'style' | 'children' | 'disabled'> {
   onPress?: () => void;
   /** How long further presses are ignored after one, in ms. */

@@ -11,7 +11,7 @@ export { BasicModuleImages } from './images';
 export { ModalHost } from './ModalHost';
 export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
 export { NetWorkStore } from './NetWorkStore';
-export { OnceTouch, type OnceTouchProps } from './OnceTouch';
+export { BOUNCE_TIME, OnceTouch, type OnceTouchProps } from './OnceTouch';
 export { withoutQueries } from './privateData';
 export { RowType } from './RowType';
 export { StylesUtil } from './StylesUtil';

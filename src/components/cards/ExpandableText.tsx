@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { t } from '../../i18n/I18nManager';
@@ -38,7 +38,7 @@ export function ExpandableText({ children, numberOfLines = 2, containerStyle, st
       {wholeHeight > cutHeight + 1 && (
         <OnceTouch
           style={[CardStyles.touchArea, styles.button]}
-          onceTouchTime={300}
+          onceTouchTime={BOUNCE_TIME}
           aria-label={t(isExpanded ? 'labels.collapse' : 'labels.expand')}
           onPress={() => setExpanded(!isExpanded)}
         >

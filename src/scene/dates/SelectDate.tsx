@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { OnceTouch, px2dp, px2sp, RowType, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, type DateRange, OnceTouch, px2dp, px2sp, RowType, Toast } from 'orvik-app-basic-module';
 import { type DateInput, formatDate, today } from 'orvik-app-basic-module/dates';
 import { useTimePicker } from 'orvik-app-basic-module/wheel';
 import { StyleSheet, Text, View } from 'react-native';
@@ -9,19 +9,14 @@ import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
 import { colors } from '../../shell/base/theme';
 
-interface DayRange {
-  startTime: string;
-  endTime: string;
-}
-
 const dashed = (day = '') => day.replaceAll('/', '-');
 
 /** Lets the driver choose the first and the last day of a list. */
-export default class SelectDate extends BasePage<Partial<DayRange> & { callBack?: (range: DayRange) => void }> {
+export default class SelectDate extends BasePage<Partial<DateRange> & { callBack?: (range: DateRange) => void }> {
   private readonly range = observable({ startTime: dashed(this.props.startTime), endTime: dashed(this.props.endTime) });
 
   /** Days that are written out in full can be compared as texts. */
-  @action private pick(end: keyof DayRange, picked: DateInput) {
+  @action private pick(end: keyof DateRange, picked: DateInput) {
     const day = formatDate(picked);
     if (day > formatDate(today())) Toast.info(t('appDriverHint:toast.scene61'));
     else if (day) this.range[end] = day;
@@ -81,7 +76,7 @@ function Day({
   return (
     <OnceTouch
       style={styles.day}
-      onceTouchTime={400}
+      onceTouchTime={BOUNCE_TIME}
       aria-label={`${label} ${day || placeholder}`}
       onPress={openWheels}
     >

@@ -23,11 +23,7 @@ export type DateBusinessType = keyof typeof DateBusinessType;
 
 /** A day or a month, typed or recognised, with "-" and two-digit parts; the empty text for what is neither. */
 export function dateIsValid(text: DateText) {
-  const { regex, time } = getTimeInfo(
-    getFomateTime(text ?? '')
-      .replaceAll('/', '-')
-      .replace(/-$/, ''),
-  );
+  const { regex, time } = getTimeInfo(dashed(text));
   return formatDate(time, regex) === time ? time : '';
 }
 
@@ -46,9 +42,7 @@ export function getTimeInfo(text: string) {
 /** The end of a validity as a certificate prints it, which may be a word for "for ever". */
 export function validityOf(text: DateText) {
   if (LONG_TERM_WORDS.includes(text ?? '')) return LONG_TERM;
-  const date = getFomateTime(text ?? '')
-    .replaceAll('/', '-')
-    .replace(/-$/, '');
+  const date = dashed(text);
   return readDate(date) ? date : '';
 }
 
@@ -67,6 +61,11 @@ export function getLaterDate<Held extends DateText>(recognised: DateText, held: 
   const heldDate = readDate(held);
   return formatDate(heldDate && heldDate > date ? heldDate : date);
 }
+
+const dashed = (text: DateText) =>
+  getFomateTime(text ?? '')
+    .replaceAll('/', '-')
+    .replace(/-$/, '');
 
 /** The words are those of the certificate, whatever language the client speaks. */
 const withoutDateWords = (text: string, separator: string) =>

@@ -4,18 +4,11 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { basicColors } from '../colors';
 import { DateFormat, type DateInput, formatDate, isLongTerm, isNotSet } from '../dates';
 import { BasicModuleImages } from '../images';
-import { OnceTouch } from '../OnceTouch';
+import { BOUNCE_TIME, OnceTouch } from '../OnceTouch';
 import { px2dp, px2sp } from '../scale';
 import { AppBasicModule } from '../texts';
 import { type DateWheelOptions, dateWheels, longTermTime, type PickedTime } from './dateWheels';
 import { useWheelSheet } from './WheelSheet';
-
-/** Long enough to swallow a double tap, short enough to open the wheels again right after a cancel. */
-const TAP_GUARD = 400;
-
-export const CertificateStatus = { None: 'None', Expired: 'Expired', ExpiringSoon: 'ExpiringSoon' } as const;
-
-export type CertificateStatus = (typeof CertificateStatus)[keyof typeof CertificateStatus];
 
 const expiryTags = {
   None: undefined,
@@ -43,7 +36,7 @@ export interface PickerTimeProps extends TimePickerOptions {
   endView?: boolean;
   /** Keeps the value's room but not its text, for an owner that shows the value itself. */
   isHiddenContent?: boolean;
-  certificateStatus?: CertificateStatus;
+  certificateStatus?: keyof typeof expiryTags;
   testID?: string;
 }
 
@@ -65,10 +58,10 @@ export const PickerTime = observer(({ ref, ...props }: PickerTimeProps) => {
 
   const texts = AppBasicModule.appData;
   const value = textOf(select);
-  const tag = expiryTags[props.certificateStatus ?? CertificateStatus.None];
+  const tag = expiryTags[props.certificateStatus ?? 'None'];
   const tagText = tag && texts[tag.text];
   const isTicked = isLongTerm(select);
-  const opener = { disable: !editable, onceTouchTime: TAP_GUARD, onPress: pickerType };
+  const opener = { disable: !editable, onceTouchTime: BOUNCE_TIME, onPress: pickerType };
   return (
     <View style={styles.row}>
       <OnceTouch
@@ -87,7 +80,7 @@ export const PickerTime = observer(({ ref, ...props }: PickerTimeProps) => {
           style={styles.control}
           role="checkbox"
           aria-checked={isTicked}
-          onceTouchTime={TAP_GUARD}
+          onceTouchTime={BOUNCE_TIME}
           onPress={() => toggleLongTerm(props)}
         >
           <Image style={styles.icon} source={BasicModuleImages[isTicked ? 'check_selected' : 'check_normal']} />

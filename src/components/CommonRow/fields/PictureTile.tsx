@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
@@ -6,7 +6,6 @@ import testIds from '../../../model/testIds.json';
 import { Images } from '../../../shell/base/Images';
 import { colors } from '../../../shell/base/theme';
 import { DeleteBadge } from '../../photos/DeleteBadge';
-import { BOUNCE_TIME } from './bounce';
 
 const WIDTH = (screenWidth - px2dp(80)) / 2;
 
