@@ -51,6 +51,8 @@ export const buildSwitches = {
   is_update: process.env.EXPO_PUBLIC_IS_UPDATE === '1',
   /** The hidden address view may be edited. */
   editable: process.env.EXPO_PUBLIC_EDITABLE === '1',
+  /** Through whom waybills are reported to the tax office. */
+  tax_channel: process.env.EXPO_PUBLIC_TAX_CHANNEL ?? '',
   /** Client keys of the builds whose platform is given more time, with commas between them. */
   slowClients: (process.env.EXPO_PUBLIC_SLOW_CLIENTS ?? '').split(','),
   /** Hosts of the partners whose pages need the driver's token, with commas between them. */

@@ -31,6 +31,15 @@ export function ListHead(props: ListHeadProps & Pick<ListTimePickerProps, 'dataC
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 45, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: px2dp(8) },
-  search: { flex: 1 },
+  row: {
+    minHeight: 45,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    justifyContent: 'space-between',
+    columnGap: px2dp(8),
+  },
+  // Where a large font leaves it less beside the days, it takes a line of its own.
+  search: { flex: 1, minWidth: 90 },
 });

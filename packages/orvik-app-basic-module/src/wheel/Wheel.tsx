@@ -15,6 +15,8 @@ import { px2sp } from '../scale';
 import { useLatest } from '../useLatest';
 
 const ROW_HEIGHT = 44;
+/** A row holds two lines, also with the phone's large font. */
+const LINE_HEIGHT = 20;
 /** Rows that are seen above the chosen one, and below it. */
 const SIDE_ROWS = 2;
 /** A fling goes as far as the finger would have in this time, in ms. */
@@ -70,7 +72,12 @@ export function Wheel({ label, items, index, onChange }: WheelProps) {
           const row = first + offset;
           return (
             <View key={row} style={[styles.row, { top: row * ROW_HEIGHT }]}>
-              <Text style={[styles.text, row === middleRow && styles.chosenText]} numberOfLines={2} selectable={false}>
+              <Text
+                style={[styles.text, row === middleRow && styles.chosenText]}
+                numberOfLines={2}
+                maxFontSizeMultiplier={ROW_HEIGHT / (2 * LINE_HEIGHT)}
+                selectable={false}
+              >
                 {text}
               </Text>
             </View>
@@ -188,6 +195,6 @@ const styles = StyleSheet.create({
   },
   rows: { flex: 1, pointerEvents: 'none' },
   row: { position: 'absolute', left: 0, right: 0, height: ROW_HEIGHT, justifyContent: 'center' },
-  text: { textAlign: 'center', fontSize: px2sp(15), lineHeight: 20, color: basicColors.placeholder },
+  text: { textAlign: 'center', fontSize: px2sp(15), lineHeight: LINE_HEIGHT, color: basicColors.placeholder },
   chosenText: { color: basicColors.text, fontWeight: 'bold' },
 });
