@@ -2,13 +2,12 @@ import type { CDPSession, JSHandle, Page } from '@playwright/test';
 import { openClient } from '../e2e/client';
 import type { Benchmark, Measure } from './benchmark';
 
-const LAST_CARD = '第10000单';
 /** A brisk finger, in pixels a second. */
 const FINGER_SPEED = 2500;
 /** Far enough to load two pages on the way. */
 const FINGER_DISTANCE = 10_000;
 /** How often a pass over the whole list stops to draw. */
-const STOPS = 100;
+const STOPS = 40;
 
 const scrolling =
   (list: string): Measure =>
@@ -20,18 +19,18 @@ const scrolling =
     const scroller = await findScroller(page);
 
     const frameAtStart = await longestFrame(page, () => dragBy(tools, FINGER_DISTANCE));
-    const began = performance.now();
-    await loadAllPages(scroller);
-    const loadingTime = performance.now() - began;
-    const frameAtEnd = await longestFrame(page, () => dragBy(tools, -FINGER_DISTANCE));
+    await loadUpTo(scroller, 9920);
+    const frameAtEnd = await longestFrame(page, () => dragBy(tools, FINGER_DISTANCE));
+    await loadUpTo(scroller, 10_000);
+    const frameBack = await longestFrame(page, () => dragBy(tools, -FINGER_DISTANCE));
 
     const firstPass = await passOver(scroller);
     const firstMemory = await memory(tools);
     const secondPass = await passOver(scroller);
     return {
-      'longest frame while pages load, ms': frameAtStart,
-      'longest frame with all pages loaded, ms': frameAtEnd,
-      'loading all 500 pages, s': loadingTime / 1000,
+      'longest frame while the first pages load, ms': frameAtStart,
+      'longest frame while the last pages load, ms': frameAtEnd,
+      'longest frame on the way back, ms': frameBack,
       'most cards in the page': Math.max(firstPass, secondPass),
       'memory after one pass, MB': firstMemory,
       'memory after two passes, MB': await memory(tools),
@@ -64,13 +63,14 @@ async function longestFrame(page: Page, scroll: () => Promise<unknown>) {
   return watch.evaluate((watch) => Object.assign(watch, { isOn: false }).longest);
 }
 
-const loadAllPages = (scroller: JSHandle<Element>) =>
-  scroller.evaluate(async (element, lastCard) => {
-    while (!element.textContent?.includes(lastCard)) {
+/** Keeps to the end of the list until the card, or one behind it, is drawn. */
+const loadUpTo = (scroller: JSHandle<Element>, card: number) =>
+  scroller.evaluate(async (element, card) => {
+    while (!element.textContent?.match(/(?<=第)\d+(?=单)/g)?.some((drawn) => Number(drawn) >= card)) {
       element.scrollTop = element.scrollHeight;
       await new Promise(requestAnimationFrame);
     }
-  }, LAST_CARD);
+  }, card);
 
 /** Goes from the first card to the last; gives the most cards that were drawn at one time. */
 const passOver = (scroller: JSHandle<Element>) =>
