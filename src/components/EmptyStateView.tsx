@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { NetWorkStore, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { NetWorkStore, OutlinedButton, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n/I18nManager';
 import { Images } from '../shell/base/Images';
@@ -39,9 +39,7 @@ export const EmptyStateView = observer(({ defaultConfig: { type, onClick } }: { 
       <Image source={state.image} style={styles.image} resizeMode="contain" aria-hidden />
       <Text style={styles.title}>{t(state.title)}</Text>
       {state === noNetwork && (
-        <OnceTouch style={styles.button} onPress={onClick}>
-          <Text style={styles.buttonText}>{t('ReceiptPage.DefaultView.row65')}</Text>
-        </OnceTouch>
+        <OutlinedButton style={styles.button} text={t('ReceiptPage.DefaultView.row65')} onPress={onClick} />
       )}
     </View>
   );
@@ -51,14 +49,5 @@ const styles = StyleSheet.create({
   view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: px2dp(24), backgroundColor: '#fff' },
   image: { width: px2dp(130), height: px2dp(130) },
   title: { marginTop: px2dp(12), textAlign: 'center', fontSize: px2sp(14), color: colors.textSoft },
-  button: {
-    minHeight: 44,
-    marginTop: px2dp(20),
-    paddingHorizontal: px2dp(28),
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: 22,
-    borderColor: colors.theme,
-  },
-  buttonText: { fontSize: px2sp(14), color: colors.themeText },
+  button: { marginTop: px2dp(20) },
 });

@@ -12,6 +12,7 @@ export { ModalHost } from './ModalHost';
 export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
 export { NetWorkStore } from './NetWorkStore';
 export { BOUNCE_TIME, OnceTouch, type OnceTouchProps } from './OnceTouch';
+export { OutlinedButton } from './OutlinedButton';
 export { withoutQueries } from './privateData';
 export { RowType } from './RowType';
 export { StylesUtil } from './StylesUtil';

@@ -22,6 +22,7 @@ import { ImageFileUtil, type UploadFileOptions } from '../../shell/files/ImageFi
 import { ModalEnum, pemoModal } from '../../shell/modals/PemoModal';
 import { photoUpload } from './chooseFile';
 import { DeleteBadge } from './DeleteBadge';
+import { PrivateCover } from './PrivateCover';
 import { cameraOptions, photoPicker } from './pickPhoto';
 import { UploadVeil } from './UploadVeil';
 import { useUploads } from './useUploads';
@@ -104,12 +105,10 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
         />
         {bottomTitle ? <Text style={props.bottomTextStyle ?? styles.caption}>{bottomTitle}</Text> : null}
       </OnceTouch>
-      {upload && (
-        <View style={[styles.overPicture, { height }]}>
-          <UploadVeil upload={upload} />
-        </View>
-      )}
-      {canClick && (isUploaded || upload) && (
+      <View style={[styles.overPicture, { height }]}>
+        {privateTips ? <PrivateCover /> : upload && <UploadVeil upload={upload} />}
+      </View>
+      {canClick && !privateTips && (isUploaded || upload) && (
         <DeleteBadge key={uri} style={props.deleteImageStyle} onPress={deleteImg} />
       )}
     </View>
@@ -126,6 +125,6 @@ const WIDTH = (screenWidth - px2dp(48)) / 2;
 
 const styles = StyleSheet.create({
   picture: { width: WIDTH, height: WIDTH / 1.6, backgroundColor: colors.separator },
-  overPicture: { position: 'absolute', top: 0, left: 0, right: 0 },
+  overPicture: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   caption: { marginTop: px2dp(6), textAlign: 'center', fontSize: px2sp(11), color: colors.placeholder },
 });

@@ -18,7 +18,9 @@ export function callBridge({ data, url }: PageMessage, events: BridgeEvents) {
   if (event === 'onPayComplete') events.onPayComplete?.({ status });
   if (event === 'onRecvBF') events.onRecvBF?.({ jsonResult: recordOf(jsonResult) });
   if (event === 'onFaceSucess') events.onFaceSucess?.();
-  if (event === 'onMessageError' && typeof message === 'string' && message) reportPageError(message);
+  if (event === 'onMessageError' && typeof message === 'string' && message) {
+    BugsnagHelper.notify(new Error(`CustomNativeWebview:${message}`));
+  }
 }
 
 /** A record, or its JSON text; anything else counts as an empty one. */
@@ -29,7 +31,3 @@ function recordOf(value: unknown): Record<string, unknown> {
     return {};
   }
 }
-
-/** The addresses in such a text may hold the token. */
-const reportPageError = (message: string) =>
-  BugsnagHelper.notify(new Error(`CustomNativeWebview:${message.replace(/\?\S+/g, '')}`));

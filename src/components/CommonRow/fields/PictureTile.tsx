@@ -6,6 +6,7 @@ import testIds from '../../../model/testIds.json';
 import { Images } from '../../../shell/base/Images';
 import { colors } from '../../../shell/base/theme';
 import { DeleteBadge } from '../../photos/DeleteBadge';
+import { PrivateCover } from '../../photos/PrivateCover';
 
 const WIDTH = (screenWidth - px2dp(80)) / 2;
 
@@ -47,7 +48,7 @@ export function PictureTile(props: PictureTileProps) {
           >
             <Image source={privateTips ? Images.common.sensitive_icon : picture} style={[styles.picture, imageStyle]} />
           </OnceTouch>
-          <View style={styles.above}>{veil}</View>
+          <View style={styles.above}>{privateTips ? <PrivateCover /> : veil}</View>
         </View>
         {isEdit && !privateTips && onDelete && (
           <DeleteBadge of={label} onPress={onDelete} testID={testIds.TestDriverAuth.authImageDeleteImage} />

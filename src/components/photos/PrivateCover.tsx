@@ -1,0 +1,23 @@
+import { px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { colors } from '../../shell/base/theme';
+
+/** Lies across the picture that stands in for a private one: by itself that looks like a photo still to be taken. */
+export const PrivateCover = () => (
+  <View style={styles.band}>
+    <Text style={styles.text}>{t('labels.pictureHidden')}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  band: {
+    ...StyleSheet.absoluteFill,
+    top: '28%',
+    bottom: '28%',
+    justifyContent: 'center',
+    backgroundColor: colors.line,
+    pointerEvents: 'none',
+  },
+  text: { textAlign: 'center', fontSize: px2sp(13), color: colors.textSoft },
+});
