@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { drivers } from './client';
-import { choose, photo } from './files';
+import { addPhoto, choose, hold } from './files';
 import { expect, test } from './fixtures';
 
 const sample = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
@@ -12,32 +12,6 @@ const wordFile = (name: string, bytes = 20) => ({
   mimeType: 'application/msword',
   buffer: Buffer.alloc(bytes, 1),
 });
-
-async function addPhoto(tile: Locator) {
-  const album = button(tile.page().getByRole('dialog'), '选择照片');
-  // A tap right after the last one counts as a bounce.
-  await expect(async () => {
-    if (await album.isHidden()) await tile.click();
-    await expect(album).toBeVisible({ timeout: 500 });
-  }).toPass();
-  await choose(album, photo(60, 40));
-}
-
-/** Keeps the next request for a path on its way, until the test lets it arrive or fail. */
-async function hold(page: Page, path: string) {
-  let release = (_arrives: boolean) => {};
-  const released = new Promise<boolean>((resolve) => {
-    release = resolve;
-  });
-  const pattern = new RegExp(path);
-  let isTaken = false;
-  await page.route(pattern, async (route) => {
-    if (isTaken) return route.fallback();
-    isTaken = true;
-    return (await released) ? route.continue() : route.abort();
-  });
-  return { started: page.waitForRequest(pattern), arrive: () => release(true), fail: () => release(false) };
-}
 
 test.beforeEach(({ open }) => open('/dev/widgets/file-rows', { as: drivers.certified }));
 
@@ -94,6 +68,22 @@ test('a certificate is uploaded, read and deleted; a refused one leaves its slot
   await button(form, '删除 身份证正面').click();
   await reported(form).toHaveProperty('ids', { idCard: '' });
   await expect.poll(() => files.has(id)).toBe(false);
+});
+
+test('what is read from a photo that was deleted meanwhile goes nowhere', async ({ page }) => {
+  const form = sample(page, 'certificates');
+  const reading = await hold(page, 'IdCardOcrByUrl');
+  await addPhoto(button(form, '身份证正面'));
+  await reading.started;
+  await button(form, '删除 身份证正面').click();
+  await reported(form).toHaveProperty('ids', { idCard: '' });
+  reading.arrive();
+  await (await (await reading.started).response())?.finished();
+
+  // Some drawings later, so that the answer has been dealt with.
+  await button(form, '切换卡证').click();
+  await expect(button(form, '切换本证')).toBeVisible();
+  await reported(form).not.toHaveProperty('read');
 });
 
 test('a licence with the plate of an audited vehicle gives that vehicle in place of its fields', async ({ page }) => {

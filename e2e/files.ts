@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { encode } from 'jpeg-js';
 
 /** An upright photo: red above, blue below. */
@@ -13,4 +13,31 @@ export async function choose(row: Locator, file: ReturnType<typeof photo>) {
   const [chooser] = await Promise.all([row.page().waitForEvent('filechooser'), row.click()]);
   await chooser.setFiles(file);
   return chooser;
+}
+
+/** Gives a tile of an image picker a photo from the album. */
+export async function addPhoto(tile: Locator) {
+  const album = tile.page().getByRole('dialog').getByRole('button', { name: '选择照片' });
+  // A tap right after the last one counts as a bounce.
+  await expect(async () => {
+    if (await album.isHidden()) await tile.click();
+    await expect(album).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await choose(album, photo(60, 40));
+}
+
+/** Keeps the next request for a path on its way, until the test lets it arrive or fail. */
+export async function hold(page: Page, path: string) {
+  let release = (_arrives: boolean) => {};
+  const released = new Promise<boolean>((resolve) => {
+    release = resolve;
+  });
+  const pattern = new RegExp(path);
+  let isTaken = false;
+  await page.route(pattern, async (route) => {
+    if (isTaken) return route.fallback();
+    isTaken = true;
+    return (await released) ? route.continue() : route.abort();
+  });
+  return { started: page.waitForRequest(pattern), arrive: () => release(true), fail: () => release(false) };
 }

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { Platform } from '../server';
 import { drivers } from './client';
-import { choose } from './files';
+import { addPhoto, choose, hold } from './files';
 import { expect, test } from './fixtures';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -57,6 +57,25 @@ test('what is chosen and uploaded comes back to its row', async ({ page, open, t
     await expect(opener).toHaveText(last);
   }
   await attachContract(page);
+  await submit(page).click();
+  await expect(toast).toContainText('提交成功');
+});
+
+test('a form waits for a photo that is on its way, unless the driver gives it up', async ({ page, open, toast }) => {
+  await open('/dev/forms/VesselAuthFormConfig', { as: drivers.certified });
+  await attachContract(page);
+  const front = await hold(page, 'UploadFile');
+  await addPhoto(page.getByRole('button', { name: '证件正面', exact: true }));
+  await front.started;
+  await hold(page, 'UploadFile');
+  await addPhoto(page.getByRole('button', { name: '证件反面', exact: true }));
+  await expect(page.getByRole('progressbar', { name: '正在上传' })).toHaveCount(2);
+  await submit(page).click();
+  await expect(toast).toContainText('照片正在上传');
+
+  await page.getByRole('button', { name: '删除 证件反面' }).click();
+  front.arrive();
+  await expect(page.getByRole('progressbar', { name: '正在上传' })).toHaveCount(0);
   await submit(page).click();
   await expect(toast).toContainText('提交成功');
 });

@@ -174,6 +174,14 @@ test('passwords start hidden, also without a name, and each has its own eye', ()
   expect(inputs().map(({ secureTextEntry }) => secureTextEntry)).toEqual([false, true]);
 });
 
+test.each([
+  [true, [' 切换卡证']],
+  [false, []],
+])('photos that can be edited (%s) offer the switch that empties them: %j', (isEdit, switches) => {
+  draw({ array: [{ rowType: 'imgPicker', imageConfig: [{ imageKey: 'front' }], isSupportCardZ: true, isEdit }] });
+  expect(texts().filter((text) => String(text).includes('切换'))).toEqual(switches);
+});
+
 describe('a button', () => {
   const drawButton = (config: FormButtonConfig, initValue = '1') =>
     draw({

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useModal } from 'orvik-app-basic-module';
+import { Toast, useModal } from 'orvik-app-basic-module';
 import { useContext, useEffect, useReducer, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { IsPageOpen } from '../../shell/base/BasePage';
+import { t } from '../../i18n/I18nManager';
+import { IsPageOpen, PageUploads } from '../../shell/base/BasePage';
 import { type RequestPair, RequestRunner, type RunOptions } from '../../shell/base/RequestRunner';
 import { ButtonFace, type ButtonFaceProps } from './ButtonFace';
 import { type CommonModalConfig, CommonModalEnum, commonModal } from './CommonModal';
@@ -29,6 +30,7 @@ export const ActionButton = observer(
   ({ request, isCanRequest, confirmModalConfig, dealCatch, onClick, disable, ...face }: ActionButtonProps) => {
     const modal = useModal();
     const isOpen = useContext(IsPageOpen);
+    const uploads = useContext(PageUploads);
     const [runner] = useState(() => new RequestRunner());
     const [round, beReadyAgain] = useReducer((count: number) => count + 1, 0);
     useEffect(() => () => runner.hideLoading(), [runner]);
@@ -51,6 +53,11 @@ export const ActionButton = observer(
 
     function press() {
       Keyboard.dismiss();
+      // A photo that has no id yet would be left out, although the driver sees it on the page.
+      if ((request || isCanRequest) && [...uploads].some(({ running }) => running.length > 0)) {
+        Toast.info(t('labels.waitForUpload'));
+        return beReadyAgain();
+      }
       if (!confirmModalConfig) return passGate();
       const question = commonModal({
         type: CommonModalEnum.Confirm,

@@ -1,16 +1,21 @@
 import { Observer } from 'mobx-react-lite';
 import { ErrorBoundary, ModalOwner } from 'orvik-app-basic-module';
 import { Component, createContext, type ReactNode } from 'react';
+import type { Uploads } from '../files/Uploads';
 import { type PemoModalConfig, pemoModal } from '../modals/PemoModal';
 import { Actions } from './Actions';
 
 /** Tells a widget whether its page is still there. What stands on no page is always heard. */
 export const IsPageOpen = createContext((): boolean => true);
 
+/** The uploads of the widgets on a page, for whose ids its buttons wait. */
+export const PageUploads = createContext(new Set<Uploads>());
+
 /** What every screen is made of: it supplies `renderView` and fills in the steps that it needs. */
 export abstract class BasePage<Props = object> extends Component<Props> {
   isUnmount = false;
   private readonly modal = new ModalOwner();
+  private readonly uploads = new Set<Uploads>();
   private unmountModal = () => {};
 
   abstract renderView(): ReactNode;
@@ -58,7 +63,9 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     return (
       <ErrorBoundary pressEvent={() => Actions.replace('MainScreen')}>
         <IsPageOpen value={this.isOpen}>
-          <Observer>{() => this.renderView()}</Observer>
+          <PageUploads value={this.uploads}>
+            <Observer>{() => this.renderView()}</Observer>
+          </PageUploads>
         </IsPageOpen>
       </ErrorBoundary>
     );

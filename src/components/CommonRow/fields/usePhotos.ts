@@ -21,8 +21,8 @@ export function usePhotos(isDeleteImg: boolean | undefined) {
   const modal = useModal();
   const uploads = useUploads();
   return {
-    /** Those on their way. One that fails has said so, and gives its place back. */
-    pending: uploads.all.filter(({ hasFailed }) => !hasFailed),
+    /** One that fails has said so, and gives its place back. */
+    pending: uploads.running,
 
     take({ imageKey, cameraMantleType, scope }: PhotoPurpose, onStored: (fileId: string) => void) {
       const options = {
