@@ -17,6 +17,9 @@ interface Division {
 
 const MUNICIPALITIES = ['11', '12', '31', '50'];
 
+/** Streets, development zones and the like, which the statistics office numbers but the national list does not. */
+const STATISTICAL_CODE = /^(\d{9}|\d{4}[67]\d|632857)$/;
+
 /** Abolished, but older bank records still name them. */
 const FORMER_DISTRICTS = [
   { name: '崇文区', code: '110103' },
@@ -39,12 +42,12 @@ function provinceOf({ code, name, children }: Division) {
 
 function cityOf({ code, name, children }: Division) {
   const districts = children
-    .filter((district) => district.code.length === 6)
+    .filter((district) => !STATISTICAL_CODE.test(district.code))
     .map((district) => ({ name: district.name, code: district.code }))
     .sort((one, other) => one.code.localeCompare(other.code));
-  // The national list has no "other district": it takes a number that no division has, after all the others.
-  const other = { name: '其它区', code: `${districts.at(-1)?.code.slice(0, 4) ?? code}99` };
-  return { name, code: `${code}00`, childrens: [...districts, other] };
+  const city = { name, code: `${code}00` };
+  // The national list has no "other district", and a bank knows no other codes: the city's own says what is known.
+  return { ...city, childrens: [...districts, { ...city, name: '其它区' }] };
 }
 
 const divisions: Division[] = JSON.parse(readFileSync(process.argv[2] ?? '', 'utf8'));
