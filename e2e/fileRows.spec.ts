@@ -33,9 +33,9 @@ test('an upload survives a redraw, and one that fails takes only its own tile al
   await reported(task).toEqual([]);
   await expect(task.getByRole('progressbar')).toHaveCount(2);
 
-  second.arrive();
+  await second.arrive();
   await reported(task).toHaveLength(1);
-  first.fail();
+  await first.fail();
   await expect(toast).toContainText('上传失败，请稍后再试');
   await expect(task.getByRole('progressbar')).toBeHidden();
   await reported(task).toEqual([[...platform.state.files.keys()].at(-1)]);
@@ -61,7 +61,7 @@ test('a certificate is uploaded, read and deleted; a refused one leaves its slot
   await button(form, '切换卡证').click();
   await expect(button(form, '切换本证')).toBeVisible();
   await expect(form.getByText('识别中...')).toBeVisible();
-  reading.arrive();
+  await reading.arrive();
   await reported(form).toMatchObject({ ids: { idCard: id }, read: ['IDCardFront', { data: { name: '赵志强' } }] });
   await expect(form.getByText('识别中...')).toBeHidden();
 
@@ -77,8 +77,7 @@ test('what is read from a photo that was deleted meanwhile goes nowhere', async 
   await reading.started;
   await button(form, '删除 身份证正面').click();
   await reported(form).toHaveProperty('ids', { idCard: '' });
-  reading.arrive();
-  await (await (await reading.started).response())?.finished();
+  await reading.arrive();
 
   // Some drawings later, so that the answer has been dealt with.
   await button(form, '切换卡证').click();
@@ -121,7 +120,7 @@ test('the upload row sends a document, hands out a copy without the token, and i
   await upload.started;
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog', { name: '正在上传...' })).toBeVisible();
-  upload.arrive();
+  await upload.arrive();
   await reported(row).toHaveProperty('propertyEnclosureName', '财产险 1.doc');
   await reported(row).toHaveProperty('propertyEnclosure', [...platform.state.files.keys()].at(-1));
 

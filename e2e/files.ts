@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type Locator, type Page, type Route } from '@playwright/test';
 import { encode } from 'jpeg-js';
 
 /** An upright photo: red above, blue below. */
@@ -28,16 +28,23 @@ export async function addPhoto(tile: Locator) {
 
 /** Keeps the next request for a path on its way, until the test lets it arrive or fail. */
 export async function hold(page: Page, path: string) {
-  let release = (_arrives: boolean) => {};
-  const released = new Promise<boolean>((resolve) => {
-    release = resolve;
+  let take = (_route: Route) => {};
+  const started = new Promise<Route>((resolve) => {
+    take = resolve;
   });
-  const pattern = new RegExp(path);
   let isTaken = false;
-  await page.route(pattern, async (route) => {
+  await page.route(new RegExp(path), (route) => {
     if (isTaken) return route.fallback();
     isTaken = true;
-    return (await released) ? route.continue() : route.abort();
+    return take(route);
   });
-  return { started: page.waitForRequest(pattern), arrive: () => release(true), fail: () => release(false) };
+  return {
+    started,
+    async arrive() {
+      const route = await started;
+      await route.continue();
+      await (await route.request().response())?.finished();
+    },
+    fail: async () => (await started).abort(),
+  };
 }

@@ -74,7 +74,7 @@ test('a form waits for a photo that is on its way, unless the driver gives it up
   await expect(toast).toContainText('照片正在上传');
 
   await page.getByRole('button', { name: '删除 证件反面' }).click();
-  front.arrive();
+  await front.arrive();
   await expect(page.getByRole('progressbar', { name: '正在上传' })).toHaveCount(0);
   await submit(page).click();
   await expect(toast).toContainText('提交成功');

@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { TitleBar } from '../TitleBar';
 import { BottomRow, FormRow } from './FormRow';
 import { FormState, type KeyedRow, keyedRows } from './FormState';
@@ -29,6 +29,7 @@ export function CommonRow(props: CommonRowProps) {
   const groups = groupsOf(rows.filter(({ row }) => !isBottomRow(row)));
   const hasCards = groups.length > 1;
   const isRounded = isShowRoundedCorners && !rows.some(({ row }) => row.isGroup);
+  const isScrolled = formContainerType === 'ScrollView';
   const labelWidth = labelWidthOf(array);
 
   const content = groups.map((group, place) => (
@@ -46,9 +47,13 @@ export function CommonRow(props: CommonRowProps) {
   ));
 
   return (
-    <View style={containerStyle}>
+    // Android draws the app behind its keyboard; on iOS the scroll view makes room by itself.
+    <KeyboardAvoidingView
+      style={containerStyle}
+      behavior={isScrolled && Platform.OS === 'android' ? 'padding' : undefined}
+    >
       {navigation && <TitleBar {...navigation} />}
-      {formContainerType === 'ScrollView' ? (
+      {isScrolled ? (
         <ScrollView
           ref={(view) => {
             form.scrollView = view;
@@ -71,7 +76,7 @@ export function CommonRow(props: CommonRowProps) {
         <View style={formContainerStyle}>{content}</View>
       )}
       {rows.map((keyed) => isBottomRow(keyed.row) && <BottomRow key={keyed.key} keyed={keyed} form={form} />)}
-    </View>
+    </KeyboardAvoidingView>
   );
 }
 

@@ -38,6 +38,8 @@ export class FormSample extends FormPage<{ config: FormConfig }> {
       dealCatch: this.dealCatch,
       addView: () => <PageView name="addView" />,
     };
-    return <CommonRow {...bindForm(this.props.config, { rootObj: this.store, pageOptions, roots: sampleRoots })} />;
+    const form = bindForm(this.props.config, { rootObj: this.store, pageOptions, roots: sampleRoots });
+    // The developers' addresses name no handler: their page adds it, too.
+    return <CommonRow valueChangedHandler={this.store.onChangeText} {...form} />;
   }
 }

@@ -87,7 +87,8 @@ export const FormCountdown = observer(
 );
 
 const styles = StyleSheet.create({
-  button: { minWidth: px2dp(100), minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  // With a large font the text wraps, and leaves the code its room.
+  button: { minWidth: px2dp(100), maxWidth: '50%', minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   title: { fontSize: px2sp(13), color: colors.themeText },
   resting: { color: colors.placeholder },
 });
