@@ -118,11 +118,13 @@ test('a driver who starts without network is still himself, and gets all that he
 test('the hub connects although its code did not come at first', async ({ page, open, platform }) => {
   await page.route('**/_expo/**', async (route) => {
     const response = await route.fetch();
-    if (!(await response.text()).includes('negotiateVersion')) return route.fulfill({ response });
-    await route.abort();
-    await page.unrouteAll({ behavior: 'ignoreErrors' });
+    const isHub = (await response.text()).includes('negotiateVersion');
+    await (isHub ? route.abort() : route.fulfill({ response }));
   });
   await Promise.all([page.waitForEvent('requestfailed'), open('/', { as: drivers.certified })]);
+  await tab(page, '我的').click();
+  await expect(page.getByText(drivers.certified)).toBeVisible();
+  await page.unrouteAll({ behavior: 'wait' });
   await platform.hub.connected(drivers.certified);
 });
 
