@@ -28,6 +28,8 @@ import { restoreLanguage, settleTexts } from './texts';
 const LONGEST_SPLASH = 3000;
 const TRAJECTORY_CHECK = 8000;
 const DATA_POLL = 10_000;
+/** What the platform itself refuses must not cost the driver data for as long as the client runs. */
+const MOST_POLLS = 6;
 
 /** Brings the client from a cold start to a screen that can be used. */
 class StartUp {
@@ -86,12 +88,14 @@ class StartUp {
     await this.restoreLogin();
   }
 
-  /** A network that has just come back often fails again, so this goes on until nothing is missing. */
+  /** A network that has just come back often fails again, so this goes on while something is missing. */
   catchUp() {
     void this.resume();
     AuthStateStore.getAuthInfo();
     clearInterval(this.timer);
+    let polls = 0;
     this.timer = setInterval(() => {
+      if (++polls === MOST_POLLS) clearInterval(this.timer);
       if (!AppInfoStore.isAppInfoData() || lacksDriver()) void this.resume();
       else if (ApiTokenService.getToken() && !AreaStore.isAreaFromStore()) AreaStore.download_city();
       else clearInterval(this.timer);

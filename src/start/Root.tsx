@@ -6,6 +6,7 @@ import { HubConnector } from '../net/HubConnector';
 import { onBackKey } from '../platform/backKey';
 import { watchLinks } from '../platform/links';
 import { watchNetwork } from '../platform/network';
+import { shell } from '../platform/shell';
 import { AppEventEmitter } from '../shell/base/events';
 import { GuideStore } from '../shell/base/guides';
 import { showNotices } from '../shell/modals/notices';
@@ -32,6 +33,7 @@ function watchOutside() {
       (isConnected) => isConnected && AppInit.catchUp(),
     ),
     watchLinks(openLink),
+    shell.addListener('locationEvent', (event) => AppEventEmitter.emit('locationEvent', event)),
     guides.remove,
     () => states.remove(),
   ];
