@@ -20,14 +20,24 @@ export type PictureId = keyof typeof pictures;
 
 const isPicture = (id: string): id is PictureId => Object.hasOwn(pictures, id);
 
-export const drawPicture = (id: string) =>
-  isPicture(id)
-    ? `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 400" width="600" height="400">
+export function drawPicture(id: string) {
+  if (!isPicture(id)) return undefined;
+  return id.startsWith('pic-advert') ? drawAdvert(pictures[id]) : drawPaper(pictures[id]);
+}
+
+const drawPaper = (
+  text: string,
+) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 400" width="600" height="400">
 <rect width="600" height="400" fill="#fff4e2"/>
 <rect x="16" y="16" width="568" height="368" rx="16" fill="none" stroke="#ffa632" stroke-width="4"/>
-<text x="300" y="212" font-size="36" font-family="sans-serif" text-anchor="middle" fill="#7a4a00">${pictures[id]}</text>
-</svg>`
-    : undefined;
+<text x="300" y="212" font-size="36" font-family="sans-serif" text-anchor="middle" fill="#7a4a00">${text}</text>
+</svg>`;
+
+/** Without a size of its own: it fills a screen as well as a banner. */
+const drawAdvert = (text: string) => `<svg xmlns="http://www.w3.org/2000/svg">
+<rect width="100%" height="100%" fill="#ffe3b8"/>
+<text x="50%" y="50%" dy="9" font-size="26" font-family="sans-serif" text-anchor="middle" fill="#7a4a00">${text}</text>
+</svg>`;
 
 /** The bank's code on a disc whose colour follows from it. */
 export function drawBankLogo(bankCode: string) {

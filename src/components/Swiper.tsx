@@ -47,6 +47,9 @@ export function Swiper({ slides, height, interval }: SwiperProps) {
           onTouchStart={() => setHeld(true)}
           onTouchEnd={() => setHeld(false)}
           onTouchCancel={() => setHeld(false)}
+          // Android cancels the touch as soon as it has become a drag.
+          onScrollBeginDrag={() => setHeld(true)}
+          onScrollEndDrag={() => setHeld(false)}
         >
           {ring.map((slide, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: two slides stand twice.

@@ -51,8 +51,8 @@ const Title = ({ text, isSelected }: { text: string; isSelected: boolean }) => (
 );
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: 'row', justifyContent: 'center', gap: px2dp(60) },
-  tab: { minHeight: 48, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: px2dp(12) },
+  tabs: { flexDirection: 'row', justifyContent: 'space-evenly', marginHorizontal: px2dp(8) },
+  tab: { flexShrink: 1, minHeight: 48, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: px2dp(12) },
   title: { fontSize: px2sp(15), color: colors.text },
   selected: { fontSize: px2sp(20), fontWeight: 'bold' },
   /** The corner of the card that points at the chosen way. */
