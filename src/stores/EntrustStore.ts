@@ -91,6 +91,8 @@ export const EntrustStore = new Entrusts();
 session.register({
   load: () => EntrustStore.count(),
   reset: () => {
+    // Sent without a token, they would throw whoever comes next onto the login screen.
+    RequestQueue.dropWaiting();
     shell.saveProgressTask(false);
     StopService();
     BadgeCounter.setReceiptPageCount();

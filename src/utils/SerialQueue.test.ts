@@ -28,3 +28,13 @@ test('requests run one after the other, and each caller hears only of its own, h
   ]);
   expect(await add('later', async () => 'again')).toBe('again');
 });
+
+test('dropped requests are never sent, and the queue goes on', async () => {
+  const queue = new SerialQueue();
+  const dropped = jest.fn(async () => 'second');
+  const ends = Promise.allSettled([queue.addRequest(async () => 'first'), queue.addRequest(dropped)]);
+  queue.dropWaiting();
+  expect(await queue.addRequest(async () => 'third')).toBe('third');
+  expect((await ends).map(({ status }) => status)).toEqual(['fulfilled', 'rejected']);
+  expect(dropped).not.toHaveBeenCalled();
+});

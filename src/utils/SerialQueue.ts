@@ -1,20 +1,25 @@
 /** Runs requests one at a time, in the order in which they were added. */
 export class SerialQueue {
-  private readonly waiting: (() => Promise<void>)[] = [];
+  private readonly waiting: { run: () => Promise<void>; reject: (reason: unknown) => void }[] = [];
   private isProcessing = false;
 
   /** Ends as the executor's request does; an executor that throws fails its own caller and holds up nobody. */
   addRequest<Result>(executor: () => Promise<Result>) {
     return new Promise<Result>((resolve, reject) => {
-      this.waiting.push(() => new Promise<Result>((start) => start(executor())).then(resolve, reject));
+      this.waiting.push({ run: () => new Promise<Result>((start) => start(executor())).then(resolve, reject), reject });
       void this.next();
     });
+  }
+
+  /** Requests that have not begun fail without a reason. */
+  dropWaiting() {
+    for (const { reject } of this.waiting.splice(0)) reject([]);
   }
 
   private async next() {
     if (this.isProcessing) return;
     this.isProcessing = true;
-    while (this.waiting.length > 0) await this.waiting.shift()?.();
+    while (this.waiting.length > 0) await this.waiting.shift()?.run();
     this.isProcessing = false;
   }
 }

@@ -104,9 +104,7 @@ export function dateOf([year = 0, month = 1, day = 1, hour = 0, minute = 0, seco
 
 export const daysInMonth = (year: number, month: number) => new Date(year, month, 0).getDate();
 
-export const startOfDay = (date: Date) => dateOf(partsOf(date).slice(0, 3));
-
-export const startOfMonth = (date: Date) => dateOf(partsOf(date).slice(0, 2));
+const startOfDay = (date: Date) => dateOf(partsOf(date).slice(0, 3));
 
 /** The start of the month's last day. */
 export const endOfMonth = (date: Date) => new Date(date.getFullYear(), date.getMonth() + 1, 0);

@@ -4,10 +4,14 @@ import type { CommonCellItem } from '../../components/CommonCell';
 import { I18nManager, type LanguageInfo, t } from '../../i18n/I18nManager';
 import type { CertificateStatus } from '../../model/AppEnums';
 import type { AuditState } from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { openAddress } from '../../platform/openAddress';
 import { shell } from '../../platform/shell';
 import { Actions } from '../../shell/base/Actions';
+import { inBackground } from '../../shell/base/background';
 import { Images } from '../../shell/base/Images';
 import type { SceneKey } from '../../shell/base/scenes';
+import { session } from '../../shell/base/session';
 import { colors } from '../../shell/base/theme';
 import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
 import { getAppSetting } from '../../shell/settings/appSettings';
@@ -26,6 +30,7 @@ import {
 } from '../../stores/certification';
 import { LoginStore } from '../../stores/LoginStore';
 import { PayStore } from '../../stores/PayStore';
+import { buildSwitches } from '../../utils/appProfile';
 
 const START_BLUE = '#1272c4';
 const REFUSED_RED = '#d5302d';
@@ -43,9 +48,11 @@ const stateOf = ({ auditState }: { auditState: AuditState }, certificateStatus?:
   return { statusText: t(key), statusStyle: { color }, certificateStatus };
 };
 
-/** A page for drivers only; whoever is not logged in is asked to first. */
-const openForDriver = (key: SceneKey) => () =>
-  ApiTokenService.getToken() ? Actions.push(key) : Actions.push('LoginScreen', { showBack: true });
+/** Whoever is not logged in is asked to first. */
+const forDriver = (action: () => void) => () =>
+  ApiTokenService.getToken() ? action() : Actions.push('LoginScreen', { showBack: true });
+
+const openForDriver = (key: SceneKey) => forDriver(() => Actions.push(key));
 
 const openForCertified = (key: SceneKey) => () => AuthStateStore.isCanSkip() && Actions.push(key);
 
@@ -67,6 +74,17 @@ function changeLan() {
       { text: t('mine.use_288'), onClick: () => void choose(english) },
       { text: t('mine.use_292'), isCancel: true },
     ],
+  });
+}
+
+/** One tax office wants to know drivers by their real names, and has a page for that in WeChat. */
+const isShowRealName = Platform.OS === 'android' && buildSwitches.tax_channel === '辽宁营口航信';
+
+function clickRealName() {
+  const request = AuthApi.getHangXinDriverService().getRealNameUrl(DriverAuthStore.record?.idNo ?? '');
+  inBackground(session.during(request), async ({ status, url, msg }) => {
+    if (status !== 1) Toast.info(msg);
+    else if (!(await openAddress(url ?? ''))) Toast.info(t('appDriverHint:toast.installWX'));
   });
 }
 
@@ -137,6 +155,11 @@ export function getMineItemData(): readonly CommonCellItem[] {
         leftIcon: Images.icon_payment,
         onPress: openForCertified('PayManager'),
       },
+    isShowRealName && {
+      labelText: t('mine.realName'),
+      leftIcon: Images.icon_my_driver,
+      onPress: forDriver(clickRealName),
+    },
     {
       labelText: Platform.OS === 'ios' ? t('mine.currentVersion') : t('mine.checkUpdate'),
       leftIcon: Images.common.check_update,
