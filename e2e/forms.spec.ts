@@ -92,6 +92,17 @@ test('a check leads to the first row at fault, and to no other', async ({ page, 
   await expect(page.getByText('请输入驾驶证发证机关')).toBeHidden();
 });
 
+test('a failed check does not pull the driver out of the input that he has turned to', async ({ page, open }) => {
+  await page.clock.install();
+  await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
+  await attachContract(page);
+  await field(page, '身份证号').fill('370102');
+  await submit(page).click();
+  await field(page, '驾驶证发证机关').focus();
+  await page.clock.runFor(1000);
+  await expect(field(page, '驾驶证发证机关')).toBeFocused();
+});
+
 test("the server's errors land on their rows, and the form scrolls there once", async ({ page, open, platform }) => {
   await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
   await attachContract(page);

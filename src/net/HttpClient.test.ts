@@ -80,3 +80,8 @@ test('an upload has its time anew whenever it moves on, and is broken off when i
   expect(onEnd).toHaveBeenCalledWith({ kind: 'timeout' });
   expect(line.abort).toHaveBeenCalled();
 });
+
+test('two files that are sent at once are no repeat, though their address is the same', () => {
+  const url = '/api/services/Auth/File/UploadFile';
+  expect([RequestFilter.filterRepeatUrl(url), RequestFilter.filterRepeatUrl(url)]).toEqual([true, true]);
+});

@@ -102,6 +102,12 @@ export class FormState implements FormRef {
     return this.serverErrors.size > 0 || Toast.message !== earlierMessage;
   }
 
+  /** A driver who has turned to an input himself is not pulled out of it. */
+  onFocusText() {
+    clearTimeout(this.focusTimer);
+    this.props.onFocusText?.();
+  }
+
   inputTextBlur() {
     Keyboard.dismiss();
   }

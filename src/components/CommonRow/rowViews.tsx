@@ -47,7 +47,7 @@ const textProps = (row: FormRowConfig<'input' | 'pwdInput' | 'inputCode'>, place
   },
   onFocusText: () => {
     row.onFocusText?.();
-    place.form.props.onFocusText?.();
+    place.form.onFocusText();
   },
 });
 
