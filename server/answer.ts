@@ -1,5 +1,5 @@
 import { type Controller, type EndpointResult, type EndpointTable, endpointPath } from '../src/net/endpoint';
-import type { Driver } from './records/drivers';
+import type { Driver } from './account/records';
 import type { PlatformState } from './state';
 
 type Names<List> = List extends readonly (infer Name extends string)[] ? Name : never;

@@ -1,8 +1,8 @@
 import { type Context, Hono } from 'hono';
-import { CONTRACT_FILE, contractFile } from './records/contracts';
-import { drawBankLogo, drawPicture } from './records/pictures';
-import { textSet } from './records/texts';
+import { CONTRACT_FILE, contractFile } from './agreement/records';
+import { drawBankLogo, drawPicture } from './files/pictures';
 import { notLoggedIn } from './refusal';
+import { textSet } from './settings/texts';
 import type { PlatformState } from './state';
 
 /** What the client asks without an endpoint of the tables; these answers have no envelope. */

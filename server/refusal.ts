@@ -18,3 +18,9 @@ export const invalid = (field: string, errorMessage: string) =>
   new Refusal(400, { message: errorMessage, validationErrors: [{ memberNames: [field], errorMessage }] });
 
 export const notLoggedIn = () => new Refusal(401);
+
+/** The record that a request names; the request is refused when there is none. */
+export function found<Item>(item: Item | undefined) {
+  if (!item) throw refused('数据不存在');
+  return item;
+}

@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto';
-import { seedBills } from './records/bills';
-import { type Driver, seedDrivers } from './records/drivers';
-import { seedMessages } from './records/messages';
-import { seedOrders, seedWaybills } from './records/transports';
-import { defaultSettings } from './settings';
-import { SmsCodes } from './smsCodes';
+import { type Driver, seedDrivers } from './account/records';
+import { SmsCodes } from './account/smsCodes';
+import { seedBills } from './bill/records';
+import { seedOrders } from './goods/records';
+import { seedMessages } from './message/records';
+import { defaultSettings } from './settings/records';
 import { Switches } from './switches';
+import { seedWaybills } from './waybill/records';
 
 export interface LoggedRequest {
   verb: string;

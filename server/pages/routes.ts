@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
-import { agreementNames, clauses } from '../records/contracts';
+import { agreementNames, clauses } from '../agreement/records';
 import type { PlatformState } from '../state';
 import { layout, sendButton } from './layout';
 

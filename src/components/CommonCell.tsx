@@ -13,7 +13,7 @@ import {
 import { CertificateStatus } from '../model/AppEnums';
 import { Images } from '../shell/base/Images';
 import { colors } from '../shell/base/theme';
-import { getStatus } from '../shell/helpers/certificateExpiry';
+import { getStatus } from '../stores/certification/certificateExpiry';
 import { RedDot } from './RedDot';
 import { TitleBar, type TitleBarProps } from './TitleBar';
 

@@ -28,7 +28,7 @@ export function ImageSwiper({ swiperType, imageArray, height }: ImageSwiperProps
       key={imgId}
       style={styles.slide}
       aria-label={t('labels.advert')}
-      onPress={() => follow(imgPaht, swiperType)}
+      onPress={() => follow(imgPaht ?? '', swiperType)}
     >
       <Image source={{ uri: noTokenFile(imgId), headers }} style={styles.slide} resizeMode="stretch" />
     </OnceTouch>
@@ -37,9 +37,9 @@ export function ImageSwiper({ swiperType, imageArray, height }: ImageSwiperProps
 }
 
 /** A link is a web page, or a page of the client written as `native.<page>`. */
-function follow(link: string | undefined, kind: SwiperKind) {
+function follow(link: string, kind: SwiperKind) {
   const isLaunch = kind === 'ad';
-  const bare = link?.replace(/^https?:\/\//i, '');
+  const bare = link.replace(/^https?:\/\//i, '');
   if (!bare) return;
   if (bare.startsWith('native')) {
     if (isLaunch) Actions.reset('MainScreen');

@@ -4,7 +4,7 @@ export type QueryValue = string | number | boolean | readonly (string | number)[
 /** One row of a controller's table. */
 export interface Endpoint {
   verb: 'GET' | 'POST' | 'PUT' | 'DELETE';
-  /** Names of the query parameters in the order of the arguments; "!" at the end marks a required one. */
+  /** Names of the query parameters in the order in which they are sent; "!" at the end marks a required one. */
   params?: readonly string[];
   /** Type of the one argument, which is sent as JSON. */
   body?: unknown;
@@ -22,7 +22,7 @@ export type EndpointTable = Record<string, Endpoint>;
 export interface Controller<Table extends EndpointTable = EndpointTable> {
   path: string;
   endpoints: Table;
-  /** A required parameter fails also when the caller stops passing arguments before it. */
+  /** A required parameter fails also when the caller does not pass it at all. */
   absentFails: boolean;
 }
 
@@ -39,14 +39,30 @@ export const controller = <const Table extends EndpointTable>(
 export const endpointPath = ({ path, endpoints }: Controller, method: string) =>
   endpoints[method]?.url ?? `/api/services/${path}/${method.charAt(0).toUpperCase()}${method.slice(1)}`;
 
-/** Arguments of a query: those after the last required one may be left out. */
-type QueryArguments<Names extends readonly unknown[]> = Names extends readonly [infer Name, ...infer Others]
-  ? Name extends `${string}!`
-    ? [QueryValue, ...QueryArguments<Others>]
-    : [] extends QueryArguments<Others>
-      ? [QueryValue?, ...QueryArguments<Others>]
-      : [QueryValue | undefined, ...QueryArguments<Others>]
-  : [];
+/** What a caller calls a query parameter: "Condition.QueryKey!" is `queryKey`. */
+export const argumentName = (param: string) =>
+  param.replace(/^Condition\.|!$/g, '').replace(/^./, (first) => first.toLowerCase());
+
+type ArgumentName<Param> = Param extends `${infer Bare}!`
+  ? ArgumentName<Bare>
+  : Param extends `Condition.${infer Field}`
+    ? Uncapitalize<Field>
+    : Uncapitalize<Param & string>;
+
+type Mandatory<Param> = Extract<Param, `${string}!`>;
+
+type NamedQuery<Param> = { [Name in ArgumentName<Mandatory<Param>>]: QueryValue } & {
+  [Name in ArgumentName<Exclude<Param, Mandatory<Param>>>]?: QueryValue;
+};
+
+type QueryArgument<Params extends readonly unknown[]> = Params['length'] extends 1
+  ? QueryValue
+  : NamedQuery<Params[number]>;
+
+/** A single value is passed as it is, several by name; without a required one the argument may be left out. */
+type QueryArguments<Params extends readonly unknown[]> = [Mandatory<Params[number]>] extends [never]
+  ? [query?: QueryArgument<Params>]
+  : [query: QueryArgument<Params>];
 
 export type EndpointArguments<Row> = Row extends { params: infer Names extends readonly unknown[] }
   ? QueryArguments<Names>

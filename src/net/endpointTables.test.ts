@@ -1,6 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { type Controller, endpointPath } from './endpoint';
+import { argumentName, type Controller, endpointPath } from './endpoint';
 import { countedLists } from './replies';
 import { buildProxy } from './serviceGroup';
 import timeouts from './timeouts.json';
@@ -10,6 +10,14 @@ const controllers = readdirSync(join(__dirname, 'proxies')).flatMap((file) =>
 );
 
 const paths = controllers.flatMap((table) => Object.keys(table.endpoints).map((name) => endpointPath(table, name)));
+
+const queryFor = (params: readonly string[]) =>
+  params.length > 1 ? Object.fromEntries(params.map((param) => [argumentName(param), param])) : params[0];
+
+test('no two parameters of a row go by the same name', () => {
+  const rows = controllers.flatMap((table) => Object.values(table.endpoints));
+  expect(rows.filter(({ params = [] }) => new Set(params.map(argumentName)).size < params.length)).toEqual([]);
+});
 
 test('every row sends one request to a path of its own, with a body only where its verb may have one', async () => {
   const sent: string[] = [];
@@ -22,7 +30,7 @@ test('every row sends one request to a path of its own, with a body only where i
   for (const table of controllers) {
     const proxy = buildProxy(table) as Record<string, (...args: unknown[]) => Promise<unknown>>;
     for (const [name, { params, multipart }] of Object.entries(table.endpoints)) {
-      if (!multipart) await proxy[name]?.(...(params ?? [{}]));
+      if (!multipart) await proxy[name]?.(params ? queryFor(params) : {});
     }
   }
   expect(sent).toEqual(paths.filter((path) => !path.endsWith('/UploadFile')));

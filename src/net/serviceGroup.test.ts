@@ -25,8 +25,10 @@ test.each([
 
 test('a missing value fails at once, and nothing is sent', () => {
   const login = AuthApi.getLoginService();
-  expect(() => login.getWxOpenId(null as never, 'driver', '1')).toThrow("'wxcode' must be defined");
-  expect(() => login.autoLogin(null as never)).toThrow("'account' cannot be null");
+  expect(() => login.getWxOpenId({ wxcode: null as never, terminalWxType: 'driver', isDriver: '1' })).toThrow(
+    "'wxcode' must be defined",
+  );
+  expect(() => login.autoLogin({ account: null as never })).toThrow("'account' cannot be null");
   expect(send).not.toHaveBeenCalled();
 });
 
@@ -58,7 +60,11 @@ test('an upload sends the file first, and an empty text as an empty part', async
 test('each shape of request goes out as the server expects it', async () => {
   ApiTokenService.setToken('abc');
   await AuthApi.getLoginService().autoLogin();
-  await BillReview.getConsignmentService().getListOfDriver('onRoad', undefined, undefined, undefined, false);
+  await BillReview.getConsignmentService().getListOfDriver({
+    isRunningOnly: false,
+    queryKey: undefined,
+    consignmentStatus: 'onRoad',
+  });
   await AuthApi.getAccountService().cancellAccountStatus();
   await BillReview.getOilCardService().getMyOilCard({ belong: '', isRefresh: false });
   expect(sent()).toEqual([
@@ -78,4 +84,14 @@ test('each shape of request goes out as the server expects it', async () => {
     isapp: 'true',
     'Accept-Language': 'zh-CN',
   });
+});
+
+// Never called: the type check is the test.
+void ((service: ReturnType<typeof BillReview.getConsignmentService>) => {
+  // @ts-expect-error: several values have names
+  service.getListOfDriver(0, 20, true);
+  // @ts-expect-error: the status is required
+  service.getListOfDriver({ skipCount: 0 });
+  // @ts-expect-error: there is no such parameter
+  service.getListOfDriver({ consignmentStatus: 'onRoad', searchKey: '' });
 });

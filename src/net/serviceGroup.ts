@@ -1,7 +1,14 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { I18nManager } from '../i18n/I18nManager';
 import { appendFile, type LocalFile } from '../platform/formFile';
-import { type Controller, type Endpoint, type EndpointTable, endpointPath, type ServiceProxy } from './endpoint';
+import {
+  argumentName,
+  type Controller,
+  type Endpoint,
+  type EndpointTable,
+  endpointPath,
+  type ServiceProxy,
+} from './endpoint';
 import { HttpClient, type Outcome } from './HttpClient';
 import { transformResult } from './replies';
 import type { UploadControl } from './sendWithProgress';
@@ -55,8 +62,17 @@ async function formOf(parts: readonly string[], args: readonly unknown[]) {
   return form;
 }
 
+/** The parameters that a call is about, and their values in the same order. */
+function queryOf(params: readonly string[], args: readonly unknown[], absentFails: boolean) {
+  const [first] = args;
+  const single = args.length > 0 ? { [argumentName(params[0] ?? '')]: first } : {};
+  const passed: Record<string, unknown> = params.length > 1 ? { ...(first as object) } : single;
+  const named = absentFails ? params : params.filter((param) => argumentName(param) in passed);
+  return [named, named.map((param) => passed[argumentName(param)])] as const;
+}
+
 /** Fails at once when an argument is missing; otherwise what the platform sends. */
-function requestOf(endpoint: Endpoint, url: string, args: readonly unknown[]) {
+function requestOf(endpoint: Endpoint, url: string, args: readonly unknown[], absentFails: boolean) {
   const { verb, params, multipart, accept } = endpoint;
   const headers: Record<string, string> = accept === false ? {} : { Accept: 'text/plain' };
   if (multipart) {
@@ -73,7 +89,8 @@ function requestOf(endpoint: Endpoint, url: string, args: readonly unknown[]) {
       control: args[0] as UploadControl,
     };
   }
-  if (params) return { url: GenerateUrl(`${url}?`, params, args).replace(/[?&]$/, ''), verb, headers };
+  if (params)
+    return { url: GenerateUrl(`${url}?`, ...queryOf(params, args, absentFails)).replace(/[?&]$/, ''), verb, headers };
   if (!('body' in endpoint)) return { url, verb, headers };
   return {
     url,
@@ -89,8 +106,7 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
   const http = new HttpClient();
 
   const call = (method: string, endpoint: Endpoint, args: readonly unknown[]) => {
-    const params = controller.absentFails ? endpoint.params : endpoint.params?.slice(0, args.length);
-    const request = requestOf({ ...endpoint, params }, baseUrl + endpointPath(controller, method), args);
+    const request = requestOf(endpoint, baseUrl + endpointPath(controller, method), args, controller.absentFails);
     const token = ApiTokenService.getToken();
     const headers = { ...request.headers, ...commonHeaders(token) };
     const send = (body?: string | FormData) =>

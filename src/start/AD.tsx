@@ -4,17 +4,17 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ImageSwiper } from '../components/ImageSwiper';
 import { useSecondsLeft } from '../components/useSecondsLeft';
 import { t } from '../i18n/I18nManager';
-import type { AdvertisementImage } from '../model/api';
 import { Actions } from '../shell/base/Actions';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { BasePage } from '../shell/base/BasePage';
+import type { SceneProps } from '../shell/base/scenes';
 import { colors } from '../shell/base/theme';
 import { GlobalModalStore } from '../shell/modals/notices';
 
 const SHOWN_FOR = 3000;
 
 /** The launch advert. Notices wait until it has gone. */
-export default class AD extends BasePage<{ ADArrays?: readonly AdvertisementImage[] }> {
+export default class AD extends BasePage<SceneProps<'AD'>> {
   override clearData() {
     GlobalModalStore.setCanShowGloabalModal(true);
   }
@@ -23,7 +23,7 @@ export default class AD extends BasePage<{ ADArrays?: readonly AdvertisementImag
     const height = AppGlobal.SCREEN_FULL_HEIGHT;
     return (
       <View style={styles.page}>
-        <ImageSwiper swiperType="ad" imageArray={this.props.ADArrays ?? []} height={height} />
+        <ImageSwiper swiperType="ad" imageArray={this.props.ADArrays} height={height} />
         <SkipCountdown />
       </View>
     );

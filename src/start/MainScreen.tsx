@@ -5,12 +5,12 @@ import { shell } from '../platform/shell';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { BasePage } from '../shell/base/BasePage';
 import { AppEventEmitter, GuideType } from '../shell/base/events';
-import { GuideManager } from '../shell/base/guides';
 import { session } from '../shell/base/session';
 import { colors } from '../shell/base/theme';
-import { UITemplateManager } from '../shell/base/UITemplateManager';
-import { EntrustStore } from '../stores/EntrustStore';
-import { LoginStore } from '../stores/LoginStore';
+import { LoginStore } from '../stores/account/LoginStore';
+import { GuideManager } from '../stores/notices/guides';
+import { UITemplateManager } from '../stores/template/UITemplateManager';
+import { EntrustStore } from '../stores/waybill/EntrustStore';
 import { type HomeTab, homeTabs, Tab } from './homeTabs';
 import { onTabPress } from './tabPress';
 

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Toast } from 'orvik-app-basic-module';
-import { useEffect } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { t } from '../i18n/I18nManager';
 import { onBackKey } from '../platform/backKey';
 import { Actions, navigation, openDevPage } from '../shell/base/Actions';
@@ -15,7 +15,7 @@ const EXIT_WINDOW = 2000;
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
-const screens = new Map(Object.entries(scenes));
+const screens = new Map(Object.entries(scenes) as [string, ComponentType][]);
 
 // Written out, so that the bundler leaves these pages out of a release.
 if (process.env.EXPO_PUBLIC_DEV_PAGES === '1') {

@@ -5,8 +5,8 @@ import testIds from '../model/testIds.json';
 import ReceiptPage from '../scene/goods/ReceiptPage';
 import { Images } from '../shell/base/Images';
 import { lazyView } from '../shell/base/lazyView';
-import { CarTeamStore } from '../stores/CarTeamStore';
-import { LoginStore } from '../stores/LoginStore';
+import { LoginStore } from '../stores/account/LoginStore';
+import { CarTeamStore } from '../stores/fleet/CarTeamStore';
 
 export interface HomeTab {
   title: string;

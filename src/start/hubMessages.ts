@@ -5,8 +5,8 @@ import { session } from '../shell/base/session';
 import { ModalEnum, showPageModal } from '../shell/modals/PemoModal';
 import { getAppSetting } from '../shell/settings/appSettings';
 import { UpdateStore } from '../shell/settings/UpdateStore';
-import { LoginStore } from '../stores/LoginStore';
-import { SignAgainStore } from '../stores/SignAgainStore';
+import { LoginStore } from '../stores/account/LoginStore';
+import { SignAgainStore } from '../stores/notices/SignAgainStore';
 import { AppInit } from './AppInit';
 
 /** An alert that only its button closes. */

@@ -1,11 +1,11 @@
 import { PrivacyAgreementModal } from '../scene/notices/PrivacyAgreementModal';
-import { GuideStore } from '../shell/base/guides';
 import type { Notice } from '../shell/modals/notices';
 import { AgreementStore } from '../shell/settings/AgreementStore';
 import { UpdateStore } from '../shell/settings/UpdateStore';
-import { OilCardStore } from '../stores/OilCardStore';
-import { ReminderStore } from '../stores/ReminderStore';
-import { SignAgainStore } from '../stores/SignAgainStore';
+import { GuideStore } from '../stores/notices/guides';
+import { ReminderStore } from '../stores/notices/ReminderStore';
+import { SignAgainStore } from '../stores/notices/SignAgainStore';
+import { OilCardStore } from '../stores/oil/OilCardStore';
 
 const driverNotices = () => import('../scene/notices/driverNotices');
 

@@ -1,9 +1,9 @@
-import type { ComponentType } from 'react';
+import type { JSXElementConstructor } from 'react';
 import LoginScreen from '../scene/account/LoginScreen';
 import ReceiptPage from '../scene/goods/ReceiptPage';
 import WebScene from '../scene/web/WebScene';
 import { lazyView } from '../shell/base/lazyView';
-import type { SceneKey } from '../shell/base/scenes';
+import type { SceneKey, SceneProps } from '../shell/base/scenes';
 import MainScreen from './MainScreen';
 import SplashView from './SplashView';
 
@@ -11,7 +11,7 @@ import SplashView from './SplashView';
 const plain = lazyView(() => import('./PlainScene'));
 
 /** Which screen a key opens. Those that a start ends on come with the client; any other is loaded when it is first opened. */
-export const scenes: Record<SceneKey, ComponentType> = {
+export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>> } = {
   SplashView,
   MainScreen,
   AD: lazyView(() => import('./AD')),

@@ -1,18 +1,18 @@
-/** Each of these loads something for a driver or forgets it, so it must be there before he logs in or out. */
-import '../stores/AreaStore';
-import '../stores/AuthFieldSettingStore';
-import '../stores/CarTeamStore';
-import '../stores/certification';
-import '../stores/EntrustStore';
-import '../stores/LoginStore';
-import '../stores/MessageStore';
-import '../stores/OilCardStore';
-import '../stores/PayStore';
-import '../stores/PickerDataStore';
-import '../stores/ReminderStore';
-import '../stores/ShopStore';
-import '../stores/SignAgainStore';
-import '../stores/TaskProcessStore';
+/** What the start, the gates and the My tab need to know. Any other store comes with its screen, and catches up. */
+import '../stores/location/AreaStore';
+import '../stores/certification/AuthFieldSettingStore';
+import '../stores/fleet/CarTeamStore';
+import '../stores/certification/certification';
+import '../stores/waybill/EntrustStore';
+import '../stores/account/LoginStore';
+import '../stores/message/MessageStore';
+import '../stores/oil/OilCardStore';
+import '../stores/wallet/PayStore';
+import '../stores/certification/PickerDataStore';
+import '../stores/notices/ReminderStore';
+import '../stores/mall/ShopStore';
+import '../stores/notices/SignAgainStore';
+import '../stores/waybill/TaskProcessStore';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { HubConnector } from '../net/HubConnector';
 import { session } from '../shell/base/session';

@@ -15,15 +15,7 @@ export const CommonUtils = {
   /** Of the loading and signing sheets, in design units. */
   loadModalMinHeight: 305 as const,
 
-  /** Name under which the way of the waybill under way is recorded; empty while there is none. */
-  entityName: '',
-  billCode: '',
-  carrierTel: '',
-  consignmentId: '',
-  trackId: 0,
-  terminalId: 0,
-
-  /** The waybill that is being evaluated: not the one under way, which has a small "c". */
+  /** The waybill that is being evaluated. */
   ConsignmentId: '',
   order: {} as EvaluatedOrder,
   evaluateOver: undefined as ((consignmentId: string) => void) | undefined,

@@ -2,7 +2,7 @@ import { RowType } from 'orvik-app-basic-module';
 import type { PickerTimeProps } from 'orvik-app-basic-module/wheel';
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import type { FormRowError } from '../../stores/FormErrorMapper';
+import type { FormRowError } from '../../stores/forms/FormErrorMapper';
 import type { CommonButtonProps } from '../buttons/CommonButton';
 import type { TitleBarProps } from '../TitleBar';
 import type { AgreementRowProps } from './fields/AgreementRow';

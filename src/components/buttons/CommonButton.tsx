@@ -4,12 +4,11 @@ import { ActionButton } from './ActionButton';
 import { BottomButton, type BottomButtonProps } from './BottomButton';
 import { ButtonStyles } from './ButtonStyles';
 import { CardButton } from './CardButton';
-import { nodeButton } from './nodeButton';
 import { StateButton } from './StateButton';
 import { SubmitButton, type SubmitButtonProps } from './SubmitButton';
 
 export interface CommonButtonProps<Extra = undefined> extends Omit<BottomButtonProps, 'onClick'>, SubmitButtonProps {
-  /** "SureButton", "CardsButton", "SubmitButton", "StateButton" or "NodeButton"; anything else is a bar button. */
+  /** "SureButton", "CardsButton", "SubmitButton" or "StateButton"; anything else is a bar button. */
   buttonType?: string;
   /** Keeps a bar button clear of the lower edge of the screen. */
   isBottom?: boolean;
@@ -35,8 +34,6 @@ export function CommonButton<Extra = undefined>(props: CommonButtonProps<Extra>)
       return <SubmitButton {...own} isUseStyle={isUseStyle} />;
     case 'StateButton':
       return <StateButton {...own} disabled={props.disabled} onClick={onClick} />;
-    case 'NodeButton':
-      return nodeButton.View && <nodeButton.View {...props} />;
     case 'SureButton':
       return (
         <ActionButton

@@ -1,6 +1,6 @@
 import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
-import { TaskProcessStore } from '../../stores/TaskProcessStore';
+import { TaskProcessStore } from '../../stores/waybill/TaskProcessStore';
 import { CardDataUtils as Cards } from './CardDataUtils';
 import { type Condition, type Conditional, isShown } from './conditions';
 import { BillPriceUtils } from './data/BillPriceUtils';

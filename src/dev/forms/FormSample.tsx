@@ -5,7 +5,7 @@ import { FormPage } from '../../components/CommonRow/FormPage';
 import type { FormRowConfig } from '../../components/CommonRow/rows';
 import { AuthApi } from '../../net/services';
 import type { RequestPair } from '../../shell/base/RequestRunner';
-import { FormErrorMapper } from '../../stores/FormErrorMapper';
+import { FormErrorMapper } from '../../stores/forms/FormErrorMapper';
 import { PageView } from './PageView';
 import { sampleRoots } from './sampleRoots';
 import { sampleStore } from './sampleStore';

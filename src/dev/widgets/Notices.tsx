@@ -3,9 +3,9 @@ import { Toast } from 'orvik-app-basic-module';
 import type { DriverAuthRecord } from '../../model/api';
 import { getPosition } from '../../platform/position';
 import { AgreementStore } from '../../shell/settings/AgreementStore';
-import { DriverAuthStore } from '../../stores/certification';
-import { OilCardStore } from '../../stores/OilCardStore';
-import { ReminderStore } from '../../stores/ReminderStore';
+import { DriverAuthStore } from '../../stores/certification/certification';
+import { ReminderStore } from '../../stores/notices/ReminderStore';
+import { OilCardStore } from '../../stores/oil/OilCardStore';
 import { Opener, Sample } from '../Sample';
 
 const changeRecord = action((changes: Partial<DriverAuthRecord>) => {

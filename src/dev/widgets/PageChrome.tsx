@@ -7,9 +7,9 @@ import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView'
 import { InnerTabs } from '../../components/InnerTabs';
 import { TitleBar } from '../../components/TitleBar';
 import { Actions } from '../../shell/base/Actions';
-import { BadgeCounter } from '../../shell/base/BadgeCounter';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
+import { BadgeCounter } from '../../stores/notices/BadgeCounter';
 import { Opener, Sample } from '../Sample';
 
 const say = (text: string) => () => Toast.plain(text);

@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { useEffect } from 'react';
 import { AppEventEmitter } from '../../shell/base/events';
-import { WeChatService } from '../../stores/WeChatService';
+import { WeChatService } from '../../stores/account/WeChatService';
 import { Opener, Sample } from '../Sample';
 
 export default function WeChatPayment() {

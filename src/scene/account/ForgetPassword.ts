@@ -1,12 +1,13 @@
 import { observable } from 'mobx';
 import config from '../../model/forms/ForgetPasswordFormConfig.json';
-import { LoginStore } from '../../stores/LoginStore';
-import { requestVerifyCode } from '../../stores/sendVerifyCode';
+import type { SceneProps } from '../../shell/base/scenes';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
 import { AccountPage } from './AccountPage';
 import { canResetPassword } from './checks';
 
 /** A driver proves with an SMS code that the account is his, and chooses a new password. */
-export default class ForgetPassword extends AccountPage<{ phone?: string }> {
+export default class ForgetPassword extends AccountPage<SceneProps<'ForgetPassword'>> {
   override readonly state = observable({
     phone: this.props.phone ?? '',
     checkcode: '',

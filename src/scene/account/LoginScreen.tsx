@@ -13,19 +13,20 @@ import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
 import { inBackground } from '../../shell/base/background';
 import { GuideType } from '../../shell/base/events';
-import { GuideManager } from '../../shell/base/guides';
 import { Images } from '../../shell/base/Images';
+import type { SceneProps } from '../../shell/base/scenes';
 import { colors } from '../../shell/base/theme';
-import { LoginStore } from '../../stores/LoginStore';
-import { LoginTab, LoginType, LoginTypeStore } from '../../stores/LoginTypeStore';
-import { sendVerifyCode } from '../../stores/sendVerifyCode';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { LoginTab, LoginType, LoginTypeStore } from '../../stores/account/LoginTypeStore';
+import { sendVerifyCode } from '../../stores/account/sendVerifyCode';
+import { GuideManager } from '../../stores/notices/guides';
 import { developerAccess } from '../../utils/appProfile';
 import { LoginInput, LoginPwdInput } from './LoginInput';
 import { LoginTabs } from './LoginTabs';
 import { WeChatEntry } from './WeChatEntry';
 
 /** Where a driver logs in, in the way that the platform allows. */
-export default class LoginScreen extends BasePage<{ showBack?: boolean }> {
+export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   @observable accessor tab: LoginTab = LoginTab.password;
   /** The phone that the client has filled in: the last driver's, or the one that has just been registered. */
   @observable accessor offeredPhone = LoginStore.mobile;

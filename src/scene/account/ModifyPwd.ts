@@ -1,6 +1,6 @@
 import { observable } from 'mobx';
 import config from '../../model/forms/ModifyPwdFormConfig.json';
-import { LoginStore } from '../../stores/LoginStore';
+import { LoginStore } from '../../stores/account/LoginStore';
 import { AccountPage } from './AccountPage';
 import { canChangePassword } from './checks';
 

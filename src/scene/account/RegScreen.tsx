@@ -7,13 +7,14 @@ import type { PromoterInfo } from '../../model/api';
 import config from '../../model/forms/RegScreenFormConfig.json';
 import { Actions } from '../../shell/base/Actions';
 import { GuideType } from '../../shell/base/events';
-import { GuideManager } from '../../shell/base/guides';
+import type { SceneProps } from '../../shell/base/scenes';
 import { colors } from '../../shell/base/theme';
 import { ModalEnum } from '../../shell/modals/PemoModal';
-import { LoginStore } from '../../stores/LoginStore';
-import { LoginTab, LoginTypeStore } from '../../stores/LoginTypeStore';
-import { PromoterStore } from '../../stores/PromoterStore';
-import { requestVerifyCode } from '../../stores/sendVerifyCode';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { LoginTab, LoginTypeStore } from '../../stores/account/LoginTypeStore';
+import { PromoterStore } from '../../stores/account/PromoterStore';
+import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
+import { GuideManager } from '../../stores/notices/guides';
 import { AccountPage } from './AccountPage';
 import { canRegister } from './checks';
 import { RegisterAgreementModal } from './RegisterAgreementModal';
@@ -25,7 +26,7 @@ const toLogin = () =>
   Actions.isOpen('LoginScreen') ? Actions.pop() : Actions.replace('LoginScreen', { showBack: true });
 
 /** A new driver opens an account. `promotionCode` is the phone of the driver who invited him. */
-export default class RegScreen extends AccountPage<{ promotionCode?: string }> {
+export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   override readonly state = observable({
     phone: '',
     checkcode: '',

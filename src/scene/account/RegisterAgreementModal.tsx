@@ -19,7 +19,11 @@ export function RegisterAgreementModal({ callBack }: { callBack: (hasAgreed: boo
   const second = useSecondsLeft(page?.readAt ?? 0);
   useEffect(() => {
     void new RequestRunner().run(() => ({
-      requestPromise: () => AuthApi.getHelpCenterServerService().getHelpCenterToHtml('registrationAgreement', 'driver'),
+      requestPromise: () =>
+        AuthApi.getHelpCenterServerService().getHelpCenterToHtml({
+          typeId: 'registrationAgreement',
+          accountType: 'driver',
+        }),
       dealResponse: (url) => url && setPage({ url, readAt: Date.now() + READING_TIME }),
     }));
   }, []);

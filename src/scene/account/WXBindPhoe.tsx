@@ -7,10 +7,10 @@ import config from '../../model/forms/WXBindPhoeFormConfig.json';
 import { onBackKey } from '../../platform/backKey';
 import { Actions } from '../../shell/base/Actions';
 import { GuideType } from '../../shell/base/events';
-import { GuideManager } from '../../shell/base/guides';
 import { colors } from '../../shell/base/theme';
-import { LoginStore } from '../../stores/LoginStore';
-import { requestVerifyCode } from '../../stores/sendVerifyCode';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
+import { GuideManager } from '../../stores/notices/guides';
 import { AccountPage } from './AccountPage';
 import { canBindPhone } from './checks';
 

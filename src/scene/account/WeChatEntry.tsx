@@ -8,7 +8,7 @@ import { inBackground } from '../../shell/base/background';
 import { AppEventEmitter } from '../../shell/base/events';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
-import { LoginStore } from '../../stores/LoginStore';
+import { LoginStore } from '../../stores/account/LoginStore';
 
 const isOffered = async () =>
   Boolean(await AuthApi.getLoginService().getCodeTypeKey('driverWechatSet')) && weChat.isSupportWXLogin();

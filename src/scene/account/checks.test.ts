@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { PromoterStore } from '../../stores/PromoterStore';
+import { PromoterStore } from '../../stores/account/PromoterStore';
 import { canBindPhone, canChangePassword, canRegister, canResetPassword } from './checks';
 
 const complete = {

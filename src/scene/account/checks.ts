@@ -3,7 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { TextKey } from '../../i18n/tables';
 import { Regular } from '../../shell/settings/Regular';
-import { PromoterStore } from '../../stores/PromoterStore';
+import { PromoterStore } from '../../stores/account/PromoterStore';
 
 type Form<Field extends string> = Record<Field, string>;
 

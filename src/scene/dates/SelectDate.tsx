@@ -7,12 +7,13 @@ import { TitleBar } from '../../components/TitleBar';
 import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
+import type { SceneProps } from '../../shell/base/scenes';
 import { colors } from '../../shell/base/theme';
 
 const dashed = (day = '') => day.replaceAll('/', '-');
 
 /** Lets the driver choose the first and the last day of a list. */
-export default class SelectDate extends BasePage<Partial<DateRange> & { callBack?: (range: DateRange) => void }> {
+export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
   private readonly range = observable({ startTime: dashed(this.props.startTime), endTime: dashed(this.props.endTime) });
 
   /** Days that are written out in full can be compared as texts. */
@@ -27,7 +28,7 @@ export default class SelectDate extends BasePage<Partial<DateRange> & { callBack
     if (!start || !end) return Toast.info(t(start ? 'scene.sel_149' : 'scene.sel_136'));
     if (end < start) return Toast.info(t('appDriverHint:toast.scene83'));
     Actions.pop();
-    this.props.callBack?.({ ...this.range });
+    this.props.callBack({ ...this.range });
   };
 
   override renderView() {

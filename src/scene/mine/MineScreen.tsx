@@ -9,14 +9,14 @@ import { AppGlobal } from '../../shell/base/AppGlobal';
 import { BasePage } from '../../shell/base/BasePage';
 import { inBackground } from '../../shell/base/background';
 import { GuideType } from '../../shell/base/events';
-import { GuideManager } from '../../shell/base/guides';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
-import { UITemplateManager } from '../../shell/base/UITemplateManager';
 import { ModalEnum } from '../../shell/modals/PemoModal';
 import { AdvertisementStore } from '../../shell/settings/AdvertisementStore';
-import { LoginStore } from '../../stores/LoginStore';
-import { MessageStore } from '../../stores/MessageStore';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { MessageStore } from '../../stores/message/MessageStore';
+import { GuideManager } from '../../stores/notices/guides';
+import { UITemplateManager } from '../../stores/template/UITemplateManager';
 import { getMineItemData } from './mineRows';
 
 /** The tab of the driver's own affairs. */

@@ -10,7 +10,7 @@ import { shell } from '../../platform/shell';
 import { Actions } from '../../shell/base/Actions';
 import { inBackground } from '../../shell/base/background';
 import { Images } from '../../shell/base/Images';
-import type { SceneKey } from '../../shell/base/scenes';
+import type { BareSceneKey } from '../../shell/base/scenes';
 import { session } from '../../shell/base/session';
 import { colors } from '../../shell/base/theme';
 import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
@@ -19,7 +19,7 @@ import { LocationInit } from '../../shell/settings/LocationInit';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { UpdateStore } from '../../shell/settings/UpdateStore';
 import { getJsVersionCode, getVersionCode } from '../../shell/settings/versions';
-import { CarTeamStore } from '../../stores/CarTeamStore';
+import { LoginStore } from '../../stores/account/LoginStore';
 import {
   AuthStateStore,
   CarAuthStore,
@@ -27,9 +27,9 @@ import {
   HandCarAuthStore,
   ShipownerAuthStore,
   VesselAuthStore,
-} from '../../stores/certification';
-import { LoginStore } from '../../stores/LoginStore';
-import { PayStore } from '../../stores/PayStore';
+} from '../../stores/certification/certification';
+import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
+import { PayStore } from '../../stores/wallet/PayStore';
 import { buildSwitches } from '../../utils/appProfile';
 
 const START_BLUE = '#1272c4';
@@ -52,9 +52,9 @@ const stateOf = ({ auditState }: { auditState: AuditState }, certificateStatus?:
 const forDriver = (action: () => void) => () =>
   ApiTokenService.getToken() ? action() : Actions.push('LoginScreen', { showBack: true });
 
-const openForDriver = (key: SceneKey) => forDriver(() => Actions.push(key));
+const openForDriver = (key: BareSceneKey) => forDriver(() => Actions.push(key));
 
-const openForCertified = (key: SceneKey) => () => AuthStateStore.isCanSkip() && Actions.push(key);
+const openForCertified = (key: BareSceneKey) => () => AuthStateStore.isCanSkip() && Actions.push(key);
 
 /** The texts of a run are those of its start, so a new language starts the client anew. */
 async function choose(language: LanguageInfo) {

@@ -6,9 +6,9 @@ import { t } from '../../i18n/I18nManager';
 import testIds from '../../model/testIds.json';
 import { AppGlobal } from '../../shell/base/AppGlobal';
 import type { GuideTarget } from '../../shell/base/events';
-import { GuideStore } from '../../shell/base/guides';
 import { Images } from '../../shell/base/Images';
-import { LoginStore } from '../../stores/LoginStore';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { GuideStore } from '../../stores/notices/guides';
 
 const FOLLOW_INTERVAL = 200;
 const PICTURE_HEIGHT = px2dp(82);

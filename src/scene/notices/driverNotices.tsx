@@ -5,10 +5,10 @@ import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import { colors } from '../../shell/base/theme';
 import { DialogBox } from '../../shell/modals/DialogBox';
-import { DriverAuthStore } from '../../stores/certification';
-import { OilCardStore } from '../../stores/OilCardStore';
-import { ReminderStore } from '../../stores/ReminderStore';
-import { SignAgainStore } from '../../stores/SignAgainStore';
+import { DriverAuthStore } from '../../stores/certification/certification';
+import { ReminderStore } from '../../stores/notices/ReminderStore';
+import { SignAgainStore } from '../../stores/notices/SignAgainStore';
+import { OilCardStore } from '../../stores/oil/OilCardStore';
 
 const NARROW = 200;
 const WIDE = 300;

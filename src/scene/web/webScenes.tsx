@@ -8,7 +8,7 @@ import { AuthApi, BillReview } from '../../net/services';
 import { withToken } from '../../net/trustedHosts';
 import { Actions } from '../../shell/base/Actions';
 import type { SceneKey } from '../../shell/base/scenes';
-import { OilCardStore } from '../../stores/OilCardStore';
+import { OilCardStore } from '../../stores/oil/OilCardStore';
 import { decodeHtml } from '../../utils/html';
 
 export interface WebSceneParams {
@@ -73,10 +73,10 @@ export const webScenes = {
     address: {
       loading: 'appDriverHint:toast.loading',
       async ask() {
-        const answer = await BillReview.getAgreementService().getAgreementUrl(
-          'platformCarriertoDriverAgreement',
-          false,
-        );
+        const answer = await BillReview.getAgreementService().getAgreementUrl({
+          type: 'platformCarriertoDriverAgreement',
+          isFundCollectionTreaty: false,
+        });
         return answer?.url;
       },
     },
@@ -88,7 +88,10 @@ export const webScenes = {
     address: {
       loading: 'appDriverHint:toast.submiting',
       async ask({ TypeId }) {
-        const url = await AuthApi.getHelpCenterServerService().getHelpCenterToHtml(TypeId, 'driver');
+        const url = await AuthApi.getHelpCenterServerService().getHelpCenterToHtml({
+          typeId: TypeId,
+          accountType: 'driver',
+        });
         return url && withToken(url, 'Token');
       },
     },

@@ -1,8 +1,6 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
 import { createAtom } from 'mobx';
-import type { SceneKey, SceneParameters } from './scenes';
-
-type Params<Key extends SceneKey> = Partial<Record<SceneParameters[Key], unknown>>;
+import type { SceneArguments, SceneKey, SceneProps } from './scenes';
 
 /** Handed to the navigation container by the router. */
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
@@ -33,16 +31,16 @@ export const Actions = {
     return navigation.isReady() ? (navigation.getRootState()?.index ?? 0) : 0;
   },
 
-  push<Key extends SceneKey>(key: Key, params?: Params<Key>) {
+  push<Key extends SceneKey>(key: Key, ...[params]: SceneArguments<Key>) {
     dispatch(StackActions.push(key, params));
   },
 
-  replace<Key extends SceneKey>(key: Key, params?: Params<Key>) {
+  replace<Key extends SceneKey>(key: Key, ...[params]: SceneArguments<Key>) {
     dispatch(StackActions.replace(key, params));
   },
 
   /** The stack then holds this one scene. */
-  reset<Key extends SceneKey>(key: Key, params?: Params<Key>) {
+  reset<Key extends SceneKey>(key: Key, ...[params]: SceneArguments<Key>) {
     dispatch(CommonActions.reset({ index: 0, routes: [{ name: key, params }] }));
   },
 
@@ -62,8 +60,9 @@ export const Actions = {
     if (position > 0) dispatch(StackActions.pop(keys.length - position));
   },
 
-  popTo(key: SceneKey) {
-    dispatch(StackActions.popTo(key));
+  /** Goes back to this scene, which keeps its parameters and gets these besides. Nothing when it is not open. */
+  popTo<Key extends SceneKey>(key: Key, params?: Partial<SceneProps<Key>>) {
+    if (Actions.isOpen(key)) dispatch(StackActions.popTo(key, params, { merge: true }));
   },
 
   /** Gives the scene on top these parameters besides those it has. */

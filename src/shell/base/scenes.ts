@@ -1,164 +1,192 @@
-/** Every screen of the client by its key, with the names of the parameters that it reads; `string` where they are not settled. */
+import type { AdvertisementImage, HelpCenterEnum } from '../../model/api';
+
+/** Parameters of a screen that is still to come: their names are known, their types are not. */
+type Unsettled<Name extends string> = Partial<Record<Name, unknown>>;
+
+interface WebAddress {
+  url: string;
+  title?: string;
+}
+
+interface Days {
+  startTime: string;
+  endTime: string;
+}
+
+/** Every screen of the client by its key, with what its opener hands it; `undefined` for nothing. */
 export interface SceneParameters {
-  SplashView: never;
-  MainScreen: string;
-  AD: 'ADArrays';
-  FaceWebview: 'url' | 'title';
-  ConsignmentContract: 'title' | 'callBack';
-  ComAgreement: 'TypeId' | 'callBack';
-  CommonRNWebview: 'url' | 'title';
-  PayWeb: 'url' | 'title';
-  DocumentPDF: 'url' | 'title';
-  AgreementWebview: 'html' | 'title' | 'callBack';
-  SignNameWebview: 'url' | 'title' | 'callBack' | 'onBack';
-  ContractWebview: 'url' | 'html' | 'title' | 'sourceFrom';
-  SelectDate: 'startTime' | 'endTime' | 'callBack';
-  LoginScreen: 'showBack';
-  ForgetPassword: 'phone';
-  WXBindPhoe: never;
-  RegScreen: 'promotionCode';
-  ModifyPwd: never;
-  ReceiptPage: string;
-  GrabOrderSurePage: 'item' | 'isNeedCarTeam' | 'driverTeamList';
-  OrderTransferOrderSurePage: 'item' | 'callBack';
-  SourceOfGoodsPage: 'billCode' | 'findGoods' | 'transferOrder' | 'assignMode' | 'isShowBtn' | 'isPrePay' | 'onUpdate';
-  RelevantCarLeader: 'driverTeamList' | 'callBack';
-  RefuseReasonPage: 'ConsignmentId' | 'update';
-  QRCodeScreen: 'callBack';
-  QRCodeResult: never;
-  FindGoodsResultPage: 'grabOrdersResult';
-  FindGoodsHistoryPage: string;
-  FindGoodsPublicityPage: 'scrambleId' | 'scrambleClass' | 'driverScrambleStatus';
-  ScramPublic: 'isGotoTask';
-  ScramPublicList: 'publicType';
-  TaskPage: never;
-  TaskDetailsPage: 'id' | 'btnText' | 'billCode';
-  CarCheckPage: 'carEvaluateType';
-  LineUpPage: 'id' | 'shipperName' | 'callBack';
-  AbnormalPage: 'abnormalList';
-  Submitabnormal: 'ConsignmentId' | 'callback';
-  CarrierProgress: 'consignmentId';
-  OrderQRCode: 'item';
-  SubmitReimbursement: 'submitExpenseId' | 'consignmentIdList' | 'callBack';
-  DriverCertification: 'overdueKey';
-  ShipownerAuth: never;
-  VesselAuth: never;
-  CreateCar: 'data' | 'refreshCallback';
-  addCar: 'overdueKey' | 'callBack';
-  handCar: 'callBack';
-  CarRelationList: never;
-  CarAuthList: never;
-  DefaultCarSet: 'driverPhone' | 'driverId' | 'callBack';
-  DefaultHandCarSet: 'driverPhone' | 'callBack';
-  HandCarAuthList: never;
-  CarRelationDetail: 'carId';
-  BillReceivablesDetails: 'OrganizationCode' | 'id' | 'isFromBalanceList' | 'payData';
-  BalanceCash: 'bankData';
-  BalanceCashDetail: 'orderNumber' | 'fromCash';
-  BalanceList: never;
-  RechargeDetail: string;
-  PayManager: string;
-  CheckPayPwd: 'pwdType' | 'screen' | 'oldPwd' | 'checkPwdSuccess' | 'handPwd' | 'isNew';
-  CheckPhone: string;
-  FindPayPwd: never;
-  CommonWebPage: 'url' | 'html' | 'title' | 'operType' | 'isBaofuH5' | 'closeH5' | 'closeEvent' | 'orderNumber';
-  BFWebPage: 'url' | 'title' | 'isBaofuH5' | 'closeH5';
-  Cashier: string;
-  NewBankList: never;
-  BankDetails: string;
-  BankListSelect: string;
-  SmsAuthentication: 'callBack' | 'params';
-  AddPersonalCard: 'screen' | 'historyData';
-  BankCardInfo: string;
-  BankCardOcr: 'imageId' | 'callBack';
-  VerifyPhoneNumber: string;
-  IDCardRelameName: string;
-  MSSignAuthWebview: 'url' | 'title' | 'isShowSureBtn' | 'onBack';
-  OpenWalletPF: 'editBank' | 'bankData' | 'updateBank';
-  OpenWalletWS: 'editBank' | 'bankData' | 'updateBank';
-  OpenWalletZX: 'editBank' | 'bankData' | 'updateBank';
-  OpenWalletJS: 'editBank' | 'bankData' | 'updateBank';
-  OpenWalletNX: 'editBank' | 'bankData' | 'updateBank';
-  OpenWalletZS: 'editBank' | 'bankData' | 'updateBank';
-  OpenWalletPA_YQZL: 'editBank' | 'bankData' | 'updateBank';
-  OpenWalletZX_ZNKF: 'editBank' | 'bankData' | 'updateBank';
-  OpenWalletNative: 'editBank' | 'bankData' | 'updateBank';
-  OpenWalletZS_TM: 'editBank' | 'bankData' | 'updateBank' | 'isOpen';
-  OpenWalletMS: 'editBank' | 'bankData' | 'updateBank' | 'isOpen';
-  OpenAccountPA: never;
-  OpenWalletPFECG: 'isOpen' | 'editBank' | 'bankData' | 'updateBank';
-  BindBankPA: never;
-  OpenWalletVirtualWallet: 'editBank' | 'bankData' | 'updateBank' | 'isOpen';
-  ChooseBankName: 'chooseBack' | 'isMS';
-  ChooseBankAddress: 'chooseBack' | 'proviceCode';
-  PreBindingCard: never;
-  UpdateBankCard: 'bankCard' | 'pwd';
-  CardExaminingPage: never;
-  WSSignWebview: 'url' | 'html' | 'title';
-  AddCarPage: 'updateList';
-  ChooseCarLeader: never;
-  SubmitCarTeamApplyPage: 'item' | 'isEntrustAgreement';
-  AgreeEntrustDeductionPage: 'item';
-  MyCarTeamPage: never;
-  CarLeaderShenHePage: 'item' | 'updateList' | 'isShowRelieveTab';
-  SeeApplyAddTeamPage:
-    | 'driverTeamId'
-    | 'isDefaultCollection'
-    | 'refreshList'
-    | 'carTeamName'
-    | 'carTeamPhone'
-    | 'isShowSubmitBtn';
-  DriverRelieveCarTeamApplyPage: 'carTeamName' | 'driverTeamId';
-  CarTeamSureRelievePage: 'item' | 'updateList';
-  MyAddCarTeamPage: never;
-  MyDriver: 'consignmentId' | 'refreshList';
-  MineScreen: string;
-  SetScreen: never;
-  CustomerServiceCenter: never;
-  AboutUs: never;
-  AccountSafety: never;
-  DeleteAccount: never;
-  CancelAccount: never;
-  SafetyCenter: never;
-  OtherEvaluateResult: 'isShowTitle';
-  Evaluate: 'callBack';
-  EvaluateTab: never;
-  ComplaintTabPage: never;
-  ComplaintResultPage: 'ConsignmentId';
-  ComplaintPage: 'ConsignmentId' | 'callBack';
-  RepresentationsPage: 'ConsignmentId' | 'callBack';
-  MessageScreen: never;
-  MessageScreen2: never;
-  Feedback: 'feedBackID' | 'callback';
-  FeedbackList: never;
-  FeedbackProcess: 'item' | 'callback';
-  JpushConfig: never;
-  RealTimeDetails: 'id';
-  OilCardWebview: 'title' | 'url';
-  OilManager: never;
-  SetOilPreference: 'defaultFuelName' | 'callBack';
-  MyOil: never;
-  OilTransactionDetails: never;
-  OilItemTransactionDetails: 'orderId' | 'isIncome' | 'isShowFinish';
-  OilStationList: 'longitude' | 'latitude' | 'defaultFuelName';
-  OilStationDetail: 'itemData';
-  PaymentCodeRefueling: 'itemData' | 'selectFuel' | 'carNumber' | 'defaultOilCard';
-  CoBrandedCardRefueling: 'itemData' | 'selectFuel' | 'carNumber' | 'defaultOilCard';
-  FindOilPwd: never;
-  ShopScreen: never;
-  IntegralShop: never;
-  MoreShop: never;
-  ShopDetails: 'item';
-  ConfirmOrder: 'item';
-  Confirmation: 'id';
-  MyOrder: never;
-  OrderDetail: 'integralOrderId';
-  MoreActivity: never;
-  SharePromotionCode: never;
-  PointsDetails: never;
-  SignInToReceivePoints: 'callBack';
-  ActivityDetail: 'activityId' | 'node' | 'title';
-  VideoDetail: 'title' | 'videoUrl' | 'id' | 'duration' | 'callBack';
+  SplashView: undefined;
+  MainScreen: undefined;
+  AD: { ADArrays: readonly AdvertisementImage[] };
+  FaceWebview: WebAddress;
+  ConsignmentContract: { title?: string; callBack?: () => void };
+  ComAgreement: { TypeId: HelpCenterEnum; callBack?: () => void };
+  CommonRNWebview: WebAddress;
+  PayWeb: WebAddress;
+  DocumentPDF: WebAddress;
+  AgreementWebview: { html: string; title?: string; callBack?: () => void };
+  SignNameWebview: WebAddress & { callBack?: () => void; onBack?: () => void };
+  ContractWebview: ({ url: string } | { html: string }) & { title?: string; sourceFrom?: 'AD' };
+  SelectDate: Partial<Days> & { callBack: (range: Days) => void };
+  LoginScreen: { showBack?: boolean };
+  ForgetPassword: { phone?: string };
+  WXBindPhoe: undefined;
+  RegScreen: { promotionCode?: string };
+  ModifyPwd: undefined;
+  ReceiptPage: undefined;
+  GrabOrderSurePage: Unsettled<'item' | 'isNeedCarTeam' | 'driverTeamList'>;
+  OrderTransferOrderSurePage: Unsettled<'item' | 'callBack'>;
+  SourceOfGoodsPage: { billCode: string; findGoods?: boolean } & Unsettled<
+    'transferOrder' | 'assignMode' | 'isShowBtn' | 'isPrePay' | 'onUpdate'
+  >;
+  RelevantCarLeader: Unsettled<'driverTeamList' | 'callBack'>;
+  RefuseReasonPage: Unsettled<'ConsignmentId' | 'update'>;
+  QRCodeScreen: Unsettled<'callBack'>;
+  QRCodeResult: undefined;
+  FindGoodsResultPage: Unsettled<'grabOrdersResult'>;
+  FindGoodsHistoryPage: Unsettled<string>;
+  FindGoodsPublicityPage: Unsettled<'scrambleId' | 'scrambleClass' | 'driverScrambleStatus'>;
+  ScramPublic: Unsettled<'isGotoTask'>;
+  ScramPublicList: Unsettled<'publicType'>;
+  TaskPage: undefined;
+  TaskDetailsPage: { id: string; billCode?: string; btnText?: string };
+  CarCheckPage: Unsettled<'carEvaluateType'>;
+  LineUpPage: Unsettled<'id' | 'shipperName' | 'callBack'>;
+  AbnormalPage: Unsettled<'abnormalList'>;
+  Submitabnormal: Unsettled<'ConsignmentId' | 'callback'>;
+  CarrierProgress: Unsettled<'consignmentId'>;
+  OrderQRCode: Unsettled<'item'>;
+  SubmitReimbursement: Unsettled<'submitExpenseId' | 'consignmentIdList' | 'callBack'>;
+  DriverCertification: Unsettled<'overdueKey'>;
+  ShipownerAuth: undefined;
+  VesselAuth: undefined;
+  CreateCar: Unsettled<'data' | 'refreshCallback'>;
+  addCar: Unsettled<'overdueKey' | 'callBack'>;
+  handCar: Unsettled<'callBack'>;
+  CarRelationList: undefined;
+  CarAuthList: undefined;
+  DefaultCarSet: Unsettled<'driverPhone' | 'driverId' | 'callBack'>;
+  DefaultHandCarSet: Unsettled<'driverPhone' | 'callBack'>;
+  HandCarAuthList: undefined;
+  CarRelationDetail: Unsettled<'carId'>;
+  BillReceivablesDetails: Unsettled<'OrganizationCode' | 'id' | 'isFromBalanceList' | 'payData'>;
+  BalanceCash: Unsettled<'bankData'>;
+  BalanceCashDetail: Unsettled<'orderNumber' | 'fromCash'>;
+  BalanceList: undefined;
+  RechargeDetail: Unsettled<string>;
+  PayManager: Unsettled<string>;
+  CheckPayPwd: Unsettled<'pwdType' | 'screen' | 'oldPwd' | 'checkPwdSuccess' | 'handPwd' | 'isNew'>;
+  CheckPhone: Unsettled<string>;
+  FindPayPwd: undefined;
+  CommonWebPage: Unsettled<
+    'url' | 'html' | 'title' | 'operType' | 'isBaofuH5' | 'closeH5' | 'closeEvent' | 'orderNumber'
+  >;
+  BFWebPage: Unsettled<'url' | 'title' | 'isBaofuH5' | 'closeH5'>;
+  Cashier: Unsettled<string>;
+  NewBankList: undefined;
+  BankDetails: Unsettled<string>;
+  BankListSelect: Unsettled<string>;
+  SmsAuthentication: Unsettled<'callBack' | 'params'>;
+  AddPersonalCard: Unsettled<'screen' | 'historyData'>;
+  BankCardInfo: Unsettled<string>;
+  BankCardOcr: { imageId: string; callBack: (cardNumber: string, bankName: string) => void };
+  VerifyPhoneNumber: Unsettled<string>;
+  IDCardRelameName: Unsettled<string>;
+  MSSignAuthWebview: Unsettled<'url' | 'title' | 'isShowSureBtn' | 'onBack'>;
+  OpenWalletPF: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletWS: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletZX: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletJS: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletNX: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletZS: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletPA_YQZL: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletZX_ZNKF: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletNative: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletZS_TM: Unsettled<'editBank' | 'bankData' | 'updateBank' | 'isOpen'>;
+  OpenWalletMS: Unsettled<'editBank' | 'bankData' | 'updateBank' | 'isOpen'>;
+  OpenAccountPA: undefined;
+  OpenWalletPFECG: Unsettled<'isOpen' | 'editBank' | 'bankData' | 'updateBank'>;
+  BindBankPA: undefined;
+  OpenWalletVirtualWallet: Unsettled<'editBank' | 'bankData' | 'updateBank' | 'isOpen'>;
+  ChooseBankName: Unsettled<'chooseBack' | 'isMS'>;
+  ChooseBankAddress: Unsettled<'chooseBack' | 'proviceCode'>;
+  PreBindingCard: undefined;
+  UpdateBankCard: Unsettled<'bankCard' | 'pwd'>;
+  CardExaminingPage: undefined;
+  WSSignWebview: Unsettled<'url' | 'html' | 'title'>;
+  AddCarPage: Unsettled<'updateList'>;
+  ChooseCarLeader: undefined;
+  SubmitCarTeamApplyPage: Unsettled<'item' | 'isEntrustAgreement'>;
+  AgreeEntrustDeductionPage: Unsettled<'item'>;
+  MyCarTeamPage: undefined;
+  CarLeaderShenHePage: Unsettled<'item' | 'updateList' | 'isShowRelieveTab'>;
+  SeeApplyAddTeamPage: Unsettled<
+    'driverTeamId' | 'isDefaultCollection' | 'refreshList' | 'carTeamName' | 'carTeamPhone' | 'isShowSubmitBtn'
+  >;
+  DriverRelieveCarTeamApplyPage: Unsettled<'carTeamName' | 'driverTeamId'>;
+  CarTeamSureRelievePage: Unsettled<'item' | 'updateList'>;
+  MyAddCarTeamPage: undefined;
+  MyDriver: Unsettled<'consignmentId' | 'refreshList'>;
+  MineScreen: undefined;
+  SetScreen: undefined;
+  CustomerServiceCenter: undefined;
+  AboutUs: undefined;
+  AccountSafety: undefined;
+  DeleteAccount: undefined;
+  CancelAccount: undefined;
+  SafetyCenter: undefined;
+  OtherEvaluateResult: Unsettled<'isShowTitle'>;
+  Evaluate: Unsettled<'callBack'>;
+  EvaluateTab: undefined;
+  ComplaintTabPage: undefined;
+  ComplaintResultPage: Unsettled<'ConsignmentId'>;
+  ComplaintPage: Unsettled<'ConsignmentId' | 'callBack'>;
+  RepresentationsPage: Unsettled<'ConsignmentId' | 'callBack'>;
+  MessageScreen: undefined;
+  MessageScreen2: undefined;
+  Feedback: Unsettled<'feedBackID' | 'callback'>;
+  FeedbackList: undefined;
+  FeedbackProcess: Unsettled<'item' | 'callback'>;
+  JpushConfig: undefined;
+  RealTimeDetails: Unsettled<'id'>;
+  OilCardWebview: Unsettled<'title' | 'url'>;
+  OilManager: undefined;
+  SetOilPreference: Unsettled<'defaultFuelName' | 'callBack'>;
+  MyOil: undefined;
+  OilTransactionDetails: undefined;
+  OilItemTransactionDetails: Unsettled<'orderId' | 'isIncome' | 'isShowFinish'>;
+  OilStationList: Unsettled<'longitude' | 'latitude' | 'defaultFuelName'>;
+  OilStationDetail: Unsettled<'itemData'>;
+  PaymentCodeRefueling: Unsettled<'itemData' | 'selectFuel' | 'carNumber' | 'defaultOilCard'>;
+  CoBrandedCardRefueling: Unsettled<'itemData' | 'selectFuel' | 'carNumber' | 'defaultOilCard'>;
+  FindOilPwd: undefined;
+  ShopScreen: undefined;
+  IntegralShop: undefined;
+  MoreShop: undefined;
+  ShopDetails: Unsettled<'item'>;
+  ConfirmOrder: Unsettled<'item'>;
+  Confirmation: Unsettled<'id'>;
+  MyOrder: undefined;
+  OrderDetail: Unsettled<'integralOrderId'>;
+  MoreActivity: undefined;
+  SharePromotionCode: undefined;
+  PointsDetails: undefined;
+  SignInToReceivePoints: Unsettled<'callBack'>;
+  ActivityDetail: Unsettled<'activityId' | 'node' | 'title'>;
+  VideoDetail: Unsettled<'title' | 'videoUrl' | 'id' | 'duration' | 'callBack'>;
 }
 
 export type SceneKey = keyof SceneParameters;
+
+/** The properties of a scene's screen. */
+export type SceneProps<Key extends SceneKey> = SceneParameters[Key] extends undefined ? object : SceneParameters[Key];
+
+/** The scenes that can be opened by their key alone. */
+export type BareSceneKey = { [Key in SceneKey]: [] extends SceneArguments<Key> ? Key : never }[SceneKey];
+
+/** What follows the key when a scene is opened. */
+export type SceneArguments<Key extends SceneKey> = SceneParameters[Key] extends undefined
+  ? []
+  : object extends SceneParameters[Key]
+    ? [params?: SceneParameters[Key]]
+    : [params: SceneParameters[Key]];

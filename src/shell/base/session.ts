@@ -19,11 +19,11 @@ class Session {
   /** Grows with each login and log-out, so that answers of an earlier session are told apart. */
   current = 0;
 
-  /** The session whose driver has been loaded. */
-  private loaded: number | undefined;
+  /** What has been done for this session, for the members that come later. */
+  private done: { user?: UserInfo; isConfigured?: boolean } = {};
 
   get isLoaded() {
-    return this.loaded === this.current;
+    return this.done.user !== undefined;
   }
 
   /** Nobody has logged in or out in this run. */
@@ -31,13 +31,21 @@ class Session {
     return this.current === 0;
   }
 
+  /** A store that comes with a later screen catches up, once the rest of its module has run. */
   register(member: SessionMember) {
     this.members.push(member);
+    const { current } = this;
+    const { user, isConfigured } = this.done;
+    void Promise.resolve().then(() => {
+      if (current !== this.current) return;
+      if (isConfigured) member.configure?.();
+      if (user) member.load?.(user);
+    });
   }
 
   /** A new token begins a session. A client that is ended before the login is complete starts logged out. */
   begin(token: string) {
-    this.current++;
+    this.advance();
     ApiTokenService.holdToken(token);
   }
 
@@ -48,17 +56,18 @@ class Session {
 
   /** Nobody is logged in any more: the token and all that belonged to the driver are gone. */
   end() {
-    this.current++;
+    this.advance();
     void ApiTokenService.removeToken();
     for (const member of this.members) member.reset?.();
   }
 
   load(user: UserInfo) {
-    this.loaded = this.current;
+    this.done.user = user;
     for (const member of this.members) member.load?.(user);
   }
 
   configure() {
+    this.done.isConfigured = true;
     for (const member of this.members) member.configure?.();
   }
 
@@ -70,6 +79,11 @@ class Session {
     const [end] = settled;
     if (end.status === 'rejected') throw end.reason;
     return end.value;
+  }
+
+  private advance() {
+    this.current++;
+    this.done = {};
   }
 }
 

@@ -51,7 +51,10 @@ class BusinessSettings {
 
   /** Whether a contract that is signed again needs the driver's own hand. */
   async getTolvaDriverSign() {
-    return (await BillReview.getSettingService().getSettingByTop('业务设置', 'TolvaDriverSign')) === '1';
+    return (
+      (await BillReview.getSettingService().getSettingByTop({ settingName: '业务设置', key: 'TolvaDriverSign' })) ===
+      '1'
+    );
   }
 }
 

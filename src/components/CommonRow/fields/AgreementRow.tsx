@@ -17,7 +17,7 @@ export interface AgreementRowProps {
   /** The words after the last title. */
   agreementEnd?: string;
   /** The agreement's page in the help centre. */
-  TypeId?: HelpCenterEnum;
+  TypeId: HelpCenterEnum;
   showPrivacyProtocol?: boolean;
   /** Hears every change of the tick, which is not set at first. */
   callBack?: (hasAgreed: boolean) => void;
@@ -64,7 +64,7 @@ export function AgreementRow({
   );
 }
 
-const Link = ({ title, TypeId, testID }: { title: string; TypeId?: HelpCenterEnum; testID?: string }) => (
+const Link = ({ title, TypeId, testID }: { title: string; TypeId: HelpCenterEnum; testID?: string }) => (
   <Text role="link" style={styles.link} onPress={() => Actions.push('ComAgreement', { TypeId })} testID={testID}>
     {title}
   </Text>

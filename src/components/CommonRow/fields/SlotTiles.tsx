@@ -7,7 +7,7 @@ import type { CarAuthRecord } from '../../../model/api';
 import { getNormalImageUrl } from '../../../net/fileLinks';
 import { IsPageOpen } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
-import { type OcrCall, type OcrConfig, OcrManager } from '../../../stores/OcrManager';
+import { type OcrCall, type OcrConfig, OcrManager } from '../../../stores/certification/OcrManager';
 import { UploadVeil } from '../../photos/UploadVeil';
 import { PictureTile, ReadingVeil, type TileOptions } from './PictureTile';
 import { type PhotoPurpose, usePhotos } from './usePhotos';

@@ -1,7 +1,7 @@
 import { NetWorkStore, RowType } from 'orvik-app-basic-module';
 import { useWheelSheet } from 'orvik-app-basic-module/wheel';
 import type { AreaTreeNode } from '../../../model/api';
-import { AreaStore } from '../../../stores/AreaStore';
+import { AreaStore } from '../../../stores/location/AreaStore';
 import { ChoiceField, type ChoiceRowProps } from './ChoiceField';
 import { type Region, type RegionNames, regionWheels } from './regionWheels';
 

@@ -1,7 +1,7 @@
 import type { GoodsUnitTypeEnum, Num, VehiclesType } from '../../../model/api';
-import { getMaximumTonnage } from '../../../shell/helpers/loadLimits';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import { TaskProcessStore } from '../../../stores/TaskProcessStore';
+import { getMaximumTonnage } from '../../../stores/certification/loadLimits';
+import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
 import { product, quotient } from './arithmetic';
 import type { Maybe } from './texts';
 

@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import {
+  button,
+  expectLoggedIn,
+  goToLogin,
+  input,
+  loginScreen,
+  press,
+  receiveCode,
+  storedToken,
+  typeCode,
+} from '../steps';
+
+const NEW_PHONE = '13900000009';
+const AGREE = '我已阅读协议并同意';
+
+test.beforeEach(({ page }) => page.clock.install());
+
+async function fillIn(page: Page, platform: Platform) {
+  await input(page, '请输入手机号').fill(NEW_PHONE);
+  const code = await receiveCode(page, platform);
+  await typeCode(page, code);
+  await input(page, '请输入登录密码').fill('my-own-password');
+  await page.getByRole('checkbox').check();
+  return code;
+}
+
+const terms = (page: Page) => page.getByRole('dialog').frameLocator('iframe').getByText('用户注册协议');
+
+async function readAndAgree(page: Page) {
+  await press(page, '注册');
+  await expect(terms(page)).toBeVisible();
+  await page.clock.fastForward(5000);
+  await button(page, AGREE).click();
+}
+
+test('an invited driver registers with a promoter and is logged in', async ({ page, open, platform, toast }) => {
+  await open(`/register?promotionCode=${drivers.teamLeader}`);
+  await press(page, '注册');
+  await expect(page.getByRole('alert')).toHaveText('请输入手机号');
+  const code = await fillIn(page, platform);
+  await input(page, '请输入推广码(选填)').fill('8888');
+  await expect(page.getByRole('dialog')).toContainText('合作商: 济南顺达车务');
+  await button(page, '知道了').click();
+
+  await typeCode(page, '000000');
+  await readAndAgree(page);
+  await expect(toast).toContainText('验证码错误或已过期');
+  await expect(input(page, '请输入登录密码')).toHaveValue('my-own-password');
+
+  await typeCode(page, code);
+  await readAndAgree(page);
+  await expect(toast).toContainText('登录成功');
+  await expectLoggedIn(page, NEW_PHONE);
+  expect(platform.state.driverWithPhone(NEW_PHONE)).toMatchObject({
+    password: 'my-own-password',
+    about: `新注册，推广码 8888，邀请人 ${drivers.teamLeader}`,
+  });
+});
+
+test('nobody agrees to terms that he could not read, or had no time to', async ({ page, open, platform, toast }) => {
+  await open('/register');
+  await fillIn(page, platform);
+  platform.state.switches.add({ path: 'GetHelpCenterToHtml', answer: 500, once: true });
+  await press(page, '注册');
+  await expect(toast).toContainText('服务器内部错误');
+  await page.clock.fastForward(6000);
+  await page.keyboard.press('Escape');
+  await expect(button(page, `${AGREE}5s`)).toBeDisabled();
+  await button(page, '不同意').click();
+
+  await page.clock.fastForward(2000);
+  const opened = Date.now();
+  await page.clock.setFixedTime(opened);
+  await button(page, '注册').click();
+  await expect(terms(page)).toBeVisible();
+  await page.clock.setFixedTime(opened + 4500);
+  await expect(button(page, `${AGREE}1s`)).toBeDisabled();
+  await button(page, '不同意').click();
+  await expect(page.getByRole('checkbox')).toBeChecked();
+  expect(platform.state.requestsTo('RegisterAccount')).toEqual([]);
+});
+
+test('where a login needs a code, the new driver finds his phone on the login screen', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  Object.assign(platform.state.settings, { loginValidType: '2', promoterCodes: 'off', mall: 'NONE' });
+  await open();
+  await goToLogin(page);
+  await button(page, '立即注册').click();
+  await fillIn(page, platform);
+  await expect(page.getByPlaceholder('选填')).toHaveCount(0);
+  await readAndAgree(page);
+  await expect(input(page, '请输入登录手机号')).toHaveValue(NEW_PHONE);
+  await expect(toast).toContainText('注册成功');
+  expect(await storedToken(page)).toBeNull();
+});
+
+test('an invited driver who has an account is led to the login', async ({ page, open }) => {
+  await open('/register');
+  await page.getByText('请点击登录').click();
+  await expect(loginScreen(page)).toBeVisible();
+});

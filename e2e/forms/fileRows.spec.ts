@@ -1,0 +1,149 @@
+import type { Locator, Page } from '@playwright/test';
+import { drivers } from '../client';
+import { addPhoto, choose, hold } from '../files';
+import { expect, test } from '../fixtures';
+
+const sample = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
+const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true });
+const reported = (within: Locator) =>
+  expect.poll(async () => JSON.parse(await within.getByTestId('reported').innerText()));
+const wordFile = (name: string, bytes = 20) => ({
+  name,
+  mimeType: 'application/msword',
+  buffer: Buffer.alloc(bytes, 1),
+});
+
+test.beforeEach(({ open }) => open('/dev/widgets/file-rows', { as: drivers.certified }));
+
+test('an upload survives a redraw, and one that fails takes only its own tile along', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const task = sample(page, 'task');
+  const first = await hold(page, 'UploadFile');
+  await addPhoto(button(task, '添加照片'));
+  await first.started;
+  const second = await hold(page, 'UploadFile');
+  await addPhoto(button(task, '添加照片'));
+  await expect(task.getByRole('progressbar')).toHaveCount(2);
+  await expect(button(task, '添加照片')).toBeHidden();
+
+  await button(task, '删除 图片 1').dblclick();
+  await reported(task).toEqual([]);
+  await expect(task.getByRole('progressbar')).toHaveCount(2);
+
+  await second.arrive();
+  await reported(task).toHaveLength(1);
+  await first.fail();
+  await expect(toast).toContainText('上传失败，请稍后再试');
+  await expect(task.getByRole('progressbar')).toBeHidden();
+  await reported(task).toEqual([[...platform.state.files.keys()].at(-1)]);
+  await expect(task.getByRole('group')).toHaveCount(2);
+});
+
+test('a certificate is uploaded, read and deleted; a refused one leaves its slot empty', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const { files, switches } = platform.state;
+  const form = sample(page, 'certificates');
+  switches.add({ path: 'UploadFile', answer: 400, once: true });
+  await addPhoto(button(form, '身份证正面'));
+  await expect(toast).toContainText('上传失败，请稍后再试');
+  await reported(form).toHaveProperty('ids', {});
+
+  const reading = await hold(page, 'IdCardOcrByUrl');
+  await addPhoto(button(form, '身份证正面'));
+  await expect(form.getByText('识别中...')).toBeVisible();
+  const id = [...files.keys()].at(-1) ?? '';
+  await button(form, '切换卡证').click();
+  await expect(button(form, '切换本证')).toBeVisible();
+  await expect(form.getByText('识别中...')).toBeVisible();
+  await reading.arrive();
+  await reported(form).toMatchObject({ ids: { idCard: id }, read: ['IDCardFront', { data: { name: '赵志强' } }] });
+  await expect(form.getByText('识别中...')).toBeHidden();
+
+  await button(form, '删除 身份证正面').click();
+  await reported(form).toHaveProperty('ids', { idCard: '' });
+  await expect.poll(() => files.has(id)).toBe(false);
+});
+
+test('what is read from a photo that was deleted meanwhile goes nowhere', async ({ page }) => {
+  const form = sample(page, 'certificates');
+  const reading = await hold(page, 'IdCardOcrByUrl');
+  await addPhoto(button(form, '身份证正面'));
+  await reading.started;
+  // The platform must still have the file, or it would read nothing.
+  await hold(page, 'DeleteDiskFile');
+  await button(form, '删除 身份证正面').click();
+  await reported(form).toHaveProperty('ids', { idCard: '' });
+  await reading.arrive();
+
+  // Some drawings later, so that the answer has been dealt with.
+  await button(form, '切换卡证').click();
+  await expect(button(form, '切换本证')).toBeVisible();
+  await reported(form).not.toHaveProperty('read');
+});
+
+test('a licence with the plate of an audited vehicle gives that vehicle in place of its fields', async ({ page }) => {
+  const form = sample(page, 'certificates');
+  await addPhoto(button(form, '行驶证主页'));
+  await reported(form).toHaveProperty('read', 'car-鲁A8K356');
+});
+
+test('a custom attachment goes to the entry of its name, whatever the stored order', async ({ page, platform }) => {
+  const form = sample(page, 'certificates');
+  await button(form, '挂靠协议').click();
+  await choose(page.getByText('从文件选择'), wordFile('协议.doc'));
+  await reported(form).toMatchObject({
+    attachments: [
+      { name: 'contract', fileName: '协议.doc', values: expect.stringMatching(/^[\w-]{36}$/) },
+      { name: 'insurance', fileName: '保险单.PDF', values: 'pdf-contract' },
+    ],
+  });
+
+  platform.state.settings.pdfCharset = 'utf-8';
+  await button(form, '保险单').click();
+  const viewer = page.getByRole('dialog', { name: '文档查看' });
+  await expect(viewer.locator('iframe').contentFrame().locator('canvas').first()).toBeVisible();
+  await button(viewer, '返回').click();
+  await expect(viewer).toBeHidden();
+});
+
+test('the upload row sends a document, hands out a copy without the token, and is cleared', async ({
+  page,
+  platform,
+}) => {
+  const row = sample(page, 'UploadFileRow');
+  const upload = await hold(page, 'UploadFile');
+  await choose(button(row, '上传附件'), wordFile('财产险 1.doc'));
+  await upload.started;
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog', { name: '正在上传...' })).toBeVisible();
+  await upload.arrive();
+  await reported(row).toHaveProperty('propertyEnclosureName', '财产险 1.doc');
+  await reported(row).toHaveProperty('propertyEnclosure', [...platform.state.files.keys()].at(-1));
+
+  const [download] = await Promise.all([page.waitForEvent('download'), button(row, '财产险 1.doc').click()]);
+  expect(download.url()).toMatch(/^blob:/);
+  expect(download.suggestedFilename()).toBe('文档查看.doc');
+
+  await button(row, '删除 财产险 1.doc').click();
+  await reported(row).toEqual({ propertyEnclosureName: '', propertyEnclosure: '' });
+  await expect(button(row, '上传附件')).toBeVisible();
+});
+
+for (const [opener, isOffline, message] of [
+  ['a picture', false, '不支持的文档类型！'],
+  ['a missing file', false, '文档下载失败，请稍候重试！'],
+  ['a picture', true, '错误信息'],
+] as const) {
+  test(`the document viewer says "${message}"`, async ({ page, toast, loading }) => {
+    if (isOffline) await page.route(/GetFile/, (route) => route.abort());
+    await page.getByText(opener).click();
+    await expect(toast).toContainText(message);
+    await expect(loading).toBeHidden();
+  });
+}

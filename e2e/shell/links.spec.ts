@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+import { drivers, type Visit } from '../client';
+import { expect, test } from '../fixtures';
+
+const GOODS = '/findGoods?id=HY1';
+const INVITATION = '/register?promotionCode=13800000004';
+
+const pages = {
+  goods: (page: Page) => page.getByRole('heading', { name: 'SourceOfGoodsPage' }),
+  login: (page: Page) => page.getByRole('button', { name: '登录', exact: true }),
+  registration: (page: Page) => page.locator('input[value="13800000004"]'),
+  home: (page: Page) => page.getByRole('tab', { name: '接单' }),
+};
+
+const cases: [who: string, Visit, link: string, ends: keyof typeof pages][] = [
+  ['a driver', { as: drivers.certified }, GOODS, 'goods'],
+  ['a guest', {}, GOODS, 'login'],
+  ['a driver', { as: drivers.certified }, INVITATION, 'home'],
+  ['a guest', {}, INVITATION, 'registration'],
+];
+
+/** A link that reaches the running client. */
+const follow = (page: Page, link: string) =>
+  page.evaluate((link) => {
+    location.hash = link;
+  }, link);
+
+for (const [who, visit, link, ends] of cases) {
+  test(`${link} at a cold start takes ${who} past the advert to ${ends}`, async ({ page, open, platform }) => {
+    platform.state.settings.driver.IsOpenAdvertise = 'True';
+    await open(link, visit);
+    await expect(pages[ends](page)).toBeVisible();
+    // The link is used up.
+    platform.state.settings.driver.IsOpenAdvertise = 'False';
+    await page.reload();
+    await expect(pages.home(page)).toBeVisible();
+  });
+
+  if (ends === 'home') continue;
+
+  test(`${link} twice while running takes ${who} to ${ends}, once`, async ({ page, open }) => {
+    await open('/', visit);
+    await expect(pages.home(page)).toBeVisible();
+    await follow(page, link);
+    await expect(pages[ends](page)).toBeVisible();
+    await follow(page, link);
+    await page.getByRole('button', { name: ends === 'login' ? '跳过' : '返回' }).click();
+    await expect(pages.home(page)).toBeVisible();
+  });
+}
+
+test('a waybill under way does not cover the goods of a link', async ({ page, open }) => {
+  const found = page.waitForResponse(/GetEnterPriseReporting/);
+  await open(GOODS, { as: drivers.onTheRoad });
+  await found;
+  await expect(pages.goods(page)).toBeVisible();
+});

@@ -1,0 +1,220 @@
+import type { Page } from '@playwright/test';
+import type { Platform, SwitchAnswer } from '../../server';
+import { StorageKeys } from '../../src/model/StorageKeys';
+import testIds from '../../src/model/testIds.json';
+import { appProfile } from '../../src/utils/appProfile';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, goToLogin, logIn, loginScreen, mineTab } from '../steps';
+
+const phone = drivers.certified;
+const beforeConsent = { [StorageKeys.storeKey + appProfile.clientKey]: '6.47.0.100' };
+
+const notice = (page: Page) => page.getByRole('dialog');
+const storedContract = (page: Page) => page.evaluate((key) => localStorage.getItem(key), phone);
+
+async function askToSign(platform: Platform, billCode = 'YD88000002', driverMobile: string = phone) {
+  await platform.hub.connected(phone);
+  platform.hub.push(phone, { method: 'Bill.NotifyDriverSignAgreementAgain', data: { driverMobile, billCode } });
+}
+
+/** The button ignores a press that comes soon after another. */
+const pressYesUntil = (page: Page, check: () => Promise<void>) =>
+  expect(async () => {
+    await button(page, '是')
+      .click({ timeout: 500 })
+      .catch(() => {});
+    await check();
+  }).toPass();
+
+const soon = { timeout: 1000 };
+
+test('nothing starts before the driver has agreed, and all of it afterwards', async ({ page, open, platform }) => {
+  const calls: string[] = [];
+  page.on('console', (line) =>
+    calls.push(...(/^\[shell] (init\w+|\w+Alias|\w+Trajectory)/.exec(line.text())?.slice(1) ?? [])),
+  );
+  await page.clock.install();
+  await open('/', { as: drivers.onTheRoad, stored: beforeConsent });
+  await expect.poll(() => platform.state.requestsTo('GetEnterPriseReporting')).not.toEqual([]);
+  await page.clock.fastForward(9000);
+  await page.keyboard.press('Escape');
+  await expect(notice(page)).toContainText('个人信息保护指引');
+  expect(calls).toEqual([]);
+
+  await button(page, '同意').click();
+  await page.clock.fastForward(9000);
+  await expect.poll(() => calls.slice(0, 4)).toEqual(['initSDK', 'initPush', 'setPushAlias', 'startTrajectory']);
+});
+
+test('the privacy notice makes room for the policy and comes back; a refusal stores nothing', async ({
+  page,
+  open,
+}) => {
+  await open('/', { stored: beforeConsent });
+  await page.getByRole('link', { name: '隐私政策' }).click();
+  await expect(page.getByRole('heading', { name: '隐私政策' })).toBeVisible();
+  await expect(notice(page)).toBeHidden();
+  await page.goBack();
+  await button(page, '拒绝').click();
+  await page.waitForURL('about:blank');
+  await open();
+  await expect(button(page, '同意')).toBeVisible();
+});
+
+test.describe('a contract to sign again', () => {
+  test.beforeEach(({ open }) => open('/', { as: phone }));
+
+  test('is pushed from /dev, outlasts a restart, and is gone once signed', async ({
+    page,
+    context,
+    platform,
+    toast,
+  }) => {
+    await platform.hub.connected(phone);
+    const dev = await context.newPage();
+    await dev.goto('/dev');
+    await expect(dev.locator('#drivers')).toContainText('connected');
+    await dev.getByLabel('Ready-made').selectOption('Sign a contract again');
+    await button(dev, 'Push').click();
+    await expect(notice(page)).toContainText('请进行补签');
+
+    await page.reload();
+    await button(page, '是').click();
+    await expect(toast).toContainText('合同签署成功');
+    await expect(notice(page)).toBeHidden();
+
+    await page.reload();
+    await mineTab(page).click();
+    await expect(page.getByText(phone)).toBeVisible();
+    await expect(notice(page)).toBeHidden();
+    expect(await storedContract(page)).toBeNull();
+  });
+
+  test('is signed by hand, after the driver has backed out once', async ({ page, platform, toast, loading }) => {
+    platform.state.settings.business.TolvaDriverSign = '1';
+    const confirm = page.frameLocator('iframe').getByText('确认签署');
+    await askToSign(platform);
+    await button(page, '是').click();
+    await expect(confirm).toBeVisible();
+    await expect(loading).toBeHidden();
+    await page.keyboard.press('Escape');
+
+    await pressYesUntil(page, () => expect(confirm).toBeVisible(soon));
+    await confirm.click();
+    await expect(toast).toContainText('合同签署成功');
+    await expect(notice(page)).toBeHidden();
+    expect([...platform.state.signedContracts]).toEqual(['waybill-2']);
+  });
+
+  test('is dropped when its waybill is gone', async ({ page, platform, loading }) => {
+    platform.state.settings.business.TolvaDriverSign = '1';
+    await askToSign(platform, 'YD00000000');
+    await button(page, '是').click();
+    await expect(notice(page)).toBeHidden();
+    await expect(loading).toBeHidden();
+    expect(await storedContract(page)).toBeNull();
+  });
+
+  const failures: [path: string, answer: SwitchAnswer, told: string][] = [
+    ['GetSettingByTop', 500, '服务器内部错误'],
+    ['SignAgreementAgainByDriver', 'html', '重签合同失败，重新签署'],
+    [
+      'SignAgreementAgainByDriver',
+      { json: { success: true, result: { code: 1, message: '证书已失效' } } },
+      '证书已失效',
+    ],
+  ];
+  for (const [path, answer, told] of failures) {
+    test(`can be signed after "${told}"`, async ({ page, platform, loading }) => {
+      platform.state.switches.add({ path, answer, once: true });
+      await askToSign(platform);
+      await button(page, '是').click();
+      await expect(page.getByText(told)).toBeVisible();
+      await expect(loading).toBeHidden();
+      await pressYesUntil(page, () => expect(notice(page)).toBeHidden(soon));
+    });
+  }
+
+  test('is signed once however often he presses, and does not take a second one along', async ({
+    page,
+    platform,
+    toast,
+  }) => {
+    platform.state.switches.add({ path: 'SignAgreementAgainByDriver', wait: 3000 });
+    await askToSign(platform);
+    await button(page, '是').click();
+    await askToSign(platform, 'YD88000003');
+    await askToSign(platform, 'YD88000004', drivers.onTheRoad);
+    // Later than the button's own guard lasts.
+    await button(page, '是').click({ delay: 1600 });
+    await expect(toast).toContainText('合同签署成功');
+    await expect(notice(page)).toBeVisible();
+    expect(platform.state.requestsTo('SignAgreementAgainByDriver')).toHaveLength(1);
+    expect(await storedContract(page)).toBe('YD88000003');
+  });
+
+  test('leaves the login screen free, and is back after the login', async ({ page, platform }) => {
+    await askToSign(platform);
+    platform.state.closeSessionsOf(phone);
+    await button(page, '是').click();
+    await expect(loginScreen(page)).toBeVisible();
+    await logIn(page, phone);
+    await expect(notice(page)).toContainText('请进行补签');
+  });
+});
+
+test('reminders come one after the other after a login', async ({ page, open, platform }) => {
+  Object.assign(platform.state.driverWithPhone(phone)?.papers ?? {}, { cardTips: '驾驶证' });
+  const card = { id: 'card-1', isUnfinished: true };
+  platform.state.switches.add({ path: 'GetMyOilCard', answer: { json: { success: true, result: card } } });
+  await open();
+  await goToLogin(page);
+  await logIn(page, phone);
+  const change = page.waitForRequest(/UpdateMyMobileRetry/);
+  await button(page, '是').click();
+  expect((await change).postDataJSON()).toEqual({ id: 'card-1' });
+  await expect(notice(page)).toContainText('您的驾驶证已过期');
+  await button(page, '知道了').click();
+  await expect(notice(page)).toBeHidden();
+});
+
+test('a refused driver reads why and is led to his certification', async ({ page, open, platform }) => {
+  Object.assign(platform.state.driverWithPhone(phone)?.papers ?? {}, {
+    auditState: 'auditReject',
+    refuseInfo: '照片模糊',
+  });
+  await open('/', { as: phone });
+  await expect(notice(page)).toContainText('拒绝原因：照片模糊');
+  await button(page, '去认证').click();
+  await expect(notice(page)).toBeHidden();
+  await expect(button(page, '返回')).toBeVisible();
+});
+
+test('a notice whose code does not come blocks nothing, and comes later', async ({ page, open, platform }) => {
+  await page.route('**/driverNotices*', (route) => route.abort(), { times: 1 });
+  await open('/', { as: phone });
+  const failed = page.waitForEvent('requestfailed');
+  await askToSign(platform);
+  await failed;
+  await mineTab(page).click();
+  await expect(notice(page)).toContainText('请进行补签');
+});
+
+test('each guide is shown once, over the scene that it points into', async ({ page, open }) => {
+  const guide = page.getByTestId(testIds.TestModal.guideButton);
+  const picture = (name: string) => guide.locator(`img[src*="${name}"]`);
+  await open('/', { stored: { guideList: 'DriverItem' } });
+  await goToLogin(page);
+  await expect
+    .poll(() => page.evaluate(() => localStorage.getItem('guideList')))
+    .toBe('DriverItem,Login,ReceivingOrder');
+  await expect(picture('guide_login')).toBeAttached();
+  await guide.click();
+  await button(page, '跳过').click();
+  await expect(picture('guide_receiving_order')).toBeAttached();
+
+  await page.reload();
+  await goToLogin(page);
+  await expect(guide).toBeHidden();
+});

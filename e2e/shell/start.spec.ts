@@ -1,0 +1,254 @@
+import type { Page } from '@playwright/test';
+import type { Switch } from '../../server';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const loginButton = (page: Page) => page.getByRole('button', { name: '登录', exact: true });
+const expectTabs = (page: Page, titles: string[]) => expect(page.getByTestId(/^testID_Tabbar/)).toHaveText(titles);
+
+test('a first start asks for consent once and lets a guest look around, but not into the tabs of drivers', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: '同意', exact: true }).click();
+  await expectTabs(page, ['接单', '任务', '账单', '我的']);
+  await expect(tab(page, '接单')).toHaveAttribute('aria-selected', 'true');
+
+  await page.reload();
+  await tab(page, '任务').click();
+  await expect(page.getByPlaceholder('请输入密码')).toBeVisible();
+  await expect(page.getByRole('button', { name: '同意', exact: true })).toBeHidden();
+});
+
+test('the back key leaves the login screen that a tab has opened, then warns before leaving', async ({
+  page,
+  open,
+  toast,
+}) => {
+  await open();
+  await tab(page, '账单').click();
+  await expect(loginButton(page)).toBeVisible();
+  await page.goBack();
+  await expect(tab(page, '接单')).toHaveAttribute('aria-selected', 'true');
+  await page.keyboard.press('Escape');
+  await expect(toast).toHaveText('再按一次退出应用');
+});
+
+test('a driver who stayed logged in finds five tabs, his badges and the hub', async ({ page, open, platform }) => {
+  const [, secondTruck] = platform.state.driverWithPhone(drivers.certified)?.cars ?? [];
+  Object.assign(secondTruck ?? {}, { auditState: 'auditing', drivinglicenseEndTime: '2020-01-31 00:00:00' });
+  await open('/', { as: drivers.certified });
+  await expectTabs(page, ['商城', '接单', '任务', '账单', '我的']);
+  await expect(page.getByText('委托').locator('..')).toHaveText(/委托\s*1$/);
+  await platform.hub.connected(drivers.certified);
+  await tab(page, '我的').click();
+  await expect(page.getByRole('button', { name: /司机认证/ })).toContainText('已认证');
+  await expect(page.getByRole('button', { name: /车辆认证/ })).toHaveText(/证件已过期\s*认证中/);
+  await expect(page.getByRole('button', { name: /支付密码/ })).toBeVisible();
+});
+
+test('a tab that the driver loses while it is selected gives way to the receipt tab', async ({
+  page,
+  open,
+  platform,
+}) => {
+  let joinFleet = () => {};
+  const joined = new Promise<void>((resolve) => {
+    joinFleet = resolve;
+  });
+  platform.state.switches.add({ path: 'IsApplyTeamDriver', answer: { json: { success: true, result: true } } });
+  await page.route('**/IsApplyTeamDriver', (route) => joined.then(() => route.continue()));
+  await open('/', { as: drivers.certified });
+  await tab(page, '账单').click();
+  await expect(tab(page, '账单')).toHaveAttribute('aria-selected', 'true');
+  joinFleet();
+  await expectTabs(page, ['商城', '接单', '任务', '我的']);
+  await expect(tab(page, '接单')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a waybill under way opens its page, with the task tab below', async ({ page, open, loading }) => {
+  await open('/', { as: drivers.onTheRoad });
+  await expect(page.getByRole('heading', { name: 'TaskDetailsPage' })).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(tab(page, '任务')).toHaveAttribute('aria-selected', 'true');
+  await expect(loading).toBeHidden();
+});
+
+for (const [when, wait] of [
+  ['before', 'ls/get'],
+  ['after', 'GetUserInfo'],
+] as const) {
+  test(`a fleet's leader who is known ${when} the tabs stand starts with his bills`, async ({
+    page,
+    open,
+    platform,
+  }) => {
+    platform.state.switches.add({ path: wait, wait: 1000 });
+    await open('/', { as: drivers.teamLeader });
+    await expect(tab(page, '账单')).toHaveAttribute('aria-selected', 'true');
+  });
+}
+
+test('a driver who starts without network is still himself, and gets all that he missed when it is back', async ({
+  page,
+  context,
+  open,
+  platform,
+}) => {
+  const phone = drivers.onTheRoad;
+  const yesterday = { ...platform.state.driverWithPhone(phone)?.user, timestamp: Date.now() - 86_400_000 };
+  await page.route('**/api/**', (route) => route.abort());
+  await page.clock.install();
+  await open('/', { as: phone, stored: { user_info: JSON.stringify(yesterday) } });
+  await tab(page, '我的').click();
+  await expect(page.getByText(phone)).toBeVisible();
+
+  await context.setOffline(true);
+  await page.clock.runFor(8000);
+  await page.unrouteAll();
+  await context.setOffline(false);
+  await expect.poll(() => platform.state.requestsTo('GetEnterPriseReporting')).not.toEqual([]);
+  await page.clock.runFor(11_000);
+  await expect(page.getByRole('button', { name: /挂车认证/ })).toContainText('已认证');
+  await expect(tab(page, '商城')).toBeVisible();
+  await platform.hub.connected(phone);
+});
+
+test('the hub connects although its code did not come at first', async ({ page, open, platform }) => {
+  await page.route('**/_expo/**', async (route) => {
+    const response = await route.fetch();
+    const isHub = (await response.text()).includes('negotiateVersion');
+    await (isHub ? route.abort() : route.fulfill({ response }));
+  });
+  await Promise.all([page.waitForEvent('requestfailed'), open('/', { as: drivers.certified })]);
+  await tab(page, '我的').click();
+  await expect(page.getByText(drivers.certified)).toBeVisible();
+  await page.unrouteAll({ behavior: 'wait' });
+  await platform.hub.connected(drivers.certified);
+});
+
+test('a screen that fails takes nothing else along, and leads back home', async ({ page, open, platform }) => {
+  const user = { ...platform.state.driverWithPhone(drivers.certified)?.user, accountName: { no: 'text' } };
+  platform.state.switches.add({ path: 'GetUserInfo', answer: { json: { success: true, result: user } } });
+  await open('/', { as: drivers.certified });
+  await tab(page, '我的').click();
+  await expect(page.getByText('哎，系统开了个小差~')).toBeVisible();
+  await expect(tab(page, '接单')).toBeVisible();
+  await page.getByRole('button', { name: '回到首页' }).click();
+  await expect(page.getByText('委托')).toBeVisible();
+});
+
+test('a token that the platform refuses leads to the login screen, once', async ({ page, open }) => {
+  await open('/', { stored: { 'Admin-Token': 'stale' } });
+  await page.getByText('跳过').click();
+  await tab(page, '我的').click();
+  await expect(loginButton(page)).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('Admin-Token'))).toBeNull();
+});
+
+test('a chosen language holds from the next start on; what it lacks stays Chinese', async ({ page, open }) => {
+  await open();
+  await tab(page, '我的').click();
+  await page.getByRole('button', { name: /语言/ }).click();
+  await page.getByRole('button', { name: '英文' }).click();
+  await expectTabs(page, ['Orders', 'Tasks', 'Bills', 'Me']);
+  await expect(page.getByText('委托')).toBeVisible();
+  await tab(page, 'Tasks').click();
+  await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
+});
+
+const odd = { items: [null, { key: 7 }], formatList: [null], SysConfigObj: { apiServiceURL: 1 }, reg: 'x', app: 0 };
+
+const badStarts: Record<string, Switch['answer']> = {
+  'a web page in place of each answer': 'html',
+  'empty bodies': 'empty',
+  'odd fields': { json: { success: true, result: odd, values: { appDriverHint: 1 }, languages: 'none' } },
+};
+
+for (const [name, answer] of Object.entries(badStarts)) {
+  test(`the start ends on a usable screen after ${name}, and with unreadable storage`, async ({
+    page,
+    open,
+    platform,
+    loading,
+  }) => {
+    platform.state.switches.add({ path: '/api/', answer });
+    await open('/', { as: drivers.certified, stored: { language: '{', user_info: '[1', all_areas: '"' } });
+    await tab(page, '我的').click();
+    await expect(page.getByRole('button', { name: /司机认证/ })).toBeVisible();
+    await expect(loading).toBeHidden();
+  });
+}
+
+test('the start ends on a usable screen when the platform never answers', async ({ page, open, platform }) => {
+  platform.state.switches.add({ path: '/api/', answer: 'nothing' });
+  await page.clock.install();
+  await open();
+  await expect.poll(() => platform.state.requestsTo('ls/get').length).toBe(1);
+  await page.clock.fastForward(10_000);
+  await expect(tab(page, '接单')).toBeVisible();
+});
+
+test('a page whose code the network did not bring can be loaded again', async ({ page, open }) => {
+  await page.route('**/MineScreen-*.js', (route) => route.abort());
+  await open();
+  await tab(page, '我的').click();
+  await expect(page.getByText('网络连接失败')).toBeVisible();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: '重试' }).click();
+  await expect(page.getByRole('button', { name: /司机认证/ })).toBeVisible();
+});
+
+test.describe('the launch advert', () => {
+  test.beforeEach(({ platform }) => {
+    platform.state.settings.driver.IsOpenAdvertise = 'True';
+  });
+
+  test('counts down and makes way; consent is asked for after it', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: /\ds\s*跳过/ })).toBeVisible();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await expect(page.getByRole('button', { name: '同意', exact: true })).toBeVisible();
+  });
+
+  test('opens its page, from which back leads to the main screen', async ({ page, open }) => {
+    await open();
+    await page.getByRole('button', { name: '广告' }).click();
+    await page.getByRole('button', { name: '返回' }).click();
+    await expect(tab(page, '接单')).toBeVisible();
+  });
+
+  test('is left out when its code does not come', async ({ page, open }) => {
+    await page.route('**/AD-*.js', (route) => route.abort());
+    await open();
+    await expect(tab(page, '接单')).toBeVisible();
+  });
+
+  test('has a banner on the My tab whose pictures go round and round', async ({ page, open, platform }) => {
+    const imgList = ['pic-advert-my', 'pic-loading', 'pic-unloading'].map((imgId) => ({ imgId }));
+    const json = { success: true, result: [{ advertisementNode: 'myPage', imgList }] };
+    platform.state.switches.add({ path: 'GetAdverMentInfoByType', answer: { json } });
+    await page.clock.install();
+    await open();
+    await tab(page, '我的').click();
+    const slide = page.getByRole('button', { name: '广告' });
+    for (const { imgId } of [...imgList, ...imgList]) {
+      await expect(slide.locator(`img[src$="${imgId}"]`)).toBeAttached();
+      await expect(slide).toBeInViewport({ ratio: 0.99 });
+      await page.clock.fastForward(4000);
+    }
+  });
+
+  test('never takes the driver away from a page when it comes late', async ({ page, open, platform }) => {
+    platform.state.switches.add({ path: 'GetAdverMentInfoByType', wait: 5000 });
+    const late = page.waitForResponse(/GetAdverMentInfoByType/);
+    await open();
+    await tab(page, '任务').click();
+    await page.getByPlaceholder('请输入密码').fill('half');
+    await (await late).finished();
+    await page.getByPlaceholder('请输入密码').press('End');
+    await page.keyboard.type('way');
+    await expect(page.getByPlaceholder('请输入密码')).toHaveValue('halfway');
+  });
+});

@@ -1,0 +1,68 @@
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+
+const path = 'DeleteDiskFile';
+
+test.beforeEach(({ open }) => open('/dev/widgets/buttons', { as: drivers.certified }));
+
+test('a double tap sends once, and the button rests until the answer', async ({ page, platform, loading }) => {
+  platform.state.switches.add({ path, wait: 800 });
+  const button = page.getByRole('button', { name: '提交' });
+  await button.dblclick();
+  await expect(button).toBeDisabled();
+  await expect(loading).toHaveText('提交中...');
+  await expect(page.getByTestId('reported')).toHaveText('["answer"]');
+  await expect(button).toBeEnabled();
+  await expect(loading).toBeHidden();
+  expect(platform.state.requestsTo(path)).toHaveLength(1);
+});
+
+test('a refusal that nobody shows becomes a message, and the next tap sends again', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  platform.state.switches.add({ path, answer: 400, once: true });
+  await page.getByRole('button', { name: '提交' }).click();
+  await expect(toast).toContainText('提交的内容有误');
+  await page.getByRole('button', { name: '提交' }).click();
+  await expect(page.getByTestId('reported')).toHaveText('["failure","answer"]');
+});
+
+test('a button is usable again however its confirmation was closed', async ({ page, platform }) => {
+  const dialog = page.getByRole('dialog');
+  for (const leave of [
+    () => dialog.getByRole('button', { name: '关闭' }).click(),
+    () => page.keyboard.press('Escape'),
+  ]) {
+    await page.getByRole('button', { name: '自行处理' }).click();
+    await expect(dialog).toBeVisible();
+    await leave();
+  }
+  for (const answer of ['取消', '确定']) {
+    await page.getByRole('button', { name: '先确认' }).click();
+    await dialog.getByRole('button', { name: answer }).click();
+  }
+  await expect(page.getByTestId('reported')).toHaveText('["answer"]');
+  expect(platform.state.requestsTo(path)).toHaveLength(1);
+});
+
+test('a gate that lets a press through twice sends once', async ({ page }) => {
+  const reported = page.getByTestId('reported');
+  await page.clock.install();
+  await page.getByRole('button', { name: '先检查' }).click();
+  await expect(reported).toHaveText('["answer"]');
+  await page.clock.runFor(1000);
+  await page.getByRole('button', { name: '拒绝' }).click();
+  await expect(reported).toHaveText('["answer","answer"]');
+  await page.getByRole('button', { name: '确定' }).dblclick();
+  await expect(reported).toHaveText('["answer","answer","extra"]');
+});
+
+test('a page that is left takes its loading toast along', async ({ page, platform, loading }) => {
+  platform.state.switches.add({ path, answer: 'nothing' });
+  await page.getByRole('button', { name: '提交' }).click();
+  await expect(loading).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(loading).toBeHidden({ timeout: 2000 });
+});

@@ -1,0 +1,146 @@
+import type {
+  CarAuthRecord,
+  DriverAuthRecord,
+  ShipAuthRecord,
+  ShipOwnerAuthRecord,
+  UserInfo,
+} from '../../src/model/api';
+import { daysFromNow, hoursFromNow } from '../dates';
+import { barge, trailer, vehicle } from '../vehicle/records';
+
+export const driverId = (phone: string) => `driver-${phone}`;
+
+/** Somebody who can log in, with all that belongs to him. */
+export interface Driver {
+  phone: string;
+  /** Whoever came by WeChat has none, until he resets it. */
+  password: string | undefined;
+  /** What can be tried with him. */
+  about: string;
+  passwordIsExpire: boolean;
+  user: UserInfo & { personID: string };
+  papers: DriverAuthRecord | null;
+  /** Vehicles and trailers; `isHead` tells them apart. */
+  cars: CarAuthRecord[];
+  shipOwner: ShipOwnerAuthRecord | null;
+  ship: ShipAuthRecord | null;
+  hasWallet: boolean;
+}
+
+/** A driver without any papers; the others are made from him. */
+export const newcomer = (phone: string, personName: string, about: string): Driver => ({
+  phone,
+  password: 'orvik123',
+  about,
+  passwordIsExpire: false,
+  user: {
+    accountName: phone,
+    accountId: `account-${phone}`,
+    loginId: phone,
+    accountType: 'person',
+    headPicture: '',
+    isDriverTeam: false,
+    orgName: '山东鲁运物流有限公司',
+    orgCode: '001001',
+    personName,
+    personID: driverId(phone),
+    shipOwnerState: 'none',
+    orderReceivStatus: 'orderReceiving',
+    score: 0,
+    driverAppOpenId: '',
+  },
+  papers: null,
+  cars: [],
+  shipOwner: null,
+  ship: null,
+  hasWallet: false,
+});
+
+const identity = ({ phone, user }: Driver, idNo: string) =>
+  ({
+    id: user.personID,
+    auditState: 'audited',
+    loginAccountName: phone,
+    name: user.personName,
+    sex: Number(idNo[16]) % 2 ? 'male' : 'female',
+    idNo,
+    idNoFaceURL: 'pic-id-card-front',
+    idCardStrTime: daysFromNow(-3000),
+    idCardEndTime: daysFromNow(4300),
+    ascriptionType: 'anchored',
+  }) as const;
+
+const certified = (driver: Driver, idNo: string, cars: CarAuthRecord[]): Driver => ({
+  ...driver,
+  user: { ...driver.user, score: 96 },
+  papers: {
+    ...identity(driver, idNo),
+    reverseOfIDCard: 'pic-id-card-back',
+    address: '山东省济南市历城区工业北路66号',
+    drivinglicenceType: 'A2',
+    drivinglicenceURL: 'pic-driving-licence',
+    drivingBacklicenceURL: 'pic-driving-licence-back',
+    driverLicenseNumber: idNo,
+    certificationAuthority: '济南市公安局交通警察支队',
+    driverRegDate: daysFromNow(-3650),
+    driverLicenseStrTime: daysFromNow(-1800),
+    driverLicenseEndTime: daysFromNow(1850),
+    qualificationType: 'jyxdlhwys',
+    workQualificationNo: idNo,
+    workQualificationURL: 'pic-qualification',
+    workQualificationeEndTime: daysFromNow(1200),
+    driverPhotoURL: 'pic-driver',
+    orgCode: driver.user.orgCode,
+    timestamp: hoursFromNow(-2400),
+  },
+  cars,
+  hasWallet: true,
+});
+
+const teamLeader = (driver: Driver): Driver => ({ ...driver, user: { ...driver.user, isDriverTeam: true } });
+
+const weChatUser = (driver: Driver): Driver => ({
+  ...driver,
+  user: { ...driver.user, driverAppOpenId: 'openid-known' },
+});
+
+const shipOwner = (driver: Driver, idNo: string): Driver => ({
+  ...driver,
+  user: { ...driver.user, accountType: 'shipOwner', shipOwnerState: 'audited' },
+  shipOwner: {
+    ...identity(driver, idNo),
+    idNoBackURL: 'pic-id-card-back',
+    certificateNo: 'JS3205820113',
+    certificateType: '二',
+    authority: '江苏海事局',
+    jobCategoryName: '船长',
+  },
+  ship: barge(),
+});
+
+export const seedDrivers = (): Driver[] => [
+  weChatUser(
+    certified(newcomer('13800000001', '张建国', '已认证，已绑定微信，没有运输中的运单'), '370102198203154519', [
+      vehicle('鲁A8K356'),
+      vehicle('鲁A7152V'),
+      trailer('鲁A22K8挂'),
+    ]),
+  ),
+  certified(newcomer('13800000002', '李志强', '已认证，有一张运输中的运单'), '370983198711023314', [
+    vehicle('鲁J5D829'),
+    trailer('鲁J31B6挂'),
+  ]),
+  {
+    ...certified(newcomer('13800000003', '王海燕', '密码已过期'), '371302199005261221', [vehicle('鲁Q3F718')]),
+    passwordIsExpire: true,
+  },
+  teamLeader(
+    certified(newcomer('13800000004', '赵卫东', '车队长'), '370203197906188018', [
+      vehicle('鲁B6H217'),
+      vehicle('鲁B9C403'),
+      trailer('鲁B50Q1挂'),
+    ]),
+  ),
+  newcomer('13800000005', '陈小龙', '尚未认证'),
+  shipOwner(newcomer('13800000006', '周长江', '船东，有一艘船'), '320582197508123318'),
+];

@@ -1,0 +1,33 @@
+import { SettleAccountServiceProxy } from '../../src/net/proxies/billing';
+import type { Driver } from '../account/records';
+import { answer } from '../answer';
+import { page } from '../lists';
+import type { PlatformState } from '../state';
+
+const billsOf = (state: PlatformState, driver: Driver, payer?: string) =>
+  state.bills.filter(({ driverId, payerId }) => driverId === driver.user.personID && (!payer || payerId === payer));
+
+export const billAnswers = [
+  answer(SettleAccountServiceProxy)({
+    getDriverAppPayerAccountList: ({ state, driver, query }) => {
+      const payers = new Map(billsOf(state, driver).map(({ payerId, payerName }) => [payerId, { payerId, payerName }]));
+      return page([...payers.values()], query);
+    },
+    getDriverAppTotalMoney: ({ state, driver, query }) => {
+      const bills = billsOf(state, driver, query.PayerId);
+      return {
+        totalMoney: bills.reduce((sum, { settleMoney }) => sum + Number(settleMoney), 0).toFixed(2),
+        consignmentCount: bills.reduce((sum, { consignmentCount }) => sum + consignmentCount, 0),
+      };
+    },
+    getDriverAppSettleAccountList: ({ state, driver, query }) =>
+      page(billsOf(state, driver, query['Condition.PayerId']), query),
+    getDriverAppReceiveMoneyList: ({ state, driver, query }) =>
+      page(
+        billsOf(state, driver)
+          .filter(({ jsId }) => jsId === query['Condition.JsId'])
+          .flatMap(({ waybills }) => waybills),
+        query,
+      ),
+  }),
+];

@@ -1,0 +1,87 @@
+import type { PayerAccountItem, ReceiveMoneyItem, SettleAccountItem } from '../../src/model/api';
+import { driverId } from '../account/records';
+import { daysFromNow, hoursFromNow } from '../dates';
+
+/** A settlement with the waybills that it pays for. */
+export interface Bill extends SettleAccountItem, PayerAccountItem {
+  driverId: string;
+  waybills: ReceiveMoneyItem[];
+}
+
+const paidWaybill = (consignmentCode: string, own: Partial<ReceiveMoneyItem>): ReceiveMoneyItem => ({
+  consignmentCode,
+  goodsName: '动力煤',
+  provideCompanyName: '日照港岚山港区',
+  receivingCompanyName: '华鲁电厂',
+  receiptTime: hoursFromNow(-96),
+  mileage: 318,
+  calculateFeeType: 'sign',
+  planQty: 33,
+  planQty_UnitType_Text: '吨',
+  truck_NetWeight: 32.86,
+  truck_NetWeightUnit_Text: '吨',
+  sign_NetWeight: 32.8,
+  sign_NetWeightUnit_Text: '吨',
+  transportPrice: 78.5,
+  transportPriceType_Text: '元/吨',
+  isTransportPriceShow: true,
+  realFee: 2574.8,
+  alreadyPayMoney: 2574.8,
+  nonPayMoney: 0,
+  currentPayMoney: 2574.8,
+  beforAdjustmentMoney: 2574.8,
+  payStatus: 'payed',
+  settlAccontStatus: 'confirmed',
+  payWayName: '线上支付',
+  payWay_Text: '钱包',
+  ...own,
+});
+
+export const seedBills = (): Bill[] => [
+  {
+    jsId: 'settlement-1',
+    driverId: driverId('13800000001'),
+    payerId: 'enterprise-carrier-1',
+    payerName: '山东鲁运物流有限公司',
+    settleAccountNo: 'JS88000001',
+    consignmentCount: 1,
+    settleMoney: 2574.8,
+    isAdjustment: false,
+    payStatus: 'payed',
+    settlAccontStatus: 'confirmed',
+    payWay_Text: '钱包',
+    payWayName: '线上支付',
+    payDate: daysFromNow(-3),
+    waybills: [paidWaybill('YD88000002', {})],
+  },
+  {
+    jsId: 'settlement-2',
+    driverId: driverId('13800000001'),
+    payerId: 'enterprise-shipper-3',
+    payerName: '冀中粮油集团有限公司',
+    settleAccountNo: 'JS88000002',
+    consignmentCount: 1,
+    settleMoney: 3148.8,
+    isAdjustment: false,
+    payStatus: 'paying',
+    settlAccontStatus: 'confirmed',
+    payWay_Text: '钱包',
+    payWayName: '线上支付',
+    payDate: daysFromNow(0),
+    waybills: [
+      paidWaybill('YD88000003', {
+        goodsName: '玉米',
+        provideCompanyName: '石家庄藁城粮库',
+        receivingCompanyName: '青岛黄岛饲料厂',
+        mileage: 572,
+        transportPrice: 96,
+        realFee: 3148.8,
+        alreadyPayMoney: 0,
+        nonPayMoney: 3148.8,
+        currentPayMoney: 3148.8,
+        beforAdjustmentMoney: 3148.8,
+        payStatus: 'paying',
+      }),
+    ],
+  },
+];

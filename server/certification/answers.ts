@@ -1,0 +1,20 @@
+import { DriverServiceProxy, EnterpriseServiceProxy } from '../../src/net/proxies/drivers';
+import { ShipOwnerServiceServiceProxy, ShipServiceProxy } from '../../src/net/proxies/vehicles';
+import { answer } from '../answer';
+
+export const certificationAnswers = [
+  answer(DriverServiceProxy)({
+    getCurrentDriver: ({ driver }) => driver.papers,
+    getCertificateOut: ({ driver: { papers } }) => (papers?.cardTips ? `您的${papers.cardTips}已过期，请及时更新` : ''),
+  }),
+  answer(ShipOwnerServiceServiceProxy)({ getCurrentShipOwner: ({ driver }) => driver.shipOwner }),
+  answer(ShipServiceProxy)({ getCurrShips: ({ driver }) => driver.ship }),
+  answer(EnterpriseServiceProxy)({
+    getOperatorList: () => ({
+      nodes: [
+        { id: 'enterprise-carrier-1', name: '山东鲁运物流有限公司', orgcode: '001001', areaName: '山东省-济南市' },
+        { id: 'enterprise-carrier-2', name: '江苏苏运物流有限公司', orgcode: '001002', areaName: '江苏省-南京市' },
+      ],
+    }),
+  }),
+];

@@ -1,0 +1,98 @@
+import {
+  AdvertisementServiceServiceProxy,
+  AreaServiceProxy,
+  DataDictionaryServiceProxy,
+  PatternSetServiceProxy,
+  SettingServiceProxy,
+  SysConfigServiceServiceProxy,
+} from '../../src/net/proxies/configuration';
+import { answer, answerAnyone } from '../answer';
+import { areaTree } from './areas';
+
+const items = (settings: Record<string, string>) => Object.entries(settings).map(([key, value]) => ({ key, value }));
+
+const dictionaries: Record<string, string[]> = {
+  carType: [
+    '重型半挂牵引车',
+    '重型仓栅式货车',
+    '重型自卸货车',
+    '重型厢式货车',
+    '重型仓栅式半挂车',
+    '重型平板半挂车',
+    '重型集装箱半挂车',
+  ],
+  drivingLicenseType: ['A1', 'A2', 'B1', 'B2', 'C1'],
+};
+
+const decimals = {
+  VolumeKeepNum: '4',
+  TonKeepNum: '4',
+  KmKeepNum: '2',
+  AmountKeepNum: '0',
+  MoneyKeepNum: '2',
+  MeterKeepNum: '2',
+  RateKeepNum: '2',
+  PercentKeepNum: '2',
+  DiscountKeepNum: '2',
+  TaxRateKeepNum: '2',
+  PriceKeepNum: '2',
+};
+
+export const settingAnswers = [
+  answerAnyone(PatternSetServiceProxy)({
+    getAppInfo: () => ({
+      app: {
+        companyEmail: 'service@example.com',
+        companyAddress: '山东省济南市历下区经十路1号',
+        serivceTel: '4000000000',
+        rescueTel: '4000000001',
+        recordNumber: '鲁ICP备00000000号',
+        isHasShop: true,
+      },
+      reg: {},
+    }),
+  }),
+  answerAnyone(SysConfigServiceServiceProxy)({
+    getSysConfig: ({ state }) => ({
+      SysConfigObj: {
+        clientID: 'orvik',
+        isOpenDriverTeamChange: true,
+        isOpenCreditRating: true,
+        isOpenOilCard: true,
+        isOpenWallet: true,
+        // Empty: the client stays with the addresses of its build.
+        serviceURL: '',
+        apiServiceURL: '',
+        sysVersion: '6.48',
+      },
+      LoginValidType: state.settings.loginValidType,
+    }),
+  }),
+  answerAnyone(SettingServiceProxy)({
+    getDriverSetting: ({ state }) => ({ items: items(state.settings.driver) }),
+    getFormatSetting: () => ({ formatList: items(decimals) }),
+  }),
+  answerAnyone(AdvertisementServiceServiceProxy)({
+    getAdverMentInfoByType: ({ origin }) => [
+      {
+        advertisementNode: 'startPage',
+        imgList: [
+          { imgId: 'pic-advert-start', imgPaht: `${origin}/Html/help` },
+          { imgId: 'pic-advert-my', imgPaht: 'native.public' },
+        ],
+      },
+      { advertisementNode: 'myPage', imgList: [{ imgId: 'pic-advert-my', imgPaht: `${origin}/Html/help` }] },
+    ],
+  }),
+  answer(SettingServiceProxy)({
+    getAllSettingByTop: ({ state }) => items(state.settings.business),
+    getSettingByTop: ({ state, query }) => state.settings.business[query.Key ?? ''] ?? '',
+    // No field rules of its own: the client's hold.
+    getSettingFields: () => [],
+  }),
+  answer(DataDictionaryServiceProxy)({
+    getDataDictionaries: ({ query: { dicType = '' } }) =>
+      (dictionaries[dicType] ?? []).map((name) => ({ id: `${dicType}-${name}`, name, alias: name })),
+  }),
+  answer(AreaServiceProxy)({ getTreeArea: () => areaTree }),
+];

@@ -1,0 +1,90 @@
+import type { ShopType } from '../../src/model/api';
+import type { SmsLimits } from '../account/smsCodes';
+
+type UpdateOffer = 'none' | 'optional' | 'forced';
+
+/** What an operator chooses for his platform. */
+export interface PlatformSettings extends SmsLimits {
+  /** "0" password, "1" password and SMS code, "2" SMS code, "3" either. */
+  loginValidType: '0' | '1' | '2' | '3';
+  mall: ShopType;
+  weChatLogin: 'on' | 'off';
+  promoterCodes: 'on' | 'off';
+  /** Which newer versions there are, and what becomes of their bytes on the way. */
+  updates: { app: UpdateOffer; script: UpdateOffer; download: 'whole' | 'altered' | 'stalls' };
+  /** Some servers add one, such as "utf-8", to the type of a PDF. */
+  pdfCharset: string;
+  /** Settings of the driver's client by key; "IsOpenAdvertise" switches the adverts. */
+  driver: Record<string, string>;
+  /** Business settings by key. */
+  business: Record<string, string>;
+}
+
+export const defaultSettings = (): PlatformSettings => ({
+  loginValidType: '3',
+  mall: 'IntegralMall',
+  weChatLogin: 'on',
+  promoterCodes: 'on',
+  pdfCharset: '',
+  smsPause: 60,
+  smsPerDay: 10,
+  updates: { app: 'none', script: 'none', download: 'whole' },
+  driver: {
+    IsOpenAdvertise: 'False',
+    DriverAppFirstTab: '1',
+    DriverOrderReceiveStatus: '1',
+    DriverDisableCar: '0',
+    AuthFaceRecognitionForDriver: '0',
+    UnauthorizedDriverScramble: '0',
+    DriverAscription: '1',
+    AuthTruckTeamWay: '1',
+    DriverScrambleHistory: '1',
+    DefaultFindGoodsOrder: '0',
+  },
+  business: {
+    ConsignmentPicRealtime: '0',
+    CarLoadUpper: '49',
+    ShipLoadUpper: '10000',
+    DriverIcOrBzAudit: '0',
+    CarIcOrBzAudit: '0',
+    ValidTotalMass: '1',
+    DirverStatement: '0',
+    DirverStatementKey: '个体;自有;',
+    GuaCheRequired: '0',
+    GuaCheAuthIsOpen: '1',
+    DriverExpired: '1',
+    UpdateDriverAndCarData: '0',
+    DriverScrambleCustomCount: '1',
+    DriverAPPShowProfits: '0',
+    DriverAcceptNode: '1',
+    GoingLoadNode: '1',
+    ArrivedNode: '1',
+    DriverCancelConsignment: '1',
+    AcceptConsignmentAndSign: '0',
+    CancellationUser: '1',
+    IsOnlyOneDriverTeam: '0',
+    IsOpenApplyDriverTeam: '1',
+    DriverSubmitExpense: '1',
+    ModifyTransportInfo: '1',
+    IsAcceptanceCodeOpen: '0',
+    IsAcceptanceCodeMust: '0',
+    ShowShipperMobileNo: '1',
+    ForceReadAgreement: '0',
+    GoingLoadNode_UploadNotes: '请上传清晰的装货磅单',
+    ArrivedNode_UploadNotes: '请上传清晰的卸货磅单',
+    GoingLoadNode_UploadPicExample: 'pic-loading',
+    ArrivedNode_UploadPicExample: 'pic-unloading',
+    AllowDriverBindCard: '1',
+    OpenedVehiclesType: '10,20',
+    CarEvaluate: '',
+    ContactInfoDesensitization: '0',
+    EnterpriseCarAgentment: '0',
+    OnlyScrambleEnd: '0',
+    IsOpenSafetyNotice: '0',
+    IsReadSafetyNotice: '0',
+    Fundcollection: '0',
+    ReSignModifyTime: '0',
+    AuthTypeCanChoiceAgent: '1',
+    TolvaDriverSign: '0',
+  },
+});

@@ -1,0 +1,110 @@
+import { action, computed, observable, observableRef } from 'mobx';
+import type { ShopType, UserInfo } from '../../model/api';
+import { StorageKeys } from '../../model/StorageKeys';
+import { getImageUrl } from '../../net/fileLinks';
+import { AuthApi } from '../../net/services';
+import { StorageUtil } from '../../platform/StorageUtil';
+import { inBackground, RecordLoader } from '../../shell/base/background';
+import { Images } from '../../shell/base/Images';
+import { session } from '../../shell/base/session';
+import { SysConfig } from '../../shell/settings/SysConfig';
+import { AuthStateStore } from '../certification/certification';
+
+const CACHE_TIME = 5 * 60_000;
+
+/** What the client knows of a user before the platform has told: nobody is logged in. */
+const nobody: Partial<UserInfo> = { accountType: 'none' };
+
+type StoredUser = UserInfo & { timestamp?: number };
+
+/** Who is logged in, as the platform's record of him says. */
+export class CurrentUser {
+  /** The account's phone number; it stays after a log-out, for the next login. */
+  @observable accessor mobile = '';
+  @observableRef accessor userInfo: Partial<UserInfo> = nobody;
+  /** A file id of the platform or a picture of this phone. */
+  @observable accessor headUrl = '';
+  @observable accessor shopType: ShopType = 'NONE';
+  /** The platform's last answer, which may have been an empty one. */
+  private answer: UserInfo | undefined;
+
+  private readonly loader = new RecordLoader(
+    () => AuthApi.getAccountService().getUserInfo(),
+    (record) => {
+      this.answer = record || undefined;
+      if (record) this.keepUser(record);
+    },
+  );
+
+  @computed get isDriverTeam() {
+    return Boolean(this.userInfo.isDriverTeam);
+  }
+
+  @computed get isOpenCreditRating() {
+    return Boolean(SysConfig.switches.isOpenCreditRating);
+  }
+
+  @computed get isShowShop() {
+    return AuthStateStore.isCanSeeFindGoods && (this.shopType === 'IntegralMall' || this.shopType === 'OldMall');
+  }
+
+  @computed get getHeadUrl() {
+    return this.headUrl ? { uri: getImageUrl('Normal', this.headUrl) } : Images.profile_picture;
+  }
+
+  /** The driver's record: the stored one while it is fresh, unless a new one is forced. Nothing when none came. */
+  async getUserInfo({ isForceReq = false } = {}): Promise<UserInfo | undefined> {
+    const stored = isForceReq ? undefined : await session.during(storedUser());
+    // Also an old one: a driver without network must not seem logged out.
+    if (stored) this.applyUser(stored);
+    if (stored && isFresh(stored)) return stored;
+    return (await this.loader.load()) ? this.answer : undefined;
+  }
+
+  getMallSet() {
+    inBackground(session.during(AuthApi.getLoginService().getMallSet()), (shopType) => {
+      if (shopType) this.setShopType(shopType);
+    });
+  }
+
+  @action setMobile(mobile: string) {
+    this.mobile = mobile;
+  }
+
+  @action setHeadUrl(url: string) {
+    this.headUrl = url;
+  }
+
+  @action reset() {
+    void StorageUtil.clearData(StorageKeys.USERINFO_KEY);
+    this.answer = undefined;
+    this.userInfo = nobody;
+    this.headUrl = '';
+  }
+
+  protected keepUser(record: Partial<UserInfo>) {
+    void StorageUtil.saveObjectData(StorageKeys.USERINFO_KEY, { ...record, timestamp: Date.now() });
+    this.applyUser(record);
+  }
+
+  @action private setShopType(shopType: ShopType) {
+    this.shopType = shopType;
+  }
+
+  @action private applyUser(record: Partial<UserInfo>) {
+    this.userInfo = record;
+    this.headUrl = record.headPicture || '';
+    this.mobile = record.accountName || '';
+  }
+}
+
+async function storedUser() {
+  const stored = await StorageUtil.getObjectData<StoredUser>(StorageKeys.USERINFO_KEY).catch(() => '' as const);
+  return stored || undefined;
+}
+
+function isFresh({ timestamp = 0 }: StoredUser) {
+  const age = Date.now() - timestamp;
+  // After the clock was set back a record may seem to come from the future.
+  return age >= 0 && age <= CACHE_TIME;
+}

@@ -1,0 +1,31 @@
+import { action, observable } from 'mobx';
+import { AuthApi, ShopApi } from '../../net/services';
+import { inBackground } from '../../shell/base/background';
+
+/** What the platform wants to know, at a registration, of who brought the driver to it. */
+class PromoterSettings {
+  /** Promoters hand out codes. */
+  @observable accessor open = false;
+  /** Drivers invite each other. */
+  @observable accessor isShowInvitationCode = false;
+
+  getPromoterSetting() {
+    inBackground(
+      AuthApi.getPromoterService().getPromoterSetting(),
+      action((isOn) => {
+        this.open = Boolean(isOn);
+      }),
+    );
+  }
+
+  validMallSet() {
+    inBackground(
+      ShopApi.getActivityService().validMallSet(),
+      action((isOn) => {
+        this.isShowInvitationCode = Boolean(isOn);
+      }),
+    );
+  }
+}
+
+export const PromoterStore = new PromoterSettings();

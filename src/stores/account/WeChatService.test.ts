@@ -1,0 +1,96 @@
+import { runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { BillReview } from '../../net/services';
+import { consent } from '../../platform/consent';
+import { type WeChatAnswer, weChatKit } from '../../platform/weChatKit';
+import { AppEventEmitter } from '../../shell/base/events';
+import { LoginStore } from './LoginStore';
+import { WeChatService } from './WeChatService';
+
+const mockListeners = new Set<(answer: WeChatAnswer) => void>();
+
+jest.mock('../../platform/weChatKit', () => ({
+  weChatKit: {
+    isWXAppSupportApi: jest.fn(async () => true),
+    isWXAppInstalled: jest.fn(async () => true),
+    sendAuthRequest: jest.fn(async () => {}),
+    launchMiniProgram: jest.fn(async () => {}),
+    onAnswer: (listener: () => void) => {
+      mockListeners.add(listener);
+      return () => mockListeners.delete(listener);
+    },
+  },
+}));
+
+const kit = jest.mocked(weChatKit);
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+function answer(given: WeChatAnswer) {
+  for (const listener of [...mockListeners]) listener(given);
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  mockListeners.clear();
+  consent.grant();
+  LoginStore.reset();
+  Toast.hideMessage();
+});
+
+test('WeChat is asked nothing before the driver has agreed; then it opens the page of the payment', async () => {
+  consent.isGranted = false;
+  WeChatService.openWechat(false, { billCode: '运&1' });
+  await settled();
+  expect(kit.isWXAppSupportApi).not.toHaveBeenCalled();
+
+  consent.grant();
+  await settled();
+  const { pathname, searchParams } = new URL(kit.launchMiniProgram.mock.calls[0]?.[0].path ?? '', 'https://wechat');
+  expect(pathname).toBe('/subpackage/pages/task_details/index');
+  expect(JSON.parse(searchParams.get('data') ?? '')).toEqual({ billCode: '运&1', isApp: true });
+});
+
+test.each([
+  ['当前微信版本不支持', () => kit.isWXAppSupportApi.mockResolvedValueOnce(false)],
+  ['请先安装微信', () => kit.isWXAppInstalled.mockResolvedValueOnce(false)],
+  ['车队长无法登录小程序', () => runInAction(() => Object.assign(LoginStore, { userInfo: { isDriverTeam: true } }))],
+])('no payment begins after "%s"', async (message, prepare) => {
+  prepare();
+  WeChatService.openWechat(true, {});
+  await settled();
+  expect(Toast.message?.text).toContain(message);
+  expect(kit.launchMiniProgram).not.toHaveBeenCalled();
+});
+
+test('only the answer to the newest sign-in counts, and only once', async () => {
+  const heard = jest.fn();
+  const subscription = AppEventEmitter.addListener('wxLoginEvent', heard);
+  WeChatService.weChatLogin();
+  WeChatService.weChatLogin();
+  await settled();
+  const [older, newest] = kit.sendAuthRequest.mock.calls.map(([, state]) => state);
+  for (const [code, state] of [
+    ['unasked', undefined],
+    ['older', older],
+    ['right', newest],
+    ['again', newest],
+  ]) {
+    answer({ type: 'SendAuth.Resp', code, state });
+  }
+  expect(heard.mock.calls).toEqual([[{ wxCode: 'right' }]]);
+  subscription.remove();
+});
+
+test.each<[extraData: unknown, asked: string[][]]>([
+  [{ aggregationPay_Id: 'p1' }, [['p1']]],
+  ['{"aggregationPay_Id":"p1"}', [['p1']]],
+  [undefined, []],
+  ['{broken', []],
+  [{ paySource: 'AppGrabOrders' }, []],
+])('coming back with %j asks the platform about %j', (extraData, asked) => {
+  const refresh = jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder');
+  refresh.mockRejectedValue([]);
+  WeChatService.initWeChat();
+  answer({ type: 'WXLaunchMiniProgramReq.Resp', extraData });
+  expect(refresh.mock.calls).toEqual(asked);
+});

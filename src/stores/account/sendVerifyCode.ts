@@ -1,0 +1,44 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { OrvikScope, SmsSendResult } from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { RegularUtil } from '../../shell/settings/RegularUtil';
+import { cipherSettings } from '../../utils/appProfile';
+import { Encrypt } from '../../utils/TextCipher';
+
+/** What the driver is told for the platform's answer; other codes say nothing. */
+const tell: Record<SmsSendResult['code'], () => void> = {
+  0: () => Toast.success(t('appDriverHint:toast.payManager83')),
+  1: () => Toast.fail(t('appDriverHint:toast.sms_row38')),
+  2: () => Toast.fail(t('appDriverHint:toast.sms_row41')),
+};
+
+/**
+ * Asks for an SMS code. Says at once whether the phone number can be one; the callback hears, once, whether a
+ * code went out.
+ */
+export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isSent: boolean) => void) {
+  if (!RegularUtil.verifyTip(phone, 'mobileNo')) {
+    callBack?.(false);
+    return false;
+  }
+  let isSent = false;
+  const request = new RequestRunner().run(() => ({
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: () => {
+      const oneTimeToken = Encrypt(`${Date.now()}${cipherSettings.smsMarker}${phone}`);
+      return AuthApi.getVerifyCodeService().sendVerifyCode({ scope, mobileNumber: phone, verifyCode: oneTimeToken });
+    },
+    dealResponse: (result) => {
+      isSent = result?.code === 0;
+      tell[result?.code]?.();
+    },
+  }));
+  void request.then(() => callBack?.(isSent));
+  return true;
+}
+
+/** Whether a code went out. A form's code row counts only then, so that a bad network costs the driver no minute. */
+export const requestVerifyCode = (phone: string, scope: OrvikScope) =>
+  new Promise<boolean>((tell) => sendVerifyCode(phone, scope, tell));

@@ -1,0 +1,85 @@
+import { isNotSet, partsOf, readEndDate, today } from 'orvik-app-basic-module/dates';
+import { t } from '../../i18n/I18nManager';
+import { CertificateStatus } from '../../model/AppEnums';
+import type { AuditState } from '../../model/api';
+import { colors } from '../../shell/base/theme';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+
+type EndDate = string | null | undefined;
+
+interface Vehicle {
+  transportationlicenseEndTime?: EndDate;
+  drivinglicenseEndTime?: EndDate;
+  auditState?: AuditState;
+}
+
+const { None, Expired, ExpiringSoon } = CertificateStatus;
+
+const WARNING_MONTHS = 3;
+
+/** Of several vehicles, the state that needs the driver most is shown. */
+const byUrgency: readonly AuditState[] = ['auditReject', 'auditRepulse', 'auditing', 'audited'];
+
+/** A paper without a date has not expired; one whose date cannot be read has. */
+export function getCertificateStatus(endDate: EndDate): CertificateStatus {
+  if (isNotSet(endDate)) return None;
+  if (!checkCurrentDate(endDate)) return Expired;
+  return checkMonthDate(WARNING_MONTHS, endDate) ? None : ExpiringSoon;
+}
+
+/** The worst state of a party's papers. */
+export function getOverdueTips(isChecked: boolean, endDates: readonly EndDate[]): CertificateStatus {
+  const states = isChecked ? endDates.map(getCertificateStatus) : [];
+  return [Expired, ExpiringSoon].find((state) => states.includes(state)) ?? None;
+}
+
+/** The tag of a state; none for papers that are in order. */
+export function getStatus(status: CertificateStatus) {
+  if (status === Expired) return { bgColor: colors.faded, tips: t('commons.com_104_1') };
+  if (status === ExpiringSoon) return { bgColor: colors.warning, tips: t('commons.com_104_2') };
+  return undefined;
+}
+
+/** The same tag where there is little room. */
+export function getStatus2(status: CertificateStatus) {
+  const tag = getStatus(status);
+  return tag && { ...tag, tips: status === Expired ? '已过期' : '快过期' };
+}
+
+export const getCarCertificateStatus = (vehicle: Vehicle) => getStatus(statusOf(vehicle));
+
+/** One line for all of a driver's vehicles. */
+export function getCarInfo(vehicles: readonly Vehicle[] | null | undefined) {
+  const all = vehicles ?? [];
+  return {
+    auditState: byUrgency.find((state) => all.some(({ auditState }) => auditState === state)) ?? 'none',
+    overdueTips: all.map(statusOf).find((status) => status !== None) ?? None,
+  };
+}
+
+/** What has been approved is locked, until a paper runs out or the operator allows changes. */
+export const isCanEdit = (isOverdue: boolean, auditState: AuditState) =>
+  auditState !== 'audited' || isOverdue || ServerSettingStore.localObj.isCanUpdateDriverAndCarData;
+
+/** Whether the date lies after the start of today. */
+export const checkCurrentDate = (date: EndDate) => endsAfter(date, today());
+
+/** Whether the date lies more than so many months ahead. Days that the month lacks run on into the next one. */
+export function checkMonthDate(months: number, date: EndDate) {
+  const { currentYear, currentMonth, currentDay } = getCurrentDate();
+  const monthIndex = currentMonth - 1 + months;
+  // February counts 28 days in every year.
+  const isPastFebruary = monthIndex % 12 === 1 && currentDay > 28;
+  const [month, day] = isPastFebruary ? [monthIndex + 1, currentDay - 28] : [monthIndex, currentDay];
+  return endsAfter(date, new Date(currentYear, month, day));
+}
+
+export function getCurrentDate() {
+  const [currentYear, currentMonth, currentDay] = partsOf(today());
+  return { currentYear, currentMonth, currentDay };
+}
+
+const endsAfter = (date: EndDate, limit: Date) => (readEndDate(date) ?? limit) > limit;
+
+const statusOf = (vehicle: Vehicle) =>
+  getOverdueTips(true, [vehicle.transportationlicenseEndTime, vehicle.drivinglicenseEndTime]);

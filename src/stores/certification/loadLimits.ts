@@ -1,0 +1,36 @@
+import type { VehiclesType } from '../../model/api';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { unitChange } from '../../utils/units';
+
+const { localObj, storeObj } = ServerSettingStore;
+
+const DEFAULT_TONNES = 99;
+const DEFAULT_VESSEL_TONNES = 99_000;
+/** Up to this total mass, in kilograms, a truck needs no road transport certificate. */
+const LIGHT_TRUCK_MASS = 4500;
+
+/** The most that may be entered for one waybill, in tonnes. */
+export const getMaximumTonnage = (vehicleKind?: VehiclesType) =>
+  limitOf(vehicleKind === 'cargoVessel' ? localObj.vesselMaximumTonnage : localObj.carMaximumTonnage, DEFAULT_TONNES);
+
+/** The most that a vehicle may be certified for, in kilograms. */
+export const getAuthMaximumTonnage = () => Number(unitChange(getMaximumTonnage()));
+
+/** The most that a vessel may be certified for, in tonnes. */
+export const getVessetMaximumTonnage = () => limitOf(localObj.vesselMaximumTonnage, DEFAULT_VESSEL_TONNES);
+
+/**
+ * Whether a field of a vehicle must be filled in. Heavy vehicles need their own fields whatever the setting says;
+ * light ones need the others, if the operator wants that.
+ */
+export function isRequired(isHeavyField: boolean, bySetting: boolean, totalMass: number | string | null | undefined) {
+  if (!totalMass) return bySetting;
+  const isHeavy = Number(totalMass) > LIGHT_TRUCK_MASS;
+  return bySetting || (isHeavy ? isHeavyField : !isHeavyField && storeObj.isOpenPuTongHuoYunCarJudge);
+}
+
+/** A setting that is no number must not switch the limit off. */
+function limitOf(setting: string, fallback: number) {
+  const limit = Number.parseFloat(setting);
+  return Number.isFinite(limit) ? limit : fallback;
+}

@@ -1,0 +1,81 @@
+import { RegularUtil } from '../../shell/settings/RegularUtil';
+import type { RuleName } from '../../utils/ruleTable';
+import { AuthFieldSettingStore } from './AuthFieldSettingStore';
+
+const CHINESE = '\\u4e00-\\u9fa5';
+const LETTERS = 'a-zA-Z';
+const DIGITS = '0-9';
+const WORDS = CHINESE + LETTERS + DIGITS;
+
+/** The characters that each filter keeps. */
+const kept = {
+  纯汉字: CHINESE,
+  纯数字: DIGITS,
+  纯字母: LETTERS,
+  数字字母: DIGITS + LETTERS,
+  汉字字母: CHINESE + LETTERS,
+  汉字数字: CHINESE + DIGITS,
+  汉字字母数字短线: `${WORDS}\\-`,
+  数字小数: `${DIGITS}.`,
+  汉字数字字母: WORDS,
+  汉字数字字母括号: `${WORDS}()（）`,
+  汉字数字字母特殊符号: `${WORDS}.()@#$%^*+?`,
+  汉字数字字母圆点: `${WORDS}·`,
+};
+
+export type FilterType = keyof typeof kept;
+
+/** Rules are asked for at each use: the platform's arrive after the start. */
+const rule = (name: RuleName) => () => RegularUtil.verifyOcrRegex(name);
+const driverField = (name: string) => () => AuthFieldSettingStore.checkRuleOf('司机认证字段必填配置', name);
+const carField = (name: string) => () => AuthFieldSettingStore.checkRuleOf('车辆认证字段必填配置', name);
+
+/** For each field: its filter, its greatest length, and the rule that the result must meet. */
+const fields = {
+  驾驶证档案编号: ['数字字母', 20, rule('fileNumber')],
+  行驶证发证机关: ['汉字数字字母', 128, rule('certificationAuthority')],
+  司机姓名: ['汉字数字字母圆点', 30, rule('userName')],
+  身份证号: ['数字字母', 18, rule('idCardNo')],
+  身份证地址: ['汉字字母数字短线', 120, rule('idCardAdress')],
+  道路运输证号: ['数字字母', 20, carField('TransportationlicenseNo')],
+  从业资格证号: ['数字字母', 20, driverField('AllowTransportLiscenceNo')],
+  道路经营许可证号: ['数字字母', 20, carField('RoadOperationPermitNo')],
+  使用性质: ['汉字数字字母', 20, rule('natureOfUsage')],
+  所有人: ['汉字数字字母括号', 128, rule('belonger')],
+  识别代码: ['数字字母', 20, rule('vin')],
+  发动机号: ['数字字母', 50, rule('engineNo')],
+  行驶证档案编号: ['数字字母', 50, carField('DrivingLiscenceNo')],
+  总质量: ['数字小数', 10, carField('VehicleWeight')],
+  车辆载重: ['数字小数', 10, rule('carryCapacity')],
+  核定载质量: ['数字小数', 10, carField('VehicleLoadWeight')],
+  车长: ['数字小数', 10, carField('VehicleLength')],
+  车宽: ['数字小数', 10, carField('VehicleWidth')],
+  车高: ['数字小数', 10, carField('VehicleHeight')],
+  道路运输证业户名称: ['汉字数字字母括号', 50, carField('HouserName')],
+  注册地: ['汉字数字字母特殊符号', 512, carField('RegisterLocal')],
+} as const satisfies Record<string, [FilterType, number, () => string | undefined]>;
+
+export type FieldType = keyof typeof fields;
+
+const enumerationOf = <Name extends string>(table: Record<Name, unknown>) =>
+  Object.fromEntries(Object.keys(table).map((name) => [name, name])) as { readonly [Member in Name]: Member };
+
+export const FilterType = enumerationOf(kept);
+
+export const FieldType = enumerationOf(fields);
+
+/** What a recognised text puts into its field; the empty text, for the driver to fill in, when it cannot be right. */
+export function filterOcrData(text: string | null | undefined, field: FieldType) {
+  const [filter, length, pattern] = fields[field];
+  return checkInputDataIsValid(text, filter, length, pattern());
+}
+
+export function checkInputDataIsValid(
+  text: string | null | undefined,
+  filter: FilterType,
+  length: number,
+  pattern: string | null | undefined,
+) {
+  const filtered = String(text ?? '').replace(new RegExp(`[^${kept[filter]}]`, 'g'), '');
+  return RegularUtil.verifyOcrData(filtered.slice(0, length), pattern);
+}

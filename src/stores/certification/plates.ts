@@ -1,0 +1,19 @@
+import { PlateColor } from '../../model/vehicleWords';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+
+type Color = string | null | undefined;
+
+const looks = new Map<Color, { icon: keyof typeof Images.car; color: string }>([
+  [PlateColor.Blue, { icon: 'blue_icon', color: colors.plateBlue }],
+  [PlateColor.Green, { icon: 'green_icon', color: colors.plateGreen }],
+]);
+
+/** Most trucks have yellow plates, so every other colour is drawn as that. */
+export const getIconByColor = (plateColor: Color) => Images.car[looks.get(plateColor)?.icon ?? 'yellow_icon'];
+
+export const getByColor = (plateColor: Color) => looks.get(plateColor)?.color ?? colors.theme;
+
+/** A plate of seven characters; those of electric vehicles and trailers are left to the rule table. */
+export const isVehicleNumber = (plate: string) =>
+  /^[京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼使领港澳台A-Z][A-Z][A-Z\d]{5}$/.test(plate);

@@ -1,0 +1,44 @@
+import { action, computed, observable } from 'mobx';
+import { AuthApi } from '../../net/services';
+import { inBackground } from '../../shell/base/background';
+import { session } from '../../shell/base/session';
+import { LocationInit } from '../../shell/settings/LocationInit';
+import { SysConfig } from '../../shell/settings/SysConfig';
+import { LoginStore } from '../account/LoginStore';
+
+/** The driver's place in a fleet: its leader, a member, or neither. */
+class CarTeam {
+  /** Belongs to somebody's fleet: then the leader sees the bills. */
+  @observable accessor isApplyCarTeam = false;
+  /** Drivers wait for the leader's answer. */
+  @observable accessor isShowNew = false;
+
+  /** Whether a waybill may be handed to another driver or vehicle of the fleet. */
+  @computed get isCancarTeamChangePeopleAndCar() {
+    const isOpen = LocationInit.fields.isOpenAuthTruckTeamWay && SysConfig.switches.isOpenDriverTeamChange;
+    return Boolean(isOpen) && LoginStore.isDriverTeam;
+  }
+
+  selectDriverAddCarTeamStatus() {
+    inBackground(session.during(AuthApi.getDriverTeamService().isApplyTeamDriver()), (isMember) =>
+      this.setStatus({ isApplyCarTeam: isMember === true }),
+    );
+  }
+
+  getAuditingCount() {
+    inBackground(session.during(AuthApi.getDriverTeamService().getAuditingCount()), (count) =>
+      this.setStatus({ isShowNew: count > 0 }),
+    );
+  }
+
+  @action setStatus(status: Partial<Pick<CarTeam, 'isApplyCarTeam' | 'isShowNew'>>) {
+    Object.assign(this, status);
+  }
+}
+
+export const CarTeamStore = new CarTeam();
+
+session.register({
+  load: (user) => (user.isDriverTeam ? CarTeamStore.getAuditingCount() : CarTeamStore.selectDriverAddCarTeamStatus()),
+  reset: () => CarTeamStore.setStatus({ isApplyCarTeam: false, isShowNew: false }),
+});

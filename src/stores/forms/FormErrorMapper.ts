@@ -1,0 +1,62 @@
+import { Toast } from 'orvik-app-basic-module';
+import type { ValidationError } from '../../model/api';
+
+/** What is read of a form's row to tell whether an error is about it. */
+export interface NamedRow {
+  name?: string;
+  serverName?: string;
+  label?: string;
+}
+
+/** A complaint of the server, laid onto a row. */
+export interface FormRowError {
+  serverName: string;
+  errMsg: string;
+  name?: string;
+}
+
+/** A request can also fail with a text or an exception; those name no fields. */
+export const validationErrorsOf = (reason: unknown): readonly ValidationError[] =>
+  Array.isArray(reason) ? reason : [];
+
+/** The server's member names and the rows' differ in case. */
+const faultsOf = (reason: unknown) =>
+  validationErrorsOf(reason).flatMap(({ memberNames, errorMessage }) =>
+    memberNames?.[0] ? [{ member: memberNames[0].toLowerCase(), message: errorMessage ?? '' }] : [],
+  );
+
+const withLabel = (message: string, member: string, { label }: NamedRow) =>
+  message.replace(member, () => label ?? member);
+
+export const FormErrorMapper = {
+  /** The errors of the rows; those about a member of a nested record are shown as a message instead. */
+  dealCatch(reason: unknown, rows: readonly NamedRow[]): FormRowError[] {
+    const rowErrors: FormRowError[] = [];
+    const nested: string[] = [];
+    for (const { member, message } of faultsOf(reason)) {
+      for (const row of rows) {
+        const { serverName = '', name } = row;
+        if (serverName.toLowerCase() === member) {
+          rowErrors.push({ serverName, errMsg: withLabel(message.toLowerCase(), member, row), name });
+        } else if (serverName.toLowerCase().includes(`.${member}`)) {
+          nested.unshift(withLabel(message.toLowerCase(), member, row));
+          const namesake = rowErrors.findLastIndex((error) => error.serverName.toLowerCase() === member);
+          if (namesake >= 0) rowErrors.splice(namesake, 1);
+        }
+      }
+    }
+    if (nested.length > 0) Toast.plain(nested.join('\n'));
+    return rowErrors;
+  },
+
+  /** The same without nested members, and with the messages in the server's own case. */
+  dealCatchObj(reason: unknown, rows: readonly NamedRow[]): FormRowError[] {
+    return faultsOf(reason).flatMap(({ member, message }) =>
+      rows.flatMap((row) =>
+        row.serverName?.toLowerCase() === member
+          ? [{ serverName: row.serverName, errMsg: withLabel(message, member, row) }]
+          : [],
+      ),
+    );
+  },
+};

@@ -1,0 +1,45 @@
+import type { AreaTreeNode } from '../../model/api';
+import { StorageKeys } from '../../model/StorageKeys';
+import { AuthApi } from '../../net/services';
+import { StorageUtil } from '../../platform/StorageUtil';
+import { inBackground } from '../../shell/base/background';
+import { session } from '../../shell/base/session';
+
+const NOT_SERVED = '台湾省';
+
+/** Provinces, their cities and districts; kept for the next run. */
+class Areas {
+  tree: readonly AreaTreeNode[] = [];
+
+  getArea() {
+    return this.tree;
+  }
+
+  /** Nothing until there is a tree. */
+  isAreaFromStore() {
+    return this.tree.length > 0 ? this.tree : undefined;
+  }
+
+  /** An empty tree never replaces one that the driver can work with. */
+  setArea(tree: readonly AreaTreeNode[]) {
+    if (tree.length === 0) return;
+    this.tree = tree;
+    void StorageUtil.saveObjectData(StorageKeys.AreaKey, tree);
+  }
+
+  /** A download that was faster stays. */
+  async getAreaFromStore() {
+    const stored = await StorageUtil.getObjectData<AreaTreeNode[]>(StorageKeys.AreaKey).catch(() => '' as const);
+    if (Array.isArray(stored) && !this.isAreaFromStore()) this.tree = stored;
+  }
+
+  download_city() {
+    inBackground(AuthApi.getAreaService().getTreeArea(), (provinces) => {
+      if (Array.isArray(provinces)) this.setArea(provinces.filter(({ name }) => name !== NOT_SERVED));
+    });
+  }
+}
+
+export const AreaStore = new Areas();
+
+session.register({ configure: () => AreaStore.download_city() });

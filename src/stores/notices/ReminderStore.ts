@@ -1,0 +1,100 @@
+import { action, computed, observable, observableRef, reaction } from 'mobx';
+import type { CarDisabledItem } from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { inBackground } from '../../shell/base/background';
+import { session } from '../../shell/base/session';
+import { LoginStore } from '../account/LoginStore';
+import { DriverAuthStore } from '../certification/certification';
+import { CertificateReminderTime } from './CertificateReminderTime';
+
+/** What the driver must be told about his certification, his papers and his vehicles. */
+class Reminders {
+  /** His certification was sent back, and he has not closed the reminder today. */
+  @observable accessor isCertificateReturn = false;
+  @observable accessor isCarDisable = false;
+  @observableRef accessor carDisableList: readonly CarDisabledItem[] = [];
+  /** The platform's words about papers that have run out. */
+  @observable accessor expireTips = '';
+  /** Once closed, the prompt to get certified stays away for the run. */
+  @observable private accessor isClickAuthModal = false;
+
+  @computed get isShowExpiredDocuments() {
+    return this.expireTips !== '';
+  }
+
+  /** He has begun his certification and not handed it in, or it was refused. */
+  @computed get isShowAuthTips() {
+    const { auditState, record } = DriverAuthStore;
+    const isWanting = auditState === 'auditReject' || (auditState === 'none' && Boolean(record?.timestamp));
+    return isWanting && !this.isClickAuthModal;
+  }
+
+  /** To be called whenever the driver's record has come. */
+  checkDriver() {
+    const { auditState } = DriverAuthStore;
+    if (auditState === 'audited' && LoginStore.isLogin) this.getCertificateOut();
+    const isDue = auditState === 'auditRepulse' && CertificateReminderTime.getCertificatesReturnStatus();
+    inBackground(
+      session.during(Promise.resolve(isDue)),
+      action((isDue) => {
+        this.isCertificateReturn = isDue;
+      }),
+    );
+  }
+
+  getCertificateOut() {
+    inBackground(
+      session.during(AuthApi.getDriverServiceProxyService().getCertificateOut()),
+      action((tips) => {
+        if (tips) this.expireTips = tips;
+      }),
+    );
+  }
+
+  getDisableReasonCar() {
+    inBackground(
+      session.during(AuthApi.getCarService().getDisableReasonCar()),
+      action((cars) => {
+        if (!cars?.length) return;
+        this.carDisableList = cars;
+        this.isCarDisable = cars.some(({ isStart }) => !isStart);
+      }),
+    );
+  }
+
+  @action closeCertificateReturn() {
+    this.isCertificateReturn = false;
+    void CertificateReminderTime.saveCertificatesReturnLocalTime();
+  }
+
+  @action closeCarDisable() {
+    this.isCarDisable = false;
+  }
+
+  /** Not asked for again until the next login. */
+  @action closeExpiredDocuments() {
+    this.expireTips = '';
+    LoginStore.isLogin = false;
+    void CertificateReminderTime.saveExpiredDocumentsTime();
+  }
+
+  @action closeAuthTips() {
+    this.isClickAuthModal = true;
+  }
+
+  @action reset() {
+    this.isCertificateReturn = false;
+    this.isCarDisable = false;
+    this.carDisableList = [];
+    this.expireTips = '';
+  }
+}
+
+export const ReminderStore = new Reminders();
+
+reaction(
+  () => DriverAuthStore.record,
+  () => ReminderStore.checkDriver(),
+);
+
+session.register({ reset: () => ReminderStore.reset() });

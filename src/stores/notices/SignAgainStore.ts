@@ -1,0 +1,124 @@
+import { action, computed, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { BillReview } from '../../net/services';
+import { StorageUtil } from '../../platform/StorageUtil';
+import { Actions } from '../../shell/base/Actions';
+import { inBackground } from '../../shell/base/background';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { session } from '../../shell/base/session';
+import { LoadingStore } from '../../shell/modals/LoadingOverlay';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { LoginStore } from '../account/LoginStore';
+
+/** The signing service needs a moment to tell the platform. */
+const SIGNATURE_DELAY = 200;
+const SUCCESS_SECONDS = 8;
+
+/** A contract that the platform wants signed again. Its bill code stays stored under the driver's phone until then. */
+class ContractToSign {
+  @observable private accessor billCode = '';
+  @observable private accessor failure = '';
+  private readonly runner = new RequestRunner();
+
+  @computed get isShowSignAgreementAgain() {
+    return this.billCode !== '';
+  }
+
+  @computed get tipsContent() {
+    return this.failure || t('labels.signAgain');
+  }
+
+  handleSignAgreementAgain(billCode: string) {
+    this.ask(billCode);
+    void StorageUtil.saveStringData(LoginStore.mobile, billCode);
+  }
+
+  /** Asks again for what an earlier run or login has left unsigned. */
+  restore() {
+    inBackground(session.during(StorageUtil.getStringData(LoginStore.mobile)), (billCode) => {
+      if (!this.billCode) this.ask(billCode);
+    });
+  }
+
+  /** Signs by hand or with one request, as the operator has chosen. */
+  clickYes() {
+    const { billCode } = this;
+    const steps = async () => {
+      const isByHand = await session.during(ServerSettingStore.getTolvaDriverSign());
+      await (isByHand ? this.openSigningPage(billCode) : this.sign(billCode));
+    };
+    return this.run(steps, t('appDriverHint:toast.loading'));
+  }
+
+  /** Without a bill code nothing is asked for. */
+  @action ask(billCode: string) {
+    this.billCode = billCode;
+    this.failure = '';
+  }
+
+  private async openSigningPage(billCode: string) {
+    const waybills = await step(
+      BillReview.getConsignmentService().getListOfDriver({
+        consignmentStatus: 'none',
+        queryKey: billCode,
+        isRunningOnly: false,
+        isSearchSubmitExpense: false,
+        skipCount: 0,
+        maxResultCount: 1,
+      }),
+      () => Toast.fail(t('appDriverHint:toast.getOrderDetailError', { err: '' })),
+    );
+    const id = waybills?.items?.[0]?.id;
+    if (!id) return this.close(billCode);
+    const withoutPage = () => Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError', { err: '' }));
+    const url = await step(BillReview.getAgreementService().getTolvaDriverSignUrl(id), withoutPage);
+    if (!url) return withoutPage();
+    const callBack = () => {
+      LoadingStore.showLoading();
+      void this.run(() => this.checkSignature(id, billCode)).finally(() => LoadingStore.hideLoading());
+    };
+    Actions.push('SignNameWebview', { title: t('components.sig_40'), url, callBack });
+  }
+
+  private async checkSignature(id: string, billCode: string) {
+    await session.during(new Promise((resolve) => setTimeout(resolve, SIGNATURE_DELAY)));
+    const isSigned = await step(BillReview.getAgreementService().checkTolvaDriverSign(id), () => this.fail());
+    return isSigned ? this.sign(billCode) : this.fail();
+  }
+
+  private async sign(billCode: string) {
+    const request = BillReview.getAgreementService().signAgreementAgainByDriver({ sysCode: billCode });
+    const reply = await step(request, () => this.fail());
+    if (reply?.code !== 0) return this.fail(reply?.message);
+    Toast.success(t('appDriverHint:toast.contractSignSuccess'), SUCCESS_SECONDS);
+    this.close(billCode);
+  }
+
+  /** Another contract may have been pushed meanwhile: then the notice stays for that one. */
+  private close(billCode: string) {
+    if (billCode !== this.billCode) return;
+    this.ask('');
+    void StorageUtil.clearData(LoginStore.mobile);
+  }
+
+  @action private fail(message?: string) {
+    this.failure = message || t('components.sig_21');
+  }
+
+  private run(steps: () => Promise<void>, loading?: string) {
+    return this.runner.run(() => ({ loading, requestPromise: steps, dealResponse: () => {} }));
+  }
+}
+
+/** One request of the way. Its failure ends the way, and is explained unless the driver has logged out. */
+async function step<Result>(request: Promise<Result>, explain: () => void) {
+  const [end] = await session.during(Promise.allSettled([request]));
+  if (end.status === 'fulfilled') return end.value;
+  explain();
+  throw end.reason;
+}
+
+export const SignAgainStore = new ContractToSign();
+
+session.register({ load: () => SignAgainStore.restore(), reset: () => SignAgainStore.ask('') });

@@ -1,0 +1,50 @@
+import { action, computed, observableRef, reaction } from 'mobx';
+import type { MyOilCard } from '../../model/api';
+import { BillReview } from '../../net/services';
+import { inBackground } from '../../shell/base/background';
+import { session } from '../../shell/base/session';
+import { SysConfig } from '../../shell/settings/SysConfig';
+import { DriverAuthStore } from '../certification/certification';
+
+/** The driver's own fuel card. */
+class OilCards {
+  @observableRef accessor myOilCard: MyOilCard = {};
+
+  @computed get IsOpenOilCard() {
+    return Boolean(SysConfig.switches.isOpenOilCard);
+  }
+
+  /** The account has changed, and the card has not followed yet. */
+  @computed get isUnfinished() {
+    return Boolean(this.myOilCard.isUnfinished);
+  }
+
+  @computed get mayHaveCard() {
+    return this.IsOpenOilCard && DriverAuthStore.auditState === 'audited';
+  }
+
+  refreshOilCard() {
+    if (!this.mayHaveCard) return;
+    const request = BillReview.getOilCardService().getMyOilCard({ belong: '', isRefresh: false });
+    inBackground(session.during(request), (card) => this.setCard(card ?? {}));
+  }
+
+  /** Counts as done at once; if it fails, the next load of the card says so. */
+  updateMyOilCard() {
+    this.setCard({ ...this.myOilCard, isUnfinished: false });
+    inBackground(BillReview.getOilCardService().updateMyMobileRetry({ id: this.myOilCard.id ?? '' }), () => {});
+  }
+
+  @action setCard(card: MyOilCard) {
+    this.myOilCard = card;
+  }
+}
+
+export const OilCardStore = new OilCards();
+
+reaction(
+  () => OilCardStore.mayHaveCard,
+  () => OilCardStore.refreshOilCard(),
+);
+
+session.register({ reset: () => OilCardStore.setCard({}) });

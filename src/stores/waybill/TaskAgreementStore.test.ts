@@ -1,0 +1,47 @@
+import { runInAction } from 'mobx';
+import { BillReview } from '../../net/services';
+import { DriverAuthStore } from '../certification/certification';
+import { TaskAgreementStore } from './TaskAgreementStore';
+
+const waybill = { billCode: 'YD1', driverId: 'me' };
+const subcontract = { ...waybill, carrierAssignMode: 'subcontract' } as const;
+
+function answerWith(value: string, hasAgreement: boolean, isFake = false) {
+  const config = { isFake, helpCenter_Carrier2DriverAgreement_IsEnable: true, agreementTemplate_IsEnable: false };
+  const items = [{ key: 'StartedAgreementItem', value }];
+  jest.spyOn(BillReview.getSettingService(), 'getLogisticsSetting').mockResolvedValue({ items });
+  jest.spyOn(BillReview.getAgreementService(), 'getAgreementConfigForCarrier2Driver').mockResolvedValue(config);
+  jest.spyOn(BillReview.getAgreementInfoService(), 'hasAgreement').mockResolvedValue({ hasAgreement });
+}
+
+async function outcome() {
+  await new Promise((settled) => setTimeout(settled));
+  const { taskShowAgreement, loadShowAgreement } = TaskAgreementStore;
+  return [taskShowAgreement && 'read', loadShowAgreement && 'accept'].filter(Boolean).join();
+}
+
+beforeEach(() => {
+  TaskAgreementStore.clearAgreement();
+  runInAction(() => Object.assign(DriverAuthStore, { record: { id: 'me' } }));
+});
+
+test.each<[string, object, Parameters<typeof answerWith>, string]>([
+  ['with a contract', waybill, ['1,6', true], 'read'],
+  ['without one', waybill, ['1,6', false], 'accept'],
+  ['of another driver', { ...waybill, driverId: 'other' }, ['6', true], ''],
+  ['where the contract is off', waybill, ['1,2', false], ''],
+  ['that the carrier grabbed', { ...waybill, isCarrierScramble: true }, ['6', false], ''],
+  ['subcontracted, template off', subcontract, ['6', false, false], ''],
+  ['subcontracted, help page on', subcontract, ['6', false, true], 'accept'],
+])('a waybill %s', async (_, open, answers, expected) => {
+  answerWith(...answers);
+  TaskAgreementStore.getAgrement(open);
+  expect(await outcome()).toBe(expected);
+});
+
+test('an answer for a closed waybill changes nothing', async () => {
+  answerWith('6', false);
+  TaskAgreementStore.getAgrement(waybill);
+  TaskAgreementStore.clearAgreement();
+  expect(await outcome()).toBe('');
+});
