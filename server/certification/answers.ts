@@ -12,8 +12,16 @@ export const certificationAnswers = [
   answer(EnterpriseServiceProxy)({
     getOperatorList: () => ({
       nodes: [
-        { id: 'enterprise-carrier-1', name: '山东鲁运物流有限公司', orgcode: '001001', areaName: '山东省-济南市' },
-        { id: 'enterprise-carrier-2', name: '江苏苏运物流有限公司', orgcode: '001002', areaName: '江苏省-南京市' },
+        {
+          id: 'enterprise-platform',
+          name: 'Orvik 平台',
+          orgcode: '001',
+          areaName: '北京市-北京市',
+          childrens: [
+            { id: 'enterprise-carrier-1', name: '山东鲁运物流有限公司', orgcode: '001001', areaName: '山东省-济南市' },
+            { id: 'enterprise-carrier-2', name: '江苏苏运物流有限公司', orgcode: '001002', areaName: '江苏省-南京市' },
+          ],
+        },
       ],
     }),
   }),

@@ -29,6 +29,7 @@ import {
   VesselAuthStore,
 } from '../../stores/certification/certification';
 import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
+import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
 import { PayStore } from '../../stores/wallet/PayStore';
 import { buildSwitches } from '../../utils/appProfile';
 
@@ -116,7 +117,9 @@ const carTeamRow = (): CommonCellItem =>
 export function getMineItemData(): readonly CommonCellItem[] {
   const { isShowDriverCar, isShowShipVessel, isDriverRole } = AuthStateStore;
   const isShowTeam =
-    isDriverRole && PayStore.getNodeJurisdiction('PersonalCenterCarTeam') && LocationInit.fields.isOpenAuthTruckTeamWay;
+    isDriverRole &&
+    PayCenterStore.getNodeJurisdiction('PersonalCenterCarTeam') &&
+    LocationInit.fields.isOpenAuthTruckTeamWay;
   const rows: (CommonCellItem | false)[] = [
     isShowDriverCar && {
       labelText: t('mine.driverAuth'),
@@ -150,7 +153,7 @@ export function getMineItemData(): readonly CommonCellItem[] {
       onPress: openForDriver('VesselAuth'),
     },
     PayStore.isOpenWallet &&
-      PayStore.getNodeJurisdiction('ShowPasswordManager') && {
+      PayCenterStore.getNodeJurisdiction('ShowPasswordManager') && {
         labelText: t('mine.payPwd'),
         leftIcon: Images.icon_payment,
         onPress: openForCertified('PayManager'),

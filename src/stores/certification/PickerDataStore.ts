@@ -6,19 +6,21 @@ import { session } from '../../shell/base/session';
 
 /** Choices that forms offer. */
 class PickerData {
+  /** The platform itself, then the operators under it. */
   operatorList: OperatorNode[] = [];
   /** The operator of the area in which the driver logs in, otherwise the first. */
-  defaultOperator: OperatorNode | undefined;
+  defaultOperatorItem: OperatorNode | undefined;
 
   getOperatorList() {
     const both = Promise.all([
-      AuthApi.getEnterpriseService().getOperatorList(),
+      AuthApi.getEnterpriseService().getOperatorList(true),
       AuthApi.getLoginService().getLoginArea(),
     ]);
     inBackground(both, ([tree, area]) => {
-      this.operatorList = tree?.nodes ?? [];
-      const isOfArea = ({ areaName }: OperatorNode) => area?.includes(areaName.split('-', 1)[0] ?? '');
-      this.defaultOperator = this.operatorList.find(isOfArea) ?? this.operatorList[0];
+      const [root] = tree?.nodes ?? [];
+      if (root) this.operatorList = [{ ...root, childrens: [] }, ...(root.childrens ?? [])];
+      const isOfArea = ({ areaName }: OperatorNode) => areaName && area?.includes(areaName.split('-', 1)[0] ?? '');
+      this.defaultOperatorItem = this.operatorList.find(isOfArea) ?? this.operatorList[0];
     });
   }
 }

@@ -7,7 +7,7 @@ import { Actions } from '../../shell/base/Actions';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
-import { PayStore } from '../wallet/PayStore';
+import { PayCenterStore } from '../wallet/PayCenterStore';
 import { getCarInfo, getOverdueTips } from './certificateExpiry';
 
 interface Certified {
@@ -99,6 +99,10 @@ class CertificationState {
     return this.isDriverRole ? DriverAuthStore : ShipownerAuthStore;
   }
 
+  @computed get isAuthed() {
+    return this.own.auditState === 'audited';
+  }
+
   @computed get isCanSeeFindGoods() {
     return this.own.isUnderWay;
   }
@@ -117,10 +121,9 @@ class CertificationState {
       Actions.push('LoginScreen', { showBack: true });
       return false;
     }
-    const { auditState } = this.own;
-    const isEnough = PayStore.getNodeJurisdiction('IsCanDoAuthBindBank')
-      ? auditState !== 'none'
-      : auditState === 'audited';
+    const isEnough = PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank')
+      ? this.own.auditState !== 'none'
+      : this.isAuthed;
     if (!isEnough) Toast.info(t('language.ind_26'));
     return isEnough;
   }

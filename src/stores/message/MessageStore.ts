@@ -9,7 +9,7 @@ class Unread {
   @observable accessor hasFeedbackAnswer = false;
 
   getNotReadMessageNum() {
-    inBackground(session.during(BillReview.getMessageService().getNoReadNumber()), (count) =>
+    inBackground(session.during(BillReview.getMessageService().getNoReadNumber('app')), (count) =>
       this.set({ isShowBadge: count > 0 }),
     );
   }
