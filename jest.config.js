@@ -1,15 +1,28 @@
-/** Tests stand beside the code. The client's run as in a browser, the platform's as in Node. */
+/** Unit tests stand beside the code. The client's run as in a browser, the platform's as in Node. */
 const tests = (displayName, preset, folders, options) => ({
   displayName,
   preset,
   ...options,
   // These packages come as modules that Node's `require` does not read.
   transformIgnorePatterns: [
-    '/node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble)/?)',
+    '/node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble|mobx)/?)',
   ],
   roots: folders.map((folder) => `<rootDir>/${folder}`),
   testMatch: ['**/*.test.{ts,tsx}'],
 });
+
+/** The whole client with the files of one kind of phone. */
+function phone(system) {
+  const preset = `jest-expo/${system}`;
+  const scripts = '\\.[jt]sx?$';
+  const [transformer, options] = require(`${preset}/jest-preset`).transform[scripts];
+  return tests(system, preset, ['phones'], {
+    testEnvironment: './phones/environment.js',
+    setupFilesAfterEnv: ['./phones/fakes.ts'],
+    // Not in Babel's own configuration: the bundler needs `import()` as it is.
+    transform: { [scripts]: [transformer, { ...options, plugins: ['@babel/plugin-transform-dynamic-import'] }] },
+  });
+}
 
 module.exports = {
   projects: [
@@ -18,5 +31,7 @@ module.exports = {
       globals: { IS_REACT_ACT_ENVIRONMENT: true, IS_REACT_NATIVE_TEST_ENVIRONMENT: true },
     }),
     tests('server', 'jest-expo/node', ['server']),
+    phone('android'),
+    phone('ios'),
   ],
 };

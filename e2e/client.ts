@@ -23,15 +23,19 @@ export interface Visit {
   stored?: Record<string, string>;
 }
 
-/** Opens the client on a phone that has used it before: the privacy notice is agreed to, and the guides were seen. */
-export async function openClient(page: Page, platform: Platform, path = '/', { as: phone, stored }: Visit = {}) {
+/** What a phone holds that has used the client before: the privacy notice is agreed to, and the guides were seen. */
+export function storedRecords(platform: Platform, { as: phone, stored }: Visit): Record<string, string> {
   const driver = platform.state.driverWithPhone(phone);
-  const records = {
+  return {
     [StorageKeys.storeKey + appProfile.clientKey]: appProfile.currentVersion,
     guideList: Object.values(GuideType).join(','),
     ...(driver && { 'Admin-Token': platform.state.openSession(driver), [StorageKeys.PHONE_KEY]: driver.phone }),
     ...stored,
   };
+}
+
+export async function openClient(page: Page, platform: Platform, path = '/', visit: Visit = {}) {
+  const records = storedRecords(platform, visit);
   // Only once: a restart finds what the client itself has left.
   await page.addInitScript((records) => {
     if (window === window.top && localStorage.length === 0) Object.assign(localStorage, records);

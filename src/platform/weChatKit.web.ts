@@ -1,7 +1,7 @@
 import type { WeChatAnswer, WeChatKit } from './weChatKit';
 
 /** A browser has no WeChat. Outside a release a stand-in asks what it would have answered. */
-const standIn = process.env.EXPO_PUBLIC_DEV_PAGES === '1' && (() => import('./weChatStandIn'));
+const standIn = process.env.EXPO_PUBLIC_DEV_PAGES === '1' && (() => import('./weChatStandIn.web'));
 
 const listeners = new Set<(answer: WeChatAnswer) => void>();
 

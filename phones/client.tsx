@@ -1,0 +1,122 @@
+import { format } from 'node:util';
+import { fireEvent, render, screen } from '@testing-library/react-native/pure';
+import { BugsnagHelper } from 'orvik-app-basic-module';
+import { type ComponentType, Profiler } from 'react';
+import { AppRegistry, Dimensions } from 'react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { PASSWORD, storedRecords, type Visit } from '../e2e/client';
+import testIds from '../src/model/testIds.json';
+import { keyValueStorage } from '../src/platform/keyValueStorage';
+import { Actions } from '../src/shell/base/Actions';
+import { network, platform } from './device';
+import { faultsIn } from './guard';
+
+/** Counted, not timed: a busy machine makes the rounds longer, and not the test fail. */
+const MOST_ROUNDS = 1000;
+const ROUND_PAUSE = 10;
+
+/** Scenes are handed callbacks, and the stack is never stored. */
+const HARMLESS = /^Non-serializable values were found in the navigation state/;
+
+const faults = new Set<string>();
+const laidOut = new WeakSet<ReactTestInstance>();
+let commits = 0;
+
+// Error boundaries and the stores swallow what is thrown; it shows in the log and in crash reports.
+for (const level of ['warn', 'error'] as const)
+  jest.spyOn(console, level).mockImplementation((...words) => {
+    const line = format(...words);
+    if (!HARMLESS.test(line)) faults.add(`console.${level}: ${line}`);
+  });
+jest.spyOn(BugsnagHelper, 'notify').mockImplementation((error) => faults.add(`crash report: ${error.stack}`));
+
+afterEach(throwFaults);
+
+/** Starts the client from its real entry, which can be done once in a test file. */
+export async function startClient(visit: Visit = {}) {
+  for (const [key, value] of Object.entries(storedRecords(platform, visit))) await keyValueStorage.setItem(key, value);
+  const registrations = jest.spyOn(AppRegistry, 'registerComponent');
+  require('../src/start');
+  const Main = registrations.mock.calls.findLast(([name]) => name === 'main')?.[1]() as ComponentType;
+  render(
+    <Profiler id="client" onRender={inspect}>
+      <Main />
+    </Profiler>,
+  );
+  // From here on the client draws whenever an answer comes, as it does on a phone.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  await until(() => expect(Actions.isOpen('MainScreen')).toBe(true));
+}
+
+/** Waits until `check` does not throw, and gives its result. Any fault ends the test. */
+export async function until<Result>(check: () => Result): Promise<Result> {
+  for (let round = 1; ; round++) {
+    layOut();
+    await new Promise((resolve) => setTimeout(resolve, ROUND_PAUSE));
+    throwFaults();
+    try {
+      return check();
+    } catch (reason) {
+      if (round === MOST_ROUNDS) throw reason;
+    }
+  }
+}
+
+/** Waits for a round in which nothing is drawn and no request is under way. */
+export function rest() {
+  let quietAt: number | undefined;
+  return until(() => {
+    const before = quietAt;
+    quietAt = network.underWay === 0 ? commits : undefined;
+    if (before === undefined || before !== quietAt) throw new Error('The client does not come to rest.');
+  });
+}
+
+/** The texts of the scene or the dialog on top. */
+export const shownTexts = () =>
+  screen.queryAllByText(/./).map(({ props }) => [props.children].flat().filter(isText).join(''));
+
+export const sees = (text: string) => until(() => expect(shownTexts()).toContainEqual(expect.stringContaining(text)));
+
+export async function press(find: () => ReactTestInstance) {
+  await rest();
+  fireEvent.press(await until(find));
+}
+
+export const button = (name: string) => () => screen.getByRole('button', { name });
+
+export const withId = (testID: string) => () => screen.getByTestId(testID);
+
+/** From the login screen. */
+export async function logIn(phone: string) {
+  const { phoneInput, passwordInput, loginButton } = testIds.TestLogin;
+  fireEvent.changeText(await until(withId(phoneInput)), phone);
+  fireEvent.changeText(await until(withId(passwordInput)), PASSWORD);
+  await press(() => screen.getByRole('checkbox'));
+  await press(withId(loginButton));
+  await until(() => expect(Actions.isOpen('LoginScreen')).toBe(false));
+}
+
+const isText = (child: unknown) => typeof child === 'string' || typeof child === 'number';
+
+function inspect() {
+  commits++;
+  if (!screen.isDetached) for (const fault of faultsIn(screen.toJSON())) faults.add(fault);
+}
+
+/** Nothing is laid out here, and a list draws no row before it knows its size. */
+function layOut() {
+  const { width, height } = Dimensions.get('window');
+  const currentTarget = { measure: (done: (...frame: number[]) => void) => done(0, 0, width, height, 0, 0) };
+  for (const view of screen.UNSAFE_root.findAll(({ type, props }) => typeof type === 'string' && props.onLayout)) {
+    if (laidOut.has(view)) continue;
+    laidOut.add(view);
+    view.props.onLayout({ currentTarget, nativeEvent: { layout: { x: 0, y: 0, width, height } }, persist() {} });
+  }
+}
+
+function throwFaults() {
+  const found = [...faults];
+  faults.clear();
+  if (found.length > 0) throw new Error(found.join('\n'));
+}

@@ -1,0 +1,69 @@
+import type { Platform } from '../server';
+
+/** What `environment.js` hands in: the platform, and Node's own network. */
+declare const outside: Pick<typeof globalThis, 'fetch' | 'FormData' | 'Blob'> & { platform: Platform };
+
+export const { platform } = outside;
+
+/** The phone's files by their address. */
+export const files = new Map<string, Uint8Array<ArrayBuffer>>();
+
+export const network = {
+  underWay: 0,
+
+  /** Ends when the body is there too, so that `underWay` tells whether anything is still to come. */
+  async fetch(url: string, options?: RequestInit) {
+    network.underWay++;
+    try {
+      const response = await outside.fetch(url, options);
+      await response.clone().arrayBuffer();
+      return response;
+    } finally {
+      network.underWay--;
+    }
+  },
+};
+
+type FormPart = { fieldName: string } & ({ string: string } | { uri: string; name: string; type: string });
+
+/** As much of `XMLHttpRequest` as an upload needs. A form names a file by its address, as on a phone. */
+export class UploadRequest {
+  readonly upload: { onprogress?(event: { loaded: number; total: number }): void } = {};
+  onload?: () => void;
+  onerror?: () => void;
+  status = 0;
+  responseText = '';
+  private request = { method: '', url: '' };
+  private readonly headers: Record<string, string> = {};
+
+  open(method: string, url: string) {
+    this.request = { method, url };
+  }
+
+  setRequestHeader(name: string, value: string) {
+    this.headers[name] = value;
+  }
+
+  abort() {}
+
+  async send(form: { getParts(): FormPart[] }) {
+    const body = new outside.FormData();
+    for (const part of form.getParts()) {
+      if ('string' in part) body.append(part.fieldName, part.string);
+      else body.append(part.fieldName, new outside.Blob([readFile(part.uri)], { type: part.type }), part.name);
+    }
+    const { method, url } = this.request;
+    const response = await network.fetch(url, { method, headers: this.headers, body }).catch(() => undefined);
+    if (!response) return this.onerror?.();
+    this.upload.onprogress?.({ loaded: 1, total: 1 });
+    this.status = response.status;
+    this.responseText = await response.text();
+    this.onload?.();
+  }
+}
+
+export function readFile(uri: string) {
+  const bytes = files.get(uri);
+  if (!bytes) throw new Error(`The phone has no file ${uri}.`);
+  return bytes;
+}

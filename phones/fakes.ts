@@ -1,0 +1,96 @@
+/**
+ * What stands for the phone's native side, beyond the fakes that Jest's preset brings. A library that fails here with
+ * "Cannot find native module" gets a `jest.mock` below.
+ */
+import { Linking } from 'react-native';
+import { files as mockFiles, network as mockNetwork, readFile as mockReadFile, UploadRequest } from './device';
+
+// A start with nothing compiled yet takes its time on a busy machine, and no request may run out of time meanwhile.
+jest.setTimeout(600_000);
+jest.mock('../src/net/timeouts.json', () => ({
+  ...jest.requireActual('../src/net/timeouts.json'),
+  default: 600_000,
+  rules: [],
+}));
+
+Object.assign(globalThis, {
+  fetch: mockNetwork.fetch,
+  // biome-ignore lint/suspicious/noReactNativeDeepImports: it is a global only on a phone.
+  FormData: require('react-native/Libraries/Network/FormData').default,
+  XMLHttpRequest: UploadRequest,
+});
+// The hub's library would take Node's road.
+Object.defineProperty(process, 'release', { value: undefined });
+
+jest.mocked(Linking.openURL).mockResolvedValue(true);
+
+jest.mock('@react-native-async-storage/async-storage', () =>
+  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+
+jest.mock('expo-crypto', () => ({
+  getRandomBytes: (length: number) => crypto.getRandomValues(new Uint8Array(length)),
+  randomUUID: () => crypto.randomUUID(),
+}));
+
+jest.mock('expo-network', () => ({
+  getNetworkStateAsync: async () => ({ isConnected: true }),
+  addNetworkStateListener: () => ({ remove() {} }),
+}));
+
+jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
+
+jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({}));
+
+jest.mock('expo-asset', () => ({
+  Asset: {
+    fromModule: () => ({
+      async downloadAsync() {
+        mockFiles.set('file:///asset', new Uint8Array(1));
+        return { localUri: 'file:///asset' };
+      },
+    }),
+  },
+}));
+
+jest.mock('expo-file-system', () => {
+  class File {
+    readonly uri: string;
+    constructor(...path: string[]) {
+      this.uri = path.join('/');
+    }
+    static async downloadFileAsync(address: string, { uri }: File) {
+      const response = await mockNetwork.fetch(address);
+      if (!response.ok) throw new Error(`The download was answered with ${response.status}.`);
+      mockFiles.set(uri, new Uint8Array(await response.arrayBuffer()));
+    }
+    get exists() {
+      return mockFiles.has(this.uri);
+    }
+    text = async () => Buffer.from(mockReadFile(this.uri)).toString();
+    base64 = async () => Buffer.from(mockReadFile(this.uri)).toString('base64');
+    delete = () => mockFiles.delete(this.uri);
+  }
+  return { File, Paths: { cache: 'file:///cache' } };
+});
+
+/** The driver picks the newest file. */
+jest.mock('expo-image-picker', () => ({
+  ...jest.requireActual('expo-image-picker'),
+  launchImageLibraryAsync: async () => ({ assets: [{ uri: [...mockFiles.keys()].at(-1) }] }),
+}));
+
+/** A picture stays as it is. */
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: { JPEG: 'jpeg' },
+  ImageManipulator: {
+    manipulate(uri: string) {
+      const size = { width: 800, height: 600 };
+      return {
+        crop() {},
+        resize() {},
+        renderAsync: async () => ({ ...size, saveAsync: async () => ({ ...size, uri }) }),
+      };
+    },
+  },
+}));

@@ -1,0 +1,50 @@
+import { screen } from '@testing-library/react-native/pure';
+import { Platform } from 'react-native';
+import { drivers } from '../e2e/client';
+import { StorageKeys } from '../src/model/StorageKeys';
+import testIds from '../src/model/testIds.json';
+import { appProfile } from '../src/utils/appProfile';
+import { button, logIn, press, sees, startClient, until, withId } from './client';
+import { files, platform } from './device';
+
+// One driver's first day with the client: each test goes on where the one before has ended.
+const phone = drivers.certified;
+const { taskTab, billTab, mineTab, receiptTab } = testIds.TestTabbar;
+
+test('he agrees to the privacy notice, which only Android lets him refuse', async () => {
+  await startClient({ stored: { [StorageKeys.storeKey + appProfile.clientKey]: '' } });
+  await sees('个人信息保护指引');
+  expect(screen.queryAllByText('拒绝')).toHaveLength(Platform.OS === 'android' ? 1 : 0);
+  await press(withId(testIds.TestModal.privacyButton));
+  await until(() => expect(screen.queryByText('个人信息保护指引')).toBeNull());
+});
+
+test('he logs in and opens each tab', async () => {
+  await press(withId(taskTab));
+  await logIn(phone);
+  for (const tab of [taskTab, billTab, receiptTab, mineTab]) {
+    await press(withId(tab));
+    await until(() => expect(screen.getByTestId(tab).props.accessibilityState.selected).toBe(true));
+  }
+  await sees(phone);
+});
+
+test('he uploads a picture from his album', async () => {
+  const picture = [0xff, 0xd8, 1, 2, 3];
+  files.set('file:///album/me.jpg', new Uint8Array(picture));
+  await press(button('头像'));
+  await press(button('从相册选择'));
+  await press(button('确定'));
+  await until(() => {
+    const fileId = platform.state.driverWithPhone(phone)?.user.headPicture;
+    expect([...(platform.state.files.get(fileId ?? '')?.bytes ?? [])]).toEqual(picture);
+  });
+});
+
+test('the platform tells him that he has logged in on another phone', async () => {
+  await until(() => expect(platform.hub.isConnected(phone)).toBe(true));
+  platform.forceLogout(phone);
+  await sees('您的账号已在其他设备登录');
+  await press(button('确定'));
+  await until(withId(testIds.TestLogin.loginPage));
+});

@@ -1,0 +1,57 @@
+import { processColor, StyleSheet } from 'react-native';
+import type { ReactTestRendererNode } from 'react-test-renderer';
+
+// biome-ignore lint/suspicious/noReactNativeDeepImports: the list is not exported.
+const styleNames: object = require('react-native/Libraries/Components/View/ReactNativeStyleAttributes').default;
+
+const LENGTH =
+  /^(flexBasis|top|right|bottom|left|start|end|gap|width|height|fontSize|letterSpacing)$|^(margin|padding|inset)|(Width|Height|Radius|Gap)$/;
+
+/** Styles of which a browser knows more values. */
+const keywords: Record<string, readonly unknown[]> = {
+  display: ['flex', 'none', 'contents'],
+  position: ['absolute', 'relative', 'static'],
+  overflow: ['visible', 'hidden', 'scroll'],
+  cursor: ['auto', 'pointer'],
+  textAlign: ['auto', 'left', 'right', 'center', 'justify'],
+  borderStyle: ['solid', 'dotted', 'dashed'],
+};
+
+/** What is wrong with a drawn tree on a phone, though a browser would forgive it. */
+export function faultsIn(drawn: ReactTestRendererNode | ReactTestRendererNode[] | null, parent = 'the root'): string[] {
+  if (drawn === null) return [];
+  if (Array.isArray(drawn)) return drawn.flatMap((node) => faultsIn(node, parent));
+  if (typeof drawn === 'string') return textFaults(drawn, parent);
+  const { type, props, children } = drawn;
+  const own = [
+    ...(/^[a-z]/.test(type) ? ['is an element of the browser'] : []),
+    ...(type === 'Image' ? sourceFaults(props.source) : []),
+    ...[props.style, props.contentContainerStyle].flatMap((style) =>
+      Object.entries(StyleSheet.flatten(style) ?? {})
+        .filter(([name, value]) => value != null && !isPhoneStyle(name, value))
+        .map(([name, value]) => `has the style ${name}: ${describe(value)}`),
+    ),
+  ];
+  return [...own.map((fault) => `<${type}> ${fault}`), ...faultsIn(children, type)];
+}
+
+function textFaults(text: string, parent: string) {
+  if (parent !== 'Text' && parent !== 'TextInput') return [`"${text}" stands outside of a Text, in ${parent}`];
+  return /\b(undefined|null|NaN)\b|\[object /.test(text) ? [`"${text}" is shown to the driver`] : [];
+}
+
+/** A phone has no page against which an address could be completed. */
+function sourceFaults(source: { uri?: string } | string | undefined) {
+  if (typeof source === 'string') return [`has the bare address "${source}"`];
+  return source?.uri === undefined || /^\w+:/.test(source.uri) ? [] : [`has the incomplete address "${source.uri}"`];
+}
+
+function isPhoneStyle(name: string, value: unknown) {
+  if (!(name in styleNames) || describe(value).includes('NaN')) return false;
+  if (/color$/i.test(name)) return processColor(value as string) != null;
+  if (LENGTH.test(name)) return Number.isFinite(value) || /^(auto|-?[\d.]+%)$/.test(String(value));
+  return keywords[name]?.includes(value) ?? true;
+}
+
+/** JSON alone would write NaN as null. */
+const describe = (value: unknown) => JSON.stringify(value, (_, part) => (Number.isNaN(part) ? 'NaN' : part));

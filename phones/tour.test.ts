@@ -1,0 +1,52 @@
+import { drivers } from '../e2e/client';
+import { devPages } from '../src/dev/pages';
+import { Actions, openDevPage } from '../src/shell/base/Actions';
+import type { SceneKey } from '../src/shell/base/scenes';
+import { scenes } from '../src/start/scenes';
+import { LoginStore } from '../src/stores/account/LoginStore';
+import { logIn, rest, sees, shownTexts, startClient, until } from './client';
+import { platform } from './device';
+import { NOBODY, NOT_BUILT, type Stop, tour } from './tour';
+
+let driver: string = drivers.certified;
+
+beforeAll(() => startClient({ as: driver }));
+
+test.each(Object.keys(scenes) as SceneKey[])('%s', async (key) => {
+  const { as, params, shows } = tour[key]?.(platform) ?? { shows: NOT_BUILT };
+  await visit(() => Actions.push(key, params as never), shows, as);
+});
+
+test.each(Object.keys(devPages))('/dev/%s', (path) =>
+  visit(
+    () => openDevPage(path),
+    // The first is the title.
+    () => expect(shownTexts().length).toBeGreaterThan(1),
+  ),
+);
+
+async function visit(open: () => void, shows: Stop<SceneKey>['shows'], as: string = drivers.certified) {
+  await changeDriver(as);
+  open();
+  try {
+    await (typeof shows === 'function' ? until(shows) : sees(shows));
+    await rest();
+    // What stands for a part whose code could not be loaded.
+    expect(shownTexts()).not.toContain('重试');
+  } finally {
+    Actions.popTo('MainScreen');
+    await rest();
+  }
+}
+
+async function changeDriver(next: string) {
+  if (next === driver && Actions.depth === 0 && Actions.currentScene === 'MainScreen') return;
+  if (next !== driver) {
+    if (driver !== NOBODY) LoginStore.loginOut();
+    Actions.reset('LoginScreen');
+    if (next !== NOBODY) await logIn(next);
+    driver = next;
+  }
+  Actions.reset('MainScreen');
+  await rest();
+}

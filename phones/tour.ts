@@ -1,0 +1,82 @@
+import { screen } from '@testing-library/react-native/pure';
+import { drivers } from '../e2e/client';
+import type { Platform } from '../server';
+import { CONTRACT_FILE } from '../server/agreement/records';
+import type { BareSceneKey, SceneKey, SceneParameters } from '../src/shell/base/scenes';
+import { shownTexts } from './client';
+
+export type Stop<Key extends SceneKey> = {
+  /** The phone of the driver who opens the scene; without it the certified one's. */
+  as?: string;
+  /** A text, or a check, that tells the scene's content from its empty frame. */
+  shows: string | (() => unknown);
+} & (Key extends BareSceneKey ? { params?: SceneParameters[Key] } : { params: SceneParameters[Key] });
+
+/** A row may add the records that it needs to the platform. */
+type Rows = { [Key in SceneKey]: (platform: Platform) => Stop<Key> };
+
+export const NOBODY = 'nobody';
+export const NOT_BUILT = '该页面暂未开放';
+
+/**
+ * How each scene is opened, and what it must show then. A scene without a row is opened without parameters and must
+ * say that it is still to come: so every screen that is built gets its row.
+ */
+export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
+  SplashView: () => ({ shows: () => expect(shownTexts()).toEqual([]) }),
+  MainScreen: () => ({ shows: '我的' }),
+  AD: ({ url }) => ({ params: { ADArrays: [{ imgId: 'pic-advert-start', imgPaht: url }] }, shows: '跳过' }),
+  SelectDate: () => ({
+    params: { startTime: '2024-02-01', endTime: '2024-02-29', callBack() {} },
+    shows: '2024-02-29',
+  }),
+  MineScreen: () => ({ shows: drivers.certified }),
+
+  FaceWebview: ({ url }) => webPage(`${url}/Html/face`),
+  CommonRNWebview: ({ url }) => webPage(`${url}/Html/help`),
+  PayWeb: ({ url }) => webPage(`${url}/Html/messages`),
+  SignNameWebview: ({ url }) => webPage(`${url}/Html/sign`),
+  ContractWebview: ({ url }) => webPage(`${url}/Html/contract`),
+  ConsignmentContract: () => ({ shows: webView('/Html/contract') }),
+  ComAgreement: () => ({ params: { TypeId: 'privacyProtocol' }, shows: webView('TypeId=privacyProtocol') }),
+  AgreementWebview: () => ({ params: { html: '&lt;p&gt;运输协议&lt;/p&gt;' }, shows: webView('<p>运输协议</p>') }),
+  DocumentPDF: ({ url }) => ({
+    params: { url: `${url}/api/services/Auth/File/StaticGetFile?Id=${CONTRACT_FILE}` },
+    shows: webView('html'),
+  }),
+
+  LoginScreen: () => ({ as: NOBODY, shows: '忘记密码' }),
+  ForgetPassword: () => ({
+    as: NOBODY,
+    params: { phone: drivers.certified },
+    shows: () => screen.getByDisplayValue(drivers.certified),
+  }),
+  RegScreen: () => ({ as: NOBODY, params: { promotionCode: '8888' }, shows: () => screen.getByDisplayValue('8888') }),
+  WXBindPhoe: () => ({ as: NOBODY, shows: '获取验证码' }),
+  ModifyPwd: () => ({ shows: '确认新密码' }),
+
+  SourceOfGoodsPage: ({ state }) => ({ params: { billCode: first(state.orders).billCode ?? '' }, shows: NOT_BUILT }),
+
+  TaskDetailsPage: ({ state }) => {
+    const { id, billCode } = first(state.waybills);
+    return { params: { id, billCode }, shows: NOT_BUILT };
+  },
+
+  BankCardOcr: ({ state }) => {
+    state.files.set('bank-card', { type: 'image/jpeg', bytes: new Uint8Array(1) });
+    return { params: { imageId: 'bank-card', callBack() {} }, shows: NOT_BUILT };
+  },
+};
+
+function first<Item>([item]: readonly Item[]) {
+  if (!item) throw new Error('The platform has no such record.');
+  return item;
+}
+
+/** The system's web view stands there, and its source holds this text. */
+const webView = (text: string) => () => {
+  const { props } = screen.root.find(({ type }) => String(type) === 'RNCWebView');
+  expect(JSON.stringify(props.newSource)).toContain(text);
+};
+
+const webPage = (url: string) => ({ params: { url }, shows: webView(url) });
