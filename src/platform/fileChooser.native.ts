@@ -26,7 +26,7 @@ export const fileChooser: FileChooser = {
 
   async chooseDocument() {
     const [document] = (await getDocumentAsync({ type: documentTypes })).assets ?? [];
-    return document && { uri: document.uri, name: document.name, bytes: document.size ?? 0 };
+    return document && { uri: document.uri, name: document.name, bytes: document.size };
   },
 
   async render(uri, { maxSize, quality }, square) {

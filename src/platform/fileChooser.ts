@@ -14,7 +14,8 @@ export interface Photo extends ChosenFile {
 }
 
 export interface ChosenDocument extends ChosenFile {
-  bytes: number;
+  /** A phone does not always tell. */
+  bytes: number | undefined;
 }
 
 export interface PhotoLimits {

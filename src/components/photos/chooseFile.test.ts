@@ -11,10 +11,11 @@ beforeEach(() => Toast.hideMessage());
 test.each([
   ['Report.Final.PDF', 10 * MB, undefined],
   ['a.docx', 10 * MB + 1, wrongSize],
-  ['a.doc', 0, wrongSize],
+  ['a.pdf', 0, '文件内容为空，请重新选择'],
+  ['a.doc', undefined, wrongSize],
   ['pdf', 1, wrongType],
   ['a.pdf.xlsx', 1, wrongType],
-])('the document %s of %i bytes', async (name, bytes, refusal) => {
+])('the document %s of %s bytes', async (name, bytes, refusal) => {
   jest.spyOn(fileChooser, 'chooseDocument').mockResolvedValue({ uri: 'file:///a', name, bytes });
   expect([(await chooseDocument())?.name, Toast.message?.text]).toEqual([refusal ? undefined : name, refusal]);
 });

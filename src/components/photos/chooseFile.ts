@@ -61,6 +61,7 @@ export async function chooseDocument(): Promise<ChosenFile | undefined> {
   const document = await fileChooser.chooseDocument().catch(() => Toast.fail(t('appDriverHint:toast.goWrong')));
   if (!document) return undefined;
   if (!documentTypeOf(document)) Toast.info(t('appDriverHint:toast.fileTypeError'));
+  else if (document.bytes === 0) Toast.info(t('labels.emptyFile'));
   else if (!document.bytes || document.bytes > MAX_DOCUMENT_BYTES) Toast.info(t('appDriverHint:toast.fileLimit10'));
   else return document;
   return undefined;
