@@ -70,6 +70,18 @@ test('a certificate is uploaded, read and deleted; a refused one leaves its slot
   await expect.poll(() => files.has(id)).toBe(false);
 });
 
+test('a photo that is deleted on its way is broken off in silence', async ({ page, platform, toast, loading }) => {
+  const form = sample(page, 'certificates');
+  platform.state.switches.add({ path: 'UploadFile', answer: 'nothing' });
+  await addPhoto(button(form, '身份证正面'));
+  await expect.poll(() => platform.state.requestsTo('UploadFile')).toHaveLength(1);
+  const brokenOff = page.waitForEvent('requestfailed', (request) => request.url().endsWith('UploadFile'));
+  await button(form, '删除 身份证正面').click();
+  await brokenOff;
+  await expect(loading).toBeHidden();
+  expect(await toast.count()).toBe(0);
+});
+
 test('what is read from a photo that was deleted meanwhile goes nowhere', async ({ page }) => {
   const form = sample(page, 'certificates');
   const reading = await hold(page, 'IdCardOcrByUrl');

@@ -39,18 +39,6 @@ test('a refused photo gives no id, and can be sent again', async ({ page, platfo
   await expect(page.getByTestId('reported')).toHaveText(/^"[\w-]+"$/);
 });
 
-test('a photo that is deleted on its way is broken off in silence', async ({ page, platform, toast, loading }) => {
-  platform.state.switches.add({ path, answer: 'nothing' });
-  await page.getByRole('button', { name: '身份证人像面', exact: true }).click();
-  await choose(page.getByText('拍照'), photo());
-  await expect.poll(() => platform.state.requestsTo(path)).toHaveLength(1);
-  const brokenOff = page.waitForEvent('requestfailed', (request) => request.url().endsWith(path));
-  await page.getByRole('button', { name: '删除' }).click();
-  await brokenOff;
-  await expect(loading).toBeHidden();
-  expect(await toast.count()).toBe(0);
-});
-
 test('a file that is no picture is not uploaded', async ({ page, platform, toast }) => {
   await page.getByRole('button', { name: '身份证人像面', exact: true }).click();
   await choose(page.getByText('选择照片'), { ...photo(1, 2), buffer: Buffer.from('no picture') });

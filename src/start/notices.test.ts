@@ -55,11 +55,10 @@ test("a log-out lowers all but the device's", () => {
 });
 
 test("only the device's cover the login screen", () => {
+  const seen = () => notices.filter((notice) => currentNotice([notice])).map(({ name }) => name);
+  expect(seen()).toEqual(Object.keys(closers));
   goTo('LoginScreen');
-  expect(current()).toBe('update');
-  closers.update();
-  closers.privacy();
-  expect(current()).toBeUndefined();
+  expect(seen()).toEqual(['update', 'privacy']);
 });
 
 test('none is shown while the client starts', () => {
