@@ -55,3 +55,19 @@ test('a waybill under way does not cover the goods of a link', async ({ page, op
   await found;
   await expect(pages.goods(page)).toBeVisible();
 });
+
+test('a `#` that is no link leaves the back button working', async ({ page, open }) => {
+  await open('/#share');
+  await page.getByRole('tab', { name: '任务' }).click();
+  await expect(pages.login(page)).toBeVisible();
+  await page.goBack();
+  await expect(pages.home(page)).toBeVisible();
+
+  await follow(page, INVITATION);
+  await expect(pages.registration(page)).toBeVisible();
+  for (const hash of ['#a', '#b', '#']) await page.evaluate((hash) => location.assign(hash), hash);
+  await expect(page).toHaveURL('/');
+  await expect(pages.registration(page)).toBeVisible();
+  await page.goBack();
+  await expect(pages.registration(page)).toBeHidden();
+});

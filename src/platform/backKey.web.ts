@@ -10,7 +10,7 @@ function start() {
   holdPage();
   window.addEventListener('popstate', () => {
     // A link behind a `#` comes as such an event too.
-    if (window.location.hash) return;
+    if (window.location.href.includes('#')) return;
     if (press()) holdPage();
     else window.history.back();
   });

@@ -3,13 +3,16 @@ import type { ShellEvents } from './shell';
 
 const hosts = ['findGoods', 'register'];
 
-/** Takes the link out of the address, so that loading the page again does not open it again. */
+/**
+ * Takes the link out of the address, so that loading the page again does not open it again. Any other `#…` goes as
+ * well: the back key takes a step to an address with one for a link, not for a press.
+ */
 function takeLink() {
-  const { origin, href, hash } = window.location;
+  const { origin, href, pathname, search, hash } = window.location;
   const link = parseLink(hash.startsWith('#/') ? origin + hash.slice(1) : href);
-  if (!link?.host || !hosts.includes(link.host)) return undefined;
-  window.history.replaceState(null, '', '/');
-  return link;
+  const isKnown = hosts.includes(link?.host ?? '');
+  window.history.replaceState(null, '', isKnown ? '/' : origin + pathname + search);
+  return isKnown ? link : undefined;
 }
 
 /** Taken before the back key copies the address into an entry of its own. */
