@@ -240,6 +240,18 @@ test.describe('the launch advert', () => {
     }
   });
 
+  test('has a banner whose foreign page can open neither prompts nor windows', async ({ page, open, platform }) => {
+    const imgPaht = `${platform.url.replace('localhost', '127.0.0.1')}/Html/messages`;
+    const result = [{ advertisementNode: 'myPage', imgList: [{ imgId: 'pic-advert-my', imgPaht }] }];
+    platform.state.switches.add({ path: 'GetAdverMentInfoByType', answer: { json: { success: true, result } } });
+    page.on('dialog', (dialog) => dialog.accept('secret'));
+    await open();
+    await tab(page, '我的').click();
+    await page.getByRole('button', { name: '广告' }).click();
+    const inPage = page.frameLocator('iframe').getByText('关闭页面');
+    expect(await inPage.evaluate(() => [prompt('密码'), window.open() !== null])).toEqual([null, false]);
+  });
+
   test('never takes the driver away from a page when it comes late', async ({ page, open, platform }) => {
     platform.state.switches.add({ path: 'GetAdverMentInfoByType', wait: 5000 });
     const late = page.waitForResponse(/GetAdverMentInfoByType/);

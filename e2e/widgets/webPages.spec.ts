@@ -19,10 +19,7 @@ test.beforeEach(({ open }) => open('/dev/widgets/web', { as: drivers.certified }
 const waysOut: Record<string, (page: Page) => Promise<unknown>> = {
   'a double tap on the arrow': (page) => page.getByRole('button', { name: '返回' }).dblclick(),
   'the back key': (page) => page.goBack(),
-  'a page that says "closeH5" twice': (page) =>
-    inFrame(page)
-      .getByText('我已阅读')
-      .evaluate((button: HTMLElement) => [button.click(), button.click()]),
+  'a page that says "closeH5"': (page) => pressInPage(page, '我已阅读'),
 };
 
 for (const [way, leave] of Object.entries(waysOut)) {
@@ -37,11 +34,30 @@ for (const [way, leave] of Object.entries(waysOut)) {
   });
 }
 
+test('a page that says "closeH5" twice below another scene leaves that scene open', async ({ page }) => {
+  const above = page.getByRole('heading', { name: 'SourceOfGoodsPage' });
+  await press(page, 'ComAgreement');
+  await expect(inFrame(page).getByText('我已阅读')).toBeVisible();
+  await page.evaluate(() => location.assign('#/findGoods?id=HY1'));
+  await expect(above).toBeVisible();
+  await page.locator('iframe').evaluate(async ({ contentDocument }: HTMLIFrameElement) => {
+    const heard = new Promise((resolve) => addEventListener('message', resolve));
+    const button = contentDocument?.querySelector('button');
+    button?.click();
+    button?.click();
+    await heard;
+    // What the client does about it is drawn by then.
+    await new Promise((resolve) => setTimeout(resolve, 300));
+  });
+  await expect(above).toBeVisible();
+});
+
 test('an agreement on a foreign host gets no token', async ({ page, platform }) => {
   const url = `${foreignUrl(platform)}/Html/help?TypeId=privacyProtocol`;
   platform.state.switches.add({ path: 'GetHelpCenterToHtml', answer: { json: { success: true, result: url } } });
   await press(page, 'ComAgreement');
   await expect(page.locator('iframe')).toHaveAttribute('src', url);
+  await pressInPage(page, '我已阅读');
 });
 
 test('a contract that is left before its address has come takes its loading toast along', async ({
@@ -166,9 +182,20 @@ test('without a network a page says so and can be loaded again', async ({ page, 
   await context.setOffline(true);
   await press(page, 'history');
   await expect(page.getByText('网络异常，请检查网络设置')).toBeVisible();
+  await expect(page.locator('img[src*="no_network"]')).not.toHaveJSProperty('naturalWidth', 0);
   await context.setOffline(false);
   await press(page, '重新加载');
   await expect(inFrame(page).getByText('充值成功')).toBeVisible();
+});
+
+test("a page whose host cannot be reached is a failure, and the browser's error page is covered", async ({
+  page,
+  platform,
+}) => {
+  const result = 'http://127.0.0.1:9/help';
+  platform.state.switches.add({ path: 'GetHelpCenterToHtml', answer: { json: { success: true, result } } });
+  await press(page, 'ComAgreement');
+  await expect(page.getByText('暂无数据')).toBeVisible();
 });
 
 for (const opener of ['DocumentPDF', 'ContractWebview, a PDF']) {

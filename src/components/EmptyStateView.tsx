@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { NetWorkStore, OutlinedButton, px2dp, px2sp } from 'orvik-app-basic-module';
+import { fetchAhead, NetWorkStore, OutlinedButton, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n/I18nManager';
 import { Images } from '../shell/base/Images';
@@ -24,6 +24,8 @@ const states = {
 } as const;
 
 const noNetwork = states[EmptyStateEnum.No_Network];
+
+fetchAhead(noNetwork.image);
 
 export interface EmptyStateConfig {
   type?: EmptyStateEnum;

@@ -46,7 +46,7 @@ function follow(link: string, kind: SwiperKind) {
     if (bare.split('.')[1] === 'public') Actions.push('ScramPublic', { isGotoTask: isLaunch });
   } else if (!/^[a-z][a-z\d+-]*:(?!\d)/i.test(bare)) {
     if (isLaunch) Actions.reset('ContractWebview', { url: link, title: '', sourceFrom: 'AD' });
-    else Actions.push('ContractWebview', { url: link, title: '' });
+    else Actions.push('ContractWebview', { url: link, title: '', isBanner: true });
   }
 }
 

@@ -31,7 +31,7 @@ export function WebView({
   source,
   title,
   runsScripts,
-  opensApps,
+  reachesOut,
   usesCamera,
   scalesPageToFit,
   ...events
@@ -62,7 +62,7 @@ export function WebView({
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
       onShouldStartLoadWithRequest={({ url }) => {
-        if (opensApps && isPaymentAddress(url)) void openAddress(url);
+        if (reachesOut && isPaymentAddress(url)) void openAddress(url);
         return events.mayLoad(url);
       }}
       // Android also calls it a start when a page has failed or only changes its address, and no end follows those.

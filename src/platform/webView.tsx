@@ -28,8 +28,8 @@ export interface WebViewProps {
   /** For screen readers. */
   title?: string;
   runsScripts: boolean;
-  /** The page may hand the driver on to a payment app. */
-  opensApps?: boolean;
+  /** The page may hand the driver on to a payment app, and in a browser open prompts and windows. */
+  reachesOut?: boolean;
   /** The page may ask the driver for the camera. Android's web view lets every page do so. */
   usesCamera?: boolean;
   /** The page gets at nothing that the client has stored, although it comes from the client's own address. */

@@ -17,6 +17,7 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
   const frame = useRef<HTMLIFrameElement>(null);
   const form = useRef<HTMLFormElement>(null);
   const visited = useRef<string[]>([]);
+  const hostAnswer = useRef<Promise<boolean>>(undefined);
 
   useImperativeHandle(ref, () => ({
     goBack() {
@@ -34,12 +35,16 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
     props.onNavigation?.({ url, canGoBack: visited.current.length > 1 });
   }
 
-  function finishLoad() {
+  /** The browser's own error page looks like any page of another origin, unless that has said where it is. */
+  const showsErrorPage = async () => !navigator.onLine || (!(await hostAnswer.current) && visited.current.length === 0);
+
+  async function finishLoad() {
     const page = frame.current?.contentDocument;
     if (page?.URL === 'about:blank' && isPost(source)) return;
     props.onProgress?.(1);
-    // The browser's own error page looks like any page of another origin.
-    if (!page && 'uri' in source && !navigator.onLine) return props.onError?.();
+    const hasFailed = !page && 'uri' in source && (await showsErrorPage());
+    if (!frame.current) return;
+    if (hasFailed) return props.onError?.();
     props.onLoad?.();
     if (!page) return;
     arriveAt(page.URL);
@@ -55,6 +60,7 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
   const startLoad = useEffectEvent(() => {
     props.onLoadStart?.();
     props.onProgress?.(BEGUN);
+    if ('uri' in source) hostAnswer.current = hostAnswers(source.uri);
     // A field named "submit" hides the form's own method.
     if (form.current) HTMLFormElement.prototype.submit.call(form.current);
   });
@@ -101,6 +107,18 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
 const isPost = (source: WebSource): source is { uri: string; method: 'POST'; body?: string } =>
   'uri' in source && source.method === 'POST';
 
+/** Asks for the icon, as every browser does: the page itself may be a payment that must be asked for only once. */
+async function hostAnswers(address: string) {
+  if (!/^https?:/i.test(address)) return true;
+  try {
+    const icon = new URL('/favicon.ico', address).href;
+    await fetch(icon, { method: 'HEAD', mode: 'no-cors', credentials: 'omit', cache: 'no-store' });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
 /**
  * HTML given as `srcDoc` has the client's origin unless the sandbox takes every origin away, also that of the bank
  * to which a form goes on. Behind a data address it has none, and the bank keeps its own.
@@ -113,11 +131,11 @@ function contentOf({ source, runsScripts }: WebViewProps) {
 }
 
 /** No page may ever replace the client itself. */
-function sandboxOf({ runsScripts, isIsolated, opensApps }: WebViewProps) {
+function sandboxOf({ runsScripts, isIsolated, reachesOut }: WebViewProps) {
   if (!runsScripts) return '';
   if (isIsolated) return 'allow-scripts';
-  const page = 'allow-scripts allow-same-origin allow-forms allow-modals';
-  return opensApps ? `${page} allow-popups allow-top-navigation-to-custom-protocols` : page;
+  const page = 'allow-scripts allow-same-origin allow-forms';
+  return reachesOut ? `${page} allow-modals allow-popups allow-top-navigation-to-custom-protocols` : page;
 }
 
 const fill: CSSProperties = { position: 'absolute', width: '100%', height: '100%', border: 0 };

@@ -1,4 +1,4 @@
-import type { ImageSourcePropType } from 'react-native';
+import { Image, type ImageSourcePropType, type ImageURISource, Platform } from 'react-native';
 
 const picture = (source: ImageSourcePropType) => source;
 
@@ -16,3 +16,8 @@ export const BasicModuleImages = {
   check_selected: picture(require('../assets/reedselect.png')),
   check_normal: picture(require('../assets/reednormal.png')),
 };
+
+/** For a picture that is shown without a network: a browser cannot fetch it any more when it is needed. */
+export function fetchAhead(source: ImageSourcePropType) {
+  if (Platform.OS === 'web') Image.prefetch((source as ImageURISource).uri ?? '').catch(() => {});
+}

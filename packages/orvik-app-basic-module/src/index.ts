@@ -7,7 +7,7 @@ export { basicColors } from './colors';
 export { ErrorBoundary } from './ErrorBoundary';
 export { ErrorView } from './ErrorView';
 export { connectScenes, type DateRange } from './hostScenes';
-export { BasicModuleImages } from './images';
+export { BasicModuleImages, fetchAhead } from './images';
 export { ModalHost } from './ModalHost';
 export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
 export { NetWorkStore } from './NetWorkStore';

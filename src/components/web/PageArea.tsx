@@ -10,7 +10,7 @@ import { mayLoad, type PageKind } from './pageSource';
 /** Some pages never finish: a picture or a counter of theirs does not answer. */
 const PATIENCE = 8000;
 
-export interface PageAreaProps extends Omit<WebViewProps, 'mayLoad' | 'opensApps' | 'onProgress'> {
+export interface PageAreaProps extends Omit<WebViewProps, 'mayLoad' | 'reachesOut' | 'onProgress'> {
   kind?: PageKind;
   /** An indicator turns until the page has loaded. */
   startInLoadingState?: boolean;
@@ -53,7 +53,7 @@ function Attempt({
       {!isRefused && (
         <WebView
           {...view}
-          opensApps={kind !== 'advert'}
+          reachesOut={kind !== 'advert'}
           mayLoad={(address) => mayLoad(address, kind)}
           onProgress={setProgress}
           onLoad={() => {

@@ -5,7 +5,7 @@ import { t } from '../../i18n/I18nManager';
 import type { TextKey } from '../../i18n/tables';
 import type { HelpCenterEnum } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
-import { withToken } from '../../net/trustedHosts';
+import { isTrustedUrl, withToken } from '../../net/trustedHosts';
 import { Actions } from '../../shell/base/Actions';
 import type { SceneKey } from '../../shell/base/scenes';
 import { OilCardStore } from '../../stores/oil/OilCardStore';
@@ -18,6 +18,8 @@ export interface WebSceneParams {
   TypeId?: HelpCenterEnum;
   /** Set when an advert has made this the only scene. */
   sourceFrom?: string;
+  /** The page is the one behind an advert on another scene. */
+  isBanner?: boolean;
   callBack?(): void;
   onBack?(): void;
 }
@@ -105,12 +107,12 @@ export const webScenes = {
   },
 
   ContractWebview: {
-    draw: ({ url, html, title, sourceFrom, leave, finish }) => (
+    draw: ({ url, html, title, sourceFrom, isBanner, leave, finish }) => (
       <WebViewSwitch
         url={url}
         html={html}
         title={title}
-        kind={sourceFrom ? 'advert' : 'plain'}
+        kind={(sourceFrom || isBanner) && !isTrustedUrl(url ?? '') ? 'advert' : 'plain'}
         isShowRenderError={false}
         onTitleBack={leave}
         onMessage={({ data }) => data === 'chongzhichenggong' && finish()}

@@ -26,7 +26,7 @@ export interface SceneParameters {
   DocumentPDF: WebAddress;
   AgreementWebview: { html: string; title?: string; callBack?: () => void };
   SignNameWebview: WebAddress & { callBack?: () => void; onBack?: () => void };
-  ContractWebview: ({ url: string } | { html: string }) & { title?: string; sourceFrom?: 'AD' };
+  ContractWebview: ({ url: string } | { html: string }) & { title?: string; sourceFrom?: 'AD'; isBanner?: boolean };
   SelectDate: Partial<Days> & { callBack: (range: Days) => void };
   LoginScreen: { showBack?: boolean };
   ForgetPassword: { phone?: string };

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { Image, type ImageSourcePropType, type ImageURISource, Platform, StyleSheet, Text, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { basicColors } from '../colors';
-import { BasicModuleImages } from '../images';
+import { BasicModuleImages, fetchAhead } from '../images';
 import { NetWorkStore } from '../NetWorkStore';
 import { OutlinedButton } from '../OutlinedButton';
 import { px2dp, px2sp } from '../scale';
@@ -27,8 +27,7 @@ export interface DefaultConfig {
 
 const pictures = BasicModuleImages.default;
 
-// A browser cannot fetch this picture any more when it is needed.
-if (Platform.OS === 'web') Image.prefetch((pictures.no_network as ImageURISource).uri ?? '').catch(() => {});
+fetchAhead(pictures.no_network);
 
 /** Stands where there is nothing to show. While the phone is offline it says that, whatever its kind. */
 export const DefaultView = observer(({ defaultConfig }: { defaultConfig?: DefaultConfig }) => {
