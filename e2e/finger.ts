@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 interface Drag {
   steps?: number;
@@ -22,4 +22,16 @@ export async function dragFinger(element: Locator, distance: number, { steps = 1
   await page.waitForTimeout(rest);
   await tools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await tools.detach();
+}
+
+/**
+ * Taps the same spot twice, whatever has come to lie there meanwhile. The page's clock must be installed: it stands
+ * still, so that a busy machine does not make the pause longer.
+ */
+export async function doubleTap(page: Page, { x, y }: { x: number; y: number }, pause: number) {
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 2000);
+  await page.touchscreen.tap(x, y);
+  await page.clock.runFor(pause);
+  await page.touchscreen.tap(x, y);
+  await page.clock.resume();
 }

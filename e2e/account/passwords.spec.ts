@@ -70,6 +70,22 @@ test('a driver changes his password and logs in with the new one', async ({ page
   await expectLoggedIn(page, phone);
 });
 
+test('a change that succeeds after the driver has gone back is told, and logs him out', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  await open('/', { as: phone });
+  await expectLoggedIn(page, phone);
+  await button(page, '修改密码').click();
+  platform.state.switches.add({ path: 'UpdateAccountPwd', wait: 1500 });
+  await change(page, PASSWORD, NEW_PASSWORD);
+  await button(page, '返回').click();
+  await expect(toast).toContainText('修改成功！');
+  expect(await storedToken(page)).toBeNull();
+});
+
 test.describe('an expired password', () => {
   test.beforeEach(async ({ page, open }) => {
     await open();

@@ -1,5 +1,5 @@
 import { OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
-import { memo, useState } from 'react';
+import { memo, use, useState } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -13,9 +13,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { t } from '../i18n/I18nManager';
-import { Actions } from '../shell/base/Actions';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { Images } from '../shell/base/Images';
+import { OwnPlace } from '../shell/base/seen';
 import { colors } from '../shell/base/theme';
 import { RedDot } from './RedDot';
 
@@ -79,16 +79,11 @@ export const TitleBar = memo((props: TitleBarProps) => {
   );
 });
 
-let wentBackAt = Number.NEGATIVE_INFINITY;
-
-function BackItem({ leftIcon, leftItemStyle, leftImageStyle, onBack = Actions.pop, testID }: TitleBarProps) {
-  const [drawnAt] = useState(() => performance.now());
+function BackItem({ leftIcon, leftItemStyle, leftImageStyle, onBack, testID }: TitleBarProps) {
+  const place = use(OwnPlace);
   function goBack() {
-    // The second half of a double tap lands on the arrow of the scene below.
-    if (drawnAt < wentBackAt && performance.now() - wentBackAt < BACK_PAUSE) return;
-    wentBackAt = performance.now();
     Toast.hideAll();
-    onBack();
+    (onBack ?? place.close)();
   }
   return (
     <OnceTouch

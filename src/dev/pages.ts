@@ -14,6 +14,7 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/wechat-payment': lazy(() => import('./widgets/WeChatPayment')),
   'widgets/cards': lazy(() => import('./widgets/Cards')),
   'widgets/page-chrome': lazy(() => import('./widgets/PageChrome')),
+  'widgets/pages': lazy(() => import('./widgets/Pages')),
   'widgets/web': lazy(() => import('./widgets/WebPages')),
   'widgets/dialogs': lazy(() => import('./widgets/Dialogs')),
   'widgets/buttons': lazy(() => import('./widgets/Buttons')),

@@ -35,19 +35,17 @@ const never = () => new Promise<never>(() => {});
 test.each<[string, () => Promise<unknown>, Outcome['kind']]>([
   ['no answer', never, 'timeout'],
   ['an answer whose body never comes', async () => ({ status: 200, text: never }), 'timeout'],
-  [
-    'a body that breaks off',
-    async () => ({ status: 200, text: () => Promise.reject(new TypeError('lost')) }),
-    'offline',
-  ],
-  ['a server out of reach of a browser', () => Promise.reject(new TypeError('Failed to fetch')), 'offline'],
-  ['a server out of reach of a phone', () => Promise.reject(new Error('fetch failed: no route to host')), 'offline'],
+  ['a body that breaks off', async () => ({ status: 200, text: () => Promise.reject(new TypeError('lost')) }), 'lost'],
+  ['a server out of reach of a browser', () => Promise.reject(new TypeError('Failed to fetch')), 'lost'],
+  ['a server out of reach of a phone', () => Promise.reject(new Error('fetch failed: no route to host')), 'lost'],
   ['any other failure', () => Promise.reject(new Error('refused')), 'error'],
-])('%s ends the request within its time', async (name, send, kind) => {
-  globalThis.fetch = send as never;
+])('%s ends the request within its time, and frees its connection', async (name, send, kind) => {
+  const fetch = jest.fn((_url: string, _options: RequestInit) => send());
+  globalThis.fetch = fetch as never;
   const outcome = new HttpClient().fetch(`https://p/${name}`);
   await jest.advanceTimersByTimeAsync(8000);
   expect((await outcome).kind).toBe(kind);
+  expect(fetch.mock.lastCall?.[1].signal?.aborted).toBe(true);
 });
 
 test.each([

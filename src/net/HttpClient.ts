@@ -8,7 +8,10 @@ import timeouts from './timeouts.json';
 /** How a request ended: with an answer of whatever status, or why there is none. */
 export type Outcome =
   | { kind: 'response'; status: number; text: string }
+  /** The phone has no network, so nothing was sent. */
   | { kind: 'offline' }
+  /** The connection failed, before or after the server had the request. */
+  | { kind: 'lost' }
   | { kind: 'repeat' }
   | { kind: 'stopped' }
   | { kind: 'timeout' }
@@ -24,27 +27,26 @@ export class HttpClient {
     if (signal?.aborted) return { kind: 'stopped' };
     if (!NetWorkStore.isConnected) return { kind: 'offline' };
     if (!RequestFilter.filterRepeatUrl(url)) return { kind: 'repeat' };
-    const upload = new AbortController();
+    const line = new AbortController();
     let timer: ReturnType<typeof setTimeout> | undefined;
     const outcome = await new Promise<Outcome>((end) => {
       const startTimer = () => {
         clearTimeout(timer);
-        // An answer that comes too late is dropped; the server may still have done what was asked.
         timer = setTimeout(() => end({ kind: 'timeout' }), this.handleTimeout(url));
       };
       // A large file takes minutes on a bad network: it runs out of time only when it stands still.
       const moveOn = (share: number) => {
-        if (upload.signal.aborted) return;
+        if (line.signal.aborted) return;
         startTimer();
         onProgress?.(share);
       };
       startTimer();
       signal?.addEventListener('abort', () => end({ kind: 'stopped' }));
-      void this.send(url, options, moveOn, upload.signal).then(end);
+      void this.send(url, options, moveOn, line.signal).then(end);
     });
     clearTimeout(timer);
-    // A file that nobody waits for would take the line from the next try.
-    upload.abort();
+    // A request that nobody waits for would hold one of the few connections, or go out long after it was given up.
+    line.abort();
     return outcome;
   }
 
@@ -64,10 +66,10 @@ export class HttpClient {
       const isUpload = options.body instanceof FormData;
       const response = await (isUpload
         ? sendWithProgress(url, { ...options, signal }, onProgress)
-        : fetch(url, { ...uncached, ...options }));
+        : fetch(url, { ...uncached, ...options, signal }));
       return { kind: 'response', status: response.status, text: await response.text() };
     } catch (error) {
-      return isUnreachable(error) ? { kind: 'offline' } : { kind: 'error', message: String(error) };
+      return isUnreachable(error) ? { kind: 'lost' } : { kind: 'error', message: String(error) };
     }
   }
 }

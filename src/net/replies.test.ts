@@ -1,6 +1,6 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import type { Outcome } from './HttpClient';
-import { connectRefusedToken, transformResult } from './replies';
+import { connectRefusedToken, isUnanswered, transformResult } from './replies';
 
 const answer = (status: number, body: unknown = ''): Outcome => ({
   kind: 'response',
@@ -42,6 +42,15 @@ test.each<[name: string, path: string, outcome: Outcome, rejection: unknown, tol
     '调用 http://pay/Open 失败',
   ],
   ['fields at fault that are no list', 'x', answer(400, { error: { validationErrors: 'Phone' } }), [], '参数格式错误'],
+  ...[null, ['Phone'], [null], [{ memberNames: ['Phone'], errorMessage: null }], [{ errorMessage: { code: 7 } }]].map(
+    (validationErrors): [string, string, Outcome, unknown, string] => [
+      `fields at fault as ${JSON.stringify(validationErrors)}`,
+      'x',
+      answer(400, { error: { message: '车辆已停用', validationErrors } }),
+      [],
+      '车辆已停用',
+    ],
+  ),
   ['an empty answer', 'x', answer(200), [], '呀，出了一点小状况!'],
   ['a page of a gateway', 'x', answer(200, '<html>'), [], '呀，出了一点小状况!'],
   ['fields at fault', 'x', answer(400, { error: { validationErrors: errors } }), errors, undefined],
@@ -69,8 +78,29 @@ test.each<[name: string, path: string, outcome: Outcome, rejection: unknown, tol
 
 test('the driver hears that the network is bad when only the server is out of reach', async () => {
   expect(NetWorkStore.isConnected).toBe(true);
-  await expect(transformResult(path('x'), { kind: 'offline' }, '')).rejects.toEqual([]);
+  await expect(transformResult(path('x'), { kind: 'lost' }, '')).rejects.toEqual([]);
   expect(Toast.message?.text).toBe('网络不通畅');
+});
+
+test.each<[string, Outcome, boolean]>([
+  ['a time-out', { kind: 'timeout' }, true],
+  ['a lost connection', { kind: 'lost' }, true],
+  ['an answer that cannot be read', answer(200, '<html>'), true],
+  ['a crash', answer(500, '<html>'), true],
+  ['a gateway that gave up', answer(504, refusal('Gateway Timeout')), true],
+  ['a fault behind the gateway', answer(998), true],
+  ['no network', { kind: 'offline' }, false],
+  ['a repeat', { kind: 'repeat' }, false],
+  ['a refusal', answer(500, refusal('余额不足')), false],
+  ['a refusal in the envelope', answer(200, refusal('余额不足')), false],
+  ['a bad request', answer(400), false],
+])('whether the platform may have done it after %s', async (_name, outcome, mayBeDone) => {
+  expect(await transformResult(path('x'), outcome, '').catch(isUnanswered)).toBe(mayBeDone);
+});
+
+test('a message that is no text is not shown', () => {
+  Toast.info({ code: 7 } as never);
+  expect(Toast.message).toBeUndefined();
 });
 
 test('a counted list is taken from the paths whose readers need it, and shown without its query elsewhere', async () => {

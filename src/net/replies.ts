@@ -10,6 +10,12 @@ import { RequestFilter } from './RequestFilter';
  */
 export type Rejection = readonly ValidationError[] | string;
 
+/** An empty list like the others, so that only a caller who cares has to tell it apart. */
+const NO_ANSWER: Rejection = Object.freeze([]);
+
+/** Whether a call failed without a word of the platform, which may then have done what was asked. */
+export const isUnanswered = (reason: unknown) => reason === NO_ANSWER;
+
 /** Words in the server's messages that decide what happens; they stay whatever the language. */
 const FENCE = '电子围栏';
 const NO_DATA = '数据不存在';
@@ -76,15 +82,18 @@ function readBody(text: string): Partial<ApiResponse<unknown>> | undefined {
 
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */
 export async function transformResult(url: string, outcome: Outcome, token: string): Promise<unknown> {
-  if (outcome.kind !== 'response') throw withoutAnswer(url, outcome);
-  if (outcome.status !== 200) throw refused(url, outcome, token);
+  if (outcome.kind !== 'response' || outcome.status !== 200) {
+    const reason = outcome.kind === 'response' ? refused(url, outcome, token) : withoutAnswer(url, outcome);
+    throw leavesDoubt(outcome) ? NO_ANSWER : reason;
+  }
 
   const body = readBody(outcome.text);
   const result = body?.result as { ret?: number; error?: string; totalCount?: number } | null | undefined;
   if (!body?.success) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong'));
     report(url, 200, message);
-    throw fail(message);
+    fail(message);
+    throw body?.success === false ? [] : NO_ANSWER;
   }
   if (result?.ret === -1) throw fail(textOr(result.error, t('appDriverHint:toast.goWrong')));
   RequestFilter.releaseRepeatUrlTime(url);
@@ -92,6 +101,24 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
     throw fail(`${pathOf(url)} :totalCount is not 0`, 5);
   }
   return result;
+}
+
+/** The platform refuses with a 4xx, or with a 500 that says why. Any other status is a gateway's, or a crash. */
+function leavesDoubt(outcome: Outcome) {
+  if (outcome.kind !== 'response') return ['timeout', 'lost', 'error'].includes(outcome.kind);
+  if (outcome.status === 500) return !textOr(readBody(outcome.text)?.error?.message, '');
+  return outcome.status < 400 || outcome.status > 500;
+}
+
+/** Only what can be shown: a row needs a text, and finds itself by a member's name. */
+function fieldsAtFault(errors: unknown): ValidationError[] {
+  if (!Array.isArray(errors)) return [];
+  return errors
+    .filter((error) => textOr(error?.errorMessage, ''))
+    .map(({ memberNames, errorMessage }) => ({
+      memberNames: Array.isArray(memberNames) ? memberNames.filter((name) => typeof name === 'string') : [],
+      errorMessage,
+    }));
 }
 
 function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response' }>): Rejection {
@@ -106,6 +133,7 @@ function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response'
       report(url, '', outcome.message);
       return fail(t('appDriverHint:toast.goWrong'));
     case 'offline':
+    case 'lost':
       if (url.includes('/Auth/Login/PostLogin')) return fail(t('appDriverHint:toast.networkNotLink'));
       // The phone may be online and the server out of reach all the same.
       if (NetWorkStore.isConnected) NetWorkStore.tipsBadNetWork();
@@ -141,10 +169,10 @@ function refused(url: string, { status, text }: Extract<Outcome, { kind: 'respon
         report(url, status, t('appDriverHint:toast.paramsError'));
         return fail(t('appDriverHint:toast.paramsError'));
       }
-      const errors = body.error?.validationErrors;
-      report(url, status, JSON.stringify(errors ?? []));
+      const errors = fieldsAtFault(body.error?.validationErrors);
+      report(url, status, JSON.stringify(errors));
       // A form shows these on its rows.
-      if (Array.isArray(errors) && errors.length > 0) return errors;
+      if (errors.length > 0) return errors;
       return fail(textOr(body.error?.message, t('appDriverHint:toast.paramsError')));
     }
     case 403:

@@ -5,6 +5,7 @@ import { shell } from '../platform/shell';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { BasePage } from '../shell/base/BasePage';
 import { AppEventEmitter, GuideType } from '../shell/base/events';
+import { SeenWhile } from '../shell/base/seen';
 import { session } from '../shell/base/session';
 import { colors } from '../shell/base/theme';
 import { LoginStore } from '../stores/account/LoginStore';
@@ -20,7 +21,6 @@ const GUIDE_DELAY = 3000;
 export default class MainScreen extends BasePage {
   @observable private accessor chosenTab: number | undefined;
   private readonly visited = new Set<number>();
-  private endings: (() => void)[] = [];
 
   /** A fleet's leader who stayed logged in starts with his bills. */
   private get selectedTab() {
@@ -30,7 +30,7 @@ export default class MainScreen extends BasePage {
   override initData() {
     const guide = setTimeout(() => GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder), GUIDE_DELAY);
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
-    this.endings = [
+    this.whenGone(
       () => clearTimeout(guide),
       tabs.remove,
       shell.addListener('notificationOpened', this.openWaybill),
@@ -39,15 +39,11 @@ export default class MainScreen extends BasePage {
         () => homeTabs()[this.selectedTab]?.isShow,
         (isShow) => isShow || this.select(Tab.receipt),
       ),
-    ];
+    );
   }
 
   override fetchData() {
     this.openWaybill();
-  }
-
-  override clearData() {
-    for (const end of this.endings) end();
   }
 
   private readonly openWaybill = () => EntrustStore.findOnRoadTask(true);
@@ -66,7 +62,9 @@ export default class MainScreen extends BasePage {
           if (!isShow || !this.visited.has(position)) return null;
           return (
             <View key={testID} style={[styles.content, position !== selected && styles.hidden]}>
-              <Content />
+              <SeenWhile isSeen={position === selected}>
+                <Content />
+              </SeenWhile>
             </View>
           );
         })}

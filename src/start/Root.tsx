@@ -23,6 +23,7 @@ function watchOutside() {
   const guides = AppEventEmitter.addListener('guide', (target) => GuideStore.show(target));
   const states = AppState.addEventListener('change', (state) => {
     if (state !== 'active') return;
+    AppEventEmitter.emit('foreground');
     UpdateStore.checkUpdate();
     void AppInit.resume();
   });

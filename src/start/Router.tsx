@@ -7,6 +7,7 @@ import { onBackKey } from '../platform/backKey';
 import { Actions, navigation, openDevPage } from '../shell/base/Actions';
 import { AppEventEmitter } from '../shell/base/events';
 import { lazyView } from '../shell/base/lazyView';
+import { ScenePlace } from '../shell/base/seen';
 import { colors } from '../shell/base/theme';
 import { AppInit } from './AppInit';
 import { scenes } from './scenes';
@@ -27,10 +28,16 @@ if (process.env.EXPO_PUBLIC_DEV_PAGES === '1') {
 
 let hintedAt = Number.NEGATIVE_INFINITY;
 
+/** What was said about the scene that the driver leaves must not stand over the one below. */
+function onWayBack() {
+  Toast.hideAll();
+  AppEventEmitter.emit('back');
+}
+
 /** Goes back one scene; on the last one a second press leaves the client. */
 function goBack() {
   if (Actions.depth > 0) {
-    AppEventEmitter.emit('back');
+    onWayBack();
     Actions.pop();
     Actions.refresh({ isRefresh: true });
     return true;
@@ -49,11 +56,17 @@ export function Router() {
     <NavigationContainer ref={navigation} documentTitle={{ enabled: false }} onReady={AppInit.onRouterReady}>
       <Stack.Navigator
         initialRouteName={AppInit.hasLeftSplash ? 'MainScreen' : 'SplashView'}
+        // iOS's swipe passes by the back key. It is the only move that names the scene from which it comes.
+        screenListeners={{ beforeRemove: ({ data }) => data.action.source && onWayBack() }}
         screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.page } }}
       >
         {[...screens].map(([key, Screen]) => (
           <Stack.Screen key={key} name={key}>
-            {({ route }) => <Screen {...route.params} />}
+            {({ route, navigation: own }) => (
+              <ScenePlace id={route.key} allowBackSwipe={(gestureEnabled) => own.setOptions({ gestureEnabled })}>
+                <Screen {...route.params} />
+              </ScenePlace>
+            )}
           </Stack.Screen>
         ))}
       </Stack.Navigator>

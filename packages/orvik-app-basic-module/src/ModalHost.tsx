@@ -1,13 +1,12 @@
 import { Observer, observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { DoubleTapGuard } from './DoubleTapGuard';
 import { ErrorBoundary } from './ErrorBoundary';
 import { Modals, type OpenModal } from './Modals';
 import { moveFocusInto, rememberFocus } from './modalFocus';
 
 const FADE_TIME = 120;
-/** The second half of a double tap on what opened a modal lands on its backdrop. */
-const DOUBLE_TAP_TIME = 400;
 
 interface ModalHostProps {
   /** Adds a listener for the back key; the result removes it. */
@@ -27,14 +26,14 @@ export const ModalHost = observer(({ onBackKey, children }: ModalHostProps) => {
     });
   }, [top, onBackKey]);
   return (
-    <View style={styles.host}>
+    <DoubleTapGuard>
       <Level isCovered={top !== undefined}>{children}</Level>
       {Modals.open.map((modal) => (
         <Level key={modal.id} isCovered={modal !== top}>
           <Layer modal={modal} isTop={modal === top} />
         </Level>
       ))}
-    </View>
+    </DoubleTapGuard>
   );
 });
 
@@ -59,11 +58,6 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
   useEffect(() => {
     Animated.timing(opacity, { toValue: 1, duration: FADE_TIME, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [opacity]);
-  const [isFresh, setFresh] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setFresh(false), DOUBLE_TAP_TIME);
-    return () => clearTimeout(timer);
-  }, []);
   useEffect(() => {
     if (isTop && frame.current) moveFocusInto(frame.current);
   }, [isTop]);
@@ -73,7 +67,6 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
         style={StyleSheet.absoluteFill}
         aria-hidden
         tabIndex={-1}
-        disabled={isFresh}
         onPress={() => closesOnBackdrop && modal.close(modal.onDismiss)}
         testID="backdrop"
       />
@@ -97,7 +90,6 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  host: { flex: 1 },
   layer: { flex: 1 },
   dark: { backgroundColor: 'rgba(0,0,0,0.3)' },
   aboveKeyboard: { flex: 1, pointerEvents: 'box-none' },

@@ -1,5 +1,6 @@
 import { action, observableRef } from 'mobx';
 import { type ReactNode, useEffect, useState } from 'react';
+import { shieldLastTap } from './DoubleTapGuard';
 
 export interface ModalHandle {
   /** Closes this modal and no other, then runs the action. On a closed modal it does neither. */
@@ -48,6 +49,7 @@ class ModalStack {
       isFirst: this.open.length === 0,
       close: (then) => this.close(modal, then),
     };
+    shieldLastTap();
     const all = [...this.open, modal];
     this.open = [...all.filter((one) => !one.isAppWide), ...all.filter((one) => one.isAppWide)];
     return modal;
@@ -60,6 +62,7 @@ class ModalStack {
   @action private close(modal: OpenModal, then?: () => void) {
     if (!this.open.includes(modal)) return;
     this.open = this.open.filter((other) => other !== modal);
+    shieldLastTap();
     modal.onClose?.();
     then?.();
   }

@@ -60,7 +60,8 @@ class ToastService {
   }
 
   @action private show(kind: ToastKind, text: string, seconds = 2) {
-    if (!this.isCanShow || !text) return;
+    // Many texts are the server's, which may send anything; and no error boundary stands around the toasts.
+    if (!this.isCanShow || !text || typeof text !== 'string') return;
     clearTimeout(this.timer);
     this.message = { kind, text };
     this.timer = setTimeout(() => this.hideMessage(), seconds * 1000);

@@ -4,6 +4,7 @@ export { ApiTokenService, type TokenStorage } from './ApiTokenService';
 export { BaseCard, type CardStyles } from './BaseCard';
 export { BugsnagHelper, type CrashReporter } from './BugsnagHelper';
 export { basicColors } from './colors';
+export { shieldLastTap } from './DoubleTapGuard';
 export { ErrorBoundary } from './ErrorBoundary';
 export { ErrorView } from './ErrorView';
 export { connectScenes, type DateRange } from './hostScenes';

@@ -1,15 +1,14 @@
 import { px2dp } from 'orvik-app-basic-module';
-import { useRef, useState } from 'react';
+import { use, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '../../i18n/I18nManager';
 import { isTrustedUrl } from '../../net/trustedHosts';
 import type { WebViewHandle } from '../../platform/webView';
-import { Actions } from '../../shell/base/Actions';
+import { OwnPlace } from '../../shell/base/seen';
 import { TitleBar } from '../TitleBar';
 import { type BridgeEvents, callBridge } from './bridge';
 import { PageArea } from './PageArea';
 import { pageSource } from './pageSource';
-import { useIsOnTop } from './useIsOnTop';
 
 export interface CustomNativeWebviewProps extends BridgeEvents {
   url?: string;
@@ -39,7 +38,8 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   const view = useRef<WebViewHandle>(null);
   const canGoBack = useRef(false);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('shown');
-  const isOnTop = useIsOnTop();
+  // A web page goes on running below other scenes; what it says then is not acted on.
+  const place = use(OwnPlace);
 
   const titles = { loading: t('appDriverHint:toast.loading'), shown: title, failed: title || t('components.cus_90') };
 
@@ -53,7 +53,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   function goBack() {
     if (canGoBack.current) return view.current?.goBack();
     closeEvent?.();
-    Actions.pop();
+    place.close();
   }
 
   function pressRight() {
@@ -86,7 +86,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
           onNavigation={(report) => {
             canGoBack.current = report.canGoBack;
           }}
-          onMessage={(message) => isOnTop() && callBridge(message, props)}
+          onMessage={(message) => place.isSeen && callBridge(message, props)}
         />
       )}
     </View>

@@ -1,12 +1,13 @@
+import { use } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { NavigationReport, PageMessage, WebSource } from '../../platform/webView';
 import { Actions } from '../../shell/base/Actions';
+import { OwnPlace } from '../../shell/base/seen';
 import { TitleBar } from '../TitleBar';
 import { useContentKind } from './contentKind';
 import { PageArea, type PageAreaProps, PageSpinner } from './PageArea';
 import { PdfView } from './PdfView';
 import { mayLoad, type PageRequest, pageSource } from './pageSource';
-import { useIsOnTop } from './useIsOnTop';
 
 type AreaProps = Omit<PageAreaProps, 'source' | 'runsScripts' | 'usesCamera' | 'isIsolated' | 'onNavigation'>;
 
@@ -44,10 +45,11 @@ export function PageWebView({
   ...area
 }: PageWebViewProps) {
   const source = pageSource({ url, html, method, body });
-  const isOnTop = useIsOnTop();
+  // A web page goes on running below other scenes; what it says then is not acted on.
+  const place = use(OwnPlace);
 
   function hear(message: PageMessage) {
-    if (message.data === 'closeH5' && isOnTop()) onTitleBack();
+    if (message.data === 'closeH5' && place.isSeen) onTitleBack();
     onMessage?.(message);
   }
 

@@ -32,19 +32,18 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   @observable accessor offeredPhone = LoginStore.mobile;
   // Nothing is drawn from this: the inputs keep what the driver enters.
   private readonly form = { phone: LoginStore.mobile, password: '', code: '', hasAgreed: false };
-  private watches: (() => void)[] = [];
 
   override initData() {
     HubConnector.stop();
     LoginStore.setLoginBack(Boolean(this.props.showBack));
-    this.watches = [
+    this.whenGone(
       reaction(() => LoginStore.mobile, this.offerPhone),
       reaction(
         () => LoginStore.passwordIsExpire,
         (isExpired) => isExpired && this.askForNewPassword(),
         { fireImmediately: true },
       ),
-    ];
+    );
   }
 
   override fetchData() {
@@ -54,7 +53,6 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   }
 
   override clearData() {
-    for (const end of this.watches) end();
     LoginStore.leaveLogin();
   }
 
@@ -73,7 +71,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
       this.form[field] = value;
     };
 
-  private readonly skip = () => (this.props.showBack ? Actions.pop() : Actions.replace('MainScreen'));
+  private readonly skip = () => (this.props.showBack ? this.close() : Actions.replace('MainScreen'));
 
   private readonly submit = () => {
     const { phone, password, code, hasAgreed } = this.form;

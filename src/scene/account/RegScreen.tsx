@@ -21,10 +21,6 @@ import { RegisterAgreementModal } from './RegisterAgreementModal';
 
 const PROMOTER_CODE_LENGTH = 4;
 
-/** After an invitation link there is no login screen to go back to. */
-const toLogin = () =>
-  Actions.isOpen('LoginScreen') ? Actions.pop() : Actions.replace('LoginScreen', { showBack: true });
-
 /** A new driver opens an account. `promotionCode` is the phone of the driver who invited him. */
 export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   override readonly state = observable({
@@ -52,7 +48,7 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   readonly onLayout = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.Register);
 
   readonly getCustomView = () => (
-    <OnceTouch style={styles.login} onPress={toLogin}>
+    <OnceTouch style={styles.login} onPress={this.toLogin}>
       <Text style={styles.text}>
         {t('register.109')}
         <Text style={styles.link}>{t('register.110')}</Text>
@@ -83,11 +79,16 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
     });
   }
 
+  /** After an invitation link there is no login screen to go back to. */
+  private readonly toLogin = () =>
+    Actions.isOpen('LoginScreen') ? this.close() : Actions.replace('LoginScreen', { showBack: true });
+
   private readonly startRegister = (hasAgreed: boolean) => {
     this.hideModal();
     if (!hasAgreed) return;
     const form = { ...this.state };
     LoginStore.registerAccount(form, () => {
+      this.close();
       // His code is used up: where a login needs one, he logs in himself.
       if (LoginTypeStore.inputsOf(LoginTab.password).needsCode) return;
       LoginStore.login(form.phone, '', form.pwd, LoginTab.password, true);

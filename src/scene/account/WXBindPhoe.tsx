@@ -4,7 +4,6 @@ import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { AgreementRow } from '../../components/CommonRow/fields/AgreementRow';
 import { t } from '../../i18n/I18nManager';
 import config from '../../model/forms/WXBindPhoeFormConfig.json';
-import { onBackKey } from '../../platform/backKey';
 import { Actions } from '../../shell/base/Actions';
 import { GuideType } from '../../shell/base/events';
 import { colors } from '../../shell/base/theme';
@@ -14,27 +13,17 @@ import { GuideManager } from '../../stores/notices/guides';
 import { AccountPage } from './AccountPage';
 import { canBindPhone } from './checks';
 
-/** This scene has taken the login screen's place, so it may be the only one. */
-function backToLogin() {
-  if (Actions.depth > 0) return false;
-  Actions.replace('LoginScreen');
-  return true;
-}
-
 /** A WeChat user without an account says which phone is his. */
 export default class WXBindPhoe extends AccountPage {
   override readonly state = observable({ phone: '', checkcode: '' });
   protected readonly config = config;
-  protected override readonly pageOptions = { onBack: () => backToLogin() || Actions.pop() };
+  protected override readonly ownsWayBack = true;
   private isCheckAgree = false;
-  private endBackKey = () => {};
 
-  override initData() {
-    this.endBackKey = onBackKey(backToLogin);
-  }
+  /** This scene has taken the login screen's place, so it may be the only one. */
+  override readonly onBack = () => (Actions.depth > 0 ? this.close() : Actions.replace('LoginScreen'));
 
   override clearData() {
-    this.endBackKey();
     LoginStore.leaveLogin();
   }
 

@@ -5,7 +5,6 @@ import { useTimePicker } from 'orvik-app-basic-module/wheel';
 import { StyleSheet, Text, View } from 'react-native';
 import { TitleBar } from '../../components/TitleBar';
 import { t } from '../../i18n/I18nManager';
-import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
 import type { SceneProps } from '../../shell/base/scenes';
 import { colors } from '../../shell/base/theme';
@@ -27,7 +26,7 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
     const [start, end] = [formatDate(this.range.startTime), formatDate(this.range.endTime)];
     if (!start || !end) return Toast.info(t(start ? 'scene.sel_149' : 'scene.sel_136'));
     if (end < start) return Toast.info(t('appDriverHint:toast.scene83'));
-    Actions.pop();
+    this.close();
     this.props.callBack({ ...this.range });
   };
 

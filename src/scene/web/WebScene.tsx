@@ -1,7 +1,6 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useRoute } from '@react-navigation/native';
 import { action, observable } from 'mobx';
 import { t } from '../../i18n/I18nManager';
-import { onBackKey } from '../../platform/backKey';
 import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
 import { RequestRunner } from '../../shell/base/RequestRunner';
@@ -13,18 +12,14 @@ import { type WebSceneParams, type WebSceneRecord, webScenes } from './webScenes
  */
 export default function WebScene(params: WebSceneParams) {
   const key = useRoute().name as keyof typeof webScenes;
-  return <WebPage record={webScenes[key]} params={params} isOnTop={useNavigation().isFocused} />;
+  return <WebPage record={webScenes[key]} params={params} />;
 }
 
-class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams; isOnTop(): boolean }> {
+class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams }> {
   @observable private accessor namedUrl: string | undefined;
   private readonly runner = new RequestRunner();
   private isFinished = false;
-  private releaseBackKey: (() => void) | undefined;
-
-  override initData() {
-    if (this.props.record.takesBackKey) this.releaseBackKey = onBackKey(() => this.close(false));
-  }
+  protected override readonly ownsWayBack = Boolean(this.props.params.sourceFrom);
 
   override fetchData() {
     const { record, params } = this.props;
@@ -41,26 +36,23 @@ class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams;
   }
 
   override clearData() {
-    this.releaseBackKey?.();
     this.runner.hideLoading();
     this.props.record.report?.(this.props.params, this.isFinished);
   }
 
   override renderView() {
     const { record, params } = this.props;
-    return record.draw({ ...params, url: this.namedUrl ?? params.url, leave: this.leave, finish: this.finish });
+    return record.draw({ ...params, url: this.namedUrl ?? params.url, leave: this.onBack, finish: this.finish });
   }
 
-  private readonly leave = () => void this.close(false);
+  override readonly onBack = () => this.leave(false);
 
-  private readonly finish = () => void this.close(true);
+  private readonly finish = () => this.leave(true);
 
-  /** Says whether it did. */
-  private close(isFinished: boolean) {
-    if (!this.props.isOnTop()) return false;
+  private leave(isFinished: boolean) {
+    if (!this.isSeen) return;
     this.isFinished = isFinished;
     if (this.props.params.sourceFrom) Actions.reset('MainScreen');
-    else Actions.pop();
-    return true;
+    else this.close();
   }
 }

@@ -35,8 +35,6 @@ export interface WebSceneRecord {
   /** For a page whose `url` the platform must name first. */
   address?: { loading: TextKey; ask(params: WebSceneParams): Promise<string | undefined> };
   draw(scene: OpenScene): ReactNode;
-  /** The back key leaves like the back arrow, and the scenes below are not told of it. */
-  takesBackKey?: boolean;
   /** Once, when the scene has gone, whichever way that was. */
   report?(params: WebSceneParams, isFinished: boolean): void;
 }
@@ -118,7 +116,6 @@ export const webScenes = {
         onMessage={({ data }) => data === 'chongzhichenggong' && finish()}
       />
     ),
-    takesBackKey: true,
   },
 
   SignNameWebview: {
@@ -132,7 +129,6 @@ export const webScenes = {
         onNavigationStateChange={(report) => isSignedAt(report.url) && finish()}
       />
     ),
-    takesBackKey: true,
     report: (params, isSigned) => (isSigned ? params.callBack?.() : params.onBack?.()),
   },
 

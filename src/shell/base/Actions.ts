@@ -1,5 +1,6 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
 import { createAtom } from 'mobx';
+import { shieldLastTap } from 'orvik-app-basic-module';
 import type { SceneArguments, SceneKey, SceneProps } from './scenes';
 
 /** Handed to the navigation container by the router. */
@@ -9,7 +10,9 @@ const stack = createAtom('stack');
 navigation.addListener('state', () => stack.reportChanged());
 
 const dispatch = (action: Parameters<typeof navigation.dispatch>[0]) => {
-  if (navigation.isReady()) navigation.dispatch(action);
+  if (!navigation.isReady()) return;
+  shieldLastTap();
+  navigation.dispatch(action);
 };
 
 const sceneKeys = () => (navigation.isReady() ? (navigation.getRootState()?.routes ?? []) : []).map(({ name }) => name);
@@ -20,6 +23,12 @@ export const Actions = {
   get currentScene() {
     stack.reportObserved();
     return navigation.isReady() ? (navigation.getCurrentRoute()?.name as SceneKey | undefined) : undefined;
+  },
+
+  /** Like `currentScene`, but no two scenes have the same one. */
+  get currentId() {
+    stack.reportObserved();
+    return navigation.isReady() ? navigation.getCurrentRoute()?.key : undefined;
   },
 
   get currentParams(): Readonly<Record<string, unknown>> {
@@ -44,8 +53,17 @@ export const Actions = {
     dispatch(CommonActions.reset({ index: 0, routes: [{ name: key, params }] }));
   },
 
+  /** Closes whichever scene is on top. A page that is done closes itself instead. */
   pop() {
     if (Actions.depth > 0) dispatch(StackActions.pop());
+  },
+
+  /** Takes this one scene out of the stack, unless it is the last. */
+  close(id: string) {
+    const state = navigation.isReady() ? navigation.getRootState() : undefined;
+    const routes = state?.routes.filter(({ key }) => key !== id) ?? [];
+    if (!state || routes.length === 0 || routes.length === state.routes.length) return;
+    dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
   },
 
   /** Whether the scene is in the stack, on top or below it. */

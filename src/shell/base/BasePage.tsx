@@ -1,9 +1,13 @@
 import { Observer } from 'mobx-react-lite';
-import { ErrorBoundary, ModalOwner } from 'orvik-app-basic-module';
+import { ErrorBoundary, ModalOwner, Toast } from 'orvik-app-basic-module';
 import { Component, createContext, type ReactNode } from 'react';
+import { onBackKey } from '../../platform/backKey';
 import type { Uploads } from '../files/Uploads';
 import { type PemoModalConfig, pemoModal } from '../modals/PemoModal';
 import { Actions } from './Actions';
+import type { AppEventName } from './events';
+import { watchForReload } from './reloads';
+import { OwnPlace, type Place } from './seen';
 
 /** Tells a widget whether its page is still there. What stands on no page is always heard. */
 export const IsPageOpen = createContext((): boolean => true);
@@ -13,10 +17,14 @@ export const PageUploads = createContext(new Set<Uploads>());
 
 /** What every screen is made of: it supplies `renderView` and fills in the steps that it needs. */
 export abstract class BasePage<Props = object> extends Component<Props> {
+  static override contextType = OwnPlace;
+
   isUnmount = false;
+  /** For a page that is left in a way of its own, or not at all: the back key runs `onBack`, and iOS's swipe is off. */
+  protected readonly ownsWayBack: boolean = false;
   private readonly modal = new ModalOwner();
   private readonly uploads = new Set<Uploads>();
-  private unmountModal = () => {};
+  private endings: (() => void)[] = [];
 
   abstract renderView(): ReactNode;
 
@@ -26,7 +34,7 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   /** Once, after `initData`. */
   fetchData() {}
 
-  /** Once, when the page has gone. */
+  /** Once, when the page has gone, whichever way that was: arrow, back key, swipe, or a move of the client. */
   clearData() {}
 
   /** The page has one dialog at a time; it goes with the page. */
@@ -34,9 +42,29 @@ export abstract class BasePage<Props = object> extends Component<Props> {
 
   readonly hideModal = this.modal.hide;
 
-  readonly onBack = () => Actions.pop();
+  /** Closes the scene of this page and no other; nothing when the page has gone. */
+  readonly close = () => {
+    if (!this.isUnmount) this.place.close();
+  };
+
+  readonly onBack = this.close;
 
   readonly isOpen = () => !this.isUnmount;
+
+  /** No other scene and no other tab hides the page. Whoever observes it hears of a change. */
+  get isSeen() {
+    return !this.isUnmount && this.place.isSeen;
+  }
+
+  /** Reloads after any of the events: once for a burst, and not before the page is seen. */
+  protected reloadOn(events: readonly AppEventName[], reload: () => void) {
+    this.whenGone(watchForReload(this.place, events, reload));
+  }
+
+  /** For what the page has begun and must end: timers, listeners, reactions. */
+  protected whenGone(...endings: (() => void)[]) {
+    this.endings.push(...endings);
+  }
 
   /** What the request gives, while the page is open: later it fails with an empty message. */
   async fetchSignal<Result>(request: () => Promise<Result>): Promise<Result> {
@@ -48,14 +76,15 @@ export abstract class BasePage<Props = object> extends Component<Props> {
 
   override componentDidMount() {
     this.isUnmount = false;
-    this.unmountModal = this.modal.mount();
+    this.whenGone(this.modal.mount());
+    if (this.ownsWayBack) this.takeWayBack();
     this.initData();
     this.fetchData();
   }
 
   override componentWillUnmount() {
     this.isUnmount = true;
-    this.unmountModal();
+    for (const end of this.endings.splice(0)) end();
     this.clearData();
   }
 
@@ -69,5 +98,20 @@ export abstract class BasePage<Props = object> extends Component<Props> {
         </IsPageOpen>
       </ErrorBoundary>
     );
+  }
+
+  private get place() {
+    return this.context as Place;
+  }
+
+  private takeWayBack() {
+    this.place.allowBackSwipe(false);
+    const goBack = () => {
+      if (!this.isSeen) return false;
+      Toast.hideAll();
+      this.onBack();
+      return true;
+    };
+    this.whenGone(onBackKey(goBack));
   }
 }

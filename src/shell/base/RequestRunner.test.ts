@@ -1,4 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
+import { transformResult } from '../../net/replies';
 import { RequestRunner } from './RequestRunner';
 import { session } from './session';
 
@@ -55,16 +56,50 @@ test('a handler that asks on keeps the request running, and its refusal is told'
   expect([runner.isRunning, Toast.loadings.length, Toast.message?.text]).toEqual([false, 0, '账号已停用']);
 });
 
-test('a store that throws leaves the button usable, and a closed page hears nothing', async () => {
+test('a store that throws leaves the button usable', async () => {
   const runner = new RequestRunner();
   await runner.run(() => {
     throw new Error("The parameter 'id' cannot be null.");
   });
   const asked = request();
-  const end = runner.run(() => asked.pair, { isOpen: () => false });
-  asked.resolve('late');
-  await end;
-  expect([runner.isRunning, asked.dealResponse.mock.calls.length]).toEqual([false, 0]);
+  asked.resolve('answer');
+  expect(await runner.run(() => asked.pair)).toBe(true);
+});
+
+test('after its page has gone a success is handled, and fields at fault become a message', async () => {
+  const gone = { isOpen: () => false, dealCatch: () => true };
+  const [taken, refused] = [request(), request()];
+  taken.resolve('late');
+  await new RequestRunner().run(() => taken.pair, gone);
+  expect(taken.dealResponse).toHaveBeenCalledWith('late');
+  refused.reject([{ memberNames: ['OldPassword'], errorMessage: '原密码错误' }]);
+  await new RequestRunner().run(() => refused.pair, gone);
+  expect(Toast.message?.text).toBe('原密码错误');
+});
+
+test('after no answer nothing is sent again until the platform has said how things stand', async () => {
+  const runner = new RequestRunner();
+  const requestPromise = jest.fn(() => transformResult('Withdraw', { kind: 'timeout' }, ''));
+  const [failing, working] = [request(), request()];
+  const dealNoAnswer = jest
+    .fn()
+    .mockImplementationOnce(failing.pair.requestPromise)
+    .mockImplementationOnce(working.pair.requestPromise);
+  const press = () => runner.run(() => ({ ...request().pair, requestPromise, dealNoAnswer }));
+  const counts = () => [requestPromise.mock.calls.length, dealNoAnswer.mock.calls.length];
+
+  const first = press();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([runner.isRunning, Toast.loadings.length, Toast.message]).toEqual([true, 1, undefined]);
+  failing.reject([]);
+  await first;
+  working.resolve('not booked');
+  await press();
+  expect(counts()).toEqual([1, 2]);
+
+  requestPromise.mockRejectedValueOnce([]);
+  await press();
+  expect(counts()).toEqual([2, 2]);
 });
 
 test.each<[string, () => unknown, string | undefined]>([

@@ -1,13 +1,24 @@
 import { action, observable } from 'mobx';
 import { BugsnagHelper, type LoadingToast, Toast } from 'orvik-app-basic-module';
 import type { ValidationError } from '../../model/api';
+import { isUnanswered } from '../../net/replies';
 import { session } from './session';
 
 /** A request and what to do with its answer, as a store hands them to a button. */
 export interface RequestPair<Result = unknown> {
   requestPromise: () => Promise<Result>;
-  /** When it gives a promise, the request counts as running until that has ended. */
+  /**
+   * Runs also when the page has gone meanwhile, so it leaves the closing to the page. When it gives a promise, the
+   * request counts as running until that has ended.
+   */
   dealResponse(result: Result): unknown;
+  /**
+   * For what must not be done twice. After no answer it asks the platform how things stand, and tells the driver.
+   * As long as that fails too, the next press asks again and sends nothing.
+   */
+  dealNoAnswer?(): Promise<unknown>;
+  /** For a request that changes nothing: false once its answer is to be dropped. */
+  isWanted?(): boolean;
   /** What the driver reads while the request runs. */
   loading?: string;
 }
@@ -18,7 +29,7 @@ export interface RunOptions {
    * has shown the fields at fault; otherwise the first of them becomes a message.
    */
   dealCatch?: (reason: unknown) => unknown;
-  /** False once the page has closed: then the answer is dropped. */
+  /** False once the page has closed: then no row can show a field at fault. */
   isOpen?: () => boolean;
 }
 
@@ -26,6 +37,8 @@ export interface RunOptions {
 export class RequestRunner {
   @observable accessor isRunning = false;
   private loading: LoadingToast | undefined;
+  /** The request of which nobody knows yet whether the platform has carried it out. */
+  private doubt: { pair: RequestPair; session: number } | undefined;
 
   /** The getter gives nothing when its checks refuse what the driver entered. Says whether an answer was handled. */
   async run<Result>(
@@ -33,11 +46,15 @@ export class RequestRunner {
     { dealCatch, isOpen = () => true }: RunOptions = {},
   ) {
     if (this.isRunning) return false;
+    const inDoubt = this.doubt?.session === session.current ? this.doubt.pair : undefined;
+    let pair: RequestPair | undefined;
     try {
-      return await this.send(getPair, isOpen);
+      pair = inDoubt ?? getPair();
+      if (!pair) return false;
+      return await this.whileBusy(pair, inDoubt ? this.clearUp : this.send);
     } catch (reason) {
       if (reason instanceof Error) BugsnagHelper.notify(reason);
-      if (isOpen()) explainFailure(reason, dealCatch);
+      if (pair?.isWanted?.() !== false) explainFailure(reason, () => dealCatch?.(reason) === true && isOpen());
       return false;
     }
   }
@@ -47,20 +64,37 @@ export class RequestRunner {
     this.loading?.hide();
   }
 
-  private async send<Result>(getPair: () => RequestPair<Result> | undefined, isOpen: () => boolean) {
+  private async whileBusy(pair: RequestPair, step: (pair: RequestPair) => Promise<boolean>) {
     this.setRunning(true);
+    if (pair.loading) this.loading = Toast.loading(pair.loading);
     try {
-      const pair = getPair();
-      if (!pair) return false;
-      if (pair.loading) this.loading = Toast.loading(pair.loading);
-      const result = await session.during(pair.requestPromise());
-      if (!isOpen()) return false;
-      await pair.dealResponse(result);
-      return true;
+      return await step.call(this, pair);
     } finally {
       this.hideLoading();
       this.setRunning(false);
     }
+  }
+
+  private async send(pair: RequestPair) {
+    let result: unknown;
+    try {
+      result = await session.during(pair.requestPromise());
+    } catch (reason) {
+      if (!pair.dealNoAnswer || !isUnanswered(reason)) throw reason;
+      // The pipeline's "try again" may be the wrong advice.
+      Toast.hideMessage();
+      return this.clearUp(pair);
+    }
+    if (pair.isWanted?.() === false) return false;
+    await pair.dealResponse(result);
+    return true;
+  }
+
+  private async clearUp(pair: RequestPair) {
+    this.doubt = { pair, session: session.current };
+    await pair.dealNoAnswer?.();
+    this.doubt = undefined;
+    return false;
   }
 
   @action private setRunning(isRunning: boolean) {

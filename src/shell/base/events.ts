@@ -22,10 +22,8 @@ export type GuideType = (typeof GuideType)[keyof typeof GuideType];
 
 /** The events of the client and what they carry. An event that nobody listens to is lost. */
 export interface AppEvents {
-  receiptPage: number;
-  taskPage: number;
-  driverListBadge: number;
-  carListBadge: number;
+  /** The driver has come back from another app. */
+  foreground: undefined;
   /** Position of a tab; without one the task tab. */
   checkTab: number | undefined;
   driverAppFirstTab: undefined;
@@ -44,7 +42,6 @@ export interface AppEvents {
   /** Key of the inner tab. */
   TaskPageTab: string;
   loadingReturnEvent: undefined;
-  networkChangeEvent: boolean;
   wxLoginEvent: { wxCode: string };
   refreshLiseter: undefined;
   BPTUploadRefresh: undefined;
@@ -54,13 +51,15 @@ export interface AppEvents {
   isFangCarEvaluate: undefined;
 }
 
+export type AppEventName = keyof AppEvents;
+
 type Listener = (payload: never) => void;
 
-const listeners = new Map<keyof AppEvents, Set<Listener>>();
+const listeners = new Map<AppEventName, Set<Listener>>();
 
 /** Tells screens and stores of each other's changes without knowing them. */
 export const AppEventEmitter = {
-  emit<Name extends keyof AppEvents>(
+  emit<Name extends AppEventName>(
     name: Name,
     ...[payload]: undefined extends AppEvents[Name] ? [payload?: AppEvents[Name]] : [payload: AppEvents[Name]]
   ) {
@@ -68,7 +67,7 @@ export const AppEventEmitter = {
   },
 
   /** Calls the listener for each such event until the subscription is removed. */
-  addListener<Name extends keyof AppEvents>(name: Name, listener: (payload: AppEvents[Name]) => void) {
+  addListener<Name extends AppEventName>(name: Name, listener: (payload: AppEvents[Name]) => void) {
     const registered = listeners.get(name) ?? new Set();
     listeners.set(name, registered.add(listener));
     return { remove: () => void registered.delete(listener) };

@@ -34,6 +34,8 @@ export class LoginLifeCycle extends CurrentUser {
   openId = '';
   /** The login under way that no button has sent. */
   private attempt: RequestRunner | undefined;
+  /** How often the driver has turned away from logging in. */
+  private leavings = 0;
 
   get terminalName() {
     return terminalName();
@@ -66,6 +68,7 @@ export class LoginLifeCycle extends CurrentUser {
       loading: t('appDriverHint:toast.logining'),
       requestPromise: () => AuthApi.getLoginService().postLogin(request),
       dealResponse: (reply) => this.takeReply(reply, mobileNo),
+      isWanted: this.untilLeft(),
     };
     if (!direct) return pair;
     void this.sendLogin(pair);
@@ -113,6 +116,7 @@ export class LoginLifeCycle extends CurrentUser {
   /** Without a login screen nobody can finish a login: it is dropped, and leaves no token behind. */
   leaveLogin() {
     if (Actions.isOpen('LoginScreen')) return;
+    this.leavings++;
     this.attempt?.hideLoading();
     this.attempt = undefined;
     if (this.loginData) this.cleanUserInfo();
@@ -151,10 +155,16 @@ export class LoginLifeCycle extends CurrentUser {
     this.loginData = undefined;
   }
 
+  /** A driver who has turned away from a login must not find himself logged in a moment later. */
+  protected untilLeft() {
+    const { leavings } = this;
+    return () => this.leavings === leavings;
+  }
+
   protected async sendLogin<Result>(pair: RequestPair<Result>) {
     const attempt = new RequestRunner();
     this.attempt = attempt;
-    await attempt.run(() => pair, { isOpen: () => this.attempt === attempt });
+    await attempt.run(() => ({ ...pair, isWanted: () => this.attempt === attempt }));
     if (this.attempt === attempt) this.leaveLogin();
   }
 

@@ -44,7 +44,6 @@ class Account extends LoginLifeCycle {
       dealResponse: () => {
         Push.setAlias(phone);
         Toast.success(t('appDriverHint:toast.registerSuccess'));
-        if (Actions.currentScene === 'RegScreen') Actions.pop();
         this.setMobile(phone);
         callBack?.();
       },
@@ -142,6 +141,7 @@ class Account extends LoginLifeCycle {
       requestPromise: () =>
         AuthApi.getLoginService().wxLogin({ openId, accountName, scope: 'logon', ...driverApp, code }),
       dealResponse: (reply) => this.takeReply(reply, accountName),
+      isWanted: this.untilLeft(),
     };
   }
 

@@ -55,9 +55,9 @@ function openDoc({
       loading: t('appDriverHint:toast.loading'),
       requestPromise: () => download(fileId, request, { suffix, timeout, errorTip }),
       dealResponse,
+      isWanted: () => request === latestRequest && Actions.currentScene === scene,
     }),
     {
-      isOpen: () => request === latestRequest && Actions.currentScene === scene,
       dealCatch: (reason) => reason instanceof Error && Toast.fail(errorTip),
     },
   );

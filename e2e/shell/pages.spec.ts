@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import { drivers } from '../client';
+import { addPhoto } from '../files';
+import { doubleTap } from '../finger';
+import { expect, test } from '../fixtures';
+import { button, expectLoggedIn, loginScreen } from '../steps';
+
+const back = (page: Page) => page.keyboard.press('Escape');
+
+test.describe('pages', () => {
+  test.beforeEach(({ open }) => open('/dev/widgets/pages'));
+
+  test('a burst of events is one reload, for which a covered page and a hidden tab wait', async ({ page }) => {
+    await button(page, 'another').click();
+    await button(page, 'burst').click();
+    await expect(page.getByTestId('page 2')).toHaveText('page 2: 1');
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect(page.getByTestId('page 2')).toHaveText('page 2: 2');
+    await expect(page.getByTestId('page 1')).toHaveText('page 1: 0');
+
+    await back(page);
+    await expect(page.getByTestId('page 1')).toHaveText('page 1: 1');
+    await expect(page.getByTestId('tab 1')).toHaveText('tab: 0');
+    await button(page, 'select the tab').click();
+    await expect(page.getByTestId('tab 1')).toHaveText('tab: 1');
+  });
+
+  test('a page closes itself and no other, and only once', async ({ page }) => {
+    await button(page, 'another').click();
+    await button(page, 'another').click();
+    await button(page, 'close page 2').click();
+    await expect(page.getByTestId('page 2')).toHaveCount(0);
+    await button(page, 'close page 2').click();
+    await expect(page.getByTestId('page 3')).toBeVisible();
+    await back(page);
+    await expect(page.getByTestId('page 1')).toBeVisible();
+  });
+
+  test('going back to a scene keeps its parameters, and does nothing when it is not open', async ({ page }) => {
+    await button(page, 'back to the login').click();
+    await button(page, 'a login between').click();
+    await button(page, 'back to the login').click();
+    await expect(loginScreen(page)).toBeVisible();
+    await button(page, '返回').click();
+    await expect(page.getByTestId('page 1')).toBeVisible();
+  });
+});
+
+test('the back key takes the toast of an upload along', async ({ page, open, platform, loading }) => {
+  platform.state.switches.add({ path: 'UploadFile', answer: 'nothing' });
+  await open('/dev/widgets/photos', { as: drivers.certified });
+  await addPhoto(button(page, '身份证人像面'));
+  await expect(loading).toContainText('正在上传...');
+  await back(page);
+  await expect(loading).toBeHidden();
+});
+
+test.describe('the second half of a double tap', () => {
+  async function middleOf(page: Page, name: string) {
+    const box = await button(page, name).boundingBox();
+    if (!box) throw new Error(`There is no button "${name}".`);
+    return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  }
+
+  for (const pause of [60, 300]) {
+    test(`answers no question after ${pause} ms`, async ({ page, open }) => {
+      await page.clock.install();
+      await open('/', { as: drivers.shipOwner });
+      await expectLoggedIn(page, drivers.shipOwner);
+      await button(page, '退出登录').click();
+      const confirmation = await middleOf(page, '确定');
+      await button(page, '取消').click();
+      // The button is brought under the place of the answer, whatever rows the tab has.
+      const { y } = await middleOf(page, '退出登录');
+      await button(page, '退出登录').evaluate((own, by) => own.style.setProperty('top', `${by}px`), confirmation.y - y);
+
+      await doubleTap(page, confirmation, pause);
+      await expect(page.getByRole('dialog')).toBeVisible();
+      await button(page, '确定').click();
+      await expect(loginScreen(page)).toBeVisible();
+    });
+  }
+
+  test('acts on no scene that the first half has opened', async ({ page, open }) => {
+    await page.clock.install();
+    await open('/dev/widgets/pages');
+    await doubleTap(page, await middleOf(page, 'another'), 200);
+    await back(page);
+    await expect(page.getByTestId('page 1')).toBeVisible();
+  });
+});

@@ -1,0 +1,64 @@
+import { observable, runInAction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { BOUNCE_TIME } from './OnceTouch';
+
+/** From the finger's landing: what changes within this time was changed by that tap. */
+const EFFECT_TIME = 2 * BOUNCE_TIME;
+/** How far from the first half of a double tap the second may land. */
+const REACH = 48;
+
+interface Tap {
+  y: number;
+  time: number;
+}
+
+let lastTap: Tap | undefined;
+const shielded = observable.box<Tap | undefined>(undefined, { deep: false });
+
+const shield = (tap: Tap | undefined) => runInAction(() => shielded.set(tap));
+
+/** Something else has come to lie under the finger: the second half of a double tap must not reach it. */
+export function shieldLastTap() {
+  if (lastTap && performance.now() - lastTap.time < EFFECT_TIME) shield(lastTap);
+}
+
+function noteTap({ nativeEvent }: GestureResponderEvent) {
+  lastTap = { y: nativeEvent.pageY, time: performance.now() };
+  return false;
+}
+
+/** Fills the screen. Away from the last tap everything takes a touch at once. */
+export const DoubleTapGuard = ({ children }: { children: ReactNode }) => (
+  <View style={styles.whole} onStartShouldSetResponderCapture={noteTap}>
+    {children}
+    <Shield />
+  </View>
+);
+
+const Shield = observer(() => {
+  const tap = shielded.get();
+  const [isTouched, setTouched] = useState(false);
+  // Timed from its drawing, which a slow phone may finish late. A browser would hand a finger that it drops to what lies below.
+  useEffect(() => {
+    if (!tap || isTouched) return;
+    const timer = setTimeout(() => shield(undefined), BOUNCE_TIME);
+    return () => clearTimeout(timer);
+  }, [tap, isTouched]);
+  if (!tap) return null;
+  return (
+    <View
+      style={[styles.shield, { top: tap.y - REACH }]}
+      onStartShouldSetResponder={() => true}
+      onResponderGrant={() => setTouched(true)}
+      onResponderRelease={() => setTouched(false)}
+      onResponderTerminate={() => setTouched(false)}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, overflow: 'hidden' },
+  shield: { position: 'absolute', left: 0, right: 0, height: 2 * REACH },
+});

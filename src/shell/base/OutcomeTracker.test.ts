@@ -1,0 +1,46 @@
+import { OutcomeTracker } from './OutcomeTracker';
+import { session } from './session';
+
+beforeEach(() => jest.useFakeTimers());
+
+interface Case {
+  /** By the number of the asking. */
+  answer?: (asking: number) => Promise<string | undefined>;
+  pushAt?: number;
+  logOutAt?: number;
+  interval?: number;
+}
+
+const late = (result: string) => new Promise<string>((resolve) => setTimeout(resolve, 1500, result));
+
+test.each<[string, Case, told: string[], askings: number]>([
+  ['by a push', { pushAt: 1500 }, ['pushed at 1500'], 1],
+  ['by asking', { answer: async (asking) => (asking === 2 ? 'asked' : undefined) }, ['asked at 2000'], 2],
+  ['by slow askings and a push', { answer: () => late('asked'), pushAt: 2600 }, ['asked at 2500'], 2],
+  ['by neither', { answer: () => Promise.reject([]) }, ['unknown at 3000'], 3],
+  ['by a push after the deadline', { pushAt: 4000 }, ['unknown at 3000', 'pushed at 4000'], 3],
+  ['by the one asking at the deadline', { answer: () => late('asked'), interval: undefined }, ['asked at 4500'], 1],
+  ['after a log-out', { answer: () => late('asked'), logOutAt: 1200, pushAt: 1500 }, [], 1],
+])('an outcome that comes %s', async (_name, { answer, pushAt, logOutAt, ...timing }, expected, askings) => {
+  const told: string[] = [];
+  const startedAt = Date.now();
+  const tell = (what: string) => told.push(`${what} at ${Date.now() - startedAt}`);
+  let asked = 0;
+  const ask = async () => {
+    asked++;
+    return answer?.(asked);
+  };
+  const tracker = new OutcomeTracker({
+    ask,
+    interval: 1000,
+    deadline: 3000,
+    ...timing,
+    onResult: tell,
+    onUnknown: () => tell('unknown'),
+  });
+  tracker.start();
+  if (pushAt) setTimeout(() => tracker.settle('pushed'), pushAt);
+  if (logOutAt) setTimeout(() => session.end(), logOutAt);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([told, asked]).toEqual([expected, askings]);
+});

@@ -1,0 +1,63 @@
+import { BugsnagHelper } from 'orvik-app-basic-module';
+import { session } from './session';
+
+export interface OutcomeOptions<Result> {
+  /** Asks the platform; gives nothing as long as that does not know. */
+  ask(): Promise<Result | undefined>;
+  /** In ms from the start. The platform is asked a last time then. */
+  deadline: number;
+  /** In ms between two askings; without it only the deadline asks. */
+  interval?: number;
+  /** Once. A result that comes after `onUnknown` is still told. */
+  onResult(result: Result): void;
+  /** The last asking has ended, and there is no result. */
+  onUnknown(): void;
+}
+
+/**
+ * Awaits what the platform settles later, such as a grab or a payment: by a push or by asking, whichever is first.
+ * Make it before the request goes out, since the push may overtake the answer. It ends with its session.
+ */
+export class OutcomeTracker<Result> {
+  private readonly session = session.current;
+  private isSettled = false;
+
+  constructor(private readonly options: OutcomeOptions<Result>) {}
+
+  get isAwaited() {
+    return !this.isSettled && this.session === session.current;
+  }
+
+  /** Once the platform has, or may have, the request. */
+  start() {
+    this.askLater(this.options.deadline);
+  }
+
+  /** For a result that was pushed. */
+  settle(result: Result) {
+    if (!this.isAwaited) return;
+    this.isSettled = true;
+    this.options.onResult(result);
+  }
+
+  /** An asking does not wait for the one before, which may hang. */
+  private askLater(timeLeft: number) {
+    const pause = Math.min(this.options.interval ?? timeLeft, timeLeft);
+    setTimeout(async () => {
+      if (!this.isAwaited) return;
+      const isLast = pause === timeLeft;
+      if (!isLast) this.askLater(timeLeft - pause);
+      await this.ask();
+      if (isLast && this.isAwaited) this.options.onUnknown();
+    }, pause);
+  }
+
+  private async ask() {
+    try {
+      const result = await this.options.ask();
+      if (result !== undefined) this.settle(result);
+    } catch (reason) {
+      if (reason instanceof Error) BugsnagHelper.notify(reason);
+    }
+  }
+}

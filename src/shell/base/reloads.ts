@@ -1,0 +1,38 @@
+import { when } from 'mobx';
+import { useLatest } from 'orvik-app-basic-module';
+import { use, useEffect, useState } from 'react';
+import { AppEventEmitter, type AppEventName } from './events';
+import { OwnPlace, type Place } from './seen';
+
+/** Longer than the time in which the same request would be dropped as a repeat. */
+const BURST_TIME = 350;
+
+/** Reloads after any of the events: once for a burst, and not before the place is seen. The result ends that. */
+export function watchForReload(place: Pick<Place, 'isSeen'>, events: readonly AppEventName[], reload: () => void) {
+  let cancel: (() => void) | undefined;
+  const run = () => {
+    cancel = undefined;
+    reload();
+  };
+  const ask = () => {
+    if (cancel) return;
+    const timer = setTimeout(() => {
+      if (place.isSeen) run();
+      else cancel = when(() => place.isSeen, run);
+    }, BURST_TIME);
+    cancel = () => clearTimeout(timer);
+  };
+  const subscriptions = events.map((name) => AppEventEmitter.addListener(name, ask));
+  return () => {
+    cancel?.();
+    for (const { remove } of subscriptions) remove();
+  };
+}
+
+/** For a list or a widget; a page has `reloadOn`. The events are those of the first drawing. */
+export function useReloadOn(events: readonly AppEventName[], reload: () => void) {
+  const place = use(OwnPlace);
+  const [heard] = useState(events);
+  const latest = useLatest(reload);
+  useEffect(() => watchForReload(place, heard, () => latest.current()), [place, heard, latest]);
+}

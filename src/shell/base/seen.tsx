@@ -1,0 +1,48 @@
+import { observable, runInAction } from 'mobx';
+import { createContext, type ReactNode, use, useLayoutEffect, useState } from 'react';
+import { Actions } from './Actions';
+
+/** Where a page or a widget stands. */
+export interface Place {
+  /** Its scene is on top, and each tab around it is the selected one. Whoever observes it hears of a change. */
+  readonly isSeen: boolean;
+  /** Closes its scene and no other; nothing when that has gone. */
+  close(): void;
+  /** Whether the driver can leave its scene by iOS's swipe from the edge. */
+  allowBackSwipe(isAllowed: boolean): void;
+}
+
+/** A dialog stands above the scenes. */
+export const OwnPlace = createContext<Place>({ isSeen: true, close: Actions.pop, allowBackSwipe() {} });
+
+interface ScenePlaceProps extends Pick<Place, 'allowBackSwipe'> {
+  /** Tells it from other scenes with the same key. */
+  id: string;
+  children: ReactNode;
+}
+
+export function ScenePlace({ id, allowBackSwipe, children }: ScenePlaceProps) {
+  const [place] = useState(() => ({
+    get isSeen() {
+      return Actions.currentId === id;
+    },
+    close: () => Actions.close(id),
+    allowBackSwipe,
+  }));
+  return <OwnPlace value={place}>{children}</OwnPlace>;
+}
+
+/** Around a tab that stays drawn while another is selected. A change draws nothing anew but what observes it. */
+export function SeenWhile({ isSeen, children }: { isSeen: boolean; children: ReactNode }) {
+  const around = use(OwnPlace);
+  const [isSelected] = useState(() => observable.box(isSeen));
+  const [place] = useState(() => ({
+    get isSeen() {
+      return isSelected.get() && around.isSeen;
+    },
+    close: around.close,
+    allowBackSwipe: around.allowBackSwipe,
+  }));
+  useLayoutEffect(() => runInAction(() => isSelected.set(isSeen)), [isSelected, isSeen]);
+  return <OwnPlace value={place}>{children}</OwnPlace>;
+}
