@@ -57,7 +57,7 @@ export async function until<Result>(check: () => Result): Promise<Result> {
     try {
       return check();
     } catch (reason) {
-      if (round === MOST_ROUNDS) throw reason;
+      if (round === MOST_ROUNDS) throw withoutTree(reason as Error);
     }
   }
 }
@@ -113,6 +113,12 @@ function layOut() {
     laidOut.add(view);
     view.props.onLayout({ currentTarget, nativeEvent: { layout: { x: 0, y: 0, width, height } }, persist() {} });
   }
+}
+
+/** The library prints all that is drawn, a thousand lines. */
+function withoutTree(failure: Error) {
+  const [reason = ''] = failure.message.split('\n');
+  return reason.startsWith('Unable to find') ? new Error(`${reason}\nShown: ${shownTexts().join(' | ')}`) : failure;
 }
 
 function throwFaults() {

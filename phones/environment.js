@@ -1,14 +1,17 @@
+const { readFileSync } = require('node:fs');
+const { parseEnv } = require('node:util');
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env');
 const tsx = require('tsx/cjs/api');
 const WebSocket = require('ws');
 
-/** The stand-in reads the settings of development into the process, where the next test file would find them. */
-function loadPlatform() {
-  const own = { ...process.env };
-  const { startPlatform } = tsx.require('../server/index.ts', __filename);
-  const settings = { ...process.env };
-  for (const name of Object.keys(settings)) if (!(name in own)) delete process.env[name];
-  return { startPlatform, settings };
+const settings = parseEnv(readFileSync(require.resolve('../development.env'), 'utf8'));
+
+/** The stand-in reads those settings into the process, where other tests would find them. */
+function startPlatform() {
+  const unset = Object.keys(settings).filter((name) => !(name in process.env));
+  const server = tsx.require('../server/index.ts', __filename);
+  for (const name of unset) delete process.env[name];
+  return server.startPlatform();
 }
 
 /** A phone's script runtime, with a platform of its own that runs outside of it. */
@@ -17,9 +20,8 @@ module.exports = class extends ReactNativeEnvironment {
 
   async setup() {
     await super.setup();
-    const { startPlatform, settings } = loadPlatform();
     this.platform = await startPlatform();
-    Object.assign(this.global.process.env, settings, { EXPO_PUBLIC_APP_API: this.platform.url });
+    Object.assign(this.global.process.env, settings, process.env, { EXPO_PUBLIC_APP_API: this.platform.url });
     Object.assign(this.global, {
       outside: { platform: this.platform, fetch, FormData, Blob },
       WebSocket,
