@@ -21,7 +21,7 @@ export type Reader = (scope: Scope) => unknown;
 type Step = (value: unknown, scope: Scope) => unknown;
 
 /** These are never plain texts: a page that does not give one leaves its place empty. */
-const OPTION_NAMES = new Set([
+export const OPTION_NAMES = new Set([
   'isCanRequest',
   'dealCatch',
   'submit',
@@ -33,7 +33,7 @@ const OPTION_NAMES = new Set([
   'callBack',
 ]);
 
-const ROOTS = new Map<string, Reader>([
+export const ROOTS = new Map<string, Reader>([
   ['this', ({ rootObj }) => rootObj],
   ['Regular', () => Regular],
   ['TestDriverAuth', () => testIds.TestDriverAuth],
@@ -51,7 +51,7 @@ const LITERALS = new Map<string, Reader>([
 const REFUSED_MEMBERS = new Set(['constructor', 'prototype', '__proto__']);
 
 /** `name`, `name(a,'b')` or `name||fallback`. */
-const STEP = /^(\w+)(?:\(([^\s()]*)\)|\|\|(.*))?$/;
+export const STEP = /^(\w+)(?:\(([^\s()]*)\)|\|\|(.*))?$/;
 
 /** Reads one text of a configuration, which stands under `key`. Nothing is run as code: members are looked up. */
 export function compileExpression(text: string, key?: string): Reader {

@@ -1,0 +1,114 @@
+/** A configuration is data, which the compiler cannot hold against its owner. A misspelt member reads as undefined. */
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import * as compileForm from '../components/CommonRow/compileForm';
+import { compileExpression, OPTION_NAMES, ROOTS, type Scope, STEP } from '../components/CommonRow/expression';
+import { developerAddresses } from '../scene/account/DeveloperAddresses';
+import ForgetPassword from '../scene/account/ForgetPassword';
+import ModifyPwd from '../scene/account/ModifyPwd';
+import RegScreen from '../scene/account/RegScreen';
+import WXBindPhoe from '../scene/account/WXBindPhoe';
+import { formRoots } from '../shell/base/formRoots';
+import '../shell/settings/LocationInit';
+
+/** The form runs only on a sample under `/dev/forms`. What needs no owner is checked all the same. */
+const OWNER_TO_COME = 'to come';
+
+/**
+ * For each file in `model/forms`, what makes its real owner bind it. A record that the owner loads must have all its
+ * fields by then, so such a row first hands it a full one.
+ */
+const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
+  BindBankPAFormConfig: OWNER_TO_COME,
+  CarAuthFormConfig: OWNER_TO_COME,
+  CreateCarFormConfig: OWNER_TO_COME,
+  DeveloperAddressFormConfig: developerAddresses,
+  DriverAuthFormConfig: OWNER_TO_COME,
+  FindOilPwdFormConfig: OWNER_TO_COME,
+  ForgetPasswordFormConfig: () => new ForgetPassword({}).renderView(),
+  HandCarAuthFormConfig: OWNER_TO_COME,
+  ModifyPwdFormConfig: () => new ModifyPwd({}).renderView(),
+  OpenWalletPFECGFormConfig: OWNER_TO_COME,
+  RegScreenFormConfig: () => new RegScreen({}).renderView(),
+  ShipownerAuthFormConfig: OWNER_TO_COME,
+  SubmitReimbursementFormConfig: OWNER_TO_COME,
+  VesselAuthFormConfig: OWNER_TO_COME,
+  WXBindPhoeFormConfig: () => new WXBindPhoe({}).renderView(),
+};
+
+const folder = join(__dirname, '../model/forms');
+
+test('every form configuration has a row', () => {
+  const files = readdirSync(folder).filter((file) => file.endsWith('.json'));
+  expect(Object.keys(forms).sort()).toEqual(files.map((file) => file.replace('.json', '')).sort());
+});
+
+test.each(Object.entries(forms))('%s names only what its owner has', async (name, bind) => {
+  const config: object = require(join(folder, `${name}.json`));
+  const scope = bind === OWNER_TO_COME ? openScope : await scopeOf(config, bind);
+  const faults = textsOf(config).flatMap(({ key, text }) => {
+    const fault = faultOf(text.replace(/^!/, ''), key, scope);
+    return fault ? [`${key}: "${text}": ${fault}`] : [];
+  });
+  expect(faults).toEqual([]);
+});
+
+/** What the owner itself binds the configuration to. */
+async function scopeOf(config: object, bind: () => unknown): Promise<Scope> {
+  const bindings = jest.spyOn(compileForm, 'bindForm').mockClear();
+  await bind();
+  const context = bindings.mock.calls.find(([bound]) => bound === config)?.[1];
+  if (!context) throw new Error('The owner has not bound this configuration.');
+  return { roots: formRoots, ...context };
+}
+
+/** Has every member, and can be called. */
+const anything: () => unknown = new Proxy(() => anything, { has: () => true, get: () => anything });
+
+/** These two roots get their members together with the owners that are to come. */
+const openScope: Scope = {
+  rootObj: anything,
+  pageOptions: Object.fromEntries([...OPTION_NAMES, 'addView', 'addView2'].map((name) => [name, anything])),
+  roots: { ...formRoots, PickerDataStore: anything, AuthFieldSettingStore: anything },
+};
+
+/** The keys of translations have their test beside the tables. */
+function textsOf(value: unknown, key = ''): { key: string; text: string }[] {
+  if (typeof value === 'string') return [{ key, text: value }];
+  if (typeof value !== 'object' || value === null || key === 'translation') return [];
+  return Object.entries(value).flatMap(([inner, entry]) => textsOf(entry, Array.isArray(value) ? key : inner));
+}
+
+/** The fields in which a word that is no expression is meant as it stands. */
+const WORDS =
+  /^(name|serverName|(row|keyboard|button|formContainer|time|ocr)Type|type|mode|unit|operat(e|or)|imageKey)$/;
+
+function faultOf(text: string, key: string, scope: Scope) {
+  // A button's request is the page option in the brackets, and `addView()` calls one.
+  const called = /^this\.(?:requestPromise|dealResponse)\((\w+)\)$|^(\w+)\(\)$/.exec(text);
+  if (called) return optionFault(called[1] ?? called[2] ?? '', scope);
+  if (/^[a-z]\w*\./i.test(text)) return pathFault(text, scope);
+  const isWord = /^[a-z]\w*$/i.test(text);
+  if (isWord && compileExpression(text, key)(scope) === text) return WORDS.test(key) ? undefined : 'stays a text';
+  const options = OPTION_NAMES.has(text) ? [text] : (text.match(/(?<=\{\{).+?(?=\}\})/g) ?? []);
+  return options.map((name) => optionFault(name, scope)).find(Boolean);
+}
+
+const optionFault = (name: string, { pageOptions }: Scope) =>
+  pageOptions?.[name] === undefined ? `the page gives no option ${name}` : undefined;
+
+function pathFault(text: string, scope: Scope) {
+  const [root = '', ...steps] = text.split('.');
+  let path = root;
+  let owner = ROOTS.get(root)?.(scope);
+  if (!owner) return `there is no root ${root}`;
+  for (const step of steps) {
+    const [, name, values] = STEP.exec(step) ?? [];
+    if (!name) return `${step} cannot be read`;
+    if (!(name in Object(owner))) return `${path} has no ${name}`;
+    if (values === 'submit' && optionFault(values, scope)) return optionFault(values, scope);
+    path += `.${step}`;
+    owner = compileExpression(path)(scope);
+  }
+  return undefined;
+}
