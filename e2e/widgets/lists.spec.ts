@@ -107,9 +107,10 @@ test('a search waits for its key; the empty view follows the network', async ({ 
   await expect(row(page, 1)).toBeVisible();
 });
 
-test('another month is asked for from its first to its last day', async ({ page }) => {
+test('the month that the head names is asked for, from its first to its last day', async ({ page }) => {
   await page.clock.setFixedTime('2024-01-15T10:00:00+08:00');
   await choose(page, 'month');
+  await expect(asked(page)).toContainText('request 1: from 0, 2024-1-1 to 2024-1-31');
   await choose(page, '2024-1');
   await expectWheels(page, ['2024年', '1月']);
   await turnDownTo(page, '月', '2月');

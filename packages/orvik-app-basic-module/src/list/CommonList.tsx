@@ -16,7 +16,7 @@ import type { DateRange } from '../hostScenes';
 import { px2dp } from '../scale';
 import { useLatest } from '../useLatest';
 import { DefaultEnum, DefaultView } from './DefaultView';
-import { ListDateUtils } from './ListDateUtils';
+import { firstDatesOf } from './ListDateUtils';
 import { fetchesNextPages, ListFooter, type ListFooterProps } from './ListFooter';
 import { ListHead, type ListHeadProps } from './ListHead';
 import { PagedList, type PageRequest, PaginationStatus } from './PagedList';
@@ -151,7 +151,7 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
 function usePagedList<Row>(props: CommonListProps<Row>) {
   const latest = useLatest(props);
   const [paging] = useState(() => {
-    let range: DateRange = props.inputDate ?? ListDateUtils.getDetaultDate(props.dateType);
+    let range: DateRange = firstDatesOf(props);
     const list = new PagedList<Row>((request) => {
       const { onFetch, apiCallBack: hooks } = latest.current;
       hooks?.beforeReq?.();

@@ -1,4 +1,4 @@
-import { addMonths, formatDate, today } from '../dates';
+import { addMonths, endOfMonth, formatDate, today } from '../dates';
 import type { DateRange } from '../hostScenes';
 
 /** The date filter above a list: none, a range of days, or a month. */
@@ -30,3 +30,20 @@ export const ListDateUtils = {
     monthDate: formatDate(today(), MONTH_FORMAT),
   }),
 };
+
+/** The range of the month in which a day lies. */
+export function monthOf(day: Date): DateRange {
+  const month = formatDate(day, MONTH_FORMAT);
+  return { startTime: `${month}-1`, endTime: `${month}-${endOfMonth(day).getDate()}` };
+}
+
+export interface DateFilter {
+  timeViewType?: TimeViewType;
+  /** Gives the first range of days, unless there is an `inputDate`. Later changes of either are not followed. */
+  dateType?: DateType;
+  inputDate?: ListDates;
+}
+
+/** What a list asks for first, and what its head names. */
+export const firstDatesOf = ({ timeViewType, dateType, inputDate }: DateFilter): ListDates =>
+  inputDate ?? (timeViewType === TimeViewType.按月视图 ? monthOf(today()) : ListDateUtils.getDetaultDate(dateType));

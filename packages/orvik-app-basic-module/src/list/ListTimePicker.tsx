@@ -1,20 +1,16 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
-import { endOfMonth, formatDate, readDate } from '../dates';
+import { formatDate, readDate } from '../dates';
 import { type DateRange, hostScenes } from '../hostScenes';
 import { BasicModuleImages } from '../images';
 import { OnceTouch } from '../OnceTouch';
 import { RowType } from '../RowType';
 import { px2dp, px2sp } from '../scale';
 import { useTimePicker } from '../wheel/PickerTime';
-import { type DateType, type ListDates, ListDateUtils, MONTH_FORMAT, TimeViewType } from './ListDateUtils';
+import { type DateFilter, firstDatesOf, MONTH_FORMAT, monthOf, TimeViewType } from './ListDateUtils';
 
-export interface ListTimePickerProps {
-  timeViewType?: TimeViewType;
-  /** Gives the first range, unless there is an `inputDate`. Later changes of either are not followed. */
-  dateType?: DateType;
-  inputDate?: ListDates;
+export interface ListTimePickerProps extends DateFilter {
   dataCallBack?: (range: DateRange) => void;
   /** Style of the box around the range of days. */
   containerStyle?: StyleProp<ViewStyle>;
@@ -26,8 +22,8 @@ export interface ListTimePickerProps {
 
 /** The date filter above a list: a range of days that opens the page for it, or a month that opens its wheels. */
 export function ListTimePicker(props: ListTimePickerProps) {
-  const { timeViewType, dateType, inputDate, dataCallBack, containerStyle, baseStyle, timePlaceHolder = '~' } = props;
-  const [dates, setDates] = useState<ListDates>(() => inputDate ?? ListDateUtils.getDetaultDate(dateType));
+  const { timeViewType, dataCallBack, containerStyle, baseStyle, timePlaceHolder = '~' } = props;
+  const [dates, setDates] = useState(() => firstDatesOf(props));
   const { startTime, endTime, monthDate = formatDate(endTime, MONTH_FORMAT) } = dates;
 
   const handleDate = (range: DateRange) => {
@@ -41,7 +37,7 @@ export function ListTimePicker(props: ListTimePickerProps) {
     select: monthDate,
     onChange(month) {
       const first = readDate(month);
-      if (first) handleDate({ startTime: plainDay(first), endTime: plainDay(endOfMonth(first)) });
+      if (first) handleDate(monthOf(first));
     },
   });
 
@@ -56,8 +52,6 @@ export function ListTimePicker(props: ListTimePickerProps) {
     </View>
   );
 }
-
-const plainDay = (date: Date) => formatDate(date, 'YYYY-M-D');
 
 const DateButton = ({ text, style, onPress }: { text: string; style: StyleProp<ViewStyle>; onPress: () => void }) => (
   <OnceTouch style={styles.button} onPress={onPress}>
