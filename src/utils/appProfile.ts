@@ -18,6 +18,7 @@ export const appProfile = {
   companyAddress: process.env.EXPO_PUBLIC_COMPANY_ADDRESS ?? '',
   contactHelpTel: process.env.EXPO_PUBLIC_CONTACT_TEL ?? '',
   clientKey: process.env.EXPO_PUBLIC_CLIENT_KEY ?? '',
+  /** Six digits; the theme's lighter and darker shades are derived from it. */
   themeColor: '#FFA632',
   platform_publicity: '',
   webApi: baseUrl(process.env.EXPO_PUBLIC_WEB_API || process.env.EXPO_PUBLIC_APP_API),

@@ -1,7 +1,5 @@
 /** The colours of this package's widgets. The host's theme is built on them. */
 export const basicColors = {
-  /** The theme colour where it is text on white: darker, so that it can be read in the sun. */
-  themeText: '#b35c00',
   page: '#f7f7f7',
   text: '#333',
   textSoft: '#666',
@@ -15,3 +13,6 @@ export const basicColors = {
   /** Something has run out, or may be left out. */
   faded: '#999999',
 } as const;
+
+/** These follow the host's theme colour. The host fills them in at its start, so they are read while drawing. */
+export const hostColors: { themeText: string } = { themeText: basicColors.text };

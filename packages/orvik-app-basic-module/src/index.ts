@@ -3,7 +3,7 @@
 export { ApiTokenService, type TokenStorage } from './ApiTokenService';
 export { BaseCard, type CardStyles } from './BaseCard';
 export { BugsnagHelper, type CrashReporter } from './BugsnagHelper';
-export { basicColors } from './colors';
+export { basicColors, hostColors } from './colors';
 export { shieldLastTap } from './DoubleTapGuard';
 export { ErrorBoundary } from './ErrorBoundary';
 export { ErrorView } from './ErrorView';

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, PanResponder, Platform, StyleSheet, View } from 'react-native';
-import { basicColors } from '../colors';
+import { hostColors } from '../colors';
 import { AppBasicModule } from '../texts';
 import { useLatest } from '../useLatest';
 
@@ -53,7 +53,7 @@ function BrowserPull(props: PullToRefreshProps) {
       {isPulling && <View style={StyleSheet.absoluteFill} />}
       {shown > 0 && (
         <View style={[styles.indicator, { opacity: shown, transform: [{ translateY: shown * 1.5 * INDICATOR }] }]}>
-          <ActivityIndicator color={basicColors.themeText} aria-label={AppBasicModule.appData.loadingNow} />
+          <ActivityIndicator color={hostColors.themeText} aria-label={AppBasicModule.appData.loadingNow} />
         </View>
       )}
     </View>

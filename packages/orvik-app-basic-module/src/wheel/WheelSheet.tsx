@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
-import { basicColors } from '../colors';
+import { basicColors, hostColors } from '../colors';
 import { type ModalHandle, useModal } from '../Modals';
 import { OnceTouch } from '../OnceTouch';
 import { px2dp, px2sp } from '../scale';
@@ -49,6 +49,7 @@ const WheelSheet = observer(({ wheels, modal }: { wheels: Wheels; modal: ModalHa
     setPositions(settle?.(turned, turnedColumn) ?? turned);
   };
   const columns = columnsAt(positions);
+  const confirmStyle = [styles.confirm, { color: hostColors.themeText }];
   return (
     <View style={styles.sheet}>
       <View style={styles.bar}>
@@ -59,7 +60,7 @@ const WheelSheet = observer(({ wheels, modal }: { wheels: Wheels; modal: ModalHa
           {title}
         </Text>
         <OnceTouch style={styles.button} onPress={() => modal.close(() => onConfirm(positions))}>
-          <Text style={styles.confirm}>{texts.confirm}</Text>
+          <Text style={confirmStyle}>{texts.confirm}</Text>
         </OnceTouch>
       </View>
       <View style={styles.wheels}>
@@ -75,7 +76,7 @@ const WheelSheet = observer(({ wheels, modal }: { wheels: Wheels; modal: ModalHa
       </View>
       {extra && (
         <OnceTouch style={[styles.button, styles.extra]} onPress={() => modal.close(extra.onPress)}>
-          <Text style={styles.confirm}>{extra.text}</Text>
+          <Text style={confirmStyle}>{extra.text}</Text>
         </OnceTouch>
       )}
     </View>
@@ -92,7 +93,7 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: basicColors.line },
   button: { minHeight: 48, paddingHorizontal: px2dp(18), alignItems: 'center', justifyContent: 'center' },
   cancel: { fontSize: px2sp(15), color: basicColors.textSoft },
-  confirm: { fontSize: px2sp(15), fontWeight: 'bold', color: basicColors.themeText },
+  confirm: { fontSize: px2sp(15), fontWeight: 'bold' },
   title: { flex: 1, textAlign: 'center', fontSize: px2sp(16), color: basicColors.text },
   wheels: { flexDirection: 'row', paddingVertical: px2dp(8), paddingHorizontal: 2 },
   extra: { borderTopWidth: 1, borderColor: basicColors.line },

@@ -1,0 +1,30 @@
+/** Shades of a colour that is written "#RRGGBB". */
+
+const READABLE_CONTRAST = 4.5;
+
+/** The colour thinned with white; `share` of it is left. */
+export const paled = (color: string, share: number) => changed(color, (channel) => 255 - (255 - channel) * share);
+
+/** The colour, darkened just so far that a text in it can be read on a light ground. */
+export function readableOn(ground: string, color: string) {
+  let shade = color;
+  for (let step = 1; step < 256 && brightnessOf(ground) / brightnessOf(shade) < READABLE_CONTRAST; step++) {
+    shade = changed(color, (channel) => Math.max(0, channel - step));
+  }
+  return shade;
+}
+
+const channelsOf = (color: string) => [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16));
+
+function changed(color: string, change: (channel: number) => number) {
+  const digits = channelsOf(color).map((channel) => Math.round(change(channel)).toString(16).padStart(2, '0'));
+  return `#${digits.join('')}`;
+}
+
+/** As the accessibility guidelines measure it: a contrast is the ratio of two of these. */
+function brightnessOf(color: string) {
+  const [red = 0, green = 0, blue = 0] = channelsOf(color).map((channel) =>
+    channel <= 10 ? channel / 255 / 12.92 : ((channel / 255 + 0.055) / 1.055) ** 2.4,
+  );
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue + 0.05;
+}
