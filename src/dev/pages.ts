@@ -15,6 +15,7 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/cards': lazy(() => import('./widgets/Cards')),
   'widgets/page-chrome': lazy(() => import('./widgets/PageChrome')),
   'widgets/pages': lazy(() => import('./widgets/Pages')),
+  'widgets/kit': lazy(() => import('./widgets/Kit')),
   'widgets/web': lazy(() => import('./widgets/WebPages')),
   'widgets/dialogs': lazy(() => import('./widgets/Dialogs')),
   'widgets/buttons': lazy(() => import('./widgets/Buttons')),

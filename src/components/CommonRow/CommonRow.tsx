@@ -1,6 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AboveKeyboard, Scroller } from '../keyboard';
 import { TitleBar } from '../TitleBar';
 import { BottomRow, FormRow } from './FormRow';
 import { FormState, type KeyedRow, keyedRows } from './FormState';
@@ -46,21 +47,17 @@ export function CommonRow(props: CommonRowProps) {
     </View>
   ));
 
+  // A form that does not scroll may be a part of a page or a sheet, which makes room for the keyboard.
+  const Frame = isScrolled ? AboveKeyboard : View;
   return (
-    // Android draws the app behind its keyboard; on iOS the scroll view makes room by itself.
-    <KeyboardAvoidingView
-      style={containerStyle}
-      behavior={isScrolled && Platform.OS === 'android' ? 'padding' : undefined}
-    >
+    <Frame style={containerStyle}>
       {navigation && <TitleBar {...navigation} />}
       {isScrolled ? (
-        <ScrollView
+        <Scroller
           ref={(view) => {
             form.scrollView = view;
           }}
           style={formContainerStyle}
-          keyboardShouldPersistTaps="handled"
-          automaticallyAdjustKeyboardInsets
         >
           <View
             ref={(view) => {
@@ -71,12 +68,12 @@ export function CommonRow(props: CommonRowProps) {
           >
             {content}
           </View>
-        </ScrollView>
+        </Scroller>
       ) : (
         <View style={formContainerStyle}>{content}</View>
       )}
       {rows.map((keyed) => isBottomRow(keyed.row) && <BottomRow key={keyed.key} keyed={keyed} form={form} />)}
-    </KeyboardAvoidingView>
+    </Frame>
   );
 }
 

@@ -1,4 +1,5 @@
 import { px2dp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../shell/base/theme';
 import { ActionButton } from './ActionButton';
@@ -26,7 +27,11 @@ export function BottomButton({ type, buttonStyle, buttonTextStyle, showLine, ...
   );
 }
 
+/** Holds the `BottomButton`s of a page or a sheet. */
+export const ButtonRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginHorizontal: px2dp(16), borderRadius: 8, overflow: 'hidden' },
   filling: { flex: 1, width: 'auto' },
   line: { alignSelf: 'center', width: 1, height: px2dp(20), backgroundColor: colors.theme },
 });

@@ -1,9 +1,9 @@
 import { action, observable, reaction } from 'mobx';
 import { OnceTouch, px2dp, px2sp, screenHeight, Toast } from 'orvik-app-basic-module';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '../../components/buttons/SubmitButton';
 import { AgreementRow } from '../../components/CommonRow/fields/AgreementRow';
-import { TitleBar } from '../../components/TitleBar';
+import { Page } from '../../components/Page';
 import { t } from '../../i18n/I18nManager';
 import { StorageKeys } from '../../model/StorageKeys';
 import testIds from '../../model/testIds.json';
@@ -99,42 +99,41 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
 
   override renderView() {
     return (
-      <View style={styles.page} testID={testIds.TestLogin.loginPage}>
-        <Image source={Images.account.login_bg} style={styles.background} resizeMode="stretch" />
-        <TitleBar
-          style={styles.bar}
-          isShowTitleLine={false}
-          showGoBack={Boolean(this.props.showBack)}
-          rightTitle={t('login.skip')}
-          rightTextStyle={styles.skip}
-          onRight={this.skip}
-        />
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="always">
-          <Text role="heading" style={styles.heading}>
-            {t('login.loginTips')}
-          </Text>
-          <LoginTabs selected={this.tab} onSelect={this.choose} />
-          <View style={styles.card}>
-            {this.renderInputs()}
-            <SubmitButton
-              style={styles.submit}
-              buttonText={t('login.submitText')}
-              request={this.submit}
-              onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.Login)}
-              testID={testIds.TestLogin.loginButton}
-            />
-            {this.renderLinks()}
-          </View>
-          <WeChatEntry />
-          <AgreementRow
-            agreementTips={t('login.readAndAgree')}
-            agreementContent={t('login.registerAgreement')}
-            TypeId="registrationAgreement"
-            showPrivacyProtocol
-            callBack={this.keep('hasAgreed')}
+      <Page
+        titleBar={{
+          showGoBack: Boolean(this.props.showBack),
+          rightTitle: t('login.skip'),
+          rightTextStyle: styles.skip,
+          onRight: this.skip,
+        }}
+        picture={{ source: Images.account.login_bg, height: screenHeight }}
+        testID={testIds.TestLogin.loginPage}
+      >
+        <Text role="heading" style={styles.heading}>
+          {t('login.loginTips')}
+        </Text>
+        <LoginTabs selected={this.tab} onSelect={this.choose} />
+        <View style={styles.card}>
+          {this.renderInputs()}
+          <SubmitButton
+            style={styles.submit}
+            buttonText={t('login.submitText')}
+            request={this.submit}
+            onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.Login)}
+            testID={testIds.TestLogin.loginButton}
           />
-        </ScrollView>
-      </View>
+          {this.renderLinks()}
+        </View>
+        <WeChatEntry />
+        <AgreementRow
+          style={styles.agreement}
+          agreementTips={t('login.readAndAgree')}
+          agreementContent={t('login.registerAgreement')}
+          TypeId="registrationAgreement"
+          showPrivacyProtocol
+          callBack={this.keep('hasAgreed')}
+        />
+      </Page>
     );
   }
 
@@ -205,11 +204,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.page },
-  background: { position: 'absolute', width: '100%', height: screenHeight },
-  bar: { backgroundColor: 'transparent' },
   skip: { color: colors.text },
-  content: { flexGrow: 1 },
   heading: {
     marginHorizontal: px2dp(27),
     marginVertical: px2dp(20),
@@ -228,5 +223,6 @@ const styles = StyleSheet.create({
   links: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: px2dp(8) },
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(12) },
   linkText: { fontSize: px2sp(13), color: colors.textSoft },
+  agreement: { paddingBottom: px2dp(8) },
   separator: { color: colors.line },
 });

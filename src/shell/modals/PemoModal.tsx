@@ -1,4 +1,5 @@
 import { type ModalHandle, type ModalOptions, Modals, useModal } from 'orvik-app-basic-module';
+import { createContext } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { t } from '../../i18n/I18nManager';
 import { session } from '../base/session';
@@ -22,6 +23,8 @@ export const ModalEnum = {
   Common: 'common',
   /** Nothing but the content. */
   Custom: 'custom',
+  /** At the lower edge; the content draws a `Sheet`. */
+  Sheet: 'sheet',
   /** A round picture from the camera or the album. */
   CameraAndAlbum: 'CameraAndAlbum',
   /** A picture over the whole screen. */
@@ -48,12 +51,15 @@ export interface ModalButton {
 
 interface PageDialogConfig extends DialogConfig {
   /** A confirmation unless said otherwise. */
-  type?: (typeof ModalEnum)['Alert' | 'Confirm' | 'Common' | 'Custom'];
+  type?: (typeof ModalEnum)['Alert' | 'Confirm' | 'Common' | 'Custom' | 'Sheet'];
   position?: (typeof PositionEnum)[keyof typeof PositionEnum];
   buttons?: readonly ModalButton[];
 }
 
 export type PemoModalConfig = PageDialogConfig | PanelConfig;
+
+/** Closes the modal around a sheet as its backdrop does. */
+export const DismissSheet = createContext(() => {});
 
 const panelNames = {
   CameraAndAlbum: 'components.pemo_23',
@@ -67,6 +73,7 @@ export const pemoModal = (config: PemoModalConfig): ModalOptions => ({
   ...layerOf(config),
   ...(isPanel(config) && { label: t(panelNames[config.type]) }),
   position: config.type === ModalEnum.EnlargeImg ? 'full' : config.position,
+  ...(config.type === ModalEnum.Sheet && { label: config.title, position: 'bottom' }),
   content: (modal) =>
     isPanel(config) ? <Panel config={config} modal={modal} /> : <Body config={config} modal={modal} />,
 });
@@ -85,6 +92,9 @@ session.register({ reset: () => Modals.closeAll() });
 function Body(dialog: DialogBodyProps<PageDialogConfig>) {
   const { config } = dialog;
   const { type = ModalEnum.Confirm } = config;
+  if (type === ModalEnum.Sheet) {
+    return <DismissSheet value={() => dialog.modal.close(config.onCancel)}>{config.content}</DismissSheet>;
+  }
   if (type === ModalEnum.Custom) return <ModalCustomBody config={config} />;
   if (type === ModalEnum.Common) return <ModalCommonBody config={config} buttons={buttonsOf(dialog)} />;
   return <ModalDialogBody {...dialog} canCancel={type === ModalEnum.Confirm} />;

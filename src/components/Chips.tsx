@@ -1,0 +1,87 @@
+import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { t } from '../i18n/I18nManager';
+import { colors, textStyles } from '../shell/base/theme';
+import { Scroller } from './keyboard';
+
+export interface Chip<Value> {
+  title: string;
+  value: Value;
+}
+
+export interface ChipsProps<Value> {
+  /** Stands above the chips. */
+  title?: string;
+  chips: readonly Chip<Value>[];
+  /** A value that no chip has marks none, so several groups can share one choice. */
+  selected: Value | undefined;
+  /** Also hears a tap on the chip that is selected. */
+  onSelect: (value: Value) => void;
+}
+
+/** One choice among a few, in rows that wrap. */
+export function Chips<Value>({ title, chips, selected, onSelect }: ChipsProps<Value>) {
+  return (
+    <View role="radiogroup" aria-label={title} style={styles.group}>
+      {title ? <Text style={styles.title}>{title}</Text> : null}
+      {chips.map((chip) => (
+        <OnceTouch
+          key={String(chip.value)}
+          role="radio"
+          aria-checked={chip.value === selected}
+          style={styles.touch}
+          onceTouchTime={BOUNCE_TIME}
+          onPress={() => onSelect(chip.value)}
+        >
+          <View style={[styles.chip, chip.value === selected && styles.selected]}>
+            <Text style={[styles.text, chip.value === selected && textStyles.link]}>{chip.title}</Text>
+          </View>
+        </OnceTouch>
+      ))}
+    </View>
+  );
+}
+
+interface ChipPanelProps {
+  /** How much of its parent it leaves in sight: the height of the head that it drops from. */
+  top?: number;
+  /** Hears a tap beside the panel. */
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** The filters of a list: drawn after the list, it lies over it and shades the rest. */
+export const ChipPanel = ({ top = 0, onClose, children }: ChipPanelProps) => (
+  <View style={StyleSheet.absoluteFill}>
+    <Pressable
+      role="button"
+      aria-label={t('labels.close')}
+      style={[StyleSheet.absoluteFill, { paddingTop: top }]}
+      onPress={onClose}
+    >
+      <View style={styles.shade} />
+    </Pressable>
+    <Scroller style={[styles.panel, { marginTop: top }]}>{children}</Scroller>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  group: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: px2dp(10), paddingVertical: px2dp(6) },
+  title: { ...textStyles.label, width: '100%', padding: px2dp(6) },
+  // Three in a row, unless a text needs more.
+  touch: { minWidth: '33.3%', maxWidth: '100%', minHeight: 44, padding: px2dp(6) },
+  chip: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    padding: px2dp(4),
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: colors.pill,
+    backgroundColor: colors.pill,
+  },
+  selected: { borderColor: colors.theme, backgroundColor: colors.themeLight },
+  text: { ...textStyles.value, textAlign: 'center' },
+  panel: { flexGrow: 0, marginBottom: 44, backgroundColor: '#fff' },
+  shade: { flex: 1, backgroundColor: colors.backdrop },
+});

@@ -1,0 +1,74 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import type { Num } from '../model/api';
+import { textStyles } from '../shell/base/theme';
+
+export interface ShownInfoRow {
+  title: string;
+  /** A row without one is drawn, too; `getSendInfoData` leaves such rows out. */
+  value?: Num | null;
+  /** Of the value. */
+  color?: string;
+  /** Stands before the title. */
+  icon?: ImageSourcePropType;
+  /** Makes the value a link. */
+  onPress?: () => void;
+}
+
+export interface InfoRowsProps {
+  /** A row that is false is left out: `isShown && { … }`. */
+  rows: readonly (ShownInfoRow | false | undefined)[];
+  /** The values stand in a column beside the titles, or at the right edge. */
+  align?: 'left' | 'right';
+}
+
+/** The facts of a record, one in a line. */
+export const InfoRows = ({ rows, align = 'left' }: InfoRowsProps) => (
+  <View role="list">
+    {/* biome-ignore lint/suspicious/noArrayIndexKey: the platform's titles may repeat. */}
+    {rows.map((row, position) => row && <Row key={position} {...row} align={align} />)}
+  </View>
+);
+
+function Row({ title, value, color, icon, onPress, align }: ShownInfoRow & Pick<InfoRowsProps, 'align'>) {
+  const text = (
+    <Text
+      style={[
+        styles.line,
+        onPress ? textStyles.link : textStyles.value,
+        { textAlign: align },
+        color ? { color } : null,
+      ]}
+    >
+      {value}
+    </Text>
+  );
+  return (
+    <View role="listitem" style={[styles.row, onPress && styles.linkRow]}>
+      <View style={[styles.head, align === 'left' && styles.column]}>
+        {icon ? <Image source={icon} style={styles.icon} resizeMode="contain" /> : null}
+        <Text style={[styles.title, styles.line]}>{title}</Text>
+      </View>
+      {onPress ? (
+        <OnceTouch style={[styles.value, styles.link]} onPress={onPress}>
+          {text}
+        </OnceTouch>
+      ) : (
+        <View style={styles.value}>{text}</View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', columnGap: px2dp(10), paddingVertical: px2dp(6) },
+  linkRow: { alignItems: 'center', paddingVertical: 0 },
+  head: { flexDirection: 'row', alignItems: 'center', maxWidth: '50%' },
+  column: { width: px2sp(80) },
+  icon: { width: px2dp(14), height: px2dp(14), marginRight: px2dp(4) },
+  title: { ...textStyles.label, flexShrink: 1 },
+  // Digits come from another font than Chinese, and would stand higher.
+  line: { lineHeight: px2sp(19) },
+  value: { flex: 1 },
+  link: { minHeight: 44, justifyContent: 'center' },
+});
