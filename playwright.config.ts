@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { cameraArguments } from './e2e/camera';
 import { findBrowser, phone } from './scripts/browser';
 
 export default defineConfig({
@@ -11,6 +12,6 @@ export default defineConfig({
   use: {
     ...phone,
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: findBrowser() },
+    launchOptions: { executablePath: findBrowser(), args: cameraArguments },
   },
 });

@@ -13,7 +13,7 @@ test('a photo is made small, uploaded, enlarged and deleted', async ({ page, pla
   const box = page.getByRole('button', { name: '身份证人像面', exact: true });
   switches.add({ path, wait: 800 });
   await box.click();
-  await choose(page.getByText('拍照'), photo());
+  await choose(page.getByText('选择照片'), photo());
   await expect(page.getByRole('progressbar', { name: '正在上传...' })).toHaveText('99%');
   await expect(page.getByTestId('reported')).toHaveText(/^"[\w-]+"$/);
   const id = JSON.parse(await page.getByTestId('reported').innerText());

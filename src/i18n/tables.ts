@@ -10,6 +10,7 @@ import BindBankPA from './tables/BindBankPA.json';
 import Confirmation from './tables/Confirmation.json';
 import ConfirmOrder from './tables/ConfirmOrder.json';
 import CreateCarData from './tables/CreateCarData.json';
+import camera from './tables/camera.json';
 import car_leader from './tables/car_leader.json';
 import carAuth from './tables/carAuth.json';
 import commons from './tables/commons.json';
@@ -112,6 +113,7 @@ export const uiTables = [
   payOrder,
   added,
   labels,
+  camera,
 ];
 
 export const hintTable = toast;

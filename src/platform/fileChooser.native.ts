@@ -18,6 +18,8 @@ export const fileChooser: FileChooser = {
   // The system's own album hands over only what the driver picks, and needs no permission.
   mayUse: async (source) => source === 'album' || (await requestCameraPermissionsAsync()).granted,
 
+  hasSystemCamera: true,
+
   async choosePicture(source) {
     const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
     const [picture] = (await launch({ mediaTypes: 'images', cameraType: CameraType.back })).assets ?? [];

@@ -1,5 +1,3 @@
-import type { CameraMantleType } from '../model/files';
-
 export type PhotoSource = 'camera' | 'album';
 
 export interface ChosenFile {
@@ -36,8 +34,9 @@ export interface Square {
 export interface FileChooser {
   /** Asks the driver where the system wants that. */
   mayUse(source: PhotoSource): Promise<boolean>;
-  /** The kind of document is for a camera that draws a frame; the system's own draws none. */
-  choosePicture(source: PhotoSource, mantle?: CameraMantleType): Promise<ChosenFile | undefined>;
+  /** False where the system takes any file for a photo, as a computer's browser does. */
+  readonly hasSystemCamera: boolean;
+  choosePicture(source: PhotoSource): Promise<ChosenFile | undefined>;
   chooseDocument(): Promise<ChosenDocument | undefined>;
   /** The picture, or a square of it, within the limits. Fails when the file is no picture. */
   render(uri: string, limits: PhotoLimits, square?: Square): Promise<Omit<Photo, 'name'>>;

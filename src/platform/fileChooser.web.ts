@@ -1,3 +1,4 @@
+import { drawJpeg } from './drawJpeg.web';
 import type { FileChooser } from './fileChooser';
 
 /** Must be called soon after a tap, or the browser opens nothing. */
@@ -22,6 +23,8 @@ const describe = (file: File | undefined) =>
 export const fileChooser: FileChooser = {
   mayUse: async () => true,
 
+  hasSystemCamera: 'capture' in HTMLInputElement.prototype,
+
   choosePicture: (source) => choose('image/*', source === 'camera' ? 'environment' : undefined).then(describe),
 
   chooseDocument: () => choose('.pdf,.doc,.docx').then(describe),
@@ -31,19 +34,8 @@ export const fileChooser: FileChooser = {
     await picture.decode();
     const [fullWidth, fullHeight] = square ? [square.side, square.side] : [picture.naturalWidth, picture.naturalHeight];
     const factor = square ? maxSize / square.side : Math.min(1, maxSize / Math.max(fullWidth, fullHeight));
-    const width = Math.round(fullWidth * factor);
-    const height = Math.round(fullHeight * factor);
-    const canvas = Object.assign(document.createElement('canvas'), { width, height });
-    const context = canvas.getContext('2d');
-    if (context) {
-      // A JPEG would show what is transparent as black.
-      context.fillStyle = '#fff';
-      context.fillRect(0, 0, width, height);
-      context.imageSmoothingQuality = 'high';
-      context.drawImage(picture, square?.x ?? 0, square?.y ?? 0, fullWidth, fullHeight, 0, 0, width, height);
-    }
-    const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
-    if (!context || !jpeg) throw new Error('The picture cannot be drawn.');
-    return { uri: URL.createObjectURL(jpeg), width, height };
+    const part = { x: square?.x ?? 0, y: square?.y ?? 0, width: fullWidth, height: fullHeight };
+    const size = { width: Math.round(fullWidth * factor), height: Math.round(fullHeight * factor) };
+    return { uri: await drawJpeg(picture, part, size, quality), ...size };
   },
 };

@@ -12,6 +12,7 @@ import {
   type Square,
 } from '../../platform/fileChooser';
 import { documentTypes, type UploadFileOptions } from '../../shell/files/ImageFileUtil';
+import { openCamera } from './camera/openCamera';
 
 const MAX_DOCUMENT_BYTES = 10 * 1024 * 1024;
 
@@ -40,9 +41,10 @@ export async function whenAllowed<Result>(source: PhotoSource, next: () => Resul
 
 /** The caller has asked for the permission. */
 export async function choosePhoto(source: PhotoSource, options: PhotoOptions): Promise<Photo | undefined> {
-  const picture = await fileChooser
-    .choosePicture(source, options.cameraMantleType)
-    .catch(() => Toast.fail(options.failureTipMsg ?? t('appDriverHint:toast.cameraPermissions')));
+  const choice = source === 'camera' ? openCamera(options.cameraMantleType) : fileChooser.choosePicture(source);
+  const picture = await choice.catch(() =>
+    Toast.fail(options.failureTipMsg ?? t('appDriverHint:toast.cameraPermissions')),
+  );
   return picture ? renderPhoto(picture, options) : undefined;
 }
 

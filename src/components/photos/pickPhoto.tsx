@@ -1,6 +1,7 @@
 import { type ModalOptions, Modals } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import { OrvikScope } from '../../model/BillEnums';
+import { CameraMantleType } from '../../model/files';
 import type { Photo, PhotoSource } from '../../platform/fileChooser';
 import { Actions } from '../../shell/base/Actions';
 import { ImageFileUtil } from '../../shell/files/ImageFileUtil';
@@ -49,5 +50,5 @@ export function takePhoto(callBack: (cardNumber: string, bankName: string) => vo
     });
     if (imageId && Actions.currentScene === asking) Actions.push('BankCardOcr', { imageId, callBack });
   };
-  Modals.show(photoPicker(cameraOptions(), recognise));
+  Modals.show(photoPicker({ ...cameraOptions(), cameraMantleType: CameraMantleType.BankCard }, recognise));
 }

@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { openCamera } from '../../components/photos/camera/openCamera';
+import { requestCamera } from '../../components/photos/chooseFile';
 import { takePhoto } from '../../components/photos/pickPhoto';
 import { UploadImageView, type UploadImageViewProps } from '../../components/photos/UploadImageView';
+import { CameraMantleType } from '../../model/files';
 import { getNormalImageUrl } from '../../net/fileLinks';
 import { Images } from '../../shell/base/Images';
 import { usePemoModal } from '../../shell/modals/PemoModal';
@@ -16,8 +19,8 @@ export default function Photos() {
       <Reported value={reported} />
       <Sample title="UploadImageView">
         <View style={styles.boxes}>
-          <Box bottomTitle="身份证人像面" onChange={report} />
-          <Box bottomTitle="身份证国徽面" onChange={report} />
+          <Box bottomTitle="身份证人像面" cameraMantleType="IDCardFront" onChange={report} />
+          <Box bottomTitle="身份证国徽面" cameraMantleType="IDCardBack" onChange={report} />
           <Box bottomTitle="只读" firstId="pic-driving-licence" canClick={false} />
           <Box bottomTitle="敏感信息" firstId="pic-driver" canClick={false} privateTips="敏感信息不予展示" />
         </View>
@@ -34,6 +37,15 @@ export default function Photos() {
         />
         <Opener title="bank card" onPress={() => takePhoto(report)} />
         {portrait ? <Image style={styles.portrait} source={{ uri: portrait }} testID="portrait" /> : null}
+      </Sample>
+      <Sample title="The camera's frames">
+        {Object.values(CameraMantleType).map((mantle) => (
+          <Opener
+            key={mantle}
+            title={mantle}
+            onPress={() => requestCamera(() => openCamera(mantle).then(report, report))}
+          />
+        ))}
       </Sample>
     </ScrollView>
   );

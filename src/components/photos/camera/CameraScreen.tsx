@@ -1,0 +1,147 @@
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, screenHeight, screenWidth } from 'orvik-app-basic-module';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Image, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { CameraMantleType } from '../../../model/files';
+import { type CameraFailure, type CameraHandle, CameraView } from '../../../platform/camera';
+import { fileChooser } from '../../../platform/fileChooser';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { colors } from '../../../shell/base/theme';
+import { DocumentFrame } from './DocumentFrame';
+import { frames } from './frames';
+
+/** How long a camera may take to start before the system's is offered, in ms. */
+const PATIENCE = 6000;
+
+export interface CameraScreenProps {
+  mantle?: CameraMantleType;
+  onPicture(uri: string): void;
+  onCancel(): void;
+  /** The driver asks for the system's camera in place of this one. */
+  onFallBack(): void;
+  /** There is no way to a photo. */
+  onFailure(failure: CameraFailure): void;
+}
+
+type Step = 'starting' | 'slow' | 'ready' | 'shooting' | 'failed' | { taken: string };
+
+/** The driver takes a photo through the frame of its document, looks at it, and keeps it or takes another. */
+export default function CameraScreen({ mantle = CameraMantleType.General, ...events }: CameraScreenProps) {
+  const camera = useRef<CameraHandle>(null);
+  const [step, setStep] = useState<Step>('starting');
+  const taken = typeof step === 'object' ? step.taken : undefined;
+  const isStarting = step === 'starting' || step === 'slow';
+  const frame = frames[mantle];
+
+  useEffect(() => {
+    if (step !== 'starting' || !fileChooser.hasSystemCamera) return;
+    const timer = setTimeout(() => setStep('slow'), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [step]);
+
+  function fail(failure: CameraFailure) {
+    // Some browsers give any file for a photo. That must be no way round a camera that is there.
+    const mayFallBack = failure === 'missing' || (failure === 'broken' && fileChooser.hasSystemCamera);
+    if (mayFallBack) setStep('failed');
+    else events.onFailure(failure);
+  }
+
+  function shoot() {
+    setStep('shooting');
+    camera.current?.takePicture().then(
+      (uri) => setStep({ taken: uri }),
+      () => fail('broken'),
+    );
+  }
+
+  return (
+    <View style={styles.screen}>
+      <StatusBar barStyle="light-content" />
+      <View style={styles.stage}>
+        <View style={styles.picture}>
+          {taken ? (
+            <Image style={styles.fill} source={{ uri: taken }} resizeMode="contain" aria-label={t('labels.picture')} />
+          ) : (
+            step !== 'failed' && (
+              <CameraView ref={camera} onReady={() => isStarting && setStep('ready')} onFailure={fail} />
+            )
+          )}
+          {frame && (step === 'ready' || step === 'shooting') && <DocumentFrame {...frame} />}
+          <View style={styles.notice}>
+            {(isStarting || step === 'shooting') && <ActivityIndicator color="#fff" size="large" />}
+            {step === 'failed' && <Text style={styles.text}>{t('camera.unavailable')}</Text>}
+            {(step === 'slow' || step === 'failed') && (
+              <OnceTouch style={styles.fallBack} onPress={events.onFallBack}>
+                <Text style={styles.text}>{t('camera.useSystem')}</Text>
+              </OnceTouch>
+            )}
+          </View>
+        </View>
+      </View>
+      <View style={styles.bar}>
+        {/* One button for both, so that a double tap on "again" does not cancel. */}
+        <OnceTouch
+          style={styles.button}
+          onceTouchTime={BOUNCE_TIME}
+          onPress={taken ? () => setStep('starting') : events.onCancel}
+        >
+          <Text style={styles.text}>{t(taken ? 'camera.again' : 'commons.com_83')}</Text>
+        </OnceTouch>
+        <View style={styles.shutterPlace}>
+          {!taken && (
+            <OnceTouch
+              style={[styles.shutter, step !== 'ready' && styles.dimmed]}
+              aria-label={t('camera.shutter')}
+              disable={step !== 'ready'}
+              onPress={shoot}
+            >
+              <View style={styles.shutterCore} />
+            </OnceTouch>
+          )}
+        </View>
+        {taken ? (
+          <OnceTouch style={styles.button} onPress={() => events.onPicture(taken)}>
+            <Text style={[styles.text, styles.keep]}>{t('camera.keep')}</Text>
+          </OnceTouch>
+        ) : (
+          <View style={styles.button} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const SHUTTER = 72;
+const BAR = SHUTTER + 48;
+/** The shape of a phone's sensor, so that the photo holds what the driver saw and no more. */
+const SHAPE = 3 / 4;
+const WIDTH = Math.min(screenWidth, (screenHeight - AppGlobal.StatusBarHeight - BAR - AppGlobal.SafetyHeight) * SHAPE);
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    paddingTop: AppGlobal.StatusBarHeight,
+    paddingBottom: AppGlobal.SafetyHeight,
+    backgroundColor: '#000',
+  },
+  stage: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  picture: { width: WIDTH, height: WIDTH / SHAPE },
+  fill: { flex: 1 },
+  notice: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: px2dp(20) },
+  fallBack: {
+    minHeight: 44,
+    paddingHorizontal: px2dp(24),
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: '#fff',
+    borderRadius: 22,
+  },
+  bar: { height: BAR, flexDirection: 'row', alignItems: 'center' },
+  button: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center' },
+  text: { textAlign: 'center', fontSize: px2sp(16), color: '#fff' },
+  keep: { color: colors.theme },
+  shutterPlace: { width: SHUTTER, height: SHUTTER, marginHorizontal: px2dp(16) },
+  shutter: { flex: 1, padding: 4, borderWidth: 3, borderColor: '#fff', borderRadius: SHUTTER / 2 },
+  shutterCore: { flex: 1, borderRadius: SHUTTER / 2, backgroundColor: '#fff' },
+  dimmed: { opacity: 0.4 },
+});

@@ -1,0 +1,24 @@
+import { CameraView as SystemCameraView } from 'expo-camera';
+import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import type { CameraViewProps } from './camera';
+
+export function CameraView({ ref, onReady, onFailure }: CameraViewProps) {
+  const view = useRef<SystemCameraView>(null);
+  useImperativeHandle(ref, () => ({
+    async takePicture() {
+      const picture = await view.current?.takePictureAsync({ quality: 0.9 });
+      if (!picture) throw new Error('The camera has given no picture.');
+      return picture.uri;
+    },
+  }));
+  return (
+    <SystemCameraView
+      ref={view}
+      style={StyleSheet.absoluteFill}
+      facing="back"
+      onCameraReady={onReady}
+      onMountError={() => onFailure('broken')}
+    />
+  );
+}
