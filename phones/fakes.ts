@@ -2,6 +2,7 @@
  * What stands for the phone's native side, beyond the fakes that Jest's preset brings. A library that fails here with
  * "Cannot find native module" gets a `jest.mock` below.
  */
+import type { CameraViewProps } from 'expo-camera';
 import { Linking } from 'react-native';
 import { files as mockFiles, network as mockNetwork, readFile as mockReadFile, UploadRequest } from './device';
 
@@ -77,8 +78,21 @@ jest.mock('expo-file-system', () => {
 /** The driver picks the newest file. */
 jest.mock('expo-image-picker', () => ({
   ...jest.requireActual('expo-image-picker'),
+  requestCameraPermissionsAsync: async () => ({ granted: true }),
   launchImageLibraryAsync: async () => ({ assets: [{ uri: [...mockFiles.keys()].at(-1) }] }),
 }));
+
+/** The camera starts at once, and sees the newest file. */
+jest.mock('expo-camera', () => {
+  const { createElement, useEffect, useImperativeHandle } = require('react');
+  return {
+    CameraView({ ref, style, onCameraReady }: CameraViewProps & { ref: unknown }) {
+      useImperativeHandle(ref, () => ({ takePictureAsync: async () => ({ uri: [...mockFiles.keys()].at(-1) }) }));
+      useEffect(() => onCameraReady?.(), []);
+      return createElement('CameraView', { style });
+    },
+  };
+});
 
 /** A picture stays as it is. */
 jest.mock('expo-image-manipulator', () => ({

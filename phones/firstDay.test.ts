@@ -29,11 +29,15 @@ test('he logs in and opens each tab', async () => {
   await sees(phone);
 });
 
-test('he uploads a picture from his album', async () => {
-  const picture = [0xff, 0xd8, 1, 2, 3];
-  files.set('file:///album/me.jpg', new Uint8Array(picture));
+test.each([
+  ['his album', [0xff, 0xd8, 1], ['从相册选择']],
+  ['the camera', [0xff, 0xd8, 2], ['拍照上传', '快门', '使用照片']],
+])('he uploads a picture from %s', async (source, picture, buttons) => {
+  files.set(`file:///${source}/me.jpg`, new Uint8Array(picture));
+  // The button ignores a quick second press.
+  await new Promise((resolve) => setTimeout(resolve, 1500));
   await press(button('头像'));
-  await press(button('从相册选择'));
+  for (const name of buttons) await press(button(name));
   await press(button('确定'));
   await until(() => {
     const fileId = platform.state.driverWithPhone(phone)?.user.headPicture;

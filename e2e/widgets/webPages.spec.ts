@@ -34,7 +34,7 @@ for (const [way, leave] of Object.entries(waysOut)) {
   });
 }
 
-test('a page that says "closeH5" twice below another scene leaves that scene open', async ({ page }) => {
+test('a page that says "closeH5" twice below another scene closes neither that nor its own', async ({ page }) => {
   const above = page.getByRole('heading', { name: 'SourceOfGoodsPage' });
   await press(page, 'ComAgreement');
   await expect(inFrame(page).getByText('我已阅读')).toBeVisible();
@@ -50,6 +50,9 @@ test('a page that says "closeH5" twice below another scene leaves that scene ope
     await new Promise((resolve) => setTimeout(resolve, 300));
   });
   await expect(above).toBeVisible();
+  await page.goBack();
+  await pressInPage(page, '我已阅读');
+  await expectReports(page, 'callBack');
 });
 
 test('an agreement on a foreign host gets no token', async ({ page, platform }) => {

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, screenHeight, screenWidth } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, screenHeight, screenWidth, shieldLastTap } from 'orvik-app-basic-module';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
@@ -54,6 +54,12 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
     );
   }
 
+  function takeAgain() {
+    // The button under the finger cancels from now on.
+    shieldLastTap();
+    setStep('starting');
+  }
+
   return (
     <View style={styles.screen}>
       <StatusBar barStyle="light-content" />
@@ -79,12 +85,7 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
         </View>
       </View>
       <View style={styles.bar}>
-        {/* One button for both, so that a double tap on "again" does not cancel. */}
-        <OnceTouch
-          style={styles.button}
-          onceTouchTime={BOUNCE_TIME}
-          onPress={taken ? () => setStep('starting') : events.onCancel}
-        >
+        <OnceTouch style={styles.button} round={taken} onPress={taken ? takeAgain : events.onCancel}>
           <Text style={styles.text}>{t(taken ? 'camera.again' : 'commons.com_83')}</Text>
         </OnceTouch>
         <View style={styles.shutterPlace}>
