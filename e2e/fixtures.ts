@@ -28,6 +28,7 @@ export const test = base.extend<Fixtures, { runningPlatform: Platform }>({
   platform: async ({ runningPlatform }, use) => {
     runningPlatform.reset();
     await use(runningPlatform);
+    expect(runningPlatform.faults, 'The stand-in platform could not answer these requests').toEqual([]);
   },
   baseURL: ({ platform }, use) => use(platform.url),
   open: ({ page, platform }, use) => use((path, visit) => openClient(page, platform, path, visit)),

@@ -1,71 +1,37 @@
-import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
-import { type Controller, endpointPath } from '../src/net/endpoint';
-import * as account from '../src/net/proxies/account';
-import * as billing from '../src/net/proxies/billing';
-import * as configuration from '../src/net/proxies/configuration';
-import * as contacts from '../src/net/proxies/contacts';
-import * as drivers from '../src/net/proxies/drivers';
-import * as files from '../src/net/proxies/files';
-import * as mall from '../src/net/proxies/mall';
-import * as orders from '../src/net/proxies/orders';
-import * as vehicles from '../src/net/proxies/vehicles';
-import * as wallet from '../src/net/proxies/wallet';
-import * as waybills from '../src/net/proxies/waybills';
-import { answers } from './answers';
-import { notLoggedIn, refused } from './refusal';
+import { isCountedList } from '../src/net/countedLists';
+import type { AnsweredEndpoint } from './answer';
+import { demand } from './needs';
+import { Fault, notLoggedIn, Refusal, refused } from './refusal';
 import { bearerToken, type PlatformState } from './state';
 
-const controllers: Controller[] = [
-  account,
-  billing,
-  configuration,
-  contacts,
-  drivers,
-  files,
-  mall,
-  orders,
-  vehicles,
-  wallet,
-  waybills,
-].flatMap((group) => Object.values(group));
-
-const known = new Set(
-  controllers.flatMap((controller) =>
-    Object.entries(controller.endpoints).map(([method, { verb }]) => `${verb} ${endpointPath(controller, method)}`),
-  ),
-);
-
-const answered = new Map(answers.map((endpoint) => [`${endpoint.verb} ${endpoint.path}`, endpoint]));
-
 /** The endpoints of the shared tables. */
-export function apiRoutes(current: () => PlatformState) {
-  const missing = new Set<string>();
+export function apiRoutes(current: () => PlatformState, endpoints: readonly AnsweredEndpoint[]) {
+  const routes = new Hono();
+  for (const endpoint of endpoints) {
+    routes.on(endpoint.verb, endpoint.path, async (c) => {
+      const result = await ask(endpoint, c, current());
+      return c.json({ success: true, result: isCountedList(endpoint.path) ? result : withoutCount(result) });
+    });
+  }
+  return routes;
+}
 
-  return new Hono<{ Bindings: HttpBindings }>().all('/api/*', async (c) => {
-    const name = `${c.req.method} ${c.req.path}`;
-    const endpoint = answered.get(name);
-    if (!endpoint) {
-      if (!known.has(name)) return c.notFound();
-      if (!missing.has(name)) console.warn(`Nobody has written an answer for ${name} yet: it is null.`);
-      missing.add(name);
-      return c.json({ success: true, result: null });
-    }
+async function ask({ needsLogin, params = [], needs, reply }: AnsweredEndpoint, c: Context, state: PlatformState) {
+  const token = bearerToken(c.req.header('Authorization')) ?? '';
+  const driver = state.driverWithToken(token);
+  if (needsLogin && !driver) throw notLoggedIn();
 
-    const state = current();
-    const token = bearerToken(c.req.header('Authorization')) ?? '';
-    const driver = state.driverWithToken(token);
-    if (endpoint.needsLogin && !driver) throw notLoggedIn();
+  const { query, parts, body } = await readRequest(c);
+  demand(params.length > 0 ? query : { ...parts, ...body }, needs);
+  const unsent = Object.fromEntries(params.map((param) => [param.replace('!', ''), '']));
+  const call = { state, origin: new URL(c.req.url).origin, token, query: { ...unsent, ...query }, parts, body };
+  try {
     // Only answers that need no login are asked without a driver, and their type has none.
-    const call = {
-      state,
-      origin: new URL(c.req.url).origin,
-      token,
-      driver: driver as NonNullable<typeof driver>,
-      ...(await readRequest(c)),
-    };
-    return c.json({ success: true, result: (await endpoint.answer(call)) ?? null });
-  });
+    return (await reply({ ...call, driver: driver as NonNullable<typeof driver> })) ?? null;
+  } catch (error) {
+    throw error instanceof Refusal ? error : new Fault(500, `its answer threw ${(error as Error).stack}`);
+  }
 }
 
 async function readRequest({ req }: Context) {
@@ -83,3 +49,6 @@ function parseJson(text: string) {
     throw refused('请求内容不是有效的JSON');
   }
 }
+
+const withoutCount = (result: unknown) =>
+  result && typeof result === 'object' && 'totalCount' in result ? { ...result, totalCount: undefined } : result;

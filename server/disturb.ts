@@ -19,13 +19,15 @@ export const disturb =
     });
 
     const { wait = 0, answer } = current().switches.take(c.req.path) ?? {};
+    // A long wait must not keep a closed platform's process alive.
+    const beLate = () => sleep(wait, undefined, { ref: false });
     if (answer) {
-      await sleep(wait);
+      await beLate();
       return disturbedAnswer(c, answer);
     }
     // Answered at once and late on its way: by then the driver may have logged out.
     await next();
-    await sleep(wait);
+    await beLate();
   };
 
 function disturbedAnswer(c: Context<Env>, answer: SwitchAnswer): Response | Promise<Response> {

@@ -1,16 +1,15 @@
 import type { PagedResult } from '../src/model/api';
+import { given } from './needs';
 
-interface PageQuery {
-  SkipCount?: string;
-  MaxResultCount?: string;
-}
+/** What every paged list needs. */
+export const paging = { SkipCount: given, MaxResultCount: given } as const;
 
-/** The part of a list that the client asked for, with the length of the whole. */
-export function page<Item>(items: Item[], { SkipCount, MaxResultCount }: PageQuery): Required<PagedResult<Item>> {
-  const start = Number(SkipCount ?? 0);
-  return { totalCount: items.length, items: items.slice(start, start + Number(MaxResultCount ?? items.length)) };
+/** The part of a list that the client asked for. The count is taken off again where the client would refuse it. */
+export function page<Item>(items: Item[], query: Record<keyof typeof paging, string>): Required<PagedResult<Item>> {
+  const start = Number(query.SkipCount);
+  return { totalCount: items.length, items: items.slice(start, start + Number(query.MaxResultCount)) };
 }
 
 /** Whether one of the texts holds the search key; without a key all do. */
-export const holds = (key: string | undefined, ...texts: (string | undefined)[]) =>
+export const holds = (key: string, ...texts: (string | undefined)[]) =>
   !key || texts.some((text) => text?.includes(key));

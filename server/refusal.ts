@@ -3,10 +3,17 @@ import type { ApiResponse } from '../src/model/api';
 /** An answer other than the result; thrown wherever a request turns out to be impossible. */
 export class Refusal extends Error {
   constructor(
-    readonly status: 400 | 401 | 500,
+    readonly status: 400 | 401 | 404 | 500,
     readonly error?: ApiResponse<never>['error'],
   ) {
     super(error?.message ?? `Status ${status}`);
+  }
+}
+
+/** No driver can cause this: the client or the platform is built wrongly. It is noted in `Platform.faults`. */
+export class Fault extends Refusal {
+  constructor(status: 400 | 404 | 500, message: string) {
+    super(status, { message });
   }
 }
 

@@ -3,16 +3,19 @@ import type { Server } from 'node:http';
 import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
 import { type ErrorHandler, Hono } from 'hono';
 import { cors } from 'hono/cors';
+import type { AnsweredEndpoint } from './answer';
+import { answers } from './answers';
 import { apiRoutes } from './api';
 import { devRoutes } from './dev/routes';
 import { disturb } from './disturb';
+import { fileRoutes } from './files/routes';
 import { hubPath } from './hub';
 import { pageRoutes } from './pages/routes';
-import { plainRoutes } from './plainAnswers';
 import { Platform } from './platform';
-import { notLoggedIn, Refusal, refused } from './refusal';
+import { Fault, notLoggedIn, Refusal, refused } from './refusal';
+import { textRoutes } from './settings/texts';
 import { siteFiles } from './site';
-import { bearerToken } from './state';
+import { bearerToken, type PlatformState } from './state';
 import { updateRoutes } from './updateServer';
 
 export interface PlatformOptions {
@@ -20,9 +23,11 @@ export interface PlatformOptions {
   port?: number;
   /** Folder of the exported client, when the platform is to serve it too. */
   site?: string;
+  /** In place of the platform's own. */
+  endpoints?: readonly AnsweredEndpoint[];
 }
 
-export async function startPlatform({ port = 0, site }: PlatformOptions = {}) {
+export async function startPlatform({ port = 0, site, endpoints = answers }: PlatformOptions = {}) {
   const app = new Hono<{ Bindings: HttpBindings }>();
   const server = createAdaptorServer({ fetch: app.fetch }) as Server;
   const platform = new Platform(server);
@@ -32,10 +37,14 @@ export async function startPlatform({ port = 0, site }: PlatformOptions = {}) {
   app.use(cors({ origin: (origin) => origin, credentials: true, maxAge: 600 }));
   app.use('/api/*', disturb(current));
   app.use('/ws/*', disturb(current));
-  app.onError(answerRefusal);
-  app.route('/', plainRoutes(current));
+  app.onError(answerRefusal(current));
+  app.route('/', fileRoutes(current));
+  app.route('/', textRoutes);
   app.route('/', updateRoutes(current));
-  app.route('/', apiRoutes(current));
+  app.route('/', apiRoutes(current, endpoints));
+  app.all('/api/*', () => {
+    throw new Fault(404, 'nobody answers this; write its answer in server/<domain>/answers.ts');
+  });
   app.post(`${hubPath}/negotiate`, (c) => {
     if (!platform.state.driverWithToken(bearerToken(c.req.header('Authorization')))) throw notLoggedIn();
     return c.json(platform.hub.negotiate());
@@ -45,14 +54,29 @@ export async function startPlatform({ port = 0, site }: PlatformOptions = {}) {
   if (site) app.use(siteFiles(site));
   else app.get('/', (c) => c.redirect('/dev'));
 
+  const second = secondAnswer(app.routes);
+  if (second) {
+    await platform.close();
+    throw new Error(`${second} is answered twice.`);
+  }
+
   server.listen(port);
   await once(server, 'listening');
   return platform;
 }
 
-const answerRefusal: ErrorHandler = (error, c) => {
-  if (!(error instanceof Refusal)) console.error(error);
-  const refusal = error instanceof Refusal ? error : refused('服务器内部错误');
-  if (refusal.status === 401) return c.body(null, 401);
-  return c.json({ success: false, result: null, error: refusal.error }, refusal.status);
-};
+/** The first one would win in silence, and the other's author would look for his fault in the client. */
+function secondAnswer(routes: Hono['routes']) {
+  const names = routes.filter(({ method }) => method !== 'ALL').map(({ method, path }) => `${method} ${path}`);
+  return names.find((name, index) => names.indexOf(name) < index);
+}
+
+const answerRefusal =
+  (current: () => PlatformState): ErrorHandler =>
+  (error, c) => {
+    if (error instanceof Fault) current().noteFault(`${c.req.method} ${c.req.path}: ${error.message}`);
+    if (!(error instanceof Refusal)) console.error(error);
+    const refusal = error instanceof Refusal ? error : refused('服务器内部错误');
+    if (refusal.status === 401) return c.body(null, 401);
+    return c.json({ success: false, result: null, error: refusal.error }, refusal.status);
+  };

@@ -2,7 +2,9 @@ import { randomUUID } from 'node:crypto';
 import { type Driver, seedDrivers } from './account/records';
 import { SmsCodes } from './account/smsCodes';
 import { seedBills } from './bill/records';
+import type { StoredFile } from './files/records';
 import { seedOrders } from './goods/records';
+import type { Hub } from './hub';
 import { seedMessages } from './message/records';
 import { defaultSettings } from './settings/records';
 import { Switches } from './switches';
@@ -14,11 +16,6 @@ export interface LoggedRequest {
   path: string;
   /** Missing as long as there is no answer. */
   status?: number;
-}
-
-export interface StoredFile {
-  type: string;
-  bytes: Uint8Array<ArrayBuffer>;
 }
 
 const KEPT_REQUESTS = 500;
@@ -39,7 +36,36 @@ export class PlatformState {
   readonly smsCodes = new SmsCodes(this.settings);
   readonly switches = new Switches();
   readonly requests: LoggedRequest[] = [];
+  readonly faults = new Set<string>();
   private readonly sessions = new Map<string, Driver>();
+  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
+  private hasEnded = false;
+
+  constructor(readonly hub: Pick<Hub, 'push'>) {}
+
+  /** For what the platform does after it has answered. It is not done once the platform was reset or closed. */
+  later(milliseconds: number, action: () => void) {
+    if (this.hasEnded) return;
+    const timer = setTimeout(() => {
+      this.timers.delete(timer);
+      try {
+        action();
+      } catch (error) {
+        this.noteFault(`What was to be done later threw ${(error as Error).stack}`);
+      }
+    }, milliseconds);
+    this.timers.add(timer);
+  }
+
+  end() {
+    this.hasEnded = true;
+    for (const timer of this.timers) clearTimeout(timer);
+  }
+
+  noteFault(fault: string) {
+    if (!this.faults.has(fault)) console.warn(fault);
+    this.faults.add(fault);
+  }
 
   driverWithPhone(phone: string | undefined) {
     return this.drivers.find((driver) => driver.phone === phone);

@@ -2,6 +2,7 @@ import { createECDH, createHash, createPrivateKey, sign } from 'node:crypto';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { type Context, Hono } from 'hono';
 import { appProfile } from '../src/utils/appProfile';
+import { demand, given } from './needs';
 import type { PlatformState } from './state';
 
 const NEWER_APP = '6.49.0';
@@ -21,9 +22,10 @@ export function updateRoutes(current: () => PlatformState) {
   const offered = () => current().settings.updates;
   return new Hono()
     .post('/api/Apk/GetVersion', async (c) => {
-      const { currentVersion } = await c.req.json();
+      const body = await c.req.json();
+      demand(body, { currentVersion: given, role: given, product: given, clientKey: given });
       const { app } = offered();
-      if (app === 'none' || currentVersion === NEWER_APP) {
+      if (app === 'none' || body.currentVersion === NEWER_APP) {
         return c.json({ code: 1, isCanUpdate: false, forceUpdate: false });
       }
       return c.json({

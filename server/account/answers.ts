@@ -1,9 +1,13 @@
 import type { LoginRequest } from '../../src/model/api';
 import { AccountServiceProxy, LoginServiceProxy, VerifyCodeServiceServiceProxy } from '../../src/net/proxies/account';
 import { answer, answerAnyone } from '../answer';
+import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { passwordAnswers } from './passwords';
+import { registrationAnswers } from './registration';
 import { decipher } from './smsCodes';
+import { weChatAnswers } from './weChat';
 
 function logIn(state: PlatformState, { mobileNo, password, smsCode, scope }: LoginRequest) {
   const { loginValidType } = state.settings;
@@ -23,25 +27,45 @@ function logIn(state: PlatformState, { mobileNo, password, smsCode, scope }: Log
 
 export const accountAnswers = [
   answerAnyone(LoginServiceProxy)({
-    postLogin: ({ state, body }) => logIn(state, body),
+    postLogin: {
+      needs: { terminalName: given, mobileNo: given, scope: 'logon', terminal: 'app', isDriver: '1' },
+      reply: ({ state, body }) => logIn(state, body),
+    },
   }),
   answerAnyone(VerifyCodeServiceServiceProxy)({
-    sendVerifyCode: ({ state, query: { MobileNumber = '', Scope = '', VerifyCode = '' } }) =>
-      state.smsCodes.send(MobileNumber, Scope, VerifyCode),
+    sendVerifyCode: {
+      needs: {
+        Scope: ['logon', 'driverRegister', 'resetPassword', 'carManage'],
+        MobileNumber: given,
+        VerifyCode: given,
+      },
+      reply: ({ state, query: { MobileNumber, Scope, VerifyCode } }) =>
+        state.smsCodes.send(MobileNumber, Scope, VerifyCode),
+    },
   }),
   answer(LoginServiceProxy)({
     checkUserPasswordExpire: ({ driver }) => ({ passwordIsExpire: driver.passwordIsExpire }),
-    autoLogin: () => 'https://shop.example.com/',
+    autoLogin: {
+      needs: { token: given },
+      reply: ({ driver, token, query }) =>
+        query.account === driver.user.accountName && query.token === token ? 'https://shop.example.com/' : '',
+    },
     getMallSet: ({ state }) => state.settings.mall,
     getLoginArea: () => '山东省济南市',
     loginOut: ({ state, token }) => state.closeSession(token),
   }),
   answer(AccountServiceProxy)({
     getUserInfo: ({ driver }) => driver.user,
-    updateAccountHeadPicture: ({ state, driver, body: { id, headPicture } }) => {
-      if (id !== driver.user.accountId) throw invalid('Id', '账号不存在');
-      if (!state.files.has(headPicture)) throw invalid('HeadPicture', '图片不存在');
-      driver.user.headPicture = headPicture;
+    updateAccountHeadPicture: {
+      needs: { id: given, headPicture: given },
+      reply: ({ state, driver, body: { id, headPicture } }) => {
+        if (id !== driver.user.accountId) throw invalid('Id', '账号不存在');
+        if (!state.files.has(headPicture)) throw invalid('HeadPicture', '图片不存在');
+        driver.user.headPicture = headPicture;
+      },
     },
   }),
+  ...passwordAnswers,
+  ...registrationAnswers,
+  ...weChatAnswers,
 ];

@@ -1,5 +1,6 @@
 import { AccountServiceProxy } from '../../src/net/proxies/account';
 import { answer, answerAnyone } from '../answer';
+import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import type { Driver } from './records';
@@ -22,18 +23,24 @@ function setPassword(state: PlatformState, driver: Driver, password: string) {
 
 export const passwordAnswers = [
   answerAnyone(AccountServiceProxy)({
-    findPwd: ({ state, body: { accountName, smsCode, newPassword, scope } }) => {
-      const driver = state.driverWithPhone(accountName);
-      if (!driver) throw refused('该手机号尚未注册');
-      const password = chosenPassword('NewPassword', newPassword);
-      state.smsCodes.redeem(accountName, scope, smsCode);
-      setPassword(state, driver, password);
+    findPwd: {
+      needs: { accountName: given, smsCode: given, newPassword: given, scope: 'resetPassword', isDriver: '1' },
+      reply: ({ state, body: { accountName, smsCode, newPassword, scope } }) => {
+        const driver = state.driverWithPhone(accountName);
+        if (!driver) throw refused('该手机号尚未注册');
+        const password = chosenPassword('NewPassword', newPassword);
+        state.smsCodes.redeem(accountName, scope, smsCode);
+        setPassword(state, driver, password);
+      },
     },
   }),
   answer(AccountServiceProxy)({
-    updateAccountPwd: ({ state, driver, body: { oldPassword, newPassword } }) => {
-      if (decipher(oldPassword) !== driver.password) throw refused('旧密码错误');
-      setPassword(state, driver, chosenPassword('NewPassword', newPassword));
+    updateAccountPwd: {
+      needs: { oldPassword: given, newPassword: given, isDriver: '1' },
+      reply: ({ state, driver, body: { oldPassword, newPassword } }) => {
+        if (decipher(oldPassword) !== driver.password) throw refused('旧密码错误');
+        setPassword(state, driver, chosenPassword('NewPassword', newPassword));
+      },
     },
   }),
 ];

@@ -70,7 +70,7 @@ const identity = ({ phone, user }: Driver, idNo: string) =>
     ascriptionType: 'anchored',
   }) as const;
 
-const certified = (driver: Driver, idNo: string, cars: CarAuthRecord[]): Driver => ({
+export const certified = (driver: Driver, idNo: string, cars: CarAuthRecord[]): Driver => ({
   ...driver,
   user: { ...driver.user, score: 96 },
   papers: {
@@ -97,14 +97,14 @@ const certified = (driver: Driver, idNo: string, cars: CarAuthRecord[]): Driver 
   hasWallet: true,
 });
 
-const teamLeader = (driver: Driver): Driver => ({ ...driver, user: { ...driver.user, isDriverTeam: true } });
+export const teamLeader = (driver: Driver): Driver => ({ ...driver, user: { ...driver.user, isDriverTeam: true } });
 
-const weChatUser = (driver: Driver): Driver => ({
+export const weChatUser = (driver: Driver): Driver => ({
   ...driver,
   user: { ...driver.user, driverAppOpenId: 'openid-known' },
 });
 
-const shipOwner = (driver: Driver, idNo: string): Driver => ({
+export const shipOwner = (driver: Driver, idNo: string): Driver => ({
   ...driver,
   user: { ...driver.user, accountType: 'shipOwner', shipOwnerState: 'audited' },
   shipOwner: {

@@ -2,12 +2,13 @@ import type { AggregationPayState, WxLoginRequest } from '../../src/model/api';
 import { LoginServiceProxy } from '../../src/net/proxies/account';
 import { AggregationPayServiceProxy } from '../../src/net/proxies/wallet';
 import { answer, answerAnyone } from '../answer';
+import { demand, given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { newcomer } from './records';
 
 /** There is no WeChat to ask: the browser's stand-in begins a code with its user, a payment's id with its end. */
-const meaningOf = (issued = '') => issued.split('.')[0];
+const meaningOf = (issued: string) => issued.split('.')[0];
 
 const payments: AggregationPayState[] = [
   { transactionStatus: 'success', transactionStatusDescription: '支付成功' },
@@ -19,10 +20,11 @@ const driverWithOpenId = (state: PlatformState, openId: string) =>
   state.drivers.find(({ user }) => user.driverAppOpenId === openId);
 
 /** A phone that the platform does not know gets an account, without a password. */
-function bind(state: PlatformState, { openId, accountName = '', scope = 'logon', code = '' }: WxLoginRequest) {
+function bind(state: PlatformState, { openId, accountName = '', scope, code }: WxLoginRequest) {
+  demand({ scope, code }, { scope: 'logon', code: given });
   const known = state.driverWithPhone(accountName);
   if (known?.user.driverAppOpenId) throw refused('该手机号已绑定其他微信');
-  state.smsCodes.redeem(accountName, scope, code);
+  state.smsCodes.redeem(accountName, 'logon', code ?? '');
   const driver = known ?? { ...newcomer(accountName, '', '通过微信注册'), password: undefined };
   if (!known) state.drivers.push(driver);
   driver.user.driverAppOpenId = openId;
@@ -30,24 +32,36 @@ function bind(state: PlatformState, { openId, accountName = '', scope = 'logon',
 
 export const weChatAnswers = [
   answerAnyone(LoginServiceProxy)({
-    getCodeTypeKey: ({ state }) => (state.settings.weChatLogin === 'on' ? 'on' : ''),
-    getWxOpenId: ({ state, query }) => {
-      const openId = `openid-${meaningOf(query.wxcode)}`;
-      return { openId, haveUser: Boolean(driverWithOpenId(state, openId)) };
+    getCodeTypeKey: {
+      needs: { codeType: 'driverWechatSet' },
+      reply: ({ state }) => (state.settings.weChatLogin === 'on' ? 'on' : ''),
     },
-    wxLogin: ({ state, body }) => {
-      if (!body.openId) throw invalid('OpenId', '缺少微信用户标识');
-      if (body.accountName) bind(state, body);
-      const driver = driverWithOpenId(state, body.openId);
-      if (!driver) throw refused('该微信尚未绑定手机号');
-      return { tokenValue: state.openSession(driver) };
+    getWxOpenId: {
+      needs: { wxcode: given, terminalWxType: 'driver', IsDriver: '1' },
+      reply: ({ state, query }) => {
+        const openId = `openid-${meaningOf(query.wxcode)}`;
+        return { openId, haveUser: Boolean(driverWithOpenId(state, openId)) };
+      },
+    },
+    wxLogin: {
+      needs: { openId: given, terminalWxType: 'driver', terminal: 'app', isDriver: '1' },
+      reply: ({ state, body }) => {
+        if (!body.openId) throw invalid('OpenId', '缺少微信用户标识');
+        if (body.accountName) bind(state, body);
+        const driver = driverWithOpenId(state, body.openId);
+        if (!driver) throw refused('该微信尚未绑定手机号');
+        return { tokenValue: state.openSession(driver) };
+      },
     },
   }),
   answer(AggregationPayServiceProxy)({
-    refreshOrder: ({ body: id }) => {
-      const payment = payments.find(({ transactionStatus }) => transactionStatus === meaningOf(id));
-      if (!payment) throw refused('支付订单不存在');
-      return payment;
+    refreshOrder: {
+      needs: {},
+      reply: ({ body: id }) => {
+        const payment = payments.find(({ transactionStatus }) => transactionStatus === meaningOf(id));
+        if (!payment) throw refused('支付订单不存在');
+        return payment;
+      },
     },
   }),
 ];

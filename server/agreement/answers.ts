@@ -1,6 +1,7 @@
 import { HelpCenterServerServiceProxy } from '../../src/net/proxies/configuration';
 import { AgreementServiceProxy } from '../../src/net/proxies/waybills';
 import { answer, answerAnyone } from '../answer';
+import { given } from '../needs';
 import { SIGNED_PAGE } from '../pages/routes';
 
 const pageAddress = (origin: string, page: string, query: Record<string, string>) =>
@@ -8,14 +9,29 @@ const pageAddress = (origin: string, page: string, query: Record<string, string>
 
 export const agreementAnswers = [
   answerAnyone(HelpCenterServerServiceProxy)({
-    getHelpCenterToHtml: ({ origin, query }) => pageAddress(origin, 'help', query),
+    getHelpCenterToHtml: {
+      needs: { TypeId: given, AccountType: 'driver' },
+      reply: ({ origin, query }) => pageAddress(origin, 'help', query),
+    },
   }),
   answer(AgreementServiceProxy)({
-    getAgreementUrl: ({ origin, query }) => ({ url: pageAddress(origin, 'contract', query) }),
-    getTolvaDriverSignUrl: ({ origin, query }) =>
-      pageAddress(origin, 'sign', { ...query, redirect_url: `${origin}/Html/${SIGNED_PAGE}` }),
-    getAgreementTemps: () => ({ totalCount: 0, items: [] }),
-    signAgreementAgainByDriver: () => ({ code: 0, message: '' }),
-    checkTolvaDriverSign: ({ state, query }) => state.signedContracts.has(query.ConsignmentId ?? ''),
+    getAgreementUrl: {
+      needs: { type: 'platformCarriertoDriverAgreement', isFundCollectionTreaty: false },
+      reply: ({ origin, query }) => ({ url: pageAddress(origin, 'contract', query) }),
+    },
+    getTolvaDriverSignUrl: {
+      needs: { ConsignmentId: given },
+      reply: ({ origin, query }) =>
+        pageAddress(origin, 'sign', { ...query, redirect_url: `${origin}/Html/${SIGNED_PAGE}` }),
+    },
+    getAgreementTemps: {
+      needs: { AgreementTemplateType: 'driverStatementAgreement', isOpen: 'all' },
+      reply: () => ({ totalCount: 0, items: [] }),
+    },
+    signAgreementAgainByDriver: { needs: { sysCode: given }, reply: () => ({ code: 0, message: '' }) },
+    checkTolvaDriverSign: {
+      needs: { ConsignmentId: given },
+      reply: ({ state, query }) => state.signedContracts.has(query.ConsignmentId),
+    },
   }),
 ];

@@ -8,7 +8,7 @@ export interface Bill extends SettleAccountItem, PayerAccountItem {
   waybills: ReceiveMoneyItem[];
 }
 
-const paidWaybill = (consignmentCode: string, own: Partial<ReceiveMoneyItem>): ReceiveMoneyItem => ({
+export const paidWaybill = (consignmentCode: string, own: Partial<ReceiveMoneyItem> = {}): ReceiveMoneyItem => ({
   consignmentCode,
   goodsName: '动力煤',
   provideCompanyName: '日照港岚山港区',
@@ -37,38 +37,35 @@ const paidWaybill = (consignmentCode: string, own: Partial<ReceiveMoneyItem>): R
   ...own,
 });
 
+export const bill = (
+  number: number,
+  driverPhone: string,
+  waybills: ReceiveMoneyItem[],
+  own: Partial<Bill> = {},
+): Bill => ({
+  jsId: `settlement-${number}`,
+  driverId: driverId(driverPhone),
+  payerId: 'enterprise-carrier-1',
+  payerName: '山东鲁运物流有限公司',
+  settleAccountNo: `JS88${String(number).padStart(6, '0')}`,
+  consignmentCount: waybills.length,
+  settleMoney: Number(waybills.reduce((sum, { realFee }) => sum + Number(realFee), 0).toFixed(2)),
+  isAdjustment: false,
+  payStatus: 'payed',
+  settlAccontStatus: 'confirmed',
+  payWay_Text: '钱包',
+  payWayName: '线上支付',
+  payDate: daysFromNow(-3),
+  waybills,
+  ...own,
+});
+
 export const seedBills = (): Bill[] => [
-  {
-    jsId: 'settlement-1',
-    driverId: driverId('13800000001'),
-    payerId: 'enterprise-carrier-1',
-    payerName: '山东鲁运物流有限公司',
-    settleAccountNo: 'JS88000001',
-    consignmentCount: 1,
-    settleMoney: 2574.8,
-    isAdjustment: false,
-    payStatus: 'payed',
-    settlAccontStatus: 'confirmed',
-    payWay_Text: '钱包',
-    payWayName: '线上支付',
-    payDate: daysFromNow(-3),
-    waybills: [paidWaybill('YD88000002', {})],
-  },
-  {
-    jsId: 'settlement-2',
-    driverId: driverId('13800000001'),
-    payerId: 'enterprise-shipper-3',
-    payerName: '冀中粮油集团有限公司',
-    settleAccountNo: 'JS88000002',
-    consignmentCount: 1,
-    settleMoney: 3148.8,
-    isAdjustment: false,
-    payStatus: 'paying',
-    settlAccontStatus: 'confirmed',
-    payWay_Text: '钱包',
-    payWayName: '线上支付',
-    payDate: daysFromNow(0),
-    waybills: [
+  bill(1, '13800000001', [paidWaybill('YD88000002')]),
+  bill(
+    2,
+    '13800000001',
+    [
       paidWaybill('YD88000003', {
         goodsName: '玉米',
         provideCompanyName: '石家庄藁城粮库',
@@ -83,5 +80,11 @@ export const seedBills = (): Bill[] => [
         payStatus: 'paying',
       }),
     ],
-  },
+    {
+      payerId: 'enterprise-shipper-3',
+      payerName: '冀中粮油集团有限公司',
+      payStatus: 'paying',
+      payDate: daysFromNow(0),
+    },
+  ),
 ];

@@ -1,6 +1,7 @@
 import { DriverServiceProxy, EnterpriseServiceProxy } from '../../src/net/proxies/drivers';
 import { ShipOwnerServiceServiceProxy, ShipServiceProxy } from '../../src/net/proxies/vehicles';
 import { answer } from '../answer';
+import { recognitionAnswers } from './recognition';
 
 export const certificationAnswers = [
   answer(DriverServiceProxy)({
@@ -10,19 +11,33 @@ export const certificationAnswers = [
   answer(ShipOwnerServiceServiceProxy)({ getCurrentShipOwner: ({ driver }) => driver.shipOwner }),
   answer(ShipServiceProxy)({ getCurrShips: ({ driver }) => driver.ship }),
   answer(EnterpriseServiceProxy)({
-    getOperatorList: () => ({
-      nodes: [
-        {
-          id: 'enterprise-platform',
-          name: 'Orvik 平台',
-          orgcode: '001',
-          areaName: '北京市-北京市',
-          childrens: [
-            { id: 'enterprise-carrier-1', name: '山东鲁运物流有限公司', orgcode: '001001', areaName: '山东省-济南市' },
-            { id: 'enterprise-carrier-2', name: '江苏苏运物流有限公司', orgcode: '001002', areaName: '江苏省-南京市' },
-          ],
-        },
-      ],
-    }),
+    getOperatorList: {
+      needs: { havePlatform: true },
+      reply: () => ({
+        nodes: [
+          {
+            id: 'enterprise-platform',
+            name: 'Orvik 平台',
+            orgcode: '001',
+            areaName: '北京市-北京市',
+            childrens: [
+              {
+                id: 'enterprise-carrier-1',
+                name: '山东鲁运物流有限公司',
+                orgcode: '001001',
+                areaName: '山东省-济南市',
+              },
+              {
+                id: 'enterprise-carrier-2',
+                name: '江苏苏运物流有限公司',
+                orgcode: '001002',
+                areaName: '江苏省-南京市',
+              },
+            ],
+          },
+        ],
+      }),
+    },
   }),
+  ...recognitionAnswers,
 ];

@@ -89,6 +89,10 @@ async function refresh() {
     ]),
   );
   fillTable(
+    'faults',
+    state.faults.map((fault) => [fault]),
+  );
+  fillTable(
     'requests',
     state.requests
       .slice(-50)

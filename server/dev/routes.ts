@@ -25,6 +25,7 @@ export const devRoutes = (platform: Platform) =>
         settings,
         switches: switches.all,
         requests,
+        faults: platform.faults,
       });
     })
     .post('/settings', async (c) => {

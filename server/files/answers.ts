@@ -1,18 +1,26 @@
 import { randomUUID } from 'node:crypto';
+import { OrvikScope } from '../../src/model/BillEnums';
 import { FileServiceProxy } from '../../src/net/proxies/files';
 import { answer } from '../answer';
+import { given } from '../needs';
 import { invalid } from '../refusal';
 
 export const fileAnswers = [
   answer(FileServiceProxy)({
-    uploadFile: async ({ state, parts: { File: file } }) => {
-      if (!(file instanceof File) || !file.size) throw invalid('File', '请选择要上传的文件');
-      const id = randomUUID();
-      state.files.set(id, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) });
-      return id;
+    uploadFile: {
+      needs: { File: given, Scope: Object.values(OrvikScope), timeSpan: '', Rax: given, TimeUtc: given },
+      reply: async ({ state, parts: { File: file } }) => {
+        if (!(file instanceof File) || !file.size) throw invalid('File', '请选择要上传的文件');
+        const id = randomUUID();
+        state.files.set(id, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) });
+        return id;
+      },
     },
-    deleteDiskFile: ({ state, query: { listid = '' } }) => {
-      for (const id of listid.split(',')) state.files.delete(id);
+    deleteDiskFile: {
+      needs: { listid: given },
+      reply: ({ state, query: { listid } }) => {
+        for (const id of listid.split(',')) state.files.delete(id);
+      },
     },
   }),
 ];

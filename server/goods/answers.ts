@@ -1,25 +1,40 @@
 import { ScrambleServiceProxy } from '../../src/net/proxies/orders';
 import { answer } from '../answer';
-import { holds, page } from '../lists';
+import { holds, page, paging } from '../lists';
+import { given } from '../needs';
 import { found } from '../refusal';
 
 export const goodsAnswers = [
   answer(ScrambleServiceProxy)({
-    getScrambleList: ({ state, query }) =>
-      page(
-        state.orders.filter(
-          (order) =>
-            holds(query['Condition.VehiclesType'], order.vehiclesType) &&
-            holds(
-              query['Condition.QueryKey'],
-              order.billCode,
-              order.goods,
-              order.deliveryAddress,
-              order.receivingAddress,
-            ),
+    getScrambleList: {
+      needs: {
+        'Condition.VehiclesType': ['cargoTruck', 'cargoVessel'],
+        'Condition.IsOnlyShow': given,
+        'Condition.OrderType': given,
+        'Condition.IsFromAgentCarrier': false,
+        'Condition.TimeStart': given,
+        'Condition.TimeEnd': given,
+        ...paging,
+      },
+      reply: ({ state, query }) =>
+        page(
+          state.orders.filter(
+            (order) =>
+              holds(query['Condition.VehiclesType'], order.vehiclesType) &&
+              holds(
+                query['Condition.QueryKey'],
+                order.billCode,
+                order.goods,
+                order.deliveryAddress,
+                order.receivingAddress,
+              ),
+          ),
+          query,
         ),
-        query,
-      ),
-    getScrambleDetail: ({ state, query }) => found(state.orders.find(({ id }) => id === query.id)),
+    },
+    getScrambleDetail: {
+      needs: { id: given },
+      reply: ({ state, query }) => found(state.orders.find(({ id }) => id === query.id)),
+    },
   }),
 ];

@@ -89,7 +89,7 @@ export const corn: GoodsRecord = {
   shipperTel: '13900000032',
 };
 
-const order = (number: number, goods: GoodsRecord, own: Partial<ScrambleOrder>): ScrambleOrder => ({
+export const order = (number: number, goods: GoodsRecord, own: Partial<ScrambleOrder> = {}): ScrambleOrder => ({
   ...goods,
   id: `scramble-${number}`,
   billId: `carrier-order-${number}`,
@@ -112,7 +112,7 @@ const order = (number: number, goods: GoodsRecord, own: Partial<ScrambleOrder>):
 
 /** Goods for which a driver can still offer himself. */
 export const seedOrders = (): ScrambleOrder[] => [
-  order(1, coal, {}),
+  order(1, coal),
   order(2, steel, { qty: 960, planQty: 960 }),
   order(3, corn, { scrambleClass: 'biddingPrice', scrambleLowestPrice: '80', scrambleHighestPrice: '110' }),
   order(4, coal, { scrambleClass: 'telReserve', pubScrambleTel: '13900000001' }),

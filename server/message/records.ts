@@ -6,7 +6,7 @@ export interface Message extends MessageListItem {
   driverId: string;
 }
 
-const message = (number: number, driverPhone: string, own: Partial<Message>): Message => ({
+export const message = (number: number, driverPhone: string, own: Partial<Message> = {}): Message => ({
   id: `message-${number}`,
   driverId: driverId(driverPhone),
   title: '新运单',
@@ -23,10 +23,10 @@ const message = (number: number, driverPhone: string, own: Partial<Message>): Me
 });
 
 export const seedMessages = (): Message[] => [
-  message(1, '13800000001', {}),
+  message(1, '13800000001'),
   message(2, '13800000001', {
     title: '运费到账',
-    content: '运单YD2024000002的运费2574.80元已到账。',
+    content: '运单YD88000002的运费2574.80元已到账。',
     isRead: true,
     fromBillType: 'settleAccount',
     status: 'acceptance',

@@ -7,6 +7,7 @@ import {
   SysConfigServiceServiceProxy,
 } from '../../src/net/proxies/configuration';
 import { answer, answerAnyone } from '../answer';
+import { given } from '../needs';
 import { areaTree } from './areas';
 
 const items = (settings: Record<string, string>) => Object.entries(settings).map(([key, value]) => ({ key, value }));
@@ -73,26 +74,35 @@ export const settingAnswers = [
     getFormatSetting: () => ({ formatList: items(decimals) }),
   }),
   answerAnyone(AdvertisementServiceServiceProxy)({
-    getAdverMentInfoByType: ({ origin }) => [
-      {
-        advertisementNode: 'startPage',
-        imgList: [
-          { imgId: 'pic-advert-start', imgPaht: `${origin}/Html/help` },
-          { imgId: 'pic-advert-my', imgPaht: 'native.public' },
-        ],
-      },
-      { advertisementNode: 'myPage', imgList: [{ imgId: 'pic-advert-my', imgPaht: `${origin}/Html/help` }] },
-    ],
+    getAdverMentInfoByType: {
+      needs: { type: 'drivr' },
+      reply: ({ origin }) => [
+        {
+          advertisementNode: 'startPage',
+          imgList: [
+            { imgId: 'pic-advert-start', imgPaht: `${origin}/Html/help` },
+            { imgId: 'pic-advert-my', imgPaht: 'native.public' },
+          ],
+        },
+        { advertisementNode: 'myPage', imgList: [{ imgId: 'pic-advert-my', imgPaht: `${origin}/Html/help` }] },
+      ],
+    },
   }),
   answer(SettingServiceProxy)({
     getAllSettingByTop: ({ state }) => items(state.settings.business),
-    getSettingByTop: ({ state, query }) => state.settings.business[query.Key ?? ''] ?? '',
+    getSettingByTop: {
+      needs: { SettingName: '业务设置', Key: given },
+      reply: ({ state, query }) => state.settings.business[query.Key] ?? '',
+    },
     // No field rules of its own: the client's hold.
     getSettingFields: () => [],
   }),
   answer(DataDictionaryServiceProxy)({
-    getDataDictionaries: ({ query: { dicType = '' } }) =>
-      (dictionaries[dicType] ?? []).map((name) => ({ id: `${dicType}-${name}`, name, alias: name })),
+    getDataDictionaries: {
+      needs: { dicType: Object.keys(dictionaries) },
+      reply: ({ query: { dicType } }) =>
+        (dictionaries[dicType] ?? []).map((name) => ({ id: `${dicType}-${name}`, name, alias: name })),
+    },
   }),
   answer(AreaServiceProxy)({ getTreeArea: () => areaTree }),
 ];

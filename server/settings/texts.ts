@@ -1,5 +1,7 @@
+import { Hono } from 'hono';
 import type { LanguageInfo, TextSet } from '../../src/i18n/I18nManager';
 import type login from '../../src/i18n/tables/login.json';
+import { demand, given } from '../needs';
 
 const language = (name: string, displayName: string, isDefault: boolean): LanguageInfo => ({
   name,
@@ -40,7 +42,13 @@ const english: Record<keyof typeof login.texts | TabTitle, string> = {
 const languages = [language('zh-CN', '中文', true), language('en-US', 'English', false)];
 
 /** The client has all Chinese texts itself. */
-export const textSet = (culture: string | undefined): { languages: LanguageInfo[]; values: TextSet } => ({
+const textSet = (culture: string | undefined): { languages: LanguageInfo[]; values: TextSet } => ({
   languages,
   values: culture === 'en-US' ? { appDriverUi: english } : {},
+});
+
+/** The texts come without token and envelope. */
+export const textRoutes = new Hono().get('/api/services/Auth/ls/get', (c) => {
+  demand(c.req.query(), { name: 'appDriver', culture: given });
+  return c.json(textSet(c.req.query('culture')));
 });

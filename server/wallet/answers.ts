@@ -1,9 +1,19 @@
+import { EPayCenterViewNode } from '../../src/model/BillEnums';
 import { WalletServiceProxy, WalletViewServiceProxy } from '../../src/net/proxies/wallet';
 import { answer } from '../answer';
+import { given } from '../needs';
 
 export const walletAnswers = [
-  answer(WalletServiceProxy)({ hasWallet: ({ driver }) => driver.hasWallet }),
+  answer(WalletServiceProxy)({
+    hasWallet: {
+      needs: { EnterpriseId: given },
+      reply: ({ driver, query }) => query.EnterpriseId === driver.user.personID && driver.hasWallet,
+    },
+  }),
   answer(WalletViewServiceProxy)({
-    getView: () => ({ walletChannel: '平安钱包', content: '', viewType: 'none', operType: '' }),
+    getView: {
+      needs: { viewNode: Object.values(EPayCenterViewNode) },
+      reply: () => ({ walletChannel: '平安钱包', content: '', viewType: 'none', operType: '' }),
+    },
   }),
 ];

@@ -3,11 +3,11 @@ import { driverId } from '../account/records';
 import { hoursFromNow } from '../dates';
 import { coal, corn, steel } from '../goods/records';
 
-const waybill = (
+export const waybill = (
   number: number,
   driverPhone: string,
   goods: GoodsRecord,
-  own: Partial<ConsignmentDetail>,
+  own: Partial<ConsignmentDetail> = {},
 ): ConsignmentDetail => ({
   ...goods,
   id: `waybill-${number}`,
@@ -26,7 +26,7 @@ const waybill = (
   ...own,
 });
 
-const delivered: Partial<ConsignmentDetail> = {
+export const delivered: Partial<ConsignmentDetail> = {
   status: 'acceptance',
   status_Text: '已签收',
   receiptStatus: 'driverSended',

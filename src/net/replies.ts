@@ -1,6 +1,7 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } from 'orvik-app-basic-module';
 import { t } from '../i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '../model/api';
+import { isCountedList } from './countedLists';
 import type { Outcome } from './HttpClient';
 import { RequestFilter } from './RequestFilter';
 
@@ -19,34 +20,6 @@ export const isUnanswered = (reason: unknown) => reason === NO_ANSWER;
 /** Words in the server's messages that decide what happens; they stay whatever the language. */
 const FENCE = '电子围栏';
 const NO_DATA = '数据不存在';
-
-/** Lists whose readers need their count; from any other path a counted answer is an error. */
-export const countedLists = [
-  'Bill/Consignment/GetListOfDriver',
-  'Auth/Car/GetDriverTeamAllCarr',
-  'Auth/DriverTeam/GetDriverTeamAudteStatusList',
-  'Auth/FeedBack/GetList',
-  'Auth/Car/GetDriverBindCar',
-  'Bill/EvaluateService/GetConsignmentEvaluateListFromShipper',
-  'Bill/Agreement/GetAgreementTemps',
-  'Auth/Car/GetAppAuditedEnterpriseData',
-  'Bill/Scramble/GetScrambleList',
-  'Bill/Scramble/GetScrambleHistoryList',
-  'Bill/Scramble/GetScrambleNoticeList',
-  'Bill/Scramble/GetDriverScrambleAnnouncementByDriver',
-  'Bill/SettleAccount/GetDriverAppFeeList',
-  'Bill/SettleAccount/GetDriverAppPayerAccountList',
-  'Bill/SettleAccount/GetDriverAppSettleAccountList',
-  'Bill/SettleAccount/GetDriverAppReceiveMoneyList',
-  'Bill/SettleAccount/GetAppReceiveMoneyList',
-  'PayCenter/Wallet/GetBankCardList',
-  'PayCenter/Wallet/GetOrgList',
-  'Auth/Car/GetDefCarList',
-  'Auth/Car/GetNoUseCarList',
-  'Auth/DriverTeam/GetDrverTeamList',
-  'Auth/DriverTeam/GetAppDriverTeamList',
-  'Bill/EvaluateService/GetConsignmentEvaluateList',
-];
 
 let onRefusedToken = () => {};
 
@@ -97,7 +70,7 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
   }
   if (result?.ret === -1) throw fail(textOr(result.error, t('appDriverHint:toast.goWrong')));
   RequestFilter.releaseRepeatUrlTime(url);
-  if (Number(result?.totalCount) > 0 && !countedLists.some((path) => url.includes(path))) {
+  if (Number(result?.totalCount) > 0 && !isCountedList(url)) {
     throw fail(`${pathOf(url)} :totalCount is not 0`, 5);
   }
   return result;

@@ -1,0 +1,4 @@
+export interface StoredFile {
+  type: string;
+  bytes: Uint8Array<ArrayBuffer>;
+}
