@@ -122,7 +122,8 @@ function withoutTree(failure: Error) {
 }
 
 function throwFaults() {
-  const found = [...faults];
+  const found = [...faults, ...platform.faults];
   faults.clear();
+  platform.state.faults.clear();
   if (found.length > 0) throw new Error(found.join('\n'));
 }

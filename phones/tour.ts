@@ -41,7 +41,9 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   ComAgreement: () => ({ params: { TypeId: 'privacyProtocol' }, shows: webView('TypeId=privacyProtocol') }),
   AgreementWebview: () => ({ params: { html: '&lt;p&gt;运输协议&lt;/p&gt;' }, shows: webView('<p>运输协议</p>') }),
   DocumentPDF: ({ url }) => ({
-    params: { url: `${url}/api/services/Auth/File/StaticGetFile?Id=${CONTRACT_FILE}` },
+    params: {
+      url: `${url}/api/services/Auth/File/StaticGetFile?Mode=view&PicViewType=view&IsStatic=true&Id=${CONTRACT_FILE}`,
+    },
     shows: webView('html'),
   }),
 
