@@ -3,6 +3,7 @@ import { t } from '../i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '../model/api';
 import { isCountedList } from './countedLists';
 import type { Outcome } from './HttpClient';
+import { isQuiet } from './quiet';
 import { RequestFilter } from './RequestFilter';
 
 /**
@@ -31,12 +32,12 @@ export const connectRefusedToken = (handler: () => void) => {
 const pathOf = (url: string) => url.split('?', 1)[0] ?? '';
 
 function report(url: string, code: string | number, response = '') {
-  BugsnagHelper.notify(new Error(`url:${pathOf(url)},code:${code},response:${response}`));
+  if (!isQuiet()) BugsnagHelper.notify(new Error(`url:${pathOf(url)},code:${code},response:${response}`));
 }
 
 /** The server's own messages may quote the address that was asked for. */
 function fail(message: string, seconds?: number): readonly [] {
-  Toast.fail(withoutQueries(message), seconds);
+  if (!isQuiet()) Toast.fail(withoutQueries(message), seconds);
   return [];
 }
 
@@ -108,6 +109,7 @@ function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response'
     case 'offline':
     case 'lost':
       if (url.includes('/Auth/Login/PostLogin')) return fail(t('appDriverHint:toast.networkNotLink'));
+      if (isQuiet()) return [];
       // The phone may be online and the server out of reach all the same.
       if (NetWorkStore.isConnected) NetWorkStore.tipsBadNetWork();
       else NetWorkStore.tipsNoNetWork();

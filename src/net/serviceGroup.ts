@@ -10,6 +10,7 @@ import {
   type ServiceProxy,
 } from './endpoint';
 import { HttpClient, type Outcome } from './HttpClient';
+import { asQuietAsNow } from './quiet';
 import { transformResult } from './replies';
 import type { UploadControl } from './sendWithProgress';
 import { serviceConfig } from './serviceConfig';
@@ -114,7 +115,7 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
     // A file of the phone may have gone by the time it is read.
     const unreadable = (error: unknown): Outcome => ({ kind: 'error', message: String(error) });
     const outcome = request.content ? request.content().then(send, unreadable) : send();
-    return outcome.then((end) => transformResult(request.url, end, token));
+    return outcome.then(asQuietAsNow((end: Outcome) => transformResult(request.url, end, token)));
   };
 
   return Object.fromEntries(

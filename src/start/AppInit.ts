@@ -6,12 +6,11 @@ import { Push } from '../platform/push';
 import { StorageUtil } from '../platform/StorageUtil';
 import { hideSplash } from '../platform/splash';
 import { Actions } from '../shell/base/Actions';
-import { inBackground } from '../shell/base/background';
+import { RecordLoader } from '../shell/base/background';
 import { session } from '../shell/base/session';
 import { GlobalModalStore } from '../shell/modals/notices';
 import { AdvertisementStore } from '../shell/settings/AdvertisementStore';
 import { AgreementStore } from '../shell/settings/AgreementStore';
-import { AppInfoStore } from '../shell/settings/AppInfoStore';
 import { getAppSetting } from '../shell/settings/appSettings';
 import { LocationInit } from '../shell/settings/LocationInit';
 import { SysConfig } from '../shell/settings/SysConfig';
@@ -27,15 +26,11 @@ import { restoreLanguage, settleTexts } from './texts';
 
 const LONGEST_SPLASH = 3000;
 const TRAJECTORY_CHECK = 8000;
-const DATA_POLL = 10_000;
-/** What the platform itself refuses must not cost the driver data for as long as the client runs. */
-const MOST_POLLS = 6;
 
 /** Brings the client from a cold start to a screen that can be used. */
 class StartUp {
   hasLeftSplash = false;
   private readonly afterSplash: (() => void)[] = [];
-  private timer: ReturnType<typeof setInterval> | undefined;
 
   onRouterReady = () => {};
   private readonly router = new Promise<void>((resolve) => {
@@ -48,10 +43,10 @@ class StartUp {
     setInterval(startTrajectory, TRAJECTORY_CHECK);
     WeChatService.initWeChat();
     void AreaStore.getAreaFromStore();
-    await Promise.all([restoreLanguage(), ApiTokenService.syncToken(), GuideManager.getGuideSaveValue()]);
+    const [phone] = await Promise.all([readLogin(), restoreLanguage(), GuideManager.getGuideSaveValue()]);
     const startScene = Promise.all([launchAdverts(), settleTexts(), this.router]);
     UpdateStore.checkUpdate();
-    void this.restoreLogin();
+    if (ApiTokenService.getToken()) restoreLogin(phone);
     getAppSetting();
     const [adverts] = await startScene;
     this.leaveSplash(adverts);
@@ -72,34 +67,18 @@ class StartUp {
     else if (Actions.currentScene !== 'LoginScreen') Actions.reset('LoginScreen');
   }
 
-  /** Back in the foreground or in the network. What the start asked for in vain is asked for again. */
-  async resume() {
+  /** Back in the foreground or in the network. What was asked for in vain is asked for again. */
+  resume() {
     if (!this.hasLeftSplash) return;
-    // A phone that was still locked at the start did not give its token.
-    if (!ApiTokenService.getToken()) await ApiTokenService.syncToken();
-    if (AppInfoStore.isAppInfoData() && !lacksDriver()) {
-      SysConfig.getSysConfig();
-      await this.refreshLogin();
-      return;
-    }
-    inBackground(LocationInit.getSetting(), () => {});
-    getAppSetting();
-    EntrustStore.findOnRoadTask();
-    await this.restoreLogin();
+    void (session.isOpen ? refreshLogin() : restoreLateLogin());
+    SysConfig.getSysConfig();
+    RecordLoader.catchUp({ anew: true });
   }
 
-  /** A network that has just come back often fails again, so this goes on while something is missing. */
-  catchUp() {
-    void this.resume();
+  /** The platform may have decided on a certification while the phone was away from the network. */
+  reconnect() {
     AuthStateStore.getAuthInfo();
-    clearInterval(this.timer);
-    let polls = 0;
-    this.timer = setInterval(() => {
-      if (++polls === MOST_POLLS) clearInterval(this.timer);
-      if (!AppInfoStore.isAppInfoData() || lacksDriver()) void this.resume();
-      else if (ApiTokenService.getToken() && !AreaStore.isAreaFromStore()) AreaStore.download_city();
-      else clearInterval(this.timer);
-    }, DATA_POLL);
+    this.resume();
   }
 
   /** The one step from the splash to the first scene. */
@@ -114,27 +93,37 @@ class StartUp {
     void AgreementStore.handleLocalAgreementStatus();
     for (const call of this.afterSplash) call();
   }
-
-  private async restoreLogin() {
-    if (!isLoggedIn()) return;
-    LoginStore.getMallSet();
-    inBackground(StorageUtil.getStringData(StorageKeys.PHONE_KEY), (phone) => phone && Push.setAlias(phone));
-    const user = await LoginStore.getUserInfo().catch(() => undefined);
-    if (user) session.load(user);
-  }
-
-  /** A connection may have died unnoticed meanwhile. */
-  private async refreshLogin() {
-    if (!isLoggedIn()) return;
-    const user = await LoginStore.getUserInfo().catch(() => undefined);
-    if (user) void HubConnector.connect(ApiTokenService.getToken());
-  }
 }
 
-/** A login that is under way loads its driver itself when it is complete. */
-const isLoggedIn = () => Boolean(ApiTokenService.getToken()) && !LoginStore.loginData;
+/** Brings the stored token into memory, and gives the phone that has logged in with it. */
+async function readLogin() {
+  const phone = StorageUtil.getStringData(StorageKeys.PHONE_KEY).catch(() => '');
+  await ApiTokenService.syncToken();
+  return phone;
+}
 
-const lacksDriver = () => isLoggedIn() && !session.isLoaded;
+function restoreLogin(phone: string) {
+  LoginStore.setMobile(phone);
+  if (phone) Push.setAlias(phone);
+  LoginStore.getMallSet();
+  void LoginStore.getUserInfo();
+  session.open();
+}
+
+/** A phone that was still locked at the start did not give its token. After a log-out, a stored one is nobody's here. */
+async function restoreLateLogin() {
+  if (!session.isFromStart) return;
+  const phone = await readLogin();
+  if (!session.isFromStart || session.isOpen || !ApiTokenService.getToken()) return;
+  restoreLogin(phone);
+  getAppSetting();
+  EntrustStore.findOnRoadTask();
+}
+
+/** A connection may have died unnoticed meanwhile. */
+async function refreshLogin() {
+  if (session.isLoaded && (await LoginStore.getUserInfo())) void HubConnector.connect(ApiTokenService.getToken());
+}
 
 /** The pictures of the launch advert; none when it is off, and none when the start would have to wait for them. */
 function launchAdverts() {

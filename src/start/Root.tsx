@@ -25,13 +25,13 @@ function watchOutside() {
     if (state !== 'active') return;
     AppEventEmitter.emit('foreground');
     UpdateStore.checkUpdate();
-    void AppInit.resume();
+    AppInit.resume();
   });
   const endings = [
     watchNetwork((isConnected) => NetWorkStore.updateConnectStatus(isConnected)),
     reaction(
       () => NetWorkStore.isConnected,
-      (isConnected) => isConnected && AppInit.catchUp(),
+      (isConnected) => isConnected && AppInit.reconnect(),
     ),
     watchLinks(openLink),
     shell.addListener('locationEvent', (event) => AppEventEmitter.emit('locationEvent', event)),

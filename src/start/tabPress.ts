@@ -1,6 +1,6 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { Actions } from '../shell/base/Actions';
-import { AuthStateStore } from '../stores/certification/certification';
+import { RecordLoader } from '../shell/base/background';
 import { ShopStore } from '../stores/mall/ShopStore';
 import { MessageStore } from '../stores/message/MessageStore';
 import { OilCardStore } from '../stores/oil/OilCardStore';
@@ -24,7 +24,7 @@ const refresh: Record<number, () => void> = {
 
 /** A press on a tab: it is selected, unless it is meant for drivers and nobody is logged in. */
 export function onTabPress(selected: number, pressed: number, select: (position: number) => void) {
-  AuthStateStore.loadMissing();
+  RecordLoader.catchUp();
   if (pressed === selected) return;
   const isLoggedIn = Boolean(ApiTokenService.getToken());
   if (!isLoggedIn && forDriversOnly.includes(pressed)) {

@@ -91,7 +91,7 @@ function clickRealName() {
 
 function checkUpdate() {
   UpdateStore.checkUpdate(true);
-  LocationInit.getSetting().catch(() => {});
+  void LocationInit.getSetting();
   getAppSetting();
   AuthStateStore.getAuthInfo();
 }

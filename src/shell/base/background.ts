@@ -1,44 +1,111 @@
-import { BugsnagHelper, TimeoutRetry } from 'orvik-app-basic-module';
+import { BugsnagHelper } from 'orvik-app-basic-module';
+import { quietly } from '../../net/quiet';
+import timeouts from '../../net/timeouts.json';
 import { session } from './session';
 
-/** For what the client loads by itself. A failure changes nothing: the pipeline has told of it. */
+/** Seconds before each further try. They end: what the platform keeps refusing must not cost data for ever. */
+const PAUSES = [3.5, 3.5, 10, 15, 30, 60, 120, 300];
+/** Any sooner, the same request would be dropped as a repeat. */
+const SHORTEST_GAP = timeouts.repeatFilter.window + 50;
+
+/** For what is asked for once and can be done without. A failure changes nothing: the pipeline has told of it. */
 export function inBackground<Result>(request: Promise<Result>, apply: (result: Result) => void) {
   request.then(apply).catch((reason) => {
     if (reason instanceof Error) BugsnagHelper.notify(reason);
   });
 }
 
+interface LoaderOptions<Result> {
+  /** The same for everybody, and given without a token: a login or log-out does not concern it. */
+  isPublic?: boolean;
+  /** An answer that is not counts as a failure. */
+  isUsable?: (result: Result) => boolean;
+}
+
+/** Those who wait for the next request, and the session in which they have asked. */
+interface Line {
+  session: number;
+  waiting: ((hasCome: boolean) => void)[];
+}
+
 /**
- * Loads a driver's record: one request at a time, again after a failure without a reason, and never an answer
- * that belongs to an earlier session.
+ * Loads a record that a store keeps. One request at a time, so no answer overtakes a newer one, and none of an
+ * earlier session counts. What has not come is asked for again, less and less often and without further messages.
  */
 export class RecordLoader<Result> {
-  private running: { session: number; end: Promise<boolean> } | undefined;
+  /** How to try again, for each loader that is at rest after a failure. */
+  private static readonly missing = new Map<object, (anew: boolean) => void>();
+
+  /** One more try for all that has not come; `anew` lets the tries after it begin again, too. */
+  static catchUp({ anew = false } = {}) {
+    for (const tryAgain of [...RecordLoader.missing.values()]) tryAgain(anew);
+  }
+
+  private line: Line | undefined;
+  private sentAt = Number.NEGATIVE_INFINITY;
+  private failures = 0;
+  private pause: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
     private readonly request: () => Promise<Result>,
     private readonly apply: (result: Result) => void,
+    private readonly options: LoaderOptions<Result> = {},
   ) {}
 
-  /** Joins a load that is running. Says whether the record came. */
-  load(): Promise<boolean> {
-    const current = session.current;
-    if (this.running?.session === current) return this.running.end;
-    const end = new Promise<boolean>((resolve) => {
-      const finish = (worked: boolean) => {
-        if (this.running?.session === current) this.running = undefined;
-        resolve(worked);
-      };
-      TimeoutRetry.handleRetry({
-        requestPromise: () => session.during(this.request()),
-        callback: (result) => {
-          this.apply(result);
-          finish(true);
-        },
-        errorCallback: () => finish(false),
-      });
+  /** Says whether the next request brought the record. One that is running may be too old, so another follows it. */
+  load() {
+    this.failures = 0;
+    return this.ask(false);
+  }
+
+  private get session() {
+    return this.options.isPublic ? 0 : session.current;
+  }
+
+  private ask(isQuiet: boolean) {
+    clearTimeout(this.pause);
+    RecordLoader.missing.delete(this);
+    return new Promise<boolean>((tell) => {
+      if (this.line?.session === this.session) this.line.waiting.push(tell);
+      else void this.serve({ session: this.session, waiting: [tell] }, isQuiet);
     });
-    this.running = { session: current, end };
-    return end;
+  }
+
+  private async serve(line: Line, isFirstQuiet: boolean) {
+    this.line = line;
+    let hasCome = false;
+    for (let isQuiet = isFirstQuiet; line.waiting.length > 0; isQuiet = false) {
+      const rest = this.sentAt + SHORTEST_GAP - performance.now();
+      if (rest > 0) await new Promise((resolve) => setTimeout(resolve, rest));
+      const served = line.waiting.splice(0);
+      hasCome = line.session === this.session && (await this.send(line, isQuiet));
+      for (const tell of served) tell(hasCome);
+    }
+    if (this.line !== line) return;
+    this.line = undefined;
+    if (!hasCome) this.tryLater(line);
+  }
+
+  private async send(line: Line, isQuiet: boolean) {
+    this.sentAt = performance.now();
+    try {
+      const result = await (isQuiet ? quietly(this.request) : this.request());
+      if (line.session !== this.session || this.options.isUsable?.(result) === false) return false;
+      this.apply(result);
+      return true;
+    } catch (reason) {
+      if (reason instanceof Error && !isQuiet) BugsnagHelper.notify(reason);
+      return false;
+    }
+  }
+
+  private tryLater(line: Line) {
+    const tryAgain = (anew: boolean) => {
+      if (anew) this.failures = 0;
+      if (line.session === this.session) void this.ask(true);
+    };
+    RecordLoader.missing.set(this, tryAgain);
+    const seconds = PAUSES[this.failures++];
+    if (seconds) this.pause = setTimeout(() => tryAgain(false), seconds * 1000);
   }
 }

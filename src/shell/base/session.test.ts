@@ -4,18 +4,20 @@ import { session } from './session';
 const user = { accountName: '13800000001' } as UserInfo;
 
 async function comeLate(meanwhile = () => {}) {
-  const member = { load: jest.fn(), configure: jest.fn() };
+  const member = { open: jest.fn(), load: jest.fn(), configure: jest.fn() };
   session.register(member);
   meanwhile();
   await Promise.resolve();
-  return [member.load.mock.calls, member.configure.mock.calls.length];
+  return [member.open.mock.calls.length, member.load.mock.calls, member.configure.mock.calls.length];
 }
 
 test('a store that comes late gets what the others got, once, and nothing of a driver who has left', async () => {
   session.begin('token');
-  expect(await comeLate(() => session.configure())).toEqual([[], 1]);
+  expect(await comeLate(() => session.configure())).toEqual([0, [], 1]);
+  session.open();
+  expect(await comeLate()).toEqual([1, [], 1]);
   session.load(user);
-  expect(await comeLate()).toEqual([[[user]], 1]);
-  expect(await comeLate(() => session.end())).toEqual([[], 0]);
-  expect(await comeLate()).toEqual([[], 0]);
+  expect(await comeLate(() => session.load(user))).toEqual([1, [[user]], 1]);
+  expect(await comeLate(() => session.end())).toEqual([0, [], 0]);
+  expect(await comeLate()).toEqual([0, [], 0]);
 });

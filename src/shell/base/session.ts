@@ -2,7 +2,9 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import type { UserInfo } from '../../model/api';
 
 export interface SessionMember {
-  /** Loads what belongs to a driver, once his user record is there: after a login and at a start with a token. */
+  /** Loads what needs only the token: after a login and at a start with one. */
+  open?: () => void;
+  /** Loads what belongs to a driver, once his user record is there as well, however late that is. */
   load?: (user: UserInfo) => void;
   /** Loads what the operator may change; also called when the platform says that it did. */
   configure?: () => void;
@@ -20,7 +22,12 @@ class Session {
   current = 0;
 
   /** What has been done for this session, for the members that come later. */
-  private done: { user?: UserInfo; isConfigured?: boolean } = {};
+  private done: { isOpen?: boolean; user?: UserInfo; isConfigured?: boolean } = {};
+
+  /** A driver is logged in, and his login is complete. */
+  get isOpen() {
+    return this.done.isOpen === true;
+  }
 
   get isLoaded() {
     return this.done.user !== undefined;
@@ -35,9 +42,10 @@ class Session {
   register(member: SessionMember) {
     this.members.push(member);
     const { current } = this;
-    const { user, isConfigured } = this.done;
+    const { isOpen, user, isConfigured } = this.done;
     void Promise.resolve().then(() => {
       if (current !== this.current) return;
+      if (isOpen) member.open?.();
       if (isConfigured) member.configure?.();
       if (user) member.load?.(user);
     });
@@ -61,7 +69,14 @@ class Session {
     for (const member of this.members) member.reset?.();
   }
 
+  open() {
+    this.done.isOpen = true;
+    for (const member of this.members) member.open?.();
+  }
+
+  /** Only the first record of an open session is handed round. */
   load(user: UserInfo) {
+    if (!this.isOpen || this.isLoaded) return;
     this.done.user = user;
     for (const member of this.members) member.load?.(user);
   }

@@ -30,7 +30,7 @@ test.each([
 });
 
 test('what the platform has said stays through a refresh that fails or is empty', async () => {
-  expect(AppInfoStore.isAppInfoData()).toBe(false);
+  jest.useFakeTimers();
   AppInfoStore.initInfoData({
     app: { serivceTel: '4001234567' },
     reg: { payPassword: { regex: '^\\d{8}$', message: '' } },
@@ -43,7 +43,7 @@ test('what the platform has said stays through a refresh that fails or is empty'
   jest.spyOn(BillReview.getSettingService(), 'getFormatSetting').mockRejectedValueOnce([]).mockResolvedValueOnce({});
   AppInfoStore.getAppInfo();
   AppInfoStore.getAppInfo();
-  await new Promise((settled) => setTimeout(settled));
-  expect([AppInfoStore.isAppInfoData(), AppInfoStore.getSerivceTel()]).toEqual([true, '4001234567']);
+  await jest.runAllTimersAsync();
+  expect(AppInfoStore.getSerivceTel()).toBe('4001234567');
   expect([Regular.payPassword('12345678'), NumberFormat.formatMoneyNumber('1.2345')]).toEqual([true, '1.235']);
 });

@@ -6,7 +6,7 @@ import { BillReview } from '../../net/services';
 import { appProfile } from '../../utils/appProfile';
 import { roundDecimal } from '../../utils/decimal';
 import defaults from '../../utils/validators.json';
-import { inBackground } from '../base/background';
+import { RecordLoader } from '../base/background';
 import { RegularUtil } from './RegularUtil';
 
 export type NumberKind = (typeof DecimalEnum)[keyof typeof DecimalEnum];
@@ -29,7 +29,16 @@ const LENIENT_PLACES = 4;
 class AppInformation {
   private appInfoSet: AppInfo = {};
   private places = defaultPlaces;
-  private isAnswered = false;
+  private readonly infoLoader = new RecordLoader(
+    () => BillReview.getPatternSetService().getAppInfo(),
+    (reply) => this.initInfoData(reply),
+    { isPublic: true },
+  );
+  private readonly formatLoader = new RecordLoader(
+    () => BillReview.getSettingService().getFormatSetting(),
+    (format) => this.initDecimalPointData(format),
+    { isPublic: true },
+  );
 
   getCompanyEmail() {
     return this.appInfoSet.companyEmail || appProfile.companyEmail;
@@ -59,23 +68,17 @@ class AppInformation {
     return this.appInfoSet.recordNumber ?? '';
   }
 
-  /** Whether the platform has answered in this run. */
-  isAppInfoData() {
-    return this.isAnswered;
-  }
-
   /** Loads everything anew; what is there stays until an answer replaces it. */
   getAppInfo() {
-    inBackground(BillReview.getPatternSetService().getAppInfo(), (reply) => this.initInfoData(reply));
+    void this.infoLoader.load();
     this.getDecimalPointData();
   }
 
   getDecimalPointData() {
-    inBackground(BillReview.getSettingService().getFormatSetting(), (format) => this.initDecimalPointData(format));
+    void this.formatLoader.load();
   }
 
   initInfoData(reply: AppInfoReply | null) {
-    this.isAnswered = true;
     if (!reply) return;
     this.appInfoSet = this.initAppData(reply.app);
     RegularUtil.initRegularData(reply.reg);

@@ -5,6 +5,7 @@ import { t } from '../../i18n/I18nManager';
 import type { EnterpriseReporting, SettingItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
 import { shell } from '../../platform/shell';
+import { RecordLoader } from '../base/background';
 import { AppEventEmitter } from '../base/events';
 import { registerFormRoot } from '../base/formRoots';
 import { session } from '../base/session';
@@ -21,14 +22,16 @@ export interface ReportingConfig {
 /** The operator's switches for the driver's client. They keep their last values after a log-out. */
 class DriverSettings {
   readonly fields: SettingFields<(typeof driverSettings)[number]> = observable(defaultsOf(driverSettings));
+  private isAdvertOn = false;
+  private readonly loader = new RecordLoader(
+    () => BillReview.getSettingService().getDriverSetting(),
+    ({ items = [] }) => this.apply(items.filter(Boolean)),
+    { isPublic: true, isUsable: (reply) => Array.isArray(reply?.items) },
+  );
 
-  /** Loads the switches; says whether the launch advert is on. Fails when nothing usable came. */
+  /** Loads the switches; says whether they came and have the launch advert on. */
   async getSetting() {
-    const reply = await BillReview.getSettingService().getDriverSetting();
-    if (!Array.isArray(reply?.items)) throw [];
-    const items = reply.items.filter(Boolean);
-    this.apply(items);
-    return items.some(({ key, value }) => key === 'IsOpenAdvertise' && value === 'True');
+    return (await this.loader.load()) && this.isAdvertOn;
   }
 
   /** Gives the settings of the national location report for a waybill, or says why there are none. */
@@ -52,6 +55,7 @@ class DriverSettings {
   }
 
   @action private apply(items: readonly SettingItem[]) {
+    this.isAdvertOn = items.some(({ key, value }) => key === 'IsOpenAdvertise' && value === 'True');
     for (const { key, value } of items) {
       const row = driverSettings.find(({ serverKey }) => serverKey === key);
       if (!row) continue;

@@ -1,7 +1,7 @@
 import { action, observable } from 'mobx';
 import type { DictionaryItem, SettingItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
-import { inBackground } from '../base/background';
+import { RecordLoader } from '../base/background';
 import { session } from '../base/session';
 import { businessSettings } from './businessSettings';
 import { defaultsOf, type SettingFields, settingValue } from './settingRules';
@@ -11,6 +11,8 @@ type RowOf<Model> = Extract<Row, { model: Model }>;
 
 const rowsOf = <Model extends Row['model']>(model: Model) =>
   businessSettings.filter((row): row is RowOf<Model> => row.model === model);
+
+const dictionary = (type: string) => AuthApi.getDataDictionaryService().getDataDictionaries(type);
 
 /** What the operator has switched on for drivers, by named fields. They keep their last values after a log-out. */
 class BusinessSettings {
@@ -23,17 +25,22 @@ class BusinessSettings {
     drivingLicenseTypeList: [] as DictionaryItem[],
   };
 
-  fetchAllSettings() {
-    inBackground(BillReview.getSettingService().getAllSettingByTop(), (settings) => this.setData(settings ?? []));
-    const dictionaries = AuthApi.getDataDictionaryService();
-    const both = Promise.all([
-      dictionaries.getDataDictionaries('carType'),
-      dictionaries.getDataDictionaries('drivingLicenseType'),
-    ]);
-    inBackground(both, ([carTypes, licenseTypes]) => {
+  private readonly settingsLoader = new RecordLoader(
+    () => BillReview.getSettingService().getAllSettingByTop(),
+    (settings) => this.setData(settings),
+    { isUsable: Array.isArray },
+  );
+  private readonly dictionariesLoader = new RecordLoader(
+    () => Promise.all([dictionary('carType'), dictionary('drivingLicenseType')]),
+    ([carTypes, licenseTypes]) => {
       this.localObj.carTypeList = carTypes ?? [];
       this.localObj.drivingLicenseTypeList = licenseTypes ?? [];
-    });
+    },
+  );
+
+  fetchAllSettings() {
+    void this.settingsLoader.load();
+    void this.dictionariesLoader.load();
   }
 
   @action setData(settings: readonly SettingItem[]) {

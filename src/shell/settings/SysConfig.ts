@@ -2,7 +2,7 @@ import { action, observableRef } from 'mobx';
 import type { SysConfigObj, SysConfigReply } from '../../model/api';
 import { UrlConfig } from '../../net/serviceConfig';
 import { AuthApi } from '../../net/services';
-import { inBackground } from '../base/background';
+import { RecordLoader } from '../base/background';
 
 const INTERVAL = 300_000;
 
@@ -11,6 +11,11 @@ class SystemConfiguration {
   /** The last answer. Whoever needs a switch computes it from here. */
   @observableRef accessor sysConfig: Partial<SysConfigReply> | undefined;
   private requestTime = Number.NEGATIVE_INFINITY;
+  private readonly loader = new RecordLoader(
+    () => AuthApi.getSysConfigService().getSysConfig(),
+    (reply) => this.initInfoData(reply),
+    { isPublic: true, isUsable: (reply) => Boolean(reply?.SysConfigObj) },
+  );
 
   get switches(): Partial<SysConfigObj> {
     return this.sysConfig?.SysConfigObj ?? {};
@@ -21,19 +26,18 @@ class SystemConfiguration {
     const now = performance.now();
     if (this.sysConfig && now - this.requestTime <= INTERVAL) return;
     this.requestTime = now;
-    inBackground(AuthApi.getSysConfigService().getSysConfig(), (reply) => this.initInfoData(reply));
+    void this.loader.load();
   }
 
   getSysVersion() {
     return this.switches.sysVersion ?? '';
   }
 
-  @action initInfoData(reply: SysConfigReply | null) {
-    if (!reply) return;
+  @action initInfoData(reply: SysConfigReply) {
     this.requestTime = performance.now();
     this.sysConfig = reply;
-    UrlConfig.setWebUrl(reply.SysConfigObj?.serviceURL);
-    UrlConfig.setApiUrl(reply.SysConfigObj?.apiServiceURL);
+    UrlConfig.setWebUrl(reply.SysConfigObj.serviceURL);
+    UrlConfig.setApiUrl(reply.SysConfigObj.apiServiceURL);
   }
 }
 

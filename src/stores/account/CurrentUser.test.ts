@@ -27,7 +27,7 @@ test('an empty answer is no record, and leaves the known one', async () => {
   platform.mockResolvedValueOnce(record('known')).mockResolvedValueOnce(null as never);
   const user = new CurrentUser();
   await user.getUserInfo({ isForceReq: true });
-  expect([await user.getUserInfo({ isForceReq: true }), user.mobile]).toEqual([undefined, 'known']);
+  expect([await user.getUserInfo({ isForceReq: true }), user.mobile]).toEqual([false, 'known']);
 });
 
 test('a record that comes after the log-out is neither shown nor stored', async () => {
@@ -39,7 +39,7 @@ test('a record that comes after the log-out is neither shown nor stored', async 
   session.end();
   user.reset();
   await jest.runAllTimersAsync();
-  expect([await loading, user.mobile]).toEqual([undefined, '']);
+  expect([await loading, user.mobile]).toEqual([false, '']);
   expect(await StorageUtil.getObjectData(StorageKeys.USERINFO_KEY)).toBe('');
   jest.useRealTimers();
 });

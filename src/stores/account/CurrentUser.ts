@@ -4,7 +4,7 @@ import { StorageKeys } from '../../model/StorageKeys';
 import { getImageUrl } from '../../net/fileLinks';
 import { AuthApi } from '../../net/services';
 import { StorageUtil } from '../../platform/StorageUtil';
-import { inBackground, RecordLoader } from '../../shell/base/background';
+import { RecordLoader } from '../../shell/base/background';
 import { Images } from '../../shell/base/Images';
 import { session } from '../../shell/base/session';
 import { SysConfig } from '../../shell/settings/SysConfig';
@@ -25,14 +25,19 @@ export class CurrentUser {
   /** A file id of the platform or a picture of this phone. */
   @observable accessor headUrl = '';
   @observable accessor shopType: ShopType = 'NONE';
-  /** The platform's last answer, which may have been an empty one. */
-  private answer: UserInfo | undefined;
 
-  private readonly loader = new RecordLoader(
+  private readonly userLoader = new RecordLoader(
     () => AuthApi.getAccountService().getUserInfo(),
     (record) => {
-      this.answer = record || undefined;
-      if (record) this.keepUser(record);
+      this.keepUser(record);
+      session.load(record);
+    },
+    { isUsable: Boolean },
+  );
+  private readonly shopLoader = new RecordLoader(
+    () => AuthApi.getLoginService().getMallSet(),
+    (shopType) => {
+      if (shopType) this.setShopType(shopType);
     },
   );
 
@@ -52,19 +57,20 @@ export class CurrentUser {
     return this.headUrl ? { uri: getImageUrl('Normal', this.headUrl) } : Images.profile_picture;
   }
 
-  /** The driver's record: the stored one while it is fresh, unless a new one is forced. Nothing when none came. */
-  async getUserInfo({ isForceReq = false } = {}): Promise<UserInfo | undefined> {
-    const stored = isForceReq ? undefined : await session.during(storedUser());
+  /** Loads the driver's record: the stored one while it is fresh, unless a new one is forced. Says whether it came. */
+  async getUserInfo({ isForceReq = false } = {}) {
+    const { current } = session;
+    const stored = isForceReq ? undefined : await storedUser();
+    if (current !== session.current) return false;
     // Also an old one: a driver without network must not seem logged out.
     if (stored) this.applyUser(stored);
-    if (stored && isFresh(stored)) return stored;
-    return (await this.loader.load()) ? this.answer : undefined;
+    if (!stored || !isFresh(stored)) return this.userLoader.load();
+    session.load(stored);
+    return true;
   }
 
   getMallSet() {
-    inBackground(session.during(AuthApi.getLoginService().getMallSet()), (shopType) => {
-      if (shopType) this.setShopType(shopType);
-    });
+    void this.shopLoader.load();
   }
 
   @action setMobile(mobile: string) {
@@ -77,7 +83,6 @@ export class CurrentUser {
 
   @action reset() {
     void StorageUtil.clearData(StorageKeys.USERINFO_KEY);
-    this.answer = undefined;
     this.userInfo = nobody;
     this.headUrl = '';
   }

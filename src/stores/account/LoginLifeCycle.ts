@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { TimeoutRetry, Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { LoginReply, LoginRequest, UserInfo } from '../../model/api';
 import { StorageKeys } from '../../model/StorageKeys';
@@ -103,9 +103,10 @@ export class LoginLifeCycle extends CurrentUser {
     Push.setAlias(phone);
     Toast.success(t('appDriverHint:toast.loginSucess'));
     resetImageURL();
+    session.open();
     session.load(user);
     getAppSetting();
-    inBackground(LocationInit.getSetting(), () => {});
+    void LocationInit.getSetting();
     UpdateStore.checkUpdate();
     AppEventEmitter.emit('login');
     if (this.showBack) Actions.leave(Actions.isOpen('WXBindPhoe') ? 'WXBindPhoe' : 'LoginScreen');
@@ -184,10 +185,18 @@ export class LoginLifeCycle extends CurrentUser {
     open('LoginScreen', { showBack: this.showBack });
   }
 
-  /** Without the driver's record a login cannot go on. */
+  /** Without the driver's record a login cannot go on. He waits for it, so the tries are few. */
   private async loadUser() {
-    const user = await session.during(this.getUserInfo({ isForceReq: true }));
+    const tries = new Promise<UserInfo | undefined>((end) =>
+      TimeoutRetry.handleRetry({
+        requestPromise: () => AuthApi.getAccountService().getUserInfo(),
+        callback: end,
+        errorCallback: () => end(undefined),
+      }),
+    );
+    const user = await session.during(tries);
     if (!user) throw told(t('login.noUserRecord'));
+    this.keepUser(user);
     return user;
   }
 }

@@ -1,7 +1,7 @@
 import { action, observableRef } from 'mobx';
 import type { AuthFieldSettingGroup } from '../../model/api';
 import { BillReview } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
+import { RecordLoader } from '../../shell/base/background';
 import { registerFormRoot } from '../../shell/base/formRoots';
 import { session } from '../../shell/base/session';
 
@@ -9,16 +9,24 @@ import { session } from '../../shell/base/session';
 class AuthFieldSettings {
   @observableRef accessor groups: readonly AuthFieldSettingGroup[] = [];
   isExistDirverStatement = false;
+  private readonly groupsLoader = new RecordLoader(
+    () => BillReview.getSettingService().getSettingFields(),
+    (groups) => this.setGroups(groups ?? []),
+  );
+  private readonly statementsLoader = new RecordLoader(
+    () =>
+      BillReview.getAgreementService().getAgreementTemps({
+        agreementTemplateType: 'driverStatementAgreement',
+        isOpen: 'all',
+      }),
+    (page) => {
+      this.isExistDirverStatement = Number(page?.totalCount) > 0;
+    },
+  );
 
   getServerConfig() {
-    inBackground(BillReview.getSettingService().getSettingFields(), (groups) => this.setGroups(groups ?? []));
-    const statements = BillReview.getAgreementService().getAgreementTemps({
-      agreementTemplateType: 'driverStatementAgreement',
-      isOpen: 'all',
-    });
-    inBackground(statements, (page) => {
-      this.isExistDirverStatement = Number(page?.totalCount) > 0;
-    });
+    void this.groupsLoader.load();
+    void this.statementsLoader.load();
   }
 
   /** The pattern that a field must meet, by the platform's names of the form and of the field. */

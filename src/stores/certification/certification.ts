@@ -144,13 +144,6 @@ class CertificationState {
     void VesselAuthStore.load();
   }
 
-  /** Loads what could not be loaded before. */
-  loadMissing() {
-    if (!ApiTokenService.getToken()) return;
-    if (this.isCanRequestDriver() && !DriverAuthStore.isFechAuthSuccess) void DriverAuthStore.load();
-    if (!ShipownerAuthStore.isFechAuthSuccess) void ShipownerAuthStore.load();
-  }
-
   @action setUser(user: Partial<UserInfo>) {
     this.user = user;
   }

@@ -1,6 +1,6 @@
 import { action, computed, observable } from 'mobx';
 import { AuthApi } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
+import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { SysConfig } from '../../shell/settings/SysConfig';
@@ -12,6 +12,14 @@ class CarTeam {
   @observable accessor isApplyCarTeam = false;
   /** Drivers wait for the leader's answer. */
   @observable accessor isShowNew = false;
+  private readonly memberLoader = new RecordLoader(
+    () => AuthApi.getDriverTeamService().isApplyTeamDriver(),
+    (isMember) => this.setStatus({ isApplyCarTeam: isMember === true }),
+  );
+  private readonly applicantsLoader = new RecordLoader(
+    () => AuthApi.getDriverTeamService().getAuditingCount(),
+    (count) => this.setStatus({ isShowNew: count > 0 }),
+  );
 
   /** Whether a waybill may be handed to another driver or vehicle of the fleet. */
   @computed get isCancarTeamChangePeopleAndCar() {
@@ -20,15 +28,11 @@ class CarTeam {
   }
 
   selectDriverAddCarTeamStatus() {
-    inBackground(session.during(AuthApi.getDriverTeamService().isApplyTeamDriver()), (isMember) =>
-      this.setStatus({ isApplyCarTeam: isMember === true }),
-    );
+    void this.memberLoader.load();
   }
 
   getAuditingCount() {
-    inBackground(session.during(AuthApi.getDriverTeamService().getAuditingCount()), (count) =>
-      this.setStatus({ isShowNew: count > 0 }),
-    );
+    void this.applicantsLoader.load();
   }
 
   @action setStatus(status: Partial<Pick<CarTeam, 'isApplyCarTeam' | 'isShowNew'>>) {

@@ -4,10 +4,11 @@ import { AreaStore } from './AreaStore';
 async function download(answer: unknown) {
   jest.spyOn(AuthApi.getAreaService(), 'getTreeArea').mockResolvedValue(answer as never);
   AreaStore.download_city();
-  await new Promise((settled) => setTimeout(settled));
+  await jest.runAllTimersAsync();
 }
 
 test('only a tree with provinces is kept, for this run and the next', async () => {
+  jest.useFakeTimers();
   const hebei = { name: '河北省', code: '130000', pyCode: 'hbs', childrens: [] };
   await download([]);
   expect(AreaStore.isAreaFromStore()).toBeUndefined();

@@ -2,7 +2,7 @@ import type { AreaTreeNode } from '../../model/api';
 import { StorageKeys } from '../../model/StorageKeys';
 import { AuthApi } from '../../net/services';
 import { StorageUtil } from '../../platform/StorageUtil';
-import { inBackground } from '../../shell/base/background';
+import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 
 const NOT_SERVED = '台湾省';
@@ -10,6 +10,11 @@ const NOT_SERVED = '台湾省';
 /** Provinces, their cities and districts; kept for the next run. */
 class Areas {
   tree: readonly AreaTreeNode[] = [];
+  private readonly loader = new RecordLoader(
+    () => AuthApi.getAreaService().getTreeArea(),
+    (provinces) => this.setArea(provinces.filter(({ name }) => name !== NOT_SERVED)),
+    { isUsable: Array.isArray },
+  );
 
   getArea() {
     return this.tree;
@@ -34,9 +39,7 @@ class Areas {
   }
 
   download_city() {
-    inBackground(AuthApi.getAreaService().getTreeArea(), (provinces) => {
-      if (Array.isArray(provinces)) this.setArea(provinces.filter(({ name }) => name !== NOT_SERVED));
-    });
+    void this.loader.load();
   }
 }
 

@@ -1,23 +1,27 @@
 import { action, observable } from 'mobx';
 import { AuthApi, BillReview } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
+import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 
 /** Whether something waits to be read: a message of the platform, or an answer to the driver's feedback. */
 class Unread {
   @observable accessor isShowBadge = false;
   @observable accessor hasFeedbackAnswer = false;
+  private readonly messagesLoader = new RecordLoader(
+    () => BillReview.getMessageService().getNoReadNumber('app'),
+    (count) => this.set({ isShowBadge: count > 0 }),
+  );
+  private readonly feedbackLoader = new RecordLoader(
+    () => AuthApi.getFeedBackService().hasNewFeedMessage(),
+    (answer) => this.set({ hasFeedbackAnswer: Boolean(answer) }),
+  );
 
   getNotReadMessageNum() {
-    inBackground(session.during(BillReview.getMessageService().getNoReadNumber('app')), (count) =>
-      this.set({ isShowBadge: count > 0 }),
-    );
+    void this.messagesLoader.load();
   }
 
   hasNewFeedMessage() {
-    inBackground(session.during(AuthApi.getFeedBackService().hasNewFeedMessage()), (answer) =>
-      this.set({ hasFeedbackAnswer: Boolean(answer) }),
-    );
+    void this.feedbackLoader.load();
   }
 
   @action set(unread: Partial<Pick<Unread, 'isShowBadge' | 'hasFeedbackAnswer'>>) {
@@ -28,6 +32,6 @@ class Unread {
 export const MessageStore = new Unread();
 
 session.register({
-  load: () => MessageStore.getNotReadMessageNum(),
+  open: () => MessageStore.getNotReadMessageNum(),
   reset: () => MessageStore.set({ isShowBadge: false, hasFeedbackAnswer: false }),
 });

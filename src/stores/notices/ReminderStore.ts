@@ -1,7 +1,7 @@
 import { action, computed, observable, observableRef, reaction } from 'mobx';
 import type { CarDisabledItem } from '../../model/api';
 import { AuthApi } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
+import { inBackground, RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { LoginStore } from '../account/LoginStore';
 import { DriverAuthStore } from '../certification/certification';
@@ -17,6 +17,12 @@ class Reminders {
   @observable accessor expireTips = '';
   /** Once closed, the prompt to get certified stays away for the run. */
   @observable private accessor isClickAuthModal = false;
+  private readonly expiryLoader = new RecordLoader(
+    () => AuthApi.getDriverServiceProxyService().getCertificateOut(),
+    action((tips) => {
+      if (tips) this.expireTips = tips;
+    }),
+  );
 
   @computed get isShowExpiredDocuments() {
     return this.expireTips !== '';
@@ -43,12 +49,7 @@ class Reminders {
   }
 
   getCertificateOut() {
-    inBackground(
-      session.during(AuthApi.getDriverServiceProxyService().getCertificateOut()),
-      action((tips) => {
-        if (tips) this.expireTips = tips;
-      }),
-    );
+    void this.expiryLoader.load();
   }
 
   getDisableReasonCar() {

@@ -121,4 +121,4 @@ async function step<Result>(request: Promise<Result>, explain: () => void) {
 
 export const SignAgainStore = new ContractToSign();
 
-session.register({ load: () => SignAgainStore.restore(), reset: () => SignAgainStore.ask('') });
+session.register({ open: () => SignAgainStore.restore(), reset: () => SignAgainStore.ask('') });

@@ -1,7 +1,7 @@
 import { action, computed, observableRef, reaction } from 'mobx';
 import type { MyOilCard } from '../../model/api';
 import { BillReview } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
+import { inBackground, RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { SysConfig } from '../../shell/settings/SysConfig';
 import { DriverAuthStore } from '../certification/certification';
@@ -9,6 +9,10 @@ import { DriverAuthStore } from '../certification/certification';
 /** The driver's own fuel card. */
 class OilCards {
   @observableRef accessor myOilCard: MyOilCard = {};
+  private readonly loader = new RecordLoader(
+    () => BillReview.getOilCardService().getMyOilCard({ belong: '', isRefresh: false }),
+    (card) => this.setCard(card ?? {}),
+  );
 
   @computed get IsOpenOilCard() {
     return Boolean(SysConfig.switches.isOpenOilCard);
@@ -24,9 +28,7 @@ class OilCards {
   }
 
   refreshOilCard() {
-    if (!this.mayHaveCard) return;
-    const request = BillReview.getOilCardService().getMyOilCard({ belong: '', isRefresh: false });
-    inBackground(session.during(request), (card) => this.setCard(card ?? {}));
+    if (this.mayHaveCard) void this.loader.load();
   }
 
   /** Counts as done at once; if it fails, the next load of the card says so. */

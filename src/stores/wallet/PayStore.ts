@@ -1,6 +1,6 @@
 import { action, computed, observable, reaction } from 'mobx';
 import { PayCenter } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
+import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { SysConfig } from '../../shell/settings/SysConfig';
 import { LoginStore } from '../account/LoginStore';
@@ -10,6 +10,16 @@ import { PayCenterStore } from './PayCenterStore';
 /** The driver's wallet: whether there is one, and at which bank or payment company. */
 class Wallet {
   @observable accessor walletOpenSuccess = false;
+  private readonly walletLoader = new RecordLoader(
+    async () => this.holderId && PayCenter.getWalletService().hasWallet({ enterpriseId: this.holderId }),
+    (has) => this.setHasWallet(has === true),
+  );
+  private readonly channelLoader = new RecordLoader(
+    () => PayCenter.getWalletViewService().getView('支付通道'),
+    (view) => {
+      if (view) PayCenterStore.setChannel(view.walletChannel);
+    },
+  );
 
   @computed get isOpenWallet() {
     return Boolean(SysConfig.switches.isOpenWallet);
@@ -21,15 +31,11 @@ class Wallet {
   }
 
   getHasWallet() {
-    if (!this.holderId) return;
-    const request = PayCenter.getWalletService().hasWallet({ enterpriseId: this.holderId });
-    inBackground(session.during(request), (has) => this.setHasWallet(has === true));
+    if (this.holderId) void this.walletLoader.load();
   }
 
   getMyBankEx() {
-    inBackground(session.during(PayCenter.getWalletViewService().getView('支付通道')), (view) => {
-      if (view) PayCenterStore.setChannel(view.walletChannel);
-    });
+    void this.channelLoader.load();
   }
 
   @action cleanData() {
@@ -50,6 +56,6 @@ reaction(
 );
 
 session.register({
-  load: () => PayStore.getMyBankEx(),
+  open: () => PayStore.getMyBankEx(),
   reset: () => PayStore.cleanData(),
 });

@@ -1,7 +1,7 @@
 import { action, observableRef } from 'mobx';
 import type { ConsignmentDetail, ProcessSetting } from '../../model/api';
 import { BillReview } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
+import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 
 /** How the operator wants waybills carried out. */
@@ -13,34 +13,46 @@ class TaskProcess {
   isOpenAutoFill = false;
   /** Loading needs a place in the queue. */
   isLoadLineup = false;
+  private readonly processLoader = new RecordLoader(
+    () => BillReview.getConsignmentService().getProcessSetting(),
+    (settings) => {
+      if (settings) this.processSettingList = settings.items ?? [];
+    },
+  );
+  private readonly poundRoomLoader = new RecordLoader(
+    () => BillReview.getConsignmentService().getPoundRoomSet(),
+    (setting) => {
+      this.isOpenAutoFill = setting?.poundRoomSet === '10';
+    },
+  );
+  private readonly lineupLoader = new RecordLoader(
+    () => BillReview.getConsignmentService().getSettingIsLoadLineup(),
+    (isNeeded) => {
+      this.isLoadLineup = isNeeded === true;
+    },
+  );
 
   @action setData(waybill: Partial<ConsignmentDetail>) {
     this.dataSource = waybill;
   }
 
   getProcessSetting() {
-    inBackground(BillReview.getConsignmentService().getProcessSetting(), (settings) => {
-      if (settings) this.processSettingList = settings.items ?? [];
-    });
+    void this.processLoader.load();
   }
 
   getPoundRoomSet() {
-    inBackground(BillReview.getConsignmentService().getPoundRoomSet(), (setting) => {
-      this.isOpenAutoFill = setting?.poundRoomSet === '10';
-    });
+    void this.poundRoomLoader.load();
   }
 
   getLineup() {
-    inBackground(BillReview.getConsignmentService().getSettingIsLoadLineup(), (isNeeded) => {
-      this.isLoadLineup = isNeeded === true;
-    });
+    void this.lineupLoader.load();
   }
 }
 
 export const TaskProcessStore = new TaskProcess();
 
 session.register({
-  load: () => TaskProcessStore.getProcessSetting(),
+  open: () => TaskProcessStore.getProcessSetting(),
   reset: () => TaskProcessStore.setData({}),
   configure: () => {
     TaskProcessStore.getPoundRoomSet();

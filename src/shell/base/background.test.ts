@@ -1,0 +1,94 @@
+import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { RequestQueue } from '../../net/RequestQueue';
+import { AuthApi } from '../../net/services';
+import { RecordLoader } from './background';
+import { session } from './session';
+
+const HOUR = 3_600_000;
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+/** What the platform holds; without it the platform is out of order. */
+let held: string | undefined;
+let delay = 0;
+const platform = jest.fn(async () => {
+  const [status, body] = held ? [200, { success: true, result: held }] : [500, { error: { message: 'broken' } }];
+  await new Promise((resolve) => setTimeout(resolve, delay));
+  return { status, text: async () => JSON.stringify(body) };
+});
+const request = () => AuthApi.getLoginService().getLoginArea();
+
+function watch(send = request, isPublic = false) {
+  const applied: unknown[] = [];
+  return { applied, loader: new RecordLoader(send, (record) => applied.push(record), { isPublic }) };
+}
+
+beforeAll(() => jest.useFakeTimers());
+
+beforeEach(async () => {
+  session.begin('token');
+  await pass(HOUR);
+  jest.clearAllMocks();
+  globalThis.fetch = platform as never;
+  held = undefined;
+  delay = 0;
+});
+
+test.each([
+  ['right after the answer', 10, 50],
+  ['while a slow answer is on its way', 2000, 500],
+])('asks that come %s get one more request, whose answer is the last word', async (_name, slowness, later) => {
+  const { loader, applied } = watch();
+  [held, delay] = ['old', slowness];
+  void loader.load();
+  await pass(later);
+  [held, delay] = ['new', 0];
+  const asks = Promise.all([loader.load(), loader.load()]);
+  await pass(3000);
+  expect([applied, await asks]).toEqual([
+    ['old', 'new'],
+    [true, true],
+  ]);
+});
+
+test('a platform that keeps refusing costs nine requests, one message and one report, also behind a queue', async () => {
+  const [told, reported] = [jest.spyOn(Toast, 'fail'), jest.spyOn(BugsnagHelper, 'notify')];
+  const { loader } = watch(() => {
+    void RequestQueue.addRequest(async () => {});
+    return RequestQueue.addRequest(request);
+  });
+  void loader.load();
+  await pass(24 * HOUR);
+  expect([platform, told, reported].map(({ mock }) => mock.calls.length)).toEqual([9, 1, 1]);
+});
+
+test('catching up is one more try or a new round of them, and leaves alone what has come', async () => {
+  const { loader, applied } = watch();
+  const requestsAfter = async (step: () => unknown) => {
+    platform.mockClear();
+    step();
+    await pass(HOUR);
+    return platform.mock.calls.length;
+  };
+  await requestsAfter(() => loader.load());
+  expect(await requestsAfter(() => RecordLoader.catchUp())).toBe(1);
+  expect(await requestsAfter(() => RecordLoader.catchUp({ anew: true }))).toBe(9);
+  held = 'record';
+  await requestsAfter(() => RecordLoader.catchUp());
+  expect([applied, await requestsAfter(() => RecordLoader.catchUp({ anew: true }))]).toEqual([['record'], 0]);
+});
+
+test.each([
+  ["a driver's answer on its way, and the ask behind it", false, 'record', 2, [], 1],
+  ["a driver's further tries", false, undefined, 1, [], 1],
+  ['nothing that is public', true, undefined, 1, ['later'], 2],
+])('a log-out drops %s', async (_name, isPublic, first, asks, expected, requests) => {
+  const { loader, applied } = watch(request, isPublic);
+  [held, delay] = [first, first ? 2000 : 0];
+  for (let ask = 0; ask < asks; ask++) void loader.load();
+  await pass(1000);
+  session.end();
+  held = 'later';
+  await pass(HOUR);
+  RecordLoader.catchUp();
+  expect([applied, platform.mock.calls.length]).toEqual([expected, requests]);
+});

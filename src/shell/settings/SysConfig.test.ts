@@ -1,0 +1,17 @@
+import { AuthApi } from '../../net/services';
+import { SysConfig } from './SysConfig';
+
+test('a reply without the configuration changes nothing, and the next one counts', async () => {
+  jest.useFakeTimers();
+  const known = { SysConfigObj: { isOpenWallet: true }, LoginValidType: '2' };
+  const next = { SysConfigObj: { isOpenWallet: false } };
+  const platform = jest.spyOn(AuthApi.getSysConfigService(), 'getSysConfig');
+  for (const reply of [known, { LoginValidType: '0' }, next]) platform.mockResolvedValueOnce(reply as never);
+  SysConfig.getSysConfig();
+  await jest.advanceTimersByTimeAsync(301_000);
+  SysConfig.getSysConfig();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(SysConfig.sysConfig).toEqual(known);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(SysConfig.sysConfig).toEqual(next);
+});
