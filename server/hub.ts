@@ -17,7 +17,7 @@ const PING_INTERVAL = 15_000;
 /** Ends each record of the SignalR protocol. */
 const RECORD_END = '\x1e';
 
-const recordType = { invocation: 1, ping: 6 } as const;
+const recordType = { invocation: 1, ping: 6, close: 7 } as const;
 
 const send = (socket: WebSocket, record: object) => socket.send(JSON.stringify(record) + RECORD_END);
 
@@ -63,17 +63,30 @@ export class Hub {
 
   /** Gives the number of clients that the message went to; nobody gets it later. */
   push(phone: string, { method, data = null, code = 0, msg = '' }: HubMessage) {
-    const receivers = [...this.connections].filter(([, connected]) => connected === phone);
+    const receivers = this.socketsOf(phone);
     const message = { method, data, code, msg };
-    for (const [socket] of receivers) {
+    for (const socket of receivers) {
       send(socket, { type: recordType.invocation, target: 'receive', arguments: [message] });
     }
     return receivers.length;
   }
 
+  /** Takes leave of the driver's clients in good order, as a server does before a restart. */
+  dismiss(phone: string) {
+    for (const socket of this.socketsOf(phone)) {
+      this.connections.delete(socket);
+      send(socket, { type: recordType.close });
+      socket.close();
+    }
+  }
+
   close() {
     clearInterval(this.pings);
     for (const socket of this.sockets.clients) socket.terminate();
+  }
+
+  private socketsOf(phone: string) {
+    return [...this.connections.keys()].filter((socket) => this.connections.get(socket) === phone);
   }
 
   /** Browsers cannot send the token as a header of a socket: there it is in the address. */

@@ -1,5 +1,6 @@
 import type { HubConnection } from '@microsoft/signalr';
 import { appProfile } from '../utils/appProfile';
+import { refuseToken } from './replies';
 
 /** A message that the platform pushes; what `data`, `code` and `msg` mean depends on the method. */
 export interface HubMessage {
@@ -11,6 +12,11 @@ export interface HubMessage {
 
 /** Pauses before each try to connect again; the last one repeats. */
 const RETRY_PAUSES = [0, 2_000, 10_000, 30_000];
+/** A connection that ends sooner counts as a try that has failed. */
+const STEADY = 30_000;
+
+/** The library tells the status of a refusal only in its words. */
+const isUnauthorized = (error: unknown) => String(error).includes("Status code '401'");
 
 const pauseOf = (tries: number) => RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.length - 1)] ?? 0;
 
@@ -25,7 +31,7 @@ class Hub {
     this.receiver = receiver;
   }
 
-  /** Connects with this token in place of whatever connection there is, and keeps trying. */
+  /** Connects with this token in place of whatever connection there is, and again however the connection ends. */
   async connect(token: string) {
     this.stop();
     const turn = this.turn;
@@ -34,11 +40,15 @@ class Hub {
         const connection = await this.build(token);
         if (turn !== this.turn) return;
         this.connection = connection;
+        const closed = new Promise((resolve) => connection.onclose(resolve));
         await connection.start();
-        return;
-      } catch {
-        await new Promise((resolve) => setTimeout(resolve, pauseOf(tries)));
+        const since = performance.now();
+        await closed;
+        if (performance.now() - since >= STEADY) tries = 0;
+      } catch (error) {
+        if (isUnauthorized(error)) return refuseToken(token);
       }
+      await new Promise((resolve) => setTimeout(resolve, pauseOf(tries)));
     }
   }
 
@@ -53,7 +63,6 @@ class Hub {
     const { HubConnectionBuilder, LogLevel } = await import('@microsoft/signalr');
     const connection = new HubConnectionBuilder()
       .withUrl(`${appProfile.appApi}/ws/hubs/app`, { accessTokenFactory: () => token })
-      .withAutomaticReconnect({ nextRetryDelayInMilliseconds: ({ previousRetryCount }) => pauseOf(previousRetryCount) })
       .configureLogging(LogLevel.None)
       .build();
     connection.on('receive', (message: HubMessage) => this.receiver(message));

@@ -29,6 +29,13 @@ export const connectRefusedToken = (handler: () => void) => {
   onRefusedToken = handler;
 };
 
+/** The server does not take this token. The driver may have logged in again since: then nothing follows. */
+export function refuseToken(token: string) {
+  if (token !== ApiTokenService.getToken()) return;
+  ApiTokenService.removeToken().catch(() => {});
+  onRefusedToken();
+}
+
 const pathOf = (url: string) => url.split('?', 1)[0] ?? '';
 
 function report(url: string, code: string | number, response = '') {
@@ -121,11 +128,7 @@ function refused(url: string, { status, text }: Extract<Outcome, { kind: 'respon
   switch (status) {
     case 401:
       report(url, status);
-      // The driver may have logged in again since: then only this call has failed.
-      if (token === ApiTokenService.getToken()) {
-        ApiTokenService.removeToken().catch(() => {});
-        onRefusedToken();
-      }
+      refuseToken(token);
       return [];
     case 404:
       report(url, status);
