@@ -61,6 +61,13 @@ function readBody(text: string): Partial<ApiResponse<unknown>> | undefined {
   }
 }
 
+/** A null in a list stands for nothing. It goes here, at any depth, so that no reader of a list has to expect one. */
+function withoutGaps(value: unknown): unknown {
+  if (Array.isArray(value)) return value.filter((item) => item !== null).map(withoutGaps);
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, withoutGaps(member)]));
+}
+
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */
 export async function transformResult(url: string, outcome: Outcome, token: string): Promise<unknown> {
   if (outcome.kind !== 'response' || outcome.status !== 200) {
@@ -81,7 +88,7 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
   if (Number(result?.totalCount) > 0 && !isCountedList(url)) {
     throw fail(`${pathOf(url)} :totalCount is not 0`, 5);
   }
-  return result;
+  return withoutGaps(result);
 }
 
 /** The platform refuses with a 4xx, or with a 500 that says why. Any other status is a gateway's, or a crash. */

@@ -25,7 +25,7 @@ class DriverSettings {
   private isAdvertOn = false;
   private readonly loader = new RecordLoader(
     () => BillReview.getSettingService().getDriverSetting(),
-    ({ items = [] }) => this.apply(items.filter(Boolean)),
+    ({ items = [] }) => this.apply(items),
     { isPublic: true, isUsable: (reply) => Array.isArray(reply?.items) },
   );
 

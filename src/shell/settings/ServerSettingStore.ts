@@ -45,12 +45,7 @@ class BusinessSettings {
 
   @action setData(settings: readonly SettingItem[]) {
     // Of a setting that is listed twice the first one counts.
-    const sent = new Map(
-      settings
-        .filter(Boolean)
-        .reverse()
-        .map(({ key, value }) => [key, value]),
-    );
+    const sent = new Map([...settings].reverse().map(({ key, value }) => [key, value]));
     for (const row of businessSettings) {
       Object.assign(this[row.model], { [row.localKey]: settingValue(row, sent.get(row.serverKey)) });
     }

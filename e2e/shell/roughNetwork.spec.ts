@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { loginScreen, mineTab, storedToken } from '../steps';
+
+const phone = drivers.certified;
+const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
+const success = (result: unknown) => ({ json: { success: true, result } });
+
+test.beforeEach(({ page }) => page.clock.install());
+
+/** Lets time go by in steps, between which answers can come, until the condition holds. */
+const inTime = (page: Page, holds: () => boolean | Promise<boolean>) =>
+  expect.poll(() => page.clock.fastForward(4000).then(holds), { intervals: [100] }).toBe(true);
+
+test('a start during an outage is caught up with, without a message for each try', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  const { state, hub } = platform;
+  const endOutage = state.switches.add({ path: '/api/', answer: 500 });
+  await open('/', { as: drivers.onTheRoad });
+  await mineTab(page).click();
+  await inTime(page, () => state.requestsTo('GetUserInfo').length >= 4);
+  await inTime(page, () => toast.isHidden());
+  const [answer] = await Promise.all([page.waitForResponse(/GetUserInfo/), page.clock.fastForward(300_000)]);
+  await answer.finished();
+  expect(await toast.count()).toBe(0);
+
+  endOutage();
+  const paths = new Set(state.requestsTo('/api/services/').map(({ path }) => path));
+  const lacking = () => [...paths].filter((path) => !state.requestsTo(path).some(({ status }) => status === 200));
+  await inTime(page, () => hub.isConnected(drivers.onTheRoad) && lacking().length === 0);
+  await expect(row(page, /挂车认证/)).toContainText('已认证');
+  await expect(page.getByRole('tab', { name: '商城' })).toBeVisible();
+  expect(state.requestsTo('GetEnterPriseReporting')).toHaveLength(1);
+});
+
+test('what needs only the token does not wait for the user record, which a press on a tab asks for again', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const { state } = platform;
+  const endOutage = state.switches.add({ path: 'GetUserInfo', answer: 500 });
+  await open('/', { as: phone });
+  for (const path of ['GetProcessSetting', 'GetNoReadNumber', 'GetView']) {
+    await expect.poll(() => state.requestsTo(path).length, { message: path }).toBe(1);
+  }
+  // By then the client asks only now and then.
+  await inTime(page, () => state.requestsTo('GetUserInfo').length >= 6);
+  endOutage();
+  await mineTab(page).click();
+  await expect(row(page, /司机认证/)).toContainText('已认证');
+});
+
+test('a contract to sign again is asked for without the user record', async ({ page, open, platform }) => {
+  platform.state.switches.add({ path: 'GetUserInfo', answer: 500 });
+  await open('/', { as: phone, stored: { [phone]: 'YD1' } });
+  await expect(page.getByRole('dialog')).toContainText('签');
+});
+
+for (const [name, wait] of [
+  ['at once', 0],
+  ['while the first answer is on its way', 1500],
+] as const) {
+  test(`of two changes of the settings the second one holds when it is pushed ${name}`, async ({
+    page,
+    open,
+    platform,
+  }) => {
+    const { state, hub } = platform;
+    await open('/', { as: phone });
+    await mineTab(page).click();
+    await expect(row(page, /挂车认证/)).toBeVisible();
+    await hub.connected(phone);
+    await page.clock.fastForward(1000);
+
+    const path = 'GetAllSettingByTop';
+    state.switches.add({ path, wait, once: true, answer: success([{ key: 'GuaCheAuthIsOpen', value: '1' }]) });
+    const asked = page.waitForRequest(new RegExp(path));
+    hub.push(phone, { method: 'System.ClientConfig.Modify' });
+    await asked;
+    await expect.poll(() => state.switches.all, { intervals: [10] }).toEqual([]);
+    if (wait) await page.clock.fastForward(500);
+    state.switches.add({ path, answer: success([{ key: 'GuaCheAuthIsOpen', value: '0' }]) });
+    hub.push(phone, { method: 'System.ClientConfig.Modify' });
+    await expect.poll(() => state.requestsTo(path).filter(({ status }) => status)).toHaveLength(3);
+    await expect(row(page, /挂车认证/)).toBeHidden();
+  });
+}
+
+test('the hub comes back after the platform has closed it, and notices a token that has run out', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const { state, hub } = platform;
+  await open('/', { as: phone });
+  await hub.connected(phone);
+  hub.dismiss(phone);
+  await inTime(page, () => hub.isConnected(phone));
+
+  state.closeSessionsOf(phone);
+  hub.dismiss(phone);
+  await inTime(page, () => loginScreen(page).isVisible());
+  expect(await storedToken(page)).toBeNull();
+});
+
+test('a null in a list takes nothing along', async ({ page, open, platform }) => {
+  const { state } = platform;
+  const cars = [null, ...(state.driverWithPhone(phone)?.cars ?? [])];
+  const banner = { advertisementNode: 'myPage', imgList: [null, { imgId: 'pic-advert-my' }] };
+  state.settings.driver.IsOpenAdvertise = 'True';
+  state.switches.add({ path: 'GetCurrentCar', answer: success(cars) });
+  state.switches.add({ path: 'GetAdverMentInfoByType', answer: success([banner]) });
+  await open('/', { as: phone });
+  await mineTab(page).click();
+  await expect(row(page, /车辆认证/)).toContainText('已认证');
+  await expect(row(page, /广告/)).toHaveCount(1);
+});
