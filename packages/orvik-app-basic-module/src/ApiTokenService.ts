@@ -7,13 +7,17 @@ export interface TokenStorage {
 
 const TOKEN_KEY = 'Admin-Token';
 
-/** The bearer token: read from memory at once, kept in storage for the next run. */
+/**
+ * The bearer token: read from memory at once, kept in storage for the next run. The tabs of a browser share that
+ * storage, so what it holds may be another driver's.
+ */
 class TokenService {
   private value = '';
   /** Grows with each change, so that a read which began before it is told apart. */
   private changes = 0;
   private storage: TokenStorage | undefined;
   private onRemoved: (() => void) | undefined;
+  private lastAccess: Promise<unknown> = Promise.resolve();
 
   /** The host says where tokens are kept and hears when one is removed. */
   connect(storage: TokenStorage, onRemoved?: () => void) {
@@ -31,35 +35,49 @@ class TokenService {
 
   setToken(token?: string | null) {
     this.changes++;
-    this.value = token || '';
-    this.storage?.setItem(TOKEN_KEY, this.value).catch(() => {});
+    const value = token || '';
+    this.value = value;
+    this.inTurn((storage) => storage.setItem(TOKEN_KEY, value)).catch(() => {});
   }
 
-  /** Takes a token for this run only: the next one finds none. */
+  /** Takes a token for this run only: the next one finds neither it nor the one before. */
   holdToken(token: string) {
     this.changes++;
+    this.removeStored(this.value).catch(() => {});
     this.value = token;
-    this.storage?.removeItem(TOKEN_KEY).catch(() => {});
   }
 
   /** Reads the stored token into memory. A failed read changes nothing and calls nobody, and is over all the same. */
   async syncToken(callback?: (stored: string | null) => void) {
     const before = this.changes;
-    const read = await this.storage?.getItem(TOKEN_KEY).then(
-      (stored) => ({ stored }),
-      () => undefined,
-    );
-    if (!read) return;
+    const stored = await this.inTurn((storage) => storage.getItem(TOKEN_KEY)).catch(() => undefined);
+    if (stored === undefined) return;
     const isCurrent = before === this.changes;
-    if (isCurrent) this.value = read.stored || '';
-    callback?.(isCurrent ? read.stored : this.value || null);
+    if (isCurrent) this.value = stored || '';
+    callback?.(isCurrent ? stored : this.value || null);
   }
 
   removeToken() {
     this.changes++;
+    const removal = this.removeStored(this.value);
     this.value = '';
     this.onRemoved?.();
-    return this.storage?.removeItem(TOKEN_KEY) ?? Promise.resolve();
+    return removal;
+  }
+
+  /** What cannot be read counts as one's own: a log-out must not leave it behind. */
+  private removeStored(own: string) {
+    return this.inTurn(async (storage) => {
+      const stored = await storage.getItem(TOKEN_KEY).catch(() => own);
+      if (stored === own) await storage.removeItem(TOKEN_KEY);
+    });
+  }
+
+  /** Nothing may come between the look at the stored token and its removal. */
+  private inTurn<Result>(access: (storage: TokenStorage) => Promise<Result>) {
+    const end = this.lastAccess.then(() => this.storage && access(this.storage));
+    this.lastAccess = end.catch(() => {});
+    return end;
   }
 }
 

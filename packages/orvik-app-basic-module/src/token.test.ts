@@ -20,9 +20,26 @@ test('a read that began before a login or log-out does not bring an old token ba
   await read;
   expect(ApiTokenService.getToken()).toBe('newer');
   const another = ApiTokenService.syncToken();
-  void ApiTokenService.removeToken();
-  await another;
+  await Promise.all([ApiTokenService.removeToken(), another]);
   expect([ApiTokenService.getToken(), stored.size]).toEqual(['', 0]);
+});
+
+test.each([
+  ['a log-out leaves the token of another tab', 'theirs', () => ApiTokenService.removeToken(), 'theirs'],
+  ['a login that begins leaves it too', 'theirs', () => ApiTokenService.holdToken('new'), 'theirs'],
+  ['a login that begins removes the own one', 'mine', () => ApiTokenService.holdToken('new'), undefined],
+  [
+    'a removal spares what is set after it',
+    'mine',
+    () => [ApiTokenService.removeToken(), ApiTokenService.setToken('new')],
+    'new',
+  ],
+])('%s', async (_name, before, change, after) => {
+  await jest.runAllTimersAsync();
+  stored.set('Admin-Token', before);
+  change();
+  await jest.runAllTimersAsync();
+  expect(stored.get('Admin-Token')).toBe(after);
 });
 
 test.each<[string, (() => Promise<string>)[], number | undefined, string]>([

@@ -65,7 +65,7 @@ class Session {
   /** Nobody is logged in any more: the token and all that belonged to the driver are gone. */
   end() {
     this.advance();
-    void ApiTokenService.removeToken();
+    ApiTokenService.removeToken().catch(() => {});
     for (const member of this.members) member.reset?.();
   }
 

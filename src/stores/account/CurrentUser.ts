@@ -1,21 +1,16 @@
 import { action, computed, observable, observableRef } from 'mobx';
 import type { ShopType, UserInfo } from '../../model/api';
-import { StorageKeys } from '../../model/StorageKeys';
 import { getImageUrl } from '../../net/fileLinks';
 import { AuthApi } from '../../net/services';
-import { StorageUtil } from '../../platform/StorageUtil';
 import { RecordLoader } from '../../shell/base/background';
 import { Images } from '../../shell/base/Images';
 import { session } from '../../shell/base/session';
 import { SysConfig } from '../../shell/settings/SysConfig';
 import { AuthStateStore } from '../certification/certification';
-
-const CACHE_TIME = 5 * 60_000;
+import { storedUser } from './storedUser';
 
 /** What the client knows of a user before the platform has told: nobody is logged in. */
 const nobody: Partial<UserInfo> = { accountType: 'none' };
-
-type StoredUser = UserInfo & { timestamp?: number };
 
 /** Who is logged in, as the platform's record of him says. */
 export class CurrentUser {
@@ -60,12 +55,12 @@ export class CurrentUser {
   /** Loads the driver's record: the stored one while it is fresh, unless a new one is forced. Says whether it came. */
   async getUserInfo({ isForceReq = false } = {}) {
     const { current } = session;
-    const stored = isForceReq ? undefined : await storedUser();
+    const stored = isForceReq ? undefined : await storedUser.read();
     if (current !== session.current) return false;
     // Also an old one: a driver without network must not seem logged out.
-    if (stored) this.applyUser(stored);
-    if (!stored || !isFresh(stored)) return this.userLoader.load();
-    session.load(stored);
+    if (stored) this.applyUser(stored.record);
+    if (!stored?.isFresh) return this.userLoader.load();
+    session.load(stored.record);
     return true;
   }
 
@@ -82,13 +77,13 @@ export class CurrentUser {
   }
 
   @action reset() {
-    void StorageUtil.clearData(StorageKeys.USERINFO_KEY);
+    void storedUser.remove();
     this.userInfo = nobody;
     this.headUrl = '';
   }
 
   protected keepUser(record: Partial<UserInfo>) {
-    void StorageUtil.saveObjectData(StorageKeys.USERINFO_KEY, { ...record, timestamp: Date.now() });
+    storedUser.save(record);
     this.applyUser(record);
   }
 
@@ -101,15 +96,4 @@ export class CurrentUser {
     this.headUrl = record.headPicture || '';
     this.mobile = record.accountName || '';
   }
-}
-
-async function storedUser() {
-  const stored = await StorageUtil.getObjectData<StoredUser>(StorageKeys.USERINFO_KEY).catch(() => '' as const);
-  return stored || undefined;
-}
-
-function isFresh({ timestamp = 0 }: StoredUser) {
-  const age = Date.now() - timestamp;
-  // After the clock was set back a record may seem to come from the future.
-  return age >= 0 && age <= CACHE_TIME;
 }

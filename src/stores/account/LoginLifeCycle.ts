@@ -95,11 +95,11 @@ export class LoginLifeCycle extends CurrentUser {
     this.openId = '';
     this.isLogin = true;
     this.setMobile(phone);
-    void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
     this.getMallSet();
     const user = loaded ?? (await this.loadUser());
     this.loginData = undefined;
     session.keep();
+    void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
     Push.setAlias(phone);
     Toast.success(t('appDriverHint:toast.loginSucess'));
     resetImageURL();

@@ -1,0 +1,56 @@
+import type { Page } from '@playwright/test';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, expectLoggedIn, goToLogin, logIn, loginScreen, storedToken } from '../steps';
+
+const comeToFront = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+
+test.beforeEach(({ page }) => page.clock.install());
+
+test('two tabs of a browser keep their drivers apart', async ({ page, context, open, platform }) => {
+  const { state } = platform;
+  const other = await context.newPage();
+  await open();
+  await other.goto(platform.url);
+  await goToLogin(other);
+  await goToLogin(page);
+  await logIn(page, drivers.certified);
+  await expectLoggedIn(page, drivers.certified);
+  await logIn(other, drivers.newcomer);
+  await expectLoggedIn(other, drivers.newcomer);
+  const token = await storedToken(other);
+
+  // The stored record is fresh, but it is the other driver's.
+  await Promise.all([page.waitForResponse(/GetUserInfo/, { timeout: 10_000 }), comeToFront(page)]);
+  await expect(page.getByText(drivers.certified)).toBeVisible();
+  await Promise.all([other.waitForResponse(/GetUserInfo/), other.reload()]);
+  await expectLoggedIn(other, drivers.newcomer);
+
+  state.closeSessionsOf(drivers.certified);
+  await page.getByRole('button', { name: /检查更新/ }).click();
+  await expect(loginScreen(page)).toBeVisible();
+  expect(await storedToken(page)).toBe(token);
+  expect(await page.evaluate(() => localStorage.getItem('user_info'))).toContain(drivers.newcomer);
+
+  await comeToFront(page);
+  await button(page, '跳过').click();
+  await goToLogin(page);
+});
+
+test('a driver logs out although the storage refuses, and stays out', async ({ page, open }) => {
+  await open('/', { as: drivers.certified });
+  await expectLoggedIn(page, drivers.certified);
+  await page.route('**/LoginOut', (route) => route.abort());
+  await page.evaluate(() => {
+    Storage.prototype.removeItem = () => {
+      throw new Error('refused');
+    };
+  });
+  await button(page, '退出登录').click();
+  await button(page, '确定').click();
+  await expect(loginScreen(page)).toBeVisible();
+
+  await comeToFront(page);
+  await button(page, '跳过').click();
+  await goToLogin(page);
+});
