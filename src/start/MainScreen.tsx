@@ -2,6 +2,7 @@ import { action, observable, reaction } from 'mobx';
 import { px2sp } from 'orvik-app-basic-module';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { shell } from '../platform/shell';
+import { Actions } from '../shell/base/Actions';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { BasePage } from '../shell/base/BasePage';
 import { AppEventEmitter, GuideType } from '../shell/base/events';
@@ -33,7 +34,9 @@ export default class MainScreen extends BasePage {
     this.whenGone(
       () => clearTimeout(guide),
       tabs.remove,
-      shell.addListener('notificationOpened', this.openWaybill),
+      shell.addListener('notificationOpened', () => {
+        if (Actions.currentScene !== 'TaskDetailsPage') EntrustStore.findOnRoadTask(true);
+      }),
       // The selected tab may be one that this driver no longer has.
       reaction(
         () => homeTabs()[this.selectedTab]?.isShow,
@@ -43,10 +46,8 @@ export default class MainScreen extends BasePage {
   }
 
   override fetchData() {
-    this.openWaybill();
+    EntrustStore.findOnRoadTask(true);
   }
-
-  private readonly openWaybill = () => EntrustStore.findOnRoadTask(true);
 
   @action private readonly select = (position: number) => {
     this.chosenTab = position;

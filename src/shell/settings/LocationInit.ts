@@ -35,11 +35,18 @@ class DriverSettings {
   }
 
   /** Gives the settings of the national location report for a waybill, or says why there are none. */
-  async getEnterPriseReporting(consignmentId: string, callback?: (config: ReportingConfig) => void) {
-    const loading = Toast.loading(t('appDriverHint:toast.loading'));
-    const request = session.during(AuthApi.getEnterpriseService().getEnterPriseReporting(consignmentId));
-    const record = await request.catch(() => null);
-    loading.hide();
+  async getEnterPriseReporting(
+    consignmentId: string,
+    callback?: (config: ReportingConfig) => void,
+    { isInBackground = false } = {},
+  ) {
+    const { current } = session;
+    const loading = isInBackground ? undefined : Toast.loading(t('appDriverHint:toast.loading'));
+    const record = await AuthApi.getEnterpriseService()
+      .getEnterPriseReporting(consignmentId)
+      .catch(() => null);
+    loading?.hide();
+    if (current !== session.current) return;
     if (!record) {
       callback?.({ ...reportingFallback, environment: 'debug' });
       Toast.fail(t('appDriverHint:toast.getTrajectoryReportingInfoError'));

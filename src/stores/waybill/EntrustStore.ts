@@ -86,7 +86,7 @@ class Entrusts {
       trackId: Number(trackID) || 0,
       terminalId: Number(tid) || 0,
     });
-    void LocationInit.getEnterPriseReporting(id);
+    void LocationInit.getEnterPriseReporting(id, undefined, { isInBackground: true });
   }
 
   private openDetails({ id, billCode, driverId }: ConsignmentDetail) {

@@ -1,0 +1,25 @@
+import { Toast } from 'orvik-app-basic-module';
+import { AuthApi, BillReview } from '../net/services';
+import { shell } from '../platform/shell';
+import { Actions } from '../shell/base/Actions';
+import { session } from '../shell/base/session';
+import MainScreen from './MainScreen';
+
+test.each([
+  ['TaskDetailsPage', 0],
+  ['MainScreen', 1],
+] as const)('a notification opened over %s looks for the waybill %d times, unseen', async (scene, times) => {
+  jest.useFakeTimers();
+  const listen = jest.spyOn(shell, 'addListener');
+  const waybills = { items: [{ id: '1', status: 'onRoad' }] };
+  const search = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue(waybills as never);
+  jest.spyOn(AuthApi.getEnterpriseService(), 'getEnterPriseReporting').mockReturnValue(new Promise(() => {}));
+  jest.spyOn(Actions, 'currentScene', 'get').mockReturnValue(scene);
+  session.begin('token');
+  const screen = new MainScreen({});
+  screen.initData();
+  listen.mock.calls.findLast(([event]) => event === 'notificationOpened')?.[1](undefined as never);
+  await jest.advanceTimersByTimeAsync(1000);
+  screen.componentWillUnmount();
+  expect([search.mock.calls.length, Toast.loadings]).toEqual([times, []]);
+});
