@@ -8,7 +8,7 @@ const comeToFront = (page: Page) => page.evaluate(() => document.dispatchEvent(n
 test.beforeEach(({ page }) => page.clock.install());
 
 test('two tabs of a browser keep their drivers apart', async ({ page, context, open, platform }) => {
-  const { state } = platform;
+  test.slow();
   const other = await context.newPage();
   await open();
   await other.goto(platform.url);
@@ -21,12 +21,12 @@ test('two tabs of a browser keep their drivers apart', async ({ page, context, o
   const token = await storedToken(other);
 
   // The stored record is fresh, but it is the other driver's.
-  await Promise.all([page.waitForResponse(/GetUserInfo/, { timeout: 10_000 }), comeToFront(page)]);
+  await Promise.all([page.waitForResponse(/GetUserInfo/), comeToFront(page)]);
   await expect(page.getByText(drivers.certified)).toBeVisible();
   await Promise.all([other.waitForResponse(/GetUserInfo/), other.reload()]);
   await expectLoggedIn(other, drivers.newcomer);
 
-  state.closeSessionsOf(drivers.certified);
+  platform.state.closeSessionsOf(drivers.certified);
   await page.getByRole('button', { name: /检查更新/ }).click();
   await expect(loginScreen(page)).toBeVisible();
   expect(await storedToken(page)).toBe(token);

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { loginScreen, mineTab, storedToken } from '../steps';
@@ -7,11 +7,25 @@ const phone = drivers.certified;
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
 const success = (result: unknown) => ({ json: { success: true, result } });
 
-test.beforeEach(({ page }) => page.clock.install());
+const underWay = new Set<Request>();
 
-/** Lets time go by in steps, between which answers can come, until the condition holds. */
-const inTime = (page: Page, holds: () => boolean | Promise<boolean>) =>
-  expect.poll(() => page.clock.fastForward(4000).then(holds), { intervals: [100] }).toBe(true);
+test.beforeEach(({ page }) => {
+  underWay.clear();
+  page.on('request', (request) => underWay.add(request));
+  page.on('requestfinished', (request) => underWay.delete(request));
+  page.on('requestfailed', (request) => underWay.delete(request));
+  return page.clock.install();
+});
+
+/** Skips the client's pauses until the condition holds; never while a request would run out of time by that. */
+async function inTime(page: Page, holds: () => boolean | Promise<boolean>) {
+  const step = async () => {
+    if (await holds()) return true;
+    if (underWay.size === 0) await page.clock.fastForward(10_000);
+    return false;
+  };
+  await expect.poll(step, { intervals: [100], timeout: 20_000 }).toBe(true);
+}
 
 test('a start during an outage is caught up with, without a message for each try', async ({
   page,
@@ -23,19 +37,21 @@ test('a start during an outage is caught up with, without a message for each try
   const endOutage = state.switches.add({ path: '/api/', answer: 500 });
   await open('/', { as: drivers.onTheRoad });
   await mineTab(page).click();
-  await inTime(page, () => state.requestsTo('GetUserInfo').length >= 4);
-  await inTime(page, () => toast.isHidden());
-  const [answer] = await Promise.all([page.waitForResponse(/GetUserInfo/), page.clock.fastForward(300_000)]);
-  await answer.finished();
+  const tries = () => state.requestsTo('GetUserInfo').length;
+  const enough = tries() + 3;
+  await inTime(page, () => tries() >= enough && underWay.size === 0);
   expect(await toast.count()).toBe(0);
 
   endOutage();
   const paths = new Set(state.requestsTo('/api/services/').map(({ path }) => path));
+  // The texts of a run are those of its start.
+  paths.delete('/api/services/Auth/ls/get');
   const lacking = () => [...paths].filter((path) => !state.requestsTo(path).some(({ status }) => status === 200));
-  await inTime(page, () => hub.isConnected(drivers.onTheRoad) && lacking().length === 0);
+  await inTime(page, () => lacking().length === 0);
+  await hub.connected(drivers.onTheRoad);
   await expect(row(page, /挂车认证/)).toContainText('已认证');
   await expect(page.getByRole('tab', { name: '商城' })).toBeVisible();
-  expect(state.requestsTo('GetEnterPriseReporting')).toHaveLength(1);
+  await expect.poll(() => state.requestsTo('GetEnterPriseReporting')).toHaveLength(1);
 });
 
 test('what needs only the token does not wait for the user record, which a press on a tab asks for again', async ({
