@@ -45,7 +45,8 @@ function Level({ isCovered, children }: { isCovered: boolean; children: ReactNod
     giveFocusBack.current = isCovered ? rememberFocus() : undefined;
   }, [isCovered]);
   return (
-    <View style={StyleSheet.absoluteFill} aria-hidden={isCovered} {...{ inert: isCovered }}>
+    // Android would make a view of it only while it is covered, and move all that is in it for each dialog.
+    <View style={StyleSheet.absoluteFill} collapsable={false} aria-hidden={isCovered} {...{ inert: isCovered }}>
       {children}
     </View>
   );
