@@ -1,7 +1,30 @@
-const { SCRIPT_UPDATE_URL: url, SCRIPT_CERTIFICATE: certificate } = process.env;
+const setting = (name) => process.env[`EXPO_PUBLIC_${name}`] ?? '';
+
+/** Every build comes through here, the browser's too. Without these settings nobody could log in to it. */
+function checkRelease() {
+  const cipherKey = [1, 2, 3, 4].map((piece) => setting(`CIPHER_KEY_${piece}`)).join('');
+  const needs = {
+    'APP_API (an https address)': /^https:\/\/\w/.test(setting('APP_API')),
+    CLIENT_KEY: setting('CLIENT_KEY'),
+    'CIPHER_KEY_1 to _4 (32 characters in all)': cipherKey.length === 32,
+    'CIPHER_IV (16 characters)': setting('CIPHER_IV').length === 16,
+    SMS_MARKER: setting('SMS_MARKER'),
+  };
+  const missing = Object.keys(needs).filter((name) => !needs[name]);
+  if (missing.length === 0) return;
+  const names = missing.map((name) => `EXPO_PUBLIC_${name}`).join(', ');
+  throw new Error(`A release needs ${names}. For a build that is not shipped, set TRIAL_BUILD=1.`);
+}
+
+/** Android installs only a higher number over a lower one: build 100 of 6.48.10 is 64810100. */
+function versionCode({ version, ios }) {
+  const [major, minor, patch] = version.split('.').map(Number);
+  return ((major * 100 + minor) * 100 + patch) * 1000 + Number(ios.buildNumber);
+}
 
 /** A phone takes script bundles only over https, and only those that are signed for its build's certificate. */
 function scriptUpdates() {
+  const { SCRIPT_UPDATE_URL: url, SCRIPT_CERTIFICATE: certificate } = process.env;
   if (!url) return { enabled: false };
   if (!url.startsWith('https://') || !certificate) {
     throw new Error('SCRIPT_UPDATE_URL must be an https address, and SCRIPT_CERTIFICATE the file of a certificate.');
@@ -14,4 +37,12 @@ function scriptUpdates() {
   };
 }
 
-module.exports = ({ config }) => ({ ...config, runtimeVersion: { policy: 'appVersion' }, updates: scriptUpdates() });
+module.exports = ({ config }) => {
+  if (process.env.TRIAL_BUILD !== '1') checkRelease();
+  return {
+    ...config,
+    android: { ...config.android, versionCode: versionCode(config) },
+    runtimeVersion: { policy: 'appVersion' },
+    updates: scriptUpdates(),
+  };
+};

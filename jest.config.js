@@ -30,7 +30,7 @@ module.exports = {
       testEnvironment: './scripts/testEnvironment.js',
       globals: { IS_REACT_ACT_ENVIRONMENT: true, IS_REACT_NATIVE_TEST_ENVIRONMENT: true },
     }),
-    tests('server', 'jest-expo/node', ['server']),
+    tests('server', 'jest-expo/node', ['server', 'scripts']),
     phone('android'),
     phone('ios'),
   ],

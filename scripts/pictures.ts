@@ -6,6 +6,9 @@ import pictures from '../src/shell/base/images.json';
 const root = join(__dirname, '..');
 const fileOf = (path: string) => join(root, 'public/images', path);
 
+/** Icon and splash of the phone apps (`app.json`); they are in no bundle. */
+const appPictures = ['app/icon.png', 'app/mark.png'];
+
 type PictureNames = { [key: string]: string | PictureNames };
 
 const pathsIn = (names: PictureNames): string[] =>
@@ -13,7 +16,7 @@ const pathsIn = (names: PictureNames): string[] =>
 
 export async function drawMissingPictures() {
   const paths = [...new Set(pathsIn(pictures))].sort();
-  const missing = paths.filter((path) => !existsSync(fileOf(path)));
+  const missing = [...paths, ...appPictures].filter((path) => !existsSync(fileOf(path)));
   if (missing.length > 0) {
     const { render }: typeof import('./pictures/render') = require('./pictures/render');
     for (const path of missing) {

@@ -65,6 +65,15 @@ const phoneScreen = (colours: string[], more = '') =>
 
 /** How each of the client's pictures is drawn while no operator has supplied his own. */
 export const catalogue: Record<string, Drawing> = {
+  'app/icon.png': drawing(
+    256,
+    256,
+    `${gradient('ground', ['#FFB654', '#FF9420'])}${box(256, 256, 'url(#ground)')}${glyph('truck-fill', white, 160, 48, 48)}`,
+    4,
+  ),
+  // Android cuts a circle out of its middle, for the icon and for the splash.
+  'app/mark.png': drawing(256, 256, glyph('truck-fill', white, 112, 72, 72), 4),
+
   'bill/asc_select_icon.png': sortArrow('up', theme),
   'bill/asc_unselect_icon.png': sortArrow('up', greyPale),
   'bill/bill_header_bg.png': backdrop(375, 200, ['#FFB85C', '#FF9A2E'], 'receipt-fill'),

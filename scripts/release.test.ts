@@ -1,0 +1,60 @@
+import { spawnSync } from 'node:child_process';
+import { join } from 'node:path';
+import { expo } from '../app.json';
+import { appProfile } from '../src/utils/appProfile';
+
+const root = join(__dirname, '..');
+
+const complete = {
+  TRIAL_BUILD: '',
+  EXPO_PUBLIC_APP_API: 'https://api.example.com',
+  EXPO_PUBLIC_CLIENT_KEY: 'client',
+  ...Object.fromEntries([1, 2, 3, 4].map((piece) => [`EXPO_PUBLIC_CIPHER_KEY_${piece}`, '12345678'])),
+  EXPO_PUBLIC_CIPHER_IV: '1234567812345678',
+  EXPO_PUBLIC_SMS_MARKER: 'marker',
+};
+
+test.each([
+  ['APP_API', ''],
+  ['APP_API', 'http://api.example.com'],
+  ['CLIENT_KEY', ''],
+  ['CIPHER_KEY_1', ''],
+  ['CIPHER_IV', '1234'],
+  ['SMS_MARKER', ''],
+])('a release is refused when %s is "%s"', (name, value) => {
+  Object.assign(process.env, complete, { [`EXPO_PUBLIC_${name}`]: value });
+  expect(() => require('../app.config')({ config: expo })).toThrow(`A release needs EXPO_PUBLIC_${name}`);
+});
+
+describe('the native projects of a release', () => {
+  const cli = [require.resolve('expo/bin/cli'), 'config', '--type', 'introspect', '--json'];
+  const { stdout, stderr } = spawnSync(process.execPath, cli, {
+    cwd: root,
+    encoding: 'utf8',
+    env: { ...process.env, ...complete },
+  });
+  if (!stdout) throw new Error(stderr);
+  const config = JSON.parse(stdout);
+  const { android, ios } = config._internal.modResults;
+
+  test('have the version that the client tells the update server', () => {
+    const { CFBundleShortVersionString, CFBundleVersion } = ios.infoPlist;
+    expect(`${CFBundleShortVersionString}.${CFBundleVersion}`).toBe(appProfile.currentVersion);
+    const digits = appProfile.currentVersion.split('.').map((part, index) => part.padStart(index < 3 ? 2 : 3, '0'));
+    expect(config.android.versionCode).toBe(Number(digits.join('')));
+  });
+
+  test("keep the driver's records out of backups, and draw over no other app", () => {
+    const { application, 'uses-permission': permissions } = android.manifest.manifest;
+    expect(application[0].$['android:allowBackup']).toBe('false');
+    expect(permissions).toContainEqual({
+      $: { 'android:name': 'android.permission.SYSTEM_ALERT_WINDOW', 'tools:node': 'remove' },
+    });
+  });
+
+  test('ask for every permission in Chinese', () => {
+    const texts = Object.entries(ios.infoPlist).filter(([name]) => name.endsWith('UsageDescription'));
+    expect(texts).not.toEqual([]);
+    expect(texts.filter(([, text]) => !/\p{Script=Han}/u.test(String(text)))).toEqual([]);
+  });
+});
