@@ -32,6 +32,13 @@ jest.spyOn(BugsnagHelper, 'notify').mockImplementation((error) => faults.add(`cr
 
 afterEach(throwFaults);
 
+// Jest takes the modules away next, and fails when the client still reaches for one.
+afterAll(() => {
+  if (!screen.isDetached) screen.unmount();
+  require('../src/net/HubConnector').HubConnector.stop();
+  network.isCut = true;
+});
+
 /** Starts the client from its real entry, which can be done once in a test file. */
 export async function startClient(visit: Visit = {}) {
   for (const [key, value] of Object.entries(storedRecords(platform, visit))) await keyValueStorage.setItem(key, value);

@@ -10,9 +10,17 @@ export const files = new Map<string, Uint8Array<ArrayBuffer>>();
 
 export const network = {
   underWay: 0,
+  /** No request ends any more. */
+  isCut: false,
+  /** What was sent to others than the platform. It goes nowhere, and is answered with an empty record. */
+  foreign: [] as { url: string; body: string }[],
 
   /** Ends when the body is there too, so that `underWay` tells whether anything is still to come. */
   async fetch(url: string, options?: RequestInit) {
+    if (!url.startsWith(platform.url)) {
+      network.foreign.push({ url, body: String(options?.body ?? '') });
+      return new Response('{}');
+    }
     network.underWay++;
     try {
       const response = await outside.fetch(url, options);
@@ -20,6 +28,7 @@ export const network = {
       return response;
     } finally {
       network.underWay--;
+      if (network.isCut) await new Promise(() => {});
     }
   },
 };

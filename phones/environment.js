@@ -31,9 +31,13 @@ module.exports = class extends ReactNativeEnvironment {
   }
 
   /** The client never ends, and its timers would keep Jest from ending. */
-  async teardown() {
+  handleTestEvent({ name }) {
+    if (name !== 'teardown') return;
     this.hasEnded = true;
     for (const timer of this.timers) clearTimeout(timer);
+  }
+
+  async teardown() {
     await this.platform.close();
     await super.teardown();
   }

@@ -4,7 +4,7 @@
  */
 import type { CameraViewProps } from 'expo-camera';
 import { Linking } from 'react-native';
-import { files as mockFiles, network as mockNetwork, readFile as mockReadFile, UploadRequest } from './device';
+import { files as mockFiles, network, UploadRequest } from './device';
 
 // A start with nothing compiled yet takes its time on a busy machine, and no request may run out of time meanwhile.
 jest.setTimeout(600_000);
@@ -15,7 +15,7 @@ jest.mock('../src/net/timeouts.json', () => ({
 }));
 
 Object.assign(globalThis, {
-  fetch: mockNetwork.fetch,
+  fetch: network.fetch,
   // biome-ignore lint/suspicious/noReactNativeDeepImports: it is a global only on a phone.
   FormData: require('react-native/Libraries/Network/FormData').default,
   XMLHttpRequest: UploadRequest,
@@ -32,6 +32,8 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('expo-crypto', () => ({
   getRandomBytes: (length: number) => crypto.getRandomValues(new Uint8Array(length)),
   randomUUID: () => crypto.randomUUID(),
+  CryptoDigestAlgorithm: {},
+  digestStringAsync: async () => 'digest',
 }));
 
 jest.mock('expo-network', () => ({
@@ -54,26 +56,7 @@ jest.mock('expo-asset', () => ({
   },
 }));
 
-jest.mock('expo-file-system', () => {
-  class File {
-    readonly uri: string;
-    constructor(...path: string[]) {
-      this.uri = path.join('/');
-    }
-    static async downloadFileAsync(address: string, { uri }: File) {
-      const response = await mockNetwork.fetch(address);
-      if (!response.ok) throw new Error(`The download was answered with ${response.status}.`);
-      mockFiles.set(uri, new Uint8Array(await response.arrayBuffer()));
-    }
-    get exists() {
-      return mockFiles.has(this.uri);
-    }
-    text = async () => Buffer.from(mockReadFile(this.uri)).toString();
-    base64 = async () => Buffer.from(mockReadFile(this.uri)).toString('base64');
-    delete = () => mockFiles.delete(this.uri);
-  }
-  return { File, Paths: { cache: 'file:///cache' } };
-});
+jest.mock('expo-file-system', () => require('./fileSystem'));
 
 /** The driver picks the newest file. */
 jest.mock('expo-image-picker', () => ({

@@ -1,3 +1,4 @@
+import { BugsnagHelper } from 'orvik-app-basic-module';
 import type { NativeShell } from './shell';
 
 /**
@@ -9,15 +10,24 @@ class Consent {
   private readonly waiting: (() => void)[] = [];
 
   whenGranted(call: () => void) {
-    if (this.isGranted) call();
+    if (this.isGranted) attempt(call);
     else this.waiting.push(call);
   }
 
   /** The kits are started first: what has waited relies on them. */
   grant(startKits?: () => void) {
     this.isGranted = true;
-    startKits?.();
-    for (const call of this.waiting.splice(0)) call();
+    if (startKits) attempt(startKits);
+    for (const call of this.waiting.splice(0)) attempt(call);
+  }
+}
+
+/** A kit that throws must not take the other kits, or a login, with it. */
+function attempt(call: () => void) {
+  try {
+    call();
+  } catch (error) {
+    BugsnagHelper.notify(error as Error);
   }
 }
 

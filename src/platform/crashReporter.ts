@@ -1,7 +1,4 @@
 import type { CrashReporter } from 'orvik-app-basic-module';
-import { held } from './consent';
 
-/** Stands for the crash-reporting service, which a build with an account of its own puts here. */
-export const createCrashReporter = (): CrashReporter => ({
-  notify: held((error) => console.error('[crash report]', error.message)),
-});
+/** Nothing is reported before the driver has agreed; what has failed until then is reported afterwards. */
+export declare function createCrashReporter(): CrashReporter;

@@ -1,6 +1,6 @@
 import { reloadAppAsync } from 'expo';
 import { BackHandler, DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform } from 'react-native';
-import { ChannelConfig } from '../utils/appProfile';
+import { appProfile, ChannelConfig } from '../utils/appProfile';
 import { behindConsent } from './consent';
 import type { NativeShell, ShellEvents } from './shell';
 
@@ -28,6 +28,12 @@ const sourceOf = (name: keyof ShellEvents) =>
 /** Only these fields of a link are passed on, never names or values of its own. */
 const linkFields = ({ host, id, promotionCode }: ShellEvents['scanEvent']) => ({ host, id, promotionCode });
 
+/** The push kit tells of a notification's arrival by the same event. */
+const onNotificationTap = (listener: () => void) =>
+  DeviceEventEmitter.addListener('NotificationEvent', (event) => {
+    if (event?.notificationEventType === 'notificationOpened') listener();
+  });
+
 export const shell: NativeShell = behindConsent({
   exitApp: () => (RNGlobalMethod ?? BackHandler).exitApp(),
   restart: () => void reloadAppAsync(),
@@ -37,13 +43,19 @@ export const shell: NativeShell = behindConsent({
   initMap: (key) => GaoDeModule?.init(key),
   startTrajectory: (...settings) => trajectory?.startService(...settings),
   stopTrajectory: () => trajectory?.stopService(),
-  initPush: () => JPushModule?.init(),
+  initPush: () =>
+    Platform.OS === 'ios'
+      ? JPushModule?.setupWithConfig({ appKey: appProfile.jpushKey, channel: 'App Store', production: !__DEV__ })
+      : JPushModule?.init(),
   setPushAlias: (sequence, alias) => JPushModule?.setAlias({ sequence, alias }),
   deletePushAlias: (sequence) => JPushModule?.deleteAlias({ sequence }),
   addListener(name, listener) {
-    const subscription = sourceOf(name).addListener(name, (event) =>
-      listener(name === 'scanEvent' ? (linkFields(event ?? {}) as typeof event) : event),
-    );
+    const subscription =
+      name === 'notificationOpened'
+        ? onNotificationTap(listener as () => void)
+        : sourceOf(name).addListener(name, (event) =>
+            listener(name === 'scanEvent' ? (linkFields(event ?? {}) as typeof event) : event),
+          );
     return () => subscription.remove();
   },
 });

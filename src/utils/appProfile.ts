@@ -26,6 +26,10 @@ export const appProfile = {
   appName: process.env.EXPO_PUBLIC_APP_NAME ?? 'Orvik',
   /** The client's number in the app store. */
   appleId: process.env.EXPO_PUBLIC_APPLE_ID ?? '',
+  /** Without it a phone reports no crashes. */
+  bugsnagKey: process.env.EXPO_PUBLIC_BUGSNAG_KEY ?? '',
+  /** Only an iPhone is told it by the script; Android's push kit reads it from the manifest. */
+  jpushKey: process.env.EXPO_PUBLIC_JPUSH_KEY ?? '',
   currentVersion: '6.48.10.100',
 } as const;
 

@@ -14,7 +14,7 @@ export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } fro
 export { NetWorkStore } from './NetWorkStore';
 export { BOUNCE_TIME, OnceTouch, type OnceTouchProps } from './OnceTouch';
 export { OutlinedButton } from './OutlinedButton';
-export { withoutQueries } from './privateData';
+export { withoutPrivateData, withoutQueries } from './privateData';
 export { RowType } from './RowType';
 export { StylesUtil } from './StylesUtil';
 export { MAX_WIDTH, px2dp, px2sp, screenHeight, screenWidth } from './scale';

@@ -25,26 +25,24 @@ class PrivacyAgreement {
     const agreed = await StorageUtil.getStringData(consentKey).catch(() => '');
     const isGranted = agreed === appProfile.currentVersion;
     this.setAgreementShowStatus(!isGranted);
-    if (isGranted) consent.grant(startKits);
+    // Once it has been started, Android's push service starts with the app; an iPhone's does not.
+    if (isGranted) consent.grant(() => startKits({ withPush: Platform.OS === 'ios' }));
   }
 
   /** The driver agrees. It holds for this run even when it cannot be stored; then the notice comes again. */
   handleClickKnow() {
     this.setAgreementShowStatus(false);
     void StorageUtil.saveStringData(consentKey, appProfile.currentVersion);
-    consent.grant(() => {
-      startKits();
-      // Once it has been started, the push service starts with the app.
-      shell.initPush();
-    });
+    consent.grant(() => startKits({ withPush: true }));
   }
 }
 
-function startKits() {
+function startKits({ withPush }: { withPush: boolean }) {
   const { mapChannel, iosGaoDe, androidGaoDe } = ChannelConfig;
   // The other map channels need no preparing.
   if (mapChannel === 'gaode') shell.initMap(Platform.OS === 'ios' ? iosGaoDe : androidGaoDe);
   shell.initSDK();
+  if (withPush) shell.initPush();
 }
 
 export const AgreementStore = new PrivacyAgreement();

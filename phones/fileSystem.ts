@@ -1,0 +1,38 @@
+/** Stands for `expo-file-system`, on the files of `device.ts`. */
+import { files, network, readFile } from './device';
+
+class Entry {
+  readonly uri: string;
+
+  constructor(...path: (string | Entry)[]) {
+    this.uri = path.map((part) => (typeof part === 'string' ? part : part.uri)).join('/');
+  }
+
+  get name() {
+    return this.uri.split('/').at(-1);
+  }
+}
+
+export class File extends Entry {
+  static async downloadFileAsync(address: string, file: File) {
+    const response = await network.fetch(address);
+    if (!response.ok) throw new Error(`The download was answered with ${response.status}.`);
+    file.write(new Uint8Array(await response.arrayBuffer()));
+  }
+
+  get exists() {
+    return files.has(this.uri);
+  }
+
+  write = (content: string | Uint8Array) => files.set(this.uri, new Uint8Array(Buffer.from(content)));
+  text = async () => Buffer.from(readFile(this.uri)).toString();
+  base64 = async () => Buffer.from(readFile(this.uri)).toString('base64');
+  delete = () => files.delete(this.uri);
+}
+
+export class Directory extends Entry {
+  create() {}
+  list = () => [...files.keys()].filter((uri) => uri.startsWith(`${this.uri}/`)).map((uri) => new File(uri));
+}
+
+export const Paths = { cache: new Directory('file:///cache') };

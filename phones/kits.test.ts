@@ -1,0 +1,82 @@
+import { ApiTokenService, BugsnagHelper } from 'orvik-app-basic-module';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
+import { drivers } from '../e2e/client';
+import { StorageKeys } from '../src/model/StorageKeys';
+import testIds from '../src/model/testIds.json';
+import { RequestFilter } from '../src/net/RequestFilter';
+import { Actions } from '../src/shell/base/Actions';
+import { appProfile } from '../src/utils/appProfile';
+import { press, rest, startClient, until, withId } from './client';
+import { network } from './device';
+
+// A build with the vendors' kits, on the phone of a driver who is logged in and has yet to agree to a new version.
+const phone = drivers.onTheRoad;
+const isIOS = Platform.OS === 'ios';
+const startPush = jest.fn();
+const setAlias = jest.fn();
+const readNetwork = jest.fn(async () => ({ type: 'cellular', isConnected: true }));
+
+Object.assign(appProfile, { bugsnagKey: '0'.repeat(32), jpushKey: 'push-key' });
+Object.assign(NativeModules, {
+  JPushModule: { [isIOS ? 'setupWithConfig' : 'init']: startPush, setAlias },
+  SDKInitMethod: {
+    init() {
+      throw new Error('A kit is broken.');
+    },
+  },
+});
+Object.assign(NativeModules.RNCNetInfo, { getCurrentState: readNetwork, configure() {} });
+jest.mocked(BugsnagHelper.notify).mockRestore();
+// What a phone does after the report, ending the client, is left out.
+ErrorUtils.setGlobalHandler(() => {});
+
+const sentAway = () => network.foreign.filter(({ url }) => !url.includes('apple.com'));
+const reported = () => sentAway().map(({ body }) => JSON.parse(body).events[0].exceptions[0].errorMessage);
+
+test('before he agrees, no kit is started and nothing is reported', async () => {
+  await startClient({ as: phone, stored: { [StorageKeys.storeKey + appProfile.clientKey]: '6.0.0' } });
+  BugsnagHelper.notify(new Error('An early failure.'));
+  await until(withId(testIds.TestModal.privacyButton));
+  await rest();
+  for (const call of [startPush, setAlias, readNetwork]) expect(call).not.toHaveBeenCalled();
+  expect(sentAway()).toEqual([]);
+});
+
+test('then all that has waited is done, although one kit throws', async () => {
+  await press(withId(testIds.TestModal.privacyButton));
+  await until(() => expect(reported().sort()).toEqual(['A kit is broken.', 'An early failure.']));
+  expect(startPush.mock.calls).toEqual([
+    isIOS ? [{ appKey: 'push-key', channel: 'App Store', production: false }] : [],
+  ]);
+  expect(setAlias.mock.calls).toEqual([[{ sequence: 6, alias: phone }]]);
+});
+
+test('a crash is reported without token, phone number and query', async () => {
+  const token = ApiTokenService.getToken();
+  const secrets = `${token} ${phone} /GetFile?Id=secret`;
+  await fetch(`${appProfile.appApi}/Html/help?Id=secret`);
+  const crash = ErrorUtils.getGlobalHandler();
+  crash(new Error(`Uncaught ${secrets}`, { cause: new Error(secrets) }), true);
+  crash({ answer: secrets }, true);
+  await until(() => expect(reported()).toHaveLength(4));
+  expect(reported()).toContain('Uncaught *** *** /GetFile');
+  expect(JSON.stringify(sentAway())).not.toMatch(new RegExp(`${token}|${phone}|secret`));
+});
+
+test('a tap on a notification opens the running waybill, and its arrival does not', async () => {
+  Actions.popTo('MainScreen');
+  // The client drops a request that repeats the last one at once.
+  jest.spyOn(RequestFilter, 'filterRepeatUrl').mockReturnValue(true);
+  DeviceEventEmitter.emit('NotificationEvent', { notificationEventType: 'notificationArrived' });
+  await rest();
+  expect(Actions.currentScene).toBe('MainScreen');
+  DeviceEventEmitter.emit('NotificationEvent', { notificationEventType: 'notificationOpened' });
+  await until(() => expect(Actions.currentScene).toBe('TaskDetailsPage'));
+});
+
+test("at a later start only an iPhone's push service is started again", async () => {
+  startPush.mockClear();
+  // Not imported above: it would bring the shell, which must find the kits in place.
+  await require('../src/shell/settings/AgreementStore').AgreementStore.handleLocalAgreementStatus();
+  expect(startPush).toHaveBeenCalledTimes(isIOS ? 1 : 0);
+});

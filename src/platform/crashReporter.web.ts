@@ -1,0 +1,6 @@
+import type { CrashReporter } from 'orvik-app-basic-module';
+import { held } from './consent';
+
+export const createCrashReporter = (): CrashReporter => ({
+  notify: held((error) => console.error('[crash report]', error.message)),
+});
