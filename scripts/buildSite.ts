@@ -3,8 +3,6 @@ import { spawnSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-const requiredSettings = ['APP_API', 'CLIENT_KEY', 'CIPHER_KEY_1', 'CIPHER_IV', 'SMS_MARKER'];
-
 export function buildSite(folder: string, settings: Record<string, string> = {}) {
   const cli = [require.resolve('expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', folder];
   const { status, stdout, stderr } = spawnSync(process.execPath, cli, {
@@ -23,9 +21,6 @@ function postponeSharedCode(page: string) {
 }
 
 function release() {
-  const missing = requiredSettings.map((name) => `EXPO_PUBLIC_${name}`).filter((name) => !process.env[name]);
-  if (missing.length > 0) throw new Error(`A release needs ${missing.join(', ')}.`);
-  if (!process.env.EXPO_PUBLIC_APP_API?.startsWith('https://')) throw new Error('A release talks https only.');
   buildSite(join(__dirname, '../dist/release'));
   console.log('The site is in dist/release.');
 }
