@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Image, ScrollView, Text, View } from 'react-native';
 import { inBackground } from '../src/shell/base/background';
 import { rest, startClient } from './client';
+import { platform } from './device';
 
 beforeAll(() => startClient());
 
@@ -36,9 +37,10 @@ test.each(Object.entries(faulty))('a test fails when this is drawn: %s', async (
   await expect(rest()).rejects.toThrow(fault);
 });
 
-test.each([
+test.each<[string, () => unknown]>([
   ['console.warn: careful', () => console.warn('careful')],
   ['crash report: Error: swallowed', () => inBackground(Promise.reject(new Error('swallowed')), () => {})],
+  ['/api/nobody', () => fetch(`${platform.url}/api/nobody`)],
 ])('a test fails after %s', async (fault, cause) => {
   cause();
   await expect(rest()).rejects.toThrow(fault);
