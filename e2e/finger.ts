@@ -4,10 +4,12 @@ interface Drag {
   steps?: number;
   /** How long the finger rests before it lifts, in ms; without a rest the drag is a fling. */
   rest?: number;
+  /** To the right instead of down. */
+  isSideways?: boolean;
 }
 
 /** Puts a finger on the middle of an element and moves it down by the distance, or up by a negative one. */
-export async function dragFinger(element: Locator, distance: number, { steps = 10, rest = 0 }: Drag = {}) {
+export async function dragFinger(element: Locator, distance: number, { steps = 10, rest = 0, isSideways }: Drag = {}) {
   const box = await element.boundingBox();
   if (!box) throw new Error('There is nothing to put a finger on.');
   const page = element.page();
@@ -15,7 +17,9 @@ export async function dragFinger(element: Locator, distance: number, { steps = 1
   const touch = (type: 'touchStart' | 'touchMove', moved: number) =>
     tools.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: [{ x: box.x + box.width / 2, y: box.y + box.height / 2 + moved }],
+      touchPoints: [
+        { x: box.x + box.width / 2 + (isSideways ? moved : 0), y: box.y + box.height / 2 + (isSideways ? 0 : moved) },
+      ],
     });
   await touch('touchStart', 0);
   for (let step = 1; step <= steps; step++) await touch('touchMove', (distance * step) / steps);

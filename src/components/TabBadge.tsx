@@ -11,10 +11,11 @@ const countNames: Record<string, keyof typeof BadgeCounter.counts> = {
 };
 
 /** How much waits behind a tab; nothing for none, and for a tab that is not counted. */
-export const TabBadge = observer(({ scene }: { scene: { route: { key: string } } }) => {
-  const name = countNames[scene.route.key];
-  const count = name ? BadgeCounter.counts[name] : 0;
-  return count > 0 ? <Text style={styles.badge}>{count > 9 ? '9+' : count}</Text> : null;
+export const TabBadge = observer(({ scene: { route } }: { scene: { route: { key: string; count?: number } } }) => {
+  const name = countNames[route.key];
+  const count = name ? BadgeCounter.counts[name] : (route.count ?? 0);
+  const text = name && count > 9 ? '9+' : Math.min(count, 99);
+  return count > 0 ? <Text style={styles.badge}>{text}</Text> : null;
 });
 
 const styles = StyleSheet.create({

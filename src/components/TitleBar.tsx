@@ -1,5 +1,5 @@
-import { OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
-import { memo, use, useState } from 'react';
+import { OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
+import { memo, type ReactNode, use, useState } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -22,6 +22,8 @@ import { RedDot } from './RedDot';
 export interface TitleBarProps {
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
+  /** In place of a title. It may take the room of an empty side before it wraps. */
+  middle?: ReactNode;
   middleStyle?: StyleProp<ViewStyle>;
   showGoBack?: boolean;
   leftIcon?: ImageSourcePropType;
@@ -56,22 +58,36 @@ const BACK_PAUSE = 400;
 
 /** The bar at the top of a screen. It grows when its title needs a second line. */
 export const TitleBar = memo((props: TitleBarProps) => {
-  const { title, showGoBack = true, isShowTitleLine = true } = props;
+  const { title, middle, showGoBack = true, isShowTitleLine = true } = props;
   // The left side is kept as wide as the right one, so that the title stands in the middle.
   const [rightWidth, setRightWidth] = useState(0);
+  const leftYields = Boolean(middle) && !showGoBack;
+  const rightYields = Boolean(middle) && !props.rightTitle && !props.rightIcon;
+  const maxWidth = screenWidth - (leftYields ? 0 : SIDE_WIDTH) - (rightYields ? 0 : Math.max(SIDE_WIDTH, rightWidth));
   return (
     <View style={[styles.bar, backgroundOf(props), isShowTitleLine && styles.line, props.style]}>
-      <View style={[styles.side, styles.left, rightWidth > SIDE_WIDTH && { width: rightWidth }]}>
+      <View
+        style={[
+          styles.side,
+          styles.left,
+          rightWidth > SIDE_WIDTH && { width: rightWidth },
+          leftYields && styles.yielding,
+        ]}
+      >
         {showGoBack && <BackItem {...props} />}
       </View>
-      <View style={[styles.middle, props.middleStyle]}>
+      <View style={[middle ? { flexGrow: 1, maxWidth } : styles.middle, props.middleStyle]}>
+        {middle}
         {Boolean(title) && (
           <Text style={[styles.title, props.titleStyle]} role="heading">
             {title}
           </Text>
         )}
       </View>
-      <View style={[styles.side, styles.right]} onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}>
+      <View
+        style={[styles.side, styles.right, rightYields && styles.yielding]}
+        onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}
+      >
         {Boolean(props.rightTitle) && <TextItem {...props} />}
         {Boolean(props.rightIcon) && <IconItem {...props} />}
       </View>
@@ -155,6 +171,7 @@ const styles = StyleSheet.create({
   // With a large font the title needs the room more than the middle.
   left: { maxWidth: '22%' },
   right: { maxWidth: '35%', justifyContent: 'flex-end' },
+  yielding: { minWidth: 0, width: SIDE_WIDTH, flexShrink: 1 },
   middle: { flex: 1 },
   item: {
     flexShrink: 1,

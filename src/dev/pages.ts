@@ -16,6 +16,7 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/page-chrome': lazy(() => import('./widgets/PageChrome')),
   'widgets/pages': lazy(() => import('./widgets/Pages')),
   'widgets/kit': lazy(() => import('./widgets/Kit')),
+  'widgets/tabs': lazy(() => import('./widgets/Tabs')),
   'widgets/web': lazy(() => import('./widgets/WebPages')),
   'widgets/dialogs': lazy(() => import('./widgets/Dialogs')),
   'widgets/buttons': lazy(() => import('./widgets/Buttons')),

@@ -41,6 +41,7 @@ export default function PageChrome() {
     startTime: formatDate(addDays(today(), -1), 'YYYY/MM/DD'),
     endTime: formatDate(today()),
   });
+  const [tab, setTab] = useState(0);
   const bar = { onBack: say('onBack'), onRight: say('onRight') };
   return (
     <ScrollView>
@@ -55,7 +56,7 @@ export default function PageChrome() {
         />
       </Sample>
       <Sample title="InnerTabs and TabBadge">
-        <InnerTabs routes={routes} />
+        <InnerTabs routes={routes} index={tab} onIndexChange={setTab} isSpread />
         <Opener
           title="3 more vehicles"
           onPress={() => BadgeCounter.setCarListCount(BadgeCounter.counts.carListBadge + 3)}

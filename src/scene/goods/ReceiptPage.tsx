@@ -1,5 +1,5 @@
-import { InnerTabs } from '../../components/InnerTabs';
 import { NotBuilt } from '../../components/NotBuilt';
+import { TabPage } from '../../components/TabPage';
 import { t } from '../../i18n/I18nManager';
 import { BasePage } from '../../shell/base/BasePage';
 
@@ -7,16 +7,14 @@ import { BasePage } from '../../shell/base/BasePage';
 export default class ReceiptPage extends BasePage {
   override renderView() {
     return (
-      <>
-        <InnerTabs
-          routes={[
-            { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName') },
-            { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName') },
-            { key: 'FindGoodsHistoryPage', title: t('ReceiptPage.FindGoodsHistoryPage.tabName') },
-          ]}
-        />
-        <NotBuilt />
-      </>
+      <TabPage
+        titleBar={{ showGoBack: false, isShowGradient: true }}
+        routes={[
+          { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName'), content: <NotBuilt /> },
+          { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName'), content: <NotBuilt /> },
+          { key: 'FindGoodsHistoryPage', title: t('ReceiptPage.FindGoodsHistoryPage.tabName'), content: <NotBuilt /> },
+        ]}
+      />
     );
   }
 }

@@ -1,5 +1,5 @@
-import { InnerTabs } from '../../components/InnerTabs';
 import { NotBuilt } from '../../components/NotBuilt';
+import { TabPage } from '../../components/TabPage';
 import { t } from '../../i18n/I18nManager';
 import { BasePage } from '../../shell/base/BasePage';
 
@@ -7,15 +7,13 @@ import { BasePage } from '../../shell/base/BasePage';
 export default class TaskPage extends BasePage {
   override renderView() {
     return (
-      <>
-        <InnerTabs
-          routes={[
-            { key: 'AcceptPage', title: t('task.tas_31') },
-            { key: 'HaveFinishedPage', title: t('task.tas_32') },
-          ]}
-        />
-        <NotBuilt />
-      </>
+      <TabPage
+        titleBar={{ showGoBack: false, isShowGradient: true }}
+        routes={[
+          { key: 'AcceptPage', title: t('task.tas_31'), content: <NotBuilt /> },
+          { key: 'HaveFinishedPage', title: t('task.tas_32'), content: <NotBuilt /> },
+        ]}
+      />
     );
   }
 }

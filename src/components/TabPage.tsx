@@ -1,0 +1,126 @@
+import { screenWidth } from 'orvik-app-basic-module';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { Keyboard, type NativeScrollEvent, Platform, ScrollView, View } from 'react-native';
+import { SeenWhile } from '../shell/base/seen';
+import { type InnerTab, InnerTabs } from './InnerTabs';
+import { Page } from './Page';
+import type { TitleBarProps } from './TitleBar';
+
+export interface TabRoute<Key extends string = string> extends InnerTab<Key> {
+  /** Drawn when its tab is first selected; then it stays. */
+  content: ReactNode;
+  /** Drawn with the page, for a list whose count stands on its tab. */
+  isEager?: boolean;
+}
+
+export interface TabPageProps<Key extends string> {
+  /** The tabs stand below its title, or in its place when it has none. */
+  titleBar: TitleBarProps;
+  routes: readonly TabRoute<Key>[];
+  /** For a page that keeps the choice itself. While no route has this key, the first is selected. */
+  selected?: Key;
+  /** The driver has gone to another tab, by a tap or a swipe. */
+  onSelect?: (key: Key) => void;
+}
+
+/** A screen of tabs side by side. What is in a tab is seen only while that is selected. */
+export function TabPage<Key extends string>({ titleBar, routes, selected, onSelect }: TabPageProps<Key>) {
+  const [chosen, setChosen] = useState<Key>();
+  const index = Math.max(
+    0,
+    routes.findIndex(({ key }) => key === (selected ?? chosen)),
+  );
+  function select(position: number) {
+    const key = routes[position]?.key;
+    if (position === index || key === undefined) return;
+    Keyboard.dismiss();
+    setChosen(key);
+    onSelect?.(key);
+  }
+  const hasTitle = Boolean(titleBar.title);
+  const tabs = <InnerTabs routes={routes} index={index} onIndexChange={select} isSpread={hasTitle} />;
+  return (
+    <Page titleBar={hasTitle ? titleBar : { ...titleBar, middle: tabs }} isScrolled={false}>
+      {hasTitle && tabs}
+      <Pager routes={routes} index={index} onSwipe={select} />
+    </Page>
+  );
+}
+
+interface PagerProps {
+  routes: readonly TabRoute[];
+  index: number;
+  onSwipe: (index: number) => void;
+}
+
+/** A scroll view that stops at each tab: the system itself follows the finger, however busy the script is. */
+function Pager({ routes, index, onSwipe }: PagerProps) {
+  const scroller = useRef<ScrollView>(null);
+  const [width, setWidth] = useState(screenWidth);
+  /** The tab at which the scroll view has last stood. */
+  const reached = useRef(0);
+
+  function jump() {
+    reached.current = index;
+    scroller.current?.scrollTo({ x: index * width, animated: false });
+  }
+  useLayoutEffect(() => {
+    if (reached.current !== index) jump();
+  });
+
+  function follow({ contentOffset }: NativeScrollEvent) {
+    const position = Math.round(contentOffset.x / width);
+    if (Math.abs(contentOffset.x - position * width) > SLACK) return;
+    reached.current = position;
+    onSwipe(position);
+  }
+
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      {...paging.scroller}
+      bounces={false}
+      scrollsToTop={false}
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="always"
+      scrollEventThrottle={16}
+      onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setWidth(layout.width)}
+      // Also when a hidden page comes back, which could not be scrolled meanwhile.
+      onContentSizeChange={jump}
+      onScroll={({ nativeEvent }) => follow(nativeEvent)}
+    >
+      {routes.map((route, position) => (
+        <Tab key={route.key} route={route} width={width} isSelected={position === index} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function Tab({ route, width, isSelected }: { route: TabRoute; width: number; isSelected: boolean }) {
+  const [isDrawn, setDrawn] = useState(isSelected || route.isEager);
+  if (isSelected && !isDrawn) setDrawn(true);
+  return (
+    <View
+      role="tabpanel"
+      aria-hidden={!isSelected}
+      {...{ inert: !isSelected }}
+      style={[{ width }, paging.tab]}
+      collapsable={false}
+    >
+      <SeenWhile isSeen={isSelected}>{isDrawn && route.content}</SeenWhile>
+    </View>
+  );
+}
+
+/** Widths are rounded to the display's pixels, so a tab may begin this far from where it should. */
+const SLACK = 2;
+
+/** In a browser `pagingEnabled` lets a quick swipe fly past a tab. */
+const paging: { scroller: object; tab?: object } =
+  Platform.OS === 'web'
+    ? {
+        scroller: { style: { scrollSnapType: 'x mandatory' } },
+        tab: { scrollSnapAlign: 'start', scrollSnapStop: 'always' },
+      }
+    : { scroller: { pagingEnabled: true } };

@@ -1,0 +1,51 @@
+import { Toast } from 'orvik-app-basic-module';
+import { CommonList } from 'orvik-app-basic-module/list';
+import { useReducer, useState } from 'react';
+import { TabPage, type TabRoute } from '../../components/TabPage';
+import { openDevPage } from '../../shell/base/Actions';
+import { AppEventEmitter } from '../../shell/base/events';
+import { Images } from '../../shell/base/Images';
+import { useReloadOn } from '../../shell/base/reloads';
+import { Opener, Reported } from '../Sample';
+
+const routes: TabRoute[] = [
+  { key: 'accepted', title: '已接受' },
+  { key: 'finished', title: '已完结' },
+  { key: 'invoices', title: '待开票', count: 120, isEager: true },
+  { key: 'expenses', title: '待报销' },
+].map((route) => ({ ...route, content: <List name={route.title} /> }));
+
+export default function Tabs() {
+  const [selected, setSelected] = useState('finished');
+  const [hasTitle, setHasTitle] = useState(false);
+  function selectWhileAway() {
+    openDevPage('widgets/toasts');
+    setTimeout(() => setSelected('accepted'), 100);
+  }
+  const titleBar = hasTitle
+    ? { title: '我的车队' }
+    : { showGoBack: false, isShowGradient: true, rightIcon: Images.common.icon_clear };
+  return (
+    <>
+      <TabPage titleBar={titleBar} routes={routes} selected={selected} onSelect={setSelected} />
+      <Opener title="title" onPress={() => setHasTitle(!hasTitle)} />
+      <Opener title="event" onPress={() => AppEventEmitter.emit('PerformTasks')} />
+      <Opener title="first tab, while away" onPress={selectWhileAway} />
+    </>
+  );
+}
+
+function List({ name }: { name: string }) {
+  const [reloads, reload] = useReducer((count: number) => count + 1, 0);
+  useReloadOn(['PerformTasks'], reload);
+  const rows = Array.from({ length: 40 }, (_, index) => `${name} ${index + 1}`);
+  return (
+    <>
+      <Reported value={`${name}: ${reloads}`} />
+      <CommonList<string>
+        onFetch={({ successCallback }) => successCallback(rows, 100)}
+        renderItem={({ item }) => <Opener title={item} onPress={() => Toast.plain(item)} />}
+      />
+    </>
+  );
+}
