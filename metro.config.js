@@ -1,3 +1,4 @@
+const { writeFileSync } = require('node:fs');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -14,6 +15,25 @@ config.cacheVersion = JSON.stringify(
 config.transformer.minifierConfig.output = { ...config.transformer.minifierConfig.output, ascii_only: false };
 
 config.transformer.asyncRequireModulePath = path.join(__dirname, 'src/platform/asyncRequire');
+
+// `scripts/buildSite.ts` cuts the browser's bundle into files, and must know for that who imports whom.
+if (process.env.MODULE_LIST) {
+  const serialize = config.serializer.customSerializer;
+  config.serializer.customSerializer = Object.assign(async (entry, prelude, graph, options) => {
+    // First, since it shakes the graph.
+    const bundle = await serialize(entry, prelude, graph, options);
+    const idOf = (file) => options.createModuleId(file, { platform: 'web', environment: 'client' });
+    const modules = [...graph.dependencies.values()].map((module) => {
+      const imported = [...module.dependencies.values()].filter(({ absolutePath }) => absolutePath);
+      const ids = (isLate) =>
+        imported.filter(({ data }) => Boolean(data.data.asyncType) === isLate).map((one) => idOf(one.absolutePath));
+      const source = path.relative(__dirname, module.path).replaceAll(path.sep, '/');
+      return { id: idOf(module.path), source, imports: ids(false), lateImports: ids(true) };
+    });
+    writeFileSync(process.env.MODULE_LIST, JSON.stringify(modules));
+    return bundle;
+  }, serialize);
+}
 
 // The benchmark builds a second page on the same libraries, to compare the client with.
 if (process.env.OTHER_ENTRY) {

@@ -1,27 +1,70 @@
 /** Builds the client for the browser with the settings of the environment. Run by itself, it makes a release. */
 import { spawnSync } from 'node:child_process';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+import { cutBundle, type Module } from './cutBundle';
 
-export function buildSite(folder: string, settings: Record<string, string> = {}) {
+/** One bundle, without the exports that nobody imports. */
+const bundlerSettings = {
+  CI: '1',
+  EXPO_NO_BUNDLE_SPLITTING: '1',
+  EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
+  EXPO_UNSTABLE_TREE_SHAKING: '1',
+};
+
+/** Gives the site's scripts. The best compression takes seconds, which only a site that is shipped or weighed is worth. */
+export async function buildSite(folder: string, settings: Record<string, string> = {}, { isHasty = false } = {}) {
+  const scripts = replaceBundle(folder, runBundler(folder, settings));
+  await compressTexts(folder, isHasty ? 4 : constants.BROTLI_MAX_QUALITY);
+  return scripts;
+}
+
+function runBundler(folder: string, settings: Record<string, string>): Module[] {
+  const notes = mkdtempSync(join(tmpdir(), 'orvik-'));
+  const MODULE_LIST = join(notes, 'modules.json');
   const cli = [require.resolve('expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', folder];
-  const { status, stdout, stderr } = spawnSync(process.execPath, cli, {
-    cwd: join(__dirname, '..'),
-    encoding: 'utf8',
-    env: { ...process.env, CI: '1', ...settings },
-  });
-  if (status !== 0) throw new Error(`The client cannot be built.\n${stdout}${stderr}`);
-  postponeSharedCode(join(folder, 'index.html'));
+  try {
+    const { status, stdout, stderr } = spawnSync(process.execPath, cli, {
+      cwd: join(__dirname, '..'),
+      encoding: 'utf8',
+      env: { ...process.env, ...bundlerSettings, MODULE_LIST, ...settings },
+    });
+    if (status !== 0) throw new Error(`The client cannot be built.\n${stdout}${stderr}`);
+    return JSON.parse(readFileSync(MODULE_LIST, 'utf8'));
+  } finally {
+    rmSync(notes, { recursive: true });
+  }
 }
 
-/** The bundler makes the page load what later screens share; `src/platform/asyncRequire.js` does it on demand. */
-function postponeSharedCode(page: string) {
-  const script = /<script src="([^"]*__common-[^"]*)" defer><\/script>/;
-  writeFileSync(page, readFileSync(page, 'utf8').replace(script, '<meta name="shared-code" content="$1">'));
+function replaceBundle(folder: string, modules: Module[]) {
+  const page = readFileSync(join(folder, 'index.html'), 'utf8');
+  const bundle = /<script src="([^"]+)"/.exec(page)?.[1] ?? '';
+  const scripts = cutBundle(readFileSync(join(folder, bundle), 'utf8'), modules);
+  rmSync(join(folder, bundle));
+  for (const { address, code } of scripts) writeFileSync(join(folder, address), code);
+  writeFileSync(join(folder, 'index.html'), page.replace(bundle, scripts[0].address));
+  return scripts;
 }
 
-function release() {
-  buildSite(join(__dirname, '../dist/release'));
+/** Beside each file, for the server to send in its place. A browser takes brotli only from a secure origin. */
+function compressTexts(folder: string, quality: number) {
+  const texts = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((name) => /\.(js|html)$/.test(name));
+  const params = { [constants.BROTLI_PARAM_QUALITY]: quality };
+  return Promise.all(
+    texts.map(async (name) => {
+      const file = join(folder, name);
+      const text = readFileSync(file);
+      writeFileSync(`${file}.br`, await promisify(brotliCompress)(text, { params }));
+      writeFileSync(`${file}.gz`, await promisify(gzip)(text));
+    }),
+  );
+}
+
+async function release() {
+  await buildSite(join(__dirname, '../dist/release'));
   console.log('The site is in dist/release.');
 }
 

@@ -1,17 +1,22 @@
 /** Builds the client for production but with the settings of development, for the browser tests and the benchmark. */
 import '../server/environment';
-import { existsSync, lstatSync, readdirSync, renameSync, rmSync, statSync, utimesSync } from 'node:fs';
+import { existsSync, lstatSync, readdirSync, renameSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { buildSite } from './buildSite';
 import { writePdfViewer } from './pdfViewer';
 import { drawMissingPictures } from './pictures';
 
 const root = join(__dirname, '..');
-/** The production build. */
+/** The production build, with the pages for developers. */
 export const siteFolder = join(root, 'dist/web');
+/** The same without them, as a release is: what they import would stay in the files that drivers fetch. */
+export const driversSite = { folder: `${siteFolder}-drivers`, hasDevPages: false };
+/** In a build's folder: which modules each script holds. */
+export const CONTENTS = 'contents.json';
+
 const sources = [
-  ...['src', 'packages', 'public', 'app.json', 'app.config.js', 'babel.config.js', 'metro.config.js'],
-  ...['development.env', 'package-lock.json'],
+  ...['src', 'packages', 'public', 'app.json', 'app.config.js', 'development.env', 'package.json', 'package-lock.json'],
+  ...['babel.config.js', 'metro.config.js', 'scripts/buildSite.ts', 'scripts/cutBundle.ts', 'scripts/exportClient.ts'],
 ];
 
 function lastChange(path: string): number {
@@ -21,19 +26,20 @@ function lastChange(path: string): number {
 }
 
 /** Makes the production build, when a source has changed since the last one. */
-export async function exportClient({ folder = siteFolder, entry = '' } = {}) {
+export async function exportClient({ folder = siteFolder, hasDevPages = true, entry = '' } = {}) {
   await drawMissingPictures();
   writePdfViewer();
   const page = join(folder, 'index.html');
-  const changed = Math.max(
-    ...(entry ? [entry, 'package-lock.json'] : sources).map((source) => lastChange(resolve(root, source))),
-  );
+  const changed = Math.max(...(entry ? [entry, ...sources] : sources).map((one) => lastChange(resolve(root, one))));
   if (existsSync(page) && statSync(page).mtimeMs >= changed) return;
 
   const startedAt = new Date();
   const fresh = `${folder}-${process.pid}`;
   // Without an address of its own the client asks the server that its page came from.
-  buildSite(fresh, { EXPO_PUBLIC_APP_API: '', OTHER_ENTRY: entry });
+  const settings = { EXPO_PUBLIC_APP_API: '', EXPO_PUBLIC_DEV_PAGES: hasDevPages ? '1' : '', OTHER_ENTRY: entry };
+  const scripts = await buildSite(fresh, settings, { isHasty: hasDevPages });
+  const contents = Object.fromEntries(scripts.map(({ address, modules }) => [address, modules]));
+  writeFileSync(join(fresh, CONTENTS), JSON.stringify(contents));
   rmSync(folder, { recursive: true, force: true });
   renameSync(fresh, folder);
   utimesSync(page, startedAt, startedAt);

@@ -2,19 +2,19 @@ import type { JSXElementConstructor } from 'react';
 import LoginScreen from '../scene/account/LoginScreen';
 import ReceiptPage from '../scene/goods/ReceiptPage';
 import WebScene from '../scene/web/WebScene';
-import { lazyView } from '../shell/base/lazyView';
 import type { SceneKey, SceneProps } from '../shell/base/scenes';
+import { lazyScene } from './lazyScene';
 import MainScreen from './MainScreen';
 import SplashView from './SplashView';
 
 /** Stands for the screens that are still to come. */
-const plain = lazyView(() => import('./PlainScene'));
+const plain = lazyScene(() => import('./PlainScene'));
 
 /** Which screen a key opens. Those that a start ends on come with the client; any other is loaded when it is first opened. */
 export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>> } = {
   SplashView,
   MainScreen,
-  AD: lazyView(() => import('./AD')),
+  AD: lazyScene(() => import('./AD')),
   FaceWebview: WebScene,
   ConsignmentContract: WebScene,
   ComAgreement: WebScene,
@@ -24,12 +24,12 @@ export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>>
   AgreementWebview: WebScene,
   SignNameWebview: WebScene,
   ContractWebview: WebScene,
-  SelectDate: lazyView(() => import('../scene/dates/SelectDate')),
+  SelectDate: lazyScene(() => import('../scene/dates/SelectDate')),
   LoginScreen,
-  ForgetPassword: lazyView(() => import('../scene/account/ForgetPassword')),
-  WXBindPhoe: lazyView(() => import('../scene/account/WXBindPhoe')),
-  RegScreen: lazyView(() => import('../scene/account/RegScreen')),
-  ModifyPwd: lazyView(() => import('../scene/account/ModifyPwd')),
+  ForgetPassword: lazyScene(() => import('../scene/account/ForgetPassword')),
+  WXBindPhoe: lazyScene(() => import('../scene/account/WXBindPhoe')),
+  RegScreen: lazyScene(() => import('../scene/account/RegScreen')),
+  ModifyPwd: lazyScene(() => import('../scene/account/ModifyPwd')),
   ReceiptPage,
   GrabOrderSurePage: plain,
   OrderTransferOrderSurePage: plain,
@@ -43,7 +43,7 @@ export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>>
   FindGoodsPublicityPage: plain,
   ScramPublic: plain,
   ScramPublicList: plain,
-  TaskPage: lazyView(() => import('../scene/task/TaskPage')),
+  TaskPage: lazyScene(() => import('../scene/task/TaskPage')),
   TaskDetailsPage: plain,
   CarCheckPage: plain,
   LineUpPage: plain,
@@ -118,7 +118,7 @@ export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>>
   CarTeamSureRelievePage: plain,
   MyAddCarTeamPage: plain,
   MyDriver: plain,
-  MineScreen: lazyView(() => import('../scene/mine/MineScreen')),
+  MineScreen: lazyScene(() => import('../scene/mine/MineScreen')),
   SetScreen: plain,
   CustomerServiceCenter: plain,
   AboutUs: plain,

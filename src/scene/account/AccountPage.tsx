@@ -4,6 +4,7 @@ import { CommonRow } from '../../components/CommonRow/CommonRow';
 import type { FormConfig } from '../../components/CommonRow/compileForm';
 import type { PageOptions } from '../../components/CommonRow/expression';
 import { FormPage } from '../../components/CommonRow/FormPage';
+import { fetchCipher } from '../../stores/account/cipher';
 
 /** What the forms of an account share. Their configurations name these members and those of the page. */
 export abstract class AccountPage<Props = object> extends FormPage<Props> {
@@ -22,6 +23,10 @@ export abstract class AccountPage<Props = object> extends FormPage<Props> {
   readonly isCanRequest = (next: () => void) => {
     if (this.isComplete()) next();
   };
+
+  override fetchData() {
+    fetchCipher();
+  }
 
   getButtonStyle() {
     return { width: screenWidth - px2dp(32) };

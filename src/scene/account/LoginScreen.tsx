@@ -16,6 +16,7 @@ import { GuideType } from '../../shell/base/events';
 import { Images } from '../../shell/base/Images';
 import type { SceneProps } from '../../shell/base/scenes';
 import { colors } from '../../shell/base/theme';
+import { fetchCipher } from '../../stores/account/cipher';
 import { LoginStore } from '../../stores/account/LoginStore';
 import { LoginTab, LoginType, LoginTypeStore } from '../../stores/account/LoginTypeStore';
 import { sendVerifyCode } from '../../stores/account/sendVerifyCode';
@@ -47,6 +48,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   }
 
   override fetchData() {
+    fetchCipher();
     inBackground(StorageUtil.getStringData(StorageKeys.PHONE_KEY), (phone) => {
       if (!this.form.phone) this.offerPhone(phone);
     });

@@ -35,6 +35,7 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   private isCheckAgree = false;
 
   override fetchData() {
+    super.fetchData();
     PromoterStore.getPromoterSetting();
     PromoterStore.validMallSet();
   }

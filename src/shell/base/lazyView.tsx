@@ -2,48 +2,64 @@ import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ComponentType, memo, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n/I18nManager';
+import type { CodeFailure } from '../../platform/lateCode';
+import { shell } from '../../platform/shell';
+import { failureOf, failureTexts } from './awaitCode';
 import { colors } from './theme';
 
 interface Code<Props> {
   View?: ComponentType<Props>;
+  Header?: ComponentType;
   load(): Promise<void>;
 }
 
 /**
- * A view whose code is loaded when it is first drawn. React's own `lazy` would keep a failure for good, and in a
- * browser the code comes through the driver's network.
+ * A view whose code is loaded when it is first drawn, or by `preload`. The header stands above its place until then.
+ * React's own `lazy` would keep a failure for good, and in a browser the code comes through the driver's network.
  */
-export function lazyView<Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>) {
+export function lazyView<Props extends object>(
+  load: () => Promise<{ default: ComponentType<Props> }>,
+  Header?: ComponentType,
+) {
   const code: Code<Props> = {
+    Header,
     async load() {
       code.View ??= (await load()).default;
     },
   };
-  return memo((props: Props) => <WhenLoaded code={code} props={props} />);
+  const Lazy = memo((props: Props) => <WhenLoaded code={code} props={props} />);
+  return Object.assign(Lazy, { preload: () => void code.load().catch(() => {}) });
 }
 
 function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; props: Props }) {
-  const [state, setState] = useState<'loading' | 'failed' | 'loaded'>(code.View ? 'loaded' : 'loading');
+  const [state, setState] = useState<'loading' | 'loaded' | CodeFailure>(code.View ? 'loaded' : 'loading');
   useEffect(() => {
     if (state !== 'loading') return;
     code.load().then(
       () => setState('loaded'),
-      () => setState('failed'),
+      (reason) => setState(failureOf(reason)),
     );
   }, [code, state]);
   if (code.View) return <code.View {...props} />;
   return (
-    <View style={styles.place}>
-      {state === 'failed' ? <Failure retry={() => setState('loading')} /> : <ActivityIndicator color={colors.theme} />}
-    </View>
+    <>
+      {code.Header && <code.Header />}
+      <View style={styles.place}>
+        {state === 'loading' || state === 'loaded' ? (
+          <ActivityIndicator color={colors.theme} />
+        ) : (
+          <Failure failure={state} retry={() => setState('loading')} />
+        )}
+      </View>
+    </>
   );
 }
 
-const Failure = ({ retry }: { retry: () => void }) => (
+const Failure = ({ failure, retry }: { failure: CodeFailure; retry: () => void }) => (
   <View style={styles.card}>
-    <Text style={styles.text}>{t('components.ini_61')}</Text>
-    <OnceTouch style={styles.button} onPress={retry}>
-      <Text style={styles.retry}>{t('stores.sho_59')}</Text>
+    <Text style={styles.text}>{t(failureTexts[failure])}</Text>
+    <OnceTouch style={styles.button} onPress={failure === 'unreachable' ? retry : () => shell.restart()}>
+      <Text style={styles.retry}>{t(failure === 'outdated' ? 'components.cod_39' : 'stores.sho_59')}</Text>
     </OnceTouch>
   </View>
 );

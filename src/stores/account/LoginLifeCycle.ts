@@ -16,8 +16,8 @@ import { session } from '../../shell/base/session';
 import { getAppSetting } from '../../shell/settings/appSettings';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { UpdateStore } from '../../shell/settings/UpdateStore';
-import { Encrypt } from '../../utils/TextCipher';
 import { CurrentUser } from './CurrentUser';
+import { encrypted } from './cipher';
 import { LoginTab, LoginTypeStore } from './LoginTypeStore';
 
 /** The way from a password or a code to a client that knows its driver, and the ways out again. */
@@ -62,11 +62,13 @@ export class LoginLifeCycle extends CurrentUser {
       terminal: 'app',
       isDriver: '1',
       ...(needsCode && { smsCode }),
-      ...(needsPassword && { password: Encrypt(password) }),
     };
     const pair: RequestPair<LoginReply> = {
       loading: t('appDriverHint:toast.logining'),
-      requestPromise: () => AuthApi.getLoginService().postLogin(request),
+      requestPromise: async () =>
+        AuthApi.getLoginService().postLogin(
+          needsPassword ? { ...request, password: await encrypted(password) } : request,
+        ),
       dealResponse: (reply) => this.takeReply(reply, mobileNo),
       isWanted: this.untilLeft(),
     };

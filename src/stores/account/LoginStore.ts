@@ -4,10 +4,11 @@ import type { LoginReply, PromoterInfo } from '../../model/api';
 import { AuthApi } from '../../net/services';
 import { Push } from '../../platform/push';
 import { Actions } from '../../shell/base/Actions';
+import { awaitCode } from '../../shell/base/awaitCode';
 import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
 import { session } from '../../shell/base/session';
 import { RegularUtil } from '../../shell/settings/RegularUtil';
-import { Encrypt } from '../../utils/TextCipher';
+import { encrypted } from './cipher';
 import { LoginLifeCycle } from './LoginLifeCycle';
 import { PromoterStore } from './PromoterStore';
 import { weChatLogin } from './weChatSignIn';
@@ -31,11 +32,11 @@ class Account extends LoginLifeCycle {
   registerAccount({ phone, checkcode, pwd, recommendCode, shareDriverMobileNo }: Registration, callBack?: () => void) {
     void this.registration.run(() => ({
       loading: t('appDriverHint:toast.loading'),
-      requestPromise: () =>
+      requestPromise: async () =>
         AuthApi.getAccountService().registerAccount({
           accountName: phone,
           smsCode: checkcode,
-          password: Encrypt(pwd),
+          password: await encrypted(pwd),
           scope: 'driverRegister',
           isDriver: '1',
           code: PromoterStore.open ? recommendCode : '',
@@ -62,11 +63,11 @@ class Account extends LoginLifeCycle {
   findPwd({ phone, checkcode, passwrod }: { phone: string; checkcode: string; passwrod: string }): RequestPair {
     return {
       loading: t('appDriverHint:toast.loading'),
-      requestPromise: () =>
+      requestPromise: async () =>
         AuthApi.getAccountService().findPwd({
           accountName: phone,
           smsCode: checkcode,
-          newPassword: Encrypt(passwrod),
+          newPassword: await encrypted(passwrod),
           scope: 'resetPassword',
           isDriver: '1',
         }),
@@ -76,10 +77,10 @@ class Account extends LoginLifeCycle {
 
   updateAccountPwd({ oldpwd, newpwd }: { oldpwd: string; newpwd: string }): RequestPair {
     return {
-      requestPromise: () =>
+      requestPromise: async () =>
         AuthApi.getAccountService().updateAccountPwd({
-          oldPassword: Encrypt(oldpwd),
-          newPassword: Encrypt(newpwd),
+          oldPassword: await encrypted(oldpwd),
+          newPassword: await encrypted(newpwd),
           isDriver: '1',
         }),
       dealResponse: () => this.logInAnew(t('appDriverHint:toast.stores205')),
@@ -88,7 +89,7 @@ class Account extends LoginLifeCycle {
 
   /** Makes a picture of this phone the account's. */
   async uploadHead(imagePath: string, fileName?: string) {
-    const { ImageFileUtil } = await import('../../shell/files/ImageFileUtil');
+    const { ImageFileUtil } = await awaitCode(import('../../shell/files/ImageFileUtil'));
     const upload = { imagePath, fileName, photoScope: 'headPic', isCancelToastTip: true } as const;
     const headPicture = await ImageFileUtil.uploadFile(upload);
     if (!headPicture) return;

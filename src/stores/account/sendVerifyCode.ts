@@ -5,7 +5,7 @@ import { AuthApi } from '../../net/services';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { RegularUtil } from '../../shell/settings/RegularUtil';
 import { cipherSettings } from '../../utils/appProfile';
-import { Encrypt } from '../../utils/TextCipher';
+import { encrypted } from './cipher';
 
 /** What the driver is told for the platform's answer; other codes say nothing. */
 const tell: Record<SmsSendResult['code'], () => void> = {
@@ -26,8 +26,8 @@ export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isS
   let isSent = false;
   const request = new RequestRunner().run(() => ({
     loading: t('appDriverHint:toast.loading'),
-    requestPromise: () => {
-      const oneTimeToken = Encrypt(`${Date.now()}${cipherSettings.smsMarker}${phone}`);
+    requestPromise: async () => {
+      const oneTimeToken = await encrypted(`${Date.now()}${cipherSettings.smsMarker}${phone}`);
       return AuthApi.getVerifyCodeService().sendVerifyCode({ scope, mobileNumber: phone, verifyCode: oneTimeToken });
     },
     dealResponse: (result) => {

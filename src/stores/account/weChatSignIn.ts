@@ -1,4 +1,3 @@
-import { bytesToHex } from '@noble/ciphers/utils.js';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import { randomBytes } from '../../platform/randomBytes';
@@ -23,7 +22,7 @@ let endAttempt = () => {};
 export function weChatLogin() {
   checkWx(() => {
     endAttempt();
-    const state = bytesToHex(randomBytes(16));
+    const state = Array.from(randomBytes(16), (byte) => byte.toString(16).padStart(2, '0')).join('');
     endAttempt = weChat.onAnswer((answer) => {
       if (answer.type !== 'SendAuth.Resp' || answer.state !== state) return;
       endAttempt();

@@ -1,6 +1,8 @@
-import { NetWorkStore, RowType } from 'orvik-app-basic-module';
+import { RowType } from 'orvik-app-basic-module';
 import { useWheelSheet } from 'orvik-app-basic-module/wheel';
 import type { AreaTreeNode } from '../../../model/api';
+import { awaitCode } from '../../../shell/base/awaitCode';
+import { inBackground } from '../../../shell/base/background';
 import { AreaStore } from '../../../stores/location/AreaStore';
 import { ChoiceField, type ChoiceRowProps } from './ChoiceField';
 import { type Region, type RegionNames, regionWheels } from './regionWheels';
@@ -47,9 +49,8 @@ export function BankPickerProvincialView({ rowType, select = [], onChange, ...ro
   const onChoose = (province: CodedRegion, city: CodedRegion, district?: CodedRegion) =>
     onChange?.({ province: codeOf(province), city: codeOf(city), ...(district && { district: codeOf(district) }) });
   const open = () =>
-    import('./RegionCodeTable.json').then(
-      (table) => openSheet(regionWheels<CodedRegion>({ provinces: table.default, depth, select, onChoose })),
-      NetWorkStore.tipsBadNetWork,
+    inBackground(awaitCode(import('./RegionCodeTable.json')), (table) =>
+      openSheet(regionWheels<CodedRegion>({ provinces: table.default, depth, select, onChoose })),
     );
   return <ChoiceField {...row} value={textOf(select)} onPress={open} />;
 }

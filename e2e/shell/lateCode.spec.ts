@@ -1,0 +1,94 @@
+import type { Page, Route } from '@playwright/test';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, expectLoggedIn, goToLogin, input, logIn, loginScreen, press } from '../steps';
+
+const SCREEN = '**/ForgetPassword-*.js';
+const CIPHER = '**/TextCipher-*.js';
+
+const webPage = (route: Route) => route.fulfill({ contentType: 'text/html', body: '<!DOCTYPE html><p>Wi-Fi</p>' });
+const openScreen = (page: Page) => press(page, '忘记密码');
+const expectScreen = (page: Page) => expect(input(page, '请输入验证码')).toBeVisible();
+
+/** From now on the site's page starts another script, and stands in for the file that has gone. */
+async function releaseAnew(page: Page, gone: string) {
+  const body = '<script src="/_expo/static/js/web/index-0123456789abcdef.js" defer></script>';
+  for (const address of ['/', gone])
+    await page.route(address, (route) =>
+      route.request().isNavigationRequest() ? route.continue() : route.fulfill({ contentType: 'text/html', body }),
+    );
+}
+
+test.beforeEach(async ({ page, open }) => {
+  await page.clock.install();
+  await open();
+});
+
+test.describe("a screen's code", () => {
+  test.beforeEach(({ page }) => goToLogin(page));
+
+  test('that was answered with a web page is asked for again', async ({ page }) => {
+    await page.route(SCREEN, webPage, { times: 1 });
+    await openScreen(page);
+    await expect(page.getByText('网络连接失败')).toBeVisible();
+    await press(page, '重试');
+    await expectScreen(page);
+  });
+
+  test('that has gone with a release leads to the new one', async ({ page }) => {
+    await releaseAnew(page, SCREEN);
+    await openScreen(page);
+    await expect(page.getByText('发现新版本')).toBeVisible();
+    await Promise.all([page.waitForEvent('load'), press(page, '立即更新')]);
+  });
+
+  test('that hangs can be left, is broken off, and comes at the next try', async ({ page }) => {
+    await page.route(SCREEN, () => {}, { times: 1 });
+    await openScreen(page);
+    await expect(loginScreen(page)).toBeHidden();
+    await press(page, '返回');
+    await openScreen(page);
+    await expect(page.getByRole('progressbar')).toBeVisible();
+    await Promise.all([page.waitForEvent('requestfailed'), page.clock.fastForward(20_000)]);
+    await press(page, '重试');
+    await expectScreen(page);
+  });
+
+  test('that throws is reported once, and not blamed on the network', async ({ page }) => {
+    const reports: string[] = [];
+    page.on('console', (message) => message.text().includes('[crash report]') && reports.push(message.text()));
+    await page.route(SCREEN, async (route) => {
+      const code = await (await route.fetch()).text();
+      await route.fulfill({ body: code.replace('{', '{throw Error("broken");') });
+    });
+    for (let visit = 0; visit < 2; visit++) {
+      await openScreen(page);
+      await expect(page.getByText('哎，系统开了个小差~')).toBeVisible();
+      await press(page, '返回');
+    }
+    expect(reports).toEqual(['[crash report] broken']);
+  });
+});
+
+test.describe('the cipher', () => {
+  test('comes with the login screen; without it a login says so, and the next one succeeds', async ({
+    page,
+    toast,
+  }) => {
+    await page.route(CIPHER, (route) => route.abort());
+    await Promise.all([page.waitForEvent('requestfailed'), goToLogin(page)]);
+    await logIn(page, drivers.certified);
+    await expect(toast).toHaveText('网络连接失败');
+    await page.unrouteAll();
+    await press(page, '登录');
+    await expectLoggedIn(page, drivers.certified);
+  });
+
+  test('that has gone with a release leads to the new one', async ({ page }) => {
+    await releaseAnew(page, CIPHER);
+    await goToLogin(page);
+    await logIn(page, drivers.certified);
+    await expect(button(page, '立即更新')).toBeVisible();
+    await Promise.all([page.waitForEvent('load'), press(page, '立即更新')]);
+  });
+});

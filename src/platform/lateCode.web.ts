@@ -1,0 +1,64 @@
+import { BugsnagHelper } from 'orvik-app-basic-module';
+import type { CodeFailure, LateCode } from './lateCode';
+
+/** The largest file comes within this even on a very slow line. */
+const PATIENCE = 20_000;
+
+// In development there is none: the bundler's own loader asks the bundler.
+const { lateCode } = globalThis as { lateCode?: LateCode };
+
+const loads = new Map<string, Promise<void>>();
+/** The browser may have kept the wrong answer to these. */
+const misanswered = new Set<string>();
+const reported = new Set<unknown>();
+
+export async function importLate<Exports>(moduleId: number, run: () => Promise<Exports>) {
+  await Promise.all(lateCode?.needs[moduleId]?.map((position) => loadOnce(lateCode.files[position] ?? '')) ?? []);
+  try {
+    return await run();
+  } catch (error) {
+    // A module that has thrown throws the same at each further import.
+    if (!reported.has(error)) BugsnagHelper.notify(error instanceof Error ? error : new Error(String(error)));
+    reported.add(error);
+    throw 'faulty' satisfies CodeFailure;
+  }
+}
+
+function loadOnce(address: string) {
+  const running = loads.get(address) ?? load(address);
+  loads.set(address, running);
+  return running.catch((failure) => {
+    if (loads.get(address) === running) loads.delete(address);
+    throw failure;
+  });
+}
+
+/** Not through a script element's `src`: that cannot be broken off, and takes a web page for a script that has come. */
+async function load(address: string) {
+  const code = await textAt(address, misanswered.has(address) ? 'reload' : 'default');
+  if (!code.startsWith('__d(')) {
+    misanswered.add(address);
+    throw ((await isReplaced()) ? 'outdated' : 'unreachable') satisfies CodeFailure;
+  }
+  const script = document.createElement('script');
+  script.text = `${code}//# sourceURL=${location.origin}${address}`;
+  document.head.appendChild(script).remove();
+}
+
+/** Whether the site's page now starts another script than this one. */
+async function isReplaced() {
+  const newest = /src="(\/_expo\/[^"]+)"/.exec(await textAt('/', 'no-cache'))?.[1];
+  return newest !== undefined && !document.querySelector(`script[src="${newest}"]`);
+}
+
+async function textAt(address: string, cache: RequestCache) {
+  const request = new AbortController();
+  const timer = setTimeout(() => request.abort(), PATIENCE);
+  try {
+    return await (await fetch(address, { cache, signal: request.signal })).text();
+  } catch {
+    throw 'unreachable' satisfies CodeFailure;
+  } finally {
+    clearTimeout(timer);
+  }
+}

@@ -1,0 +1,29 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { CodeFailure } from '../../platform/lateCode';
+import { shell } from '../../platform/shell';
+import { showPageModal } from '../modals/PemoModal';
+
+export const failureTexts = {
+  unreachable: 'components.ini_61',
+  outdated: 'components.cod_31',
+  faulty: 'components.ini_64',
+} as const;
+
+export const failureOf = (reason: unknown): CodeFailure =>
+  reason === 'unreachable' || reason === 'outdated' ? reason : 'faulty';
+
+/** For an `import()` that the driver waits for. It fails like a request: he has heard why. */
+export async function awaitCode<Code>(code: Promise<Code>) {
+  try {
+    return await code;
+  } catch (reason) {
+    const failure = failureOf(reason);
+    const content = t(failureTexts[failure]);
+    // He is asked, because loading the page anew takes away what he has typed.
+    if (failure === 'outdated')
+      showPageModal({ content, submitText: t('components.cod_39'), onSubmit: () => shell.restart() });
+    else Toast.fail(content);
+    throw [];
+  }
+}

@@ -1,0 +1,9 @@
+/** The cipher is no part of the start: who stays logged in does not need it. */
+import { awaitCode } from '../../shell/base/awaitCode';
+
+const load = () => import('../../utils/TextCipher');
+
+/** For a screen that will send a password or ask for an SMS code: the cipher comes while the driver types. */
+export const fetchCipher = () => void load().catch(() => {});
+
+export const encrypted = async (text: string) => (await awaitCode(load())).Encrypt(text);
