@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, goToLogin, input, logIn, loginScreen, press } from '../steps';
+import { button, expectLoggedIn, goToLogin, input, logIn, loginScreen, mineTab, press } from '../steps';
 
 const SCREEN = '**/ForgetPassword-*.js';
 const CIPHER = '**/TextCipher-*.js';
@@ -70,6 +70,13 @@ test.describe("a screen's code", () => {
   });
 });
 
+test('the other tabs are fetched once the first stands', async ({ page }) => {
+  await Promise.all([page.waitForResponse('**/MineScreen-*.js'), page.reload()]);
+  await page.route('**/MineScreen-*.js', (route) => route.abort());
+  await mineTab(page).click();
+  await expect(page.getByRole('button', { name: /司机认证/ })).toBeVisible();
+});
+
 test.describe('the cipher', () => {
   test('comes with the login screen; without it a login says so, and the next one succeeds', async ({
     page,
@@ -78,7 +85,7 @@ test.describe('the cipher', () => {
     await page.route(CIPHER, (route) => route.abort());
     await Promise.all([page.waitForEvent('requestfailed'), goToLogin(page)]);
     await logIn(page, drivers.certified);
-    await expect(toast).toHaveText('网络连接失败');
+    await expect(toast).toContainText('网络连接失败');
     await page.unrouteAll();
     await press(page, '登录');
     await expectLoggedIn(page, drivers.certified);

@@ -13,10 +13,12 @@ import { LoginStore } from '../stores/account/LoginStore';
 import { GuideManager } from '../stores/notices/guides';
 import { UITemplateManager } from '../stores/template/UITemplateManager';
 import { EntrustStore } from '../stores/waybill/EntrustStore';
-import { type HomeTab, homeTabs, Tab } from './homeTabs';
+import { type HomeTab, homeTabs, preloadTabs, Tab } from './homeTabs';
 import { onTabPress } from './tabPress';
 
 const GUIDE_DELAY = 3000;
+/** Until then the line belongs to the first tab's list. */
+const PRELOAD_DELAY = 2000;
 
 /** The home of the client: five tabs. A tab is drawn when it is first selected, and stays. */
 export default class MainScreen extends BasePage {
@@ -30,9 +32,11 @@ export default class MainScreen extends BasePage {
 
   override initData() {
     const guide = setTimeout(() => GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder), GUIDE_DELAY);
+    const preload = setTimeout(preloadTabs, PRELOAD_DELAY);
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
     this.whenGone(
       () => clearTimeout(guide),
+      () => clearTimeout(preload),
       tabs.remove,
       shell.addListener('notificationOpened', () => {
         if (Actions.currentScene !== 'TaskDetailsPage') EntrustStore.findOnRoadTask(true);

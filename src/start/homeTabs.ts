@@ -12,7 +12,7 @@ export interface HomeTab {
   title: string;
   icon: ImageSourcePropType;
   iconSelect: ImageSourcePropType;
-  component: ComponentType;
+  component: ComponentType & { preload?(): void };
   isShow: boolean;
   testID: string;
 }
@@ -27,6 +27,11 @@ const tabPages = {
   bill: lazyView(() => import('../scene/bill/BillPage')),
   mine: lazyView(() => import('../scene/mine/MineScreen')),
 };
+
+/** So that a press on another tab does not wait for the network. */
+export function preloadTabs() {
+  for (const { component, isShow } of homeTabs()) if (isShow) component.preload?.();
+}
 
 /** The tabs of the main screen as they are for this user. */
 export function homeTabs(): HomeTab[] {
