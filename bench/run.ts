@@ -26,7 +26,12 @@ async function run({ title, aim, runs, prepare, subjects }: Benchmark, browser: 
   }
   await finish?.();
   console.log(`\n${title} (medians of ${runs} runs)\nAim: ${aim}`);
-  console.table(mapValues(measured, (row) => mapValues(row, (values) => Number(median(values).toFixed(1)))));
+  console.table(mapValues(measured, (row) => withRatio(mapValues(row, median))));
+}
+
+function withRatio(row: Figures) {
+  const [client = Number.NaN, other = Number.NaN] = Object.values(row);
+  return { ...mapValues(row, (value) => Number(value.toFixed(1))), ratio: Number((client / other).toFixed(2)) };
 }
 
 const mapValues = <From, To>(record: Record<string, From>, map: (value: From) => To) =>

@@ -1,62 +1,50 @@
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
-import { openClient } from '../e2e/client';
-import { exportClient, siteFolder } from '../scripts/exportClient';
-import { type Platform, startPlatform } from '../server';
-import { type Benchmark, scriptTime } from './benchmark';
+import { drivers, openClient } from '../e2e/client';
+import type { Benchmark } from './benchmark';
+import { besideEmptyPage } from './besideEmptyPage';
 
-/** Runs in the page: notes when an input is first drawn without the splash above it, and the script loaded by then. */
+const BAD_LINE = { offline: false, latency: 400, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8 };
+const CHEAP_PHONE = { rate: 4 };
+
+/** Runs in the page: notes when the tabs are first drawn without the splash above them, and the script fetched by then. */
 const WATCH = `window.usable = new Promise((resolve) => {
   new MutationObserver((_, observer) => {
-    if (!document.querySelector('input') || document.getElementById('splash')) return;
+    if (!document.querySelector('[role=tab]') || document.getElementById('splash')) return;
     observer.disconnect();
     requestAnimationFrame(() => setTimeout(() => resolve({
       time: performance.now(),
       bytes: performance.getEntriesByType('resource')
         .filter(({ name }) => name.endsWith('.js'))
-        .reduce((sum, { decodedBodySize }) => sum + decodedBodySize, 0),
+        .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0),
     })));
   }).observe(document, { childList: true, subtree: true });
 })`;
 
-async function measure(page: Page, platform: Platform, leaveLogin?: () => Promise<void>) {
-  await page.addInitScript(WATCH);
-  // For nobody in particular a goods link leads to the login screen, without a tap in between.
-  await openClient(page, platform, '/findGoods?id=1');
-  const { time, bytes } = await page.evaluate<{ time: number; bytes: number }>('window.usable');
-
-  await page.getByLabel('请输入密码').focus();
-  const keys = [...'orvik1234567890'].map((key) => () => page.keyboard.press(key));
-  const keyPress = await scriptTime(page, keys);
-
-  await leaveLogin?.();
-  const taps = [];
-  for (const name of ['我的', '接单']) {
-    const { x, y } = (await page.getByRole('tab', { name }).boundingBox()) ?? { x: 0, y: 0 };
-    taps.push(() => page.touchscreen.tap(x + 5, y + 5));
-  }
-  return {
-    'script before the login screen, kB': bytes / 1000,
-    'until the login screen takes input, ms': time,
-    'key press, ms of script': keyPress,
-    'tab switch, ms of script': await scriptTime(page, Array(8).fill(taps).flat()),
-  };
+async function untilTabs(page: Page, open: () => Promise<unknown>) {
+  await open();
+  const figures = await page.evaluate<{ time: number; bytes: number }>('window.usable');
+  // The next start finds what this one keeps.
+  await page.waitForLoadState('networkidle');
+  await page.goto('about:blank');
+  return figures;
 }
 
-let emptySite: Platform;
-
 export default {
-  title: 'Start and login',
-  aim: "the login screen within 1.3 times the empty page's time; a key press under 4 ms",
-  runs: 9,
-  async prepare() {
-    const folder = `${siteFolder}-empty`;
-    await exportClient({ folder, entry: join(__dirname, 'emptyPage.tsx') });
-    emptySite = await startPlatform({ site: folder });
-    return () => emptySite.close();
-  },
-  subjects: {
-    client: (page, platform) => measure(page, platform, () => page.getByText('跳过').click()),
-    'empty page': (page) => measure(page, emptySite),
-  },
+  title: 'The start of a driver who stayed logged in: processor four times slower, 400 ms a request, 1.6 Mbit/s',
+  aim: "as near to the empty page's as may be; a browser test holds the bytes",
+  runs: 5,
+  ...besideEmptyPage(async (page, platform) => {
+    const tools = await page.context().newCDPSession(page);
+    await tools.send('Network.enable');
+    await tools.send('Network.emulateNetworkConditions', BAD_LINE);
+    await tools.send('Emulation.setCPUThrottlingRate', CHEAP_PHONE);
+    await page.addInitScript(WATCH);
+    const cold = await untilTabs(page, () => openClient(page, platform, '/', { as: drivers.certified }));
+    const warm = await untilTabs(page, () => page.goto(platform.url));
+    return {
+      'script before the tabs, kB over the line': cold.bytes / 1000,
+      'until the tabs stand, cold, ms': cold.time,
+      'until the tabs stand, warm, ms': warm.time,
+    };
+  }),
 } satisfies Benchmark;

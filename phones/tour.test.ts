@@ -1,3 +1,4 @@
+import { screen } from '@testing-library/react-native/pure';
 import { drivers } from '../e2e/client';
 import { devPages } from '../src/dev/pages';
 import { Actions, openDevPage } from '../src/shell/base/Actions';
@@ -29,7 +30,7 @@ async function visit(open: () => void, shows: Stop<SceneKey>['shows'], as: strin
   await changeDriver(as);
   open();
   try {
-    await (typeof shows === 'function' ? until(shows) : sees(shows));
+    await (typeof shows === 'function' ? until(() => shows(screen)) : sees(shows));
     await rest();
     // What stands for a part whose code could not be loaded.
     expect(shownTexts()).not.toContain('重试');

@@ -1,15 +1,16 @@
-import { screen } from '@testing-library/react-native/pure';
+import type { screen } from '@testing-library/react-native/pure';
 import { drivers } from '../e2e/client';
 import type { Platform } from '../server';
 import { CONTRACT_FILE } from '../server/agreement/records';
 import type { BareSceneKey, SceneKey, SceneParameters } from '../src/shell/base/scenes';
-import { shownTexts } from './client';
+
+type Screen = typeof screen;
 
 export type Stop<Key extends SceneKey> = {
   /** The phone of the driver who opens the scene; without it the certified one's. */
   as?: string;
   /** A text, or a check, that tells the scene's content from its empty frame. */
-  shows: string | (() => unknown);
+  shows: string | ((screen: Screen) => unknown);
 } & (Key extends BareSceneKey ? { params?: SceneParameters[Key] } : { params: SceneParameters[Key] });
 
 /** A row may add the records that it needs to the platform. */
@@ -20,10 +21,11 @@ export const NOT_BUILT = '该页面暂未开放';
 
 /**
  * How each scene is opened, and what it must show then. A scene without a row is opened without parameters and must
- * say that it is still to come: so every screen that is built gets its row.
+ * say that it is still to come: so every screen that is built gets its row. The browser's tests weigh the scenes by
+ * this table too, so it imports nothing that needs Jest.
  */
 export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
-  SplashView: () => ({ shows: () => expect(shownTexts()).toEqual([]) }),
+  SplashView: () => ({ shows: (screen) => expect(screen.queryAllByText(/./)).toEqual([]) }),
   MainScreen: () => ({ shows: '我的' }),
   AD: ({ url }) => ({ params: { ADArrays: [{ imgId: 'pic-advert-start', imgPaht: url }] }, shows: '跳过' }),
   SelectDate: () => ({
@@ -51,9 +53,13 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   ForgetPassword: () => ({
     as: NOBODY,
     params: { phone: drivers.certified },
-    shows: () => screen.getByDisplayValue(drivers.certified),
+    shows: (screen) => screen.getByDisplayValue(drivers.certified),
   }),
-  RegScreen: () => ({ as: NOBODY, params: { promotionCode: '8888' }, shows: () => screen.getByDisplayValue('8888') }),
+  RegScreen: () => ({
+    as: NOBODY,
+    params: { promotionCode: '8888' },
+    shows: (screen) => screen.getByDisplayValue('8888'),
+  }),
   WXBindPhoe: () => ({ as: NOBODY, shows: '获取验证码' }),
   ModifyPwd: () => ({ shows: '确认新密码' }),
 
@@ -76,7 +82,7 @@ function first<Item>([item]: readonly Item[]) {
 }
 
 /** The system's web view stands there, and its source holds this text. */
-const webView = (text: string) => () => {
+const webView = (text: string) => (screen: Screen) => {
   const { props } = screen.root.find(({ type }) => String(type) === 'RNCWebView');
   expect(JSON.stringify(props.newSource)).toContain(text);
 };

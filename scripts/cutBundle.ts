@@ -20,7 +20,14 @@ export interface ScriptFile {
   /** Its path on the site. */
   address: string;
   code: string;
-  modules: Module[];
+  modules: HeldModule[];
+}
+
+export interface HeldModule extends Pick<Module, 'id' | 'source'> {
+  /** Its library, or its folder. */
+  origin: string;
+  /** Of its code, in characters. */
+  length: number;
 }
 
 const SCRIPTS = '/_expo/static/js/web';
@@ -48,8 +55,12 @@ export function cutBundle(bundle: string, modules: readonly Module[]): [ScriptFi
     }
   }
 
+  const describe = (module: Module) => {
+    const { id, source } = module;
+    return { id, source, origin: libraryOf(module) ?? posix.dirname(source), length: codeOf([module]).length };
+  };
   const order = [...contents.keys()];
-  const later = [...contents].map(([place, [...held]]) => scriptFile(place, codeOf(held), held));
+  const later = [...contents].map(([place, [...held]]) => scriptFile(place, codeOf(held), held.map(describe)));
   const table: LateCode = {
     files: later.map(({ address }) => address),
     needs: Object.fromEntries(
@@ -57,11 +68,11 @@ export function cutBundle(bundle: string, modules: readonly Module[]): [ScriptFi
     ),
   };
   const code = `globalThis.lateCode=${JSON.stringify(table)};\n${prelude}${codeOf(start)}${ending}`;
-  return [scriptFile('index', code, start), ...later];
+  return [scriptFile('index', code, start.map(describe)), ...later];
 }
 
 /** The package that a module belongs to; none for the client's own. */
-export const libraryOf = ({ source }: Module) => /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)?.[1];
+const libraryOf = ({ source }: Module) => /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)?.[1];
 
 /** The modules of the start, and for the module of each `import()` those that it needs besides. */
 function whoNeedsWhat(modules: readonly Module[], firstIds: number[]) {
@@ -87,7 +98,7 @@ function homesOf(needs: Map<Module, Module[]>) {
   return (module: Module) => homes.get(module) ?? '';
 }
 
-function scriptFile(place: string, code: string, modules: Module[]): ScriptFile {
+function scriptFile(place: string, code: string, modules: HeldModule[]): ScriptFile {
   const name = posix.basename(place).replace(/\.(tsx?|json)$/, '');
   const digest = createHash('sha256').update(code).digest('hex').slice(0, 16);
   return { address: `${SCRIPTS}/${name}-${digest}.js`, code, modules };

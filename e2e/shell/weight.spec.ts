@@ -1,0 +1,155 @@
+/** Weighs the script that a browser fetches, as it comes over the line. The site is built as for drivers. */
+import { readFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import type { Browser, Page, Request } from '@playwright/test';
+import { NOT_BUILT, tour } from '../../phones/tour';
+import type { HeldModule } from '../../scripts/cutBundle';
+import { CONTENTS, driversSite, exportClient } from '../../scripts/exportClient';
+import { type Platform, startPlatform } from '../../server';
+import type { SceneKey } from '../../src/shell/base/scenes';
+import { drivers, openClient } from '../client';
+import { test as base, expect } from '../fixtures';
+
+/** In bytes. */
+const START_LIMIT = 360_000;
+const SCENE_LIMIT = 60_000;
+
+/** Libraries that a single facility needs, by their files. They count for no scene. */
+const exempt = { 'pdfjs-dist': /^\/pdf\/viewer\.html$/ };
+
+const test = base.extend({
+  runningPlatform: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names of the fixtures that this one needs.
+    async ({}, use) => {
+      await exportClient(driversSite);
+      const platform = await startPlatform({ site: driversSite.folder });
+      await use(platform);
+      await platform.close();
+    },
+    { scope: 'worker', timeout: 600_000 },
+  ],
+});
+
+// In one worker, which builds the site.
+test.describe.configure({ mode: 'default', timeout: 600_000 });
+
+test('the start of a driver who stayed logged in', async ({ browser, platform }) => {
+  const { atStart, page } = await start(browser, platform);
+  expectWithin(START_LIMIT, 'The start', atStart);
+  test.info().annotations.push({ type: 'script', description: `${kB(sumOf(atStart))} of ${kB(START_LIMIT)}` });
+  await page.close();
+});
+
+test('the first opening of each other tab', async ({ browser, platform }) => {
+  for (let position = 0, count = 1; position < count; position++) {
+    const { page, fetched } = await start(browser, platform);
+    const tabs = page.getByRole('tab').and(page.getByTestId(/Tabbar/));
+    count = await tabs.count();
+    await tabs.nth(position).click();
+    await expect(tabs.nth(position)).toHaveAttribute('aria-selected', 'true');
+    expectWithin(SCENE_LIMIT, `The tab ${await tabs.nth(position).innerText()}`, await fetched());
+    await page.close();
+  }
+});
+
+test('the first opening of each scene', async ({ browser, platform }) => {
+  let client = await start(browser, platform);
+  let isAsAtStart = true;
+  for (const key of await sceneKeys(client.page)) {
+    await test.step(key, async () => {
+      const { as = drivers.certified, params, shows } = tour[key]?.(platform) ?? { shows: NOT_BUILT };
+      if (!isAsAtStart || as !== client.driver) {
+        await client.page.close();
+        client = await start(browser, platform, as);
+      }
+      const { page, fetched } = client;
+      await move(page, 'push', key, params);
+      if (typeof shows === 'string') await expect(page.getByText(shows).filter({ visible: true })).not.toHaveCount(0);
+      const files = await fetched();
+      await expect(page.getByRole('button', { name: '重试', exact: true })).toBeHidden();
+      expectWithin(SCENE_LIMIT, key, files);
+      // What has come would make the next scene look lighter than it is.
+      isAsAtStart = [...files.keys()].every((address) => address.includes('/PlainScene-'));
+      await move(page, 'popTo', 'MainScreen');
+    });
+  }
+  await client.page.close();
+});
+
+/** Bytes by address. */
+type Files = Map<string, number>;
+
+/** A browser that has never seen the site, at the home list. `fetched` gives what has come since it was last asked. */
+async function start(browser: Browser, platform: Platform, driver: string = drivers.certified) {
+  const page = await browser.newPage();
+  const fetched = watchScripts(page);
+  // What the client puts off by seconds, such as fetching its other tabs, is no part of an opening.
+  await page.addInitScript(
+    '{ const real = setTimeout; setTimeout = (call, ms) => (ms >= 2000 ? 0 : real(call, ms)); }',
+  );
+  await openClient(page, platform, '/', { as: driver });
+  await expect(page.getByRole('tab', { name: '接单' })).toBeAttached();
+  if (platform.state.driverWithPhone(driver)) await platform.hub.connected(driver);
+  return { page, driver, fetched, atStart: await fetched() };
+}
+
+function watchScripts(page: Page) {
+  let files: Files = new Map();
+  const running = new Set<Request>();
+  page.on('request', (request) => running.add(request));
+  page.on('requestfinished', (request) => running.delete(request));
+  page.on('requestfailed', (request) => running.delete(request));
+  page.on('response', (response) => {
+    const { pathname } = new URL(response.url());
+    if (/\.(js|html)$/.test(pathname)) files.set(pathname, Number(response.headers()['content-length']));
+  });
+  return async () => {
+    // Code that has come, or an answer, may ask for more.
+    do {
+      await expect.poll(() => running.size, { intervals: [20] }).toBe(0);
+      await page.evaluate('new Promise((done) => requestAnimationFrame(() => requestIdleCallback(done)))');
+    } while (running.size > 0);
+    const come = files;
+    files = new Map();
+    return come;
+  };
+}
+
+function expectWithin(limit: number, subject: string, all: Files) {
+  const files = new Map([...all].filter(([address]) => !Object.values(exempt).some((file) => file.test(address))));
+  const lines = heaviestFirst(files).map(
+    ([address, bytes]) => `${kB(bytes)}  ${basename(address)}  ${partsOf(address)}`,
+  );
+  expect.soft(sumOf(files), `${subject} fetches\n${lines.join('\n')}\n`).toBeLessThanOrEqual(limit);
+}
+
+function partsOf(address: string) {
+  const parts = new Map<string, number>();
+  for (const { origin, length } of contents()[address] ?? []) parts.set(origin, (parts.get(origin) ?? 0) + length);
+  const named = heaviestFirst(parts).map(([origin, length]) => `${origin} ${kB(length)}`);
+  return `(uncompressed: ${named.slice(0, 20).join(', ')})`;
+}
+
+const heaviestFirst = (weights: Map<string, number>) => [...weights].sort(([, one], [, other]) => other - one);
+
+const sumOf = (files: Files) => [...files.values()].reduce((sum, bytes) => sum + bytes, 0);
+
+const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;
+
+const contents = (): Record<string, HeldModule[]> =>
+  JSON.parse(readFileSync(join(driversSite.folder, CONTENTS), 'utf8'));
+
+/** What gives a module's exports inside the page. */
+function exportsOf(path: string) {
+  const modules = Object.values(contents()).flat();
+  return `__r(${modules.find(({ source }) => source === path)?.id})`;
+}
+
+const sceneKeys = (page: Page) => page.evaluate<SceneKey[]>(`Object.keys(${exportsOf('src/start/scenes.ts')}.scenes)`);
+
+/** A callback among the parameters does nothing in the page. */
+function move(page: Page, how: 'push' | 'popTo', key: SceneKey, params?: unknown) {
+  const written = JSON.stringify(params, (_name, value) => (typeof value === 'function' ? '<callback>' : value));
+  const Actions = `${exportsOf('src/shell/base/Actions.ts')}.Actions`;
+  return page.evaluate(`${Actions}.${how}('${key}', ${written?.replaceAll('"<callback>"', '() => {}')})`);
+}
