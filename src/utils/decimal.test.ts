@@ -1,4 +1,4 @@
-import { roundDecimal } from './decimal';
+import { product, quotient, roundDecimal } from './decimal';
 
 test.each([
   [1.005, 2, false, '1.01'],
@@ -23,4 +23,14 @@ test.each([
   ['面议', 2, false, ''],
 ])('%s with %d places, padded: %s, is "%s"', (value, places, pad, expected) => {
   expect(roundDecimal(value, places, pad)).toBe(expected);
+});
+
+test.each([
+  [1.15, 1.1, '1.265', '1.04545454545454545454'],
+  ['-0.3', 0.1, '-0.03', '-3'],
+  [1200, 2.5e-7, '0.0003', '4800000000'],
+  [5, 0, '0', ''],
+  [null, 2, '', ''],
+])('%s times and by %s are exactly "%s" and "%s"', (first, second, times, by) => {
+  expect([product(first, second), quotient(first, second)]).toEqual([times, by]);
 });

@@ -31,3 +31,29 @@ export function roundDecimal(value: unknown, places = 0, pad = false) {
   const rounded = places ? `${digits.slice(0, point)}.${digits.slice(point)}` : digits;
   return /[1-9]/.test(rounded) ? sign + rounded : rounded;
 }
+
+/** Exact: in floating point 1.15 × 1.1 lies just below 1.265 and would be rounded down. */
+export function product(first: unknown, second: unknown) {
+  const [one, other] = [first, second].map(scaledOf);
+  return one && other ? textOf(one.units * other.units, one.places + other.places) : '';
+}
+
+/** More than anything is rounded to. What lies beyond is cut off, so that nothing is rounded twice. */
+const QUOTIENT_PLACES = 20;
+
+export function quotient(dividend: unknown, divisor: unknown) {
+  const [one, other] = [dividend, divisor].map(scaledOf);
+  if (!one || !other?.units) return '';
+  const units = (one.units * tenTo(other.places + QUOTIENT_PLACES)) / (other.units * tenTo(one.places));
+  return textOf(units, QUOTIENT_PLACES);
+}
+
+/** A number as so many units of its last place. What is missing or no number stays none, and gives the empty text. */
+function scaledOf(value: unknown) {
+  const number = partsOf(Number.parseFloat(String(value)));
+  return number && { units: BigInt(number.sign + number.whole + number.fraction), places: number.fraction.length };
+}
+
+const tenTo = (power: number) => BigInt(`1${'0'.repeat(power)}`);
+
+const textOf = (units: bigint, places: number) => roundDecimal(`${units}e-${places}`, places);

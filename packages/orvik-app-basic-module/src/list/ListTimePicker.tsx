@@ -1,13 +1,14 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
 import { formatDate, readDate } from '../dates';
 import { type DateRange, hostScenes } from '../hostScenes';
 import { BasicModuleImages } from '../images';
+import { useModal } from '../Modals';
+import { NetWorkStore } from '../NetWorkStore';
 import { OnceTouch } from '../OnceTouch';
 import { RowType } from '../RowType';
 import { px2dp, px2sp } from '../scale';
-import { useTimePicker } from '../wheel/PickerTime';
 import { type DateFilter, firstDatesOf, MONTH_FORMAT, monthOf, TimeViewType } from './ListDateUtils';
 
 export interface ListTimePickerProps extends DateFilter {
@@ -31,15 +32,6 @@ export function ListTimePicker(props: ListTimePickerProps) {
     dataCallBack?.(range);
   };
   const selectDays = () => hostScenes.selectDate?.({ startTime, endTime, callBack: handleDate });
-  const selectMonth = useTimePicker({
-    rowType: RowType.ComTimesPicker,
-    timeType: 'm',
-    select: monthDate,
-    onChange(month) {
-      const first = readDate(month);
-      if (first) handleDate(monthOf(first));
-    },
-  });
 
   if (timeViewType === TimeViewType.按天视图)
     return (
@@ -48,9 +40,32 @@ export function ListTimePicker(props: ListTimePickerProps) {
   if (timeViewType !== TimeViewType.按月视图) return null;
   return (
     <View style={[styles.monthRow, baseStyle]}>
-      <DateButton text={monthDate} style={pillStyle} onPress={selectMonth} />
+      <MonthButton month={monthDate} onChange={handleDate} />
     </View>
   );
+}
+
+/** Most lists have no month, and the first list is part of the start. */
+const loadWheels = () => import('../wheel/PickerTime');
+
+function MonthButton({ month, onChange }: { month: string; onChange: (range: DateRange) => void }) {
+  const { show } = useModal();
+  useEffect(() => void loadWheels().catch(() => {}), []);
+  const open = () =>
+    loadWheels().then(
+      ({ showTimePicker }) =>
+        showTimePicker(show, {
+          rowType: RowType.ComTimesPicker,
+          timeType: 'm',
+          select: month,
+          onChange(chosen) {
+            const first = readDate(chosen);
+            if (first) onChange(monthOf(first));
+          },
+        }),
+      NetWorkStore.tipsBadNetWork,
+    );
+  return <DateButton text={month} style={pillStyle} onPress={open} />;
 }
 
 const DateButton = ({ text, style, onPress }: { text: string; style: StyleProp<ViewStyle>; onPress: () => void }) => (

@@ -4,11 +4,12 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { basicColors } from '../colors';
 import { DateFormat, type DateInput, formatDate, isLongTerm, isNotSet } from '../dates';
 import { BasicModuleImages } from '../images';
+import { type ModalOptions, useModal } from '../Modals';
 import { BOUNCE_TIME, OnceTouch } from '../OnceTouch';
 import { px2dp, px2sp } from '../scale';
 import { AppBasicModule } from '../texts';
 import { type DateWheelOptions, dateWheels, longTermTime, type PickedTime } from './dateWheels';
-import { useWheelSheet } from './WheelSheet';
+import { wheelSheet } from './WheelSheet';
 
 const expiryTags = {
   None: undefined,
@@ -40,14 +41,16 @@ export interface PickerTimeProps extends TimePickerOptions {
   testID?: string;
 }
 
+export function showTimePicker(show: (sheet: ModalOptions) => void, options: TimePickerOptions) {
+  const wheels = dateWheels(options, (time) => options.onChange?.(time));
+  const longTerm = { text: AppBasicModule.appData.longTerm, onPress: () => toggleLongTerm(options) };
+  if (wheels) show(wheelSheet({ ...wheels, extra: options.showLongTerm ? longTerm : undefined }));
+}
+
 /** Gives what opens the date wheels, for a control that needs no row. */
 export function useTimePicker(options: TimePickerOptions) {
-  const openSheet = useWheelSheet();
-  return () => {
-    const wheels = dateWheels(options, (time) => options.onChange?.(time));
-    const longTerm = { text: AppBasicModule.appData.longTerm, onPress: () => toggleLongTerm(options) };
-    if (wheels) openSheet({ ...wheels, extra: options.showLongTerm ? longTerm : undefined });
-  };
+  const { show } = useModal();
+  return () => showTimePicker(show, options);
 }
 
 /** A row that shows a date or a time and opens wheels to choose another. The owner keeps the value. */

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { basicColors, hostColors } from '../colors';
-import { type ModalHandle, useModal } from '../Modals';
+import { type ModalHandle, type ModalOptions, useModal } from '../Modals';
 import { OnceTouch } from '../OnceTouch';
 import { px2dp, px2sp } from '../scale';
 import { AppBasicModule } from '../texts';
@@ -33,11 +33,16 @@ export interface Wheels {
 export const restartFollowing = (positions: Positions, turnedColumn: number) =>
   positions.map((position, column) => (column > turnedColumn ? 0 : position));
 
+export const wheelSheet = (wheels: Wheels): ModalOptions => ({
+  label: wheels.title,
+  position: 'bottom',
+  content: (modal) => <WheelSheet wheels={wheels} modal={modal} />,
+});
+
 /** Gives what opens a sheet of wheels at the bottom of the screen. The sheet goes with the widget that opened it. */
 export function useWheelSheet() {
   const { show } = useModal();
-  return (wheels: Wheels) =>
-    show({ label: wheels.title, position: 'bottom', content: (modal) => <WheelSheet wheels={wheels} modal={modal} /> });
+  return (wheels: Wheels) => show(wheelSheet(wheels));
 }
 
 const WheelSheet = observer(({ wheels, modal }: { wheels: Wheels; modal: ModalHandle }) => {

@@ -3,7 +3,7 @@ import { t } from '../../../i18n/I18nManager';
 import type { TextKey } from '../../../i18n/tables';
 import type { ConsignmentDetail, Num, PaymentItem, ScrambleOrder } from '../../../model/api';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import { product } from './arithmetic';
+import { product } from '../../../utils/decimal';
 import { GoodsTextUtils } from './GoodsTextUtils';
 import { getComment, getTransitDayTips, type Maybe, withUnit } from './texts';
 

@@ -2,7 +2,7 @@ import type { GoodsUnitTypeEnum, Num, VehiclesType } from '../../../model/api';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
 import { getMaximumTonnage } from '../../../stores/certification/loadLimits';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
-import { product, quotient } from './arithmetic';
+import { product, quotient } from '../../../utils/decimal';
 import type { Maybe } from './texts';
 
 const rounded = (quantity: Maybe<Num>) => Number(NumberFormat.formatWeightNumber(quantity));
