@@ -40,6 +40,21 @@ test('the start of a driver who stayed logged in', async ({ browser, platform })
   await page.close();
 });
 
+test('a second start fetches neither scripts nor pictures', async ({ browser, platform }) => {
+  const { page, fetched } = await start(browser, platform);
+  await page.reload();
+  await expect(page.getByRole('tab', { name: '接单' })).toBeVisible();
+  await fetched();
+  const files = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name }) => /\.(js|png)$/.test(name))
+      .map(({ name, transferSize }) => ({ name, transferSize })),
+  );
+  expect(files.length).toBeGreaterThan(5);
+  expect(files.filter(({ transferSize }) => transferSize > 0)).toEqual([]);
+  await page.close();
+});
+
 test('the first opening of each other tab', async ({ browser, platform }) => {
   for (let position = 0, count = 1; position < count; position++) {
     const { page, fetched } = await start(browser, platform);
