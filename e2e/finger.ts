@@ -34,6 +34,8 @@ export async function dragFinger(element: Locator, distance: number, { steps = 1
  */
 export async function doubleTap(page: Page, { x, y }: { x: number; y: number }, pause: number) {
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 2000);
+  // The shield of an earlier tap does not count a jump of the clock.
+  await page.clock.runFor(500);
   await page.touchscreen.tap(x, y);
   await page.clock.runFor(pause);
   await page.touchscreen.tap(x, y);

@@ -81,6 +81,28 @@ test.describe('the second half of a double tap', () => {
     });
   }
 
+  test('acts on nothing that a panel of chips has covered', async ({ page, open }) => {
+    await page.clock.install();
+    await open('/dev/widgets/kit');
+    const overOpener = await middleOf(page, 'filter');
+    await doubleTap(page, overOpener, 200);
+    const panel = page.getByRole('radiogroup', { name: '货源类型' });
+    await expect(panel).toBeVisible();
+    await doubleTap(page, overOpener, 200);
+    await expect(panel).toBeHidden();
+  });
+
+  test('acts on nothing although it has waited behind a long drawing', async ({ page, open }) => {
+    await page.clock.install();
+    await open('/dev/widgets/kit');
+    const { x, y } = await middleOf(page, 'list');
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 2000);
+    await page.touchscreen.tap(x, y);
+    await page.clock.fastForward(1000);
+    await page.touchscreen.tap(x, y);
+    await expect(page.getByRole('dialog')).toBeVisible();
+  });
+
   test('acts on no scene that the first half has opened', async ({ page, open }) => {
     await page.clock.install();
     await open('/dev/widgets/pages');

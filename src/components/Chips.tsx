@@ -1,5 +1,5 @@
-import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
-import type { ReactNode } from 'react';
+import { BOUNCE_TIME, OnceTouch, px2dp, shieldLastTap } from 'orvik-app-basic-module';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n/I18nManager';
 import { colors, textStyles } from '../shell/base/theme';
@@ -52,19 +52,25 @@ interface ChipPanelProps {
 }
 
 /** The filters of a list: drawn after the list, it lies over it and shades the rest. */
-export const ChipPanel = ({ top = 0, onClose, children }: ChipPanelProps) => (
-  <View style={StyleSheet.absoluteFill}>
-    <Pressable
-      role="button"
-      aria-label={t('labels.close')}
-      style={[StyleSheet.absoluteFill, { paddingTop: top }]}
-      onPress={onClose}
-    >
-      <View style={styles.shade} />
-    </Pressable>
-    <Scroller style={[styles.panel, { marginTop: top }]}>{children}</Scroller>
-  </View>
-);
+export function ChipPanel({ top = 0, onClose, children }: ChipPanelProps) {
+  useLayoutEffect(() => {
+    shieldLastTap();
+    return shieldLastTap;
+  }, []);
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <Pressable
+        role="button"
+        aria-label={t('labels.close')}
+        style={[StyleSheet.absoluteFill, { paddingTop: top }]}
+        onPress={onClose}
+      >
+        <View style={styles.shade} />
+      </Pressable>
+      <Scroller style={[styles.panel, { marginTop: top }]}>{children}</Scroller>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   group: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: px2dp(10), paddingVertical: px2dp(6) },

@@ -8,6 +8,8 @@ import { BOUNCE_TIME } from './OnceTouch';
 const EFFECT_TIME = 2 * BOUNCE_TIME;
 /** How far from the first half of a double tap the second may land. */
 const REACH = 48;
+/** The shield's time is counted in steps: a long drawing, behind which a tap may be waiting, uses up only one. */
+const STEPS = 4;
 
 interface Tap {
   y: number;
@@ -43,8 +45,9 @@ const Shield = observer(() => {
   // Timed from its drawing, which a slow phone may finish late. A browser would hand a finger that it drops to what lies below.
   useEffect(() => {
     if (!tap || isTouched) return;
-    const timer = setTimeout(() => shield(undefined), BOUNCE_TIME);
-    return () => clearTimeout(timer);
+    let stepsLeft = STEPS;
+    const timer = setInterval(() => --stepsLeft === 0 && shield(undefined), BOUNCE_TIME / STEPS);
+    return () => clearInterval(timer);
   }, [tap, isTouched]);
   if (!tap) return null;
   return (
