@@ -59,6 +59,24 @@ test('a gate that lets a press through twice sends once', async ({ page }) => {
   await expect(reported).toHaveText('["answer","answer","extra"]');
 });
 
+test("a store's runner stays busy, and then in doubt, for a sheet that is opened anew", async ({ page, platform }) => {
+  const send = page.getByRole('button', { name: '装车' });
+  const open = () => page.getByRole('button', { name: 'in a sheet' }).click();
+  platform.state.switches.add({ path, answer: 'html' });
+  platform.state.switches.add({ path: 'GetRepeatedCarConfig', answer: 'nothing', once: true });
+  await page.clock.install();
+  await open();
+  await send.click();
+  await expect.poll(() => platform.state.requestsTo('GetRepeatedCarConfig')).toHaveLength(1);
+  await page.keyboard.press('Escape');
+  await open();
+  await expect(send).toBeDisabled();
+  await page.clock.fastForward(8000);
+  await send.click();
+  await expect(page.getByTestId('reported')).toHaveText('["asked"]');
+  expect(platform.state.requestsTo(path)).toHaveLength(1);
+});
+
 test('a page that is left takes its loading toast along', async ({ page, platform, loading }) => {
   platform.state.switches.add({ path, answer: 'nothing' });
   await page.getByRole('button', { name: '提交' }).click();

@@ -11,6 +11,8 @@ import { type CommonModalConfig, CommonModalEnum, commonModal } from './CommonMo
 export interface RequestProps extends Pick<RunOptions, 'dealCatch'> {
   /** Gives what a press sends, or nothing when its checks refuse. It is asked once, and that pair gets the answer. */
   request?: () => RequestPair | undefined;
+  /** A store's, for what must not be sent twice: the button's own forgets a running or lost request when it goes. */
+  runner?: RequestRunner;
   /** Checks the input, and calls `next`, at once or later, when the button may go on. */
   isCanRequest?: (next: () => void) => void;
   /** Asks the driver first. An `onSubmit` of its own takes the place of what the button does. */
@@ -27,11 +29,21 @@ interface ActionButtonProps extends RequestProps, Omit<ButtonFaceProps, 'onPress
 
 /** What all buttons do with a press: confirmation, gate, and then the click or the request. */
 export const ActionButton = observer(
-  ({ request, isCanRequest, confirmModalConfig, dealCatch, onClick, disable, ...face }: ActionButtonProps) => {
+  ({
+    request,
+    runner: given,
+    isCanRequest,
+    confirmModalConfig,
+    dealCatch,
+    onClick,
+    disable,
+    ...face
+  }: ActionButtonProps) => {
     const modal = useModal();
     const isOpen = useContext(IsPageOpen);
     const uploads = useContext(PageUploads);
-    const [runner] = useState(() => new RequestRunner());
+    const [own] = useState(() => new RequestRunner());
+    const runner = given ?? own;
     const [round, beReadyAgain] = useReducer((count: number) => count + 1, 0);
     useEffect(() => () => runner.hideLoading(), [runner]);
 

@@ -21,8 +21,19 @@ export interface CommonButtonProps<Extra = undefined> extends Omit<BottomButtonP
 
 /** The button that a description names by its `buttonType`; forms make all their buttons with it. */
 export function CommonButton<Extra = undefined>(props: CommonButtonProps<Extra>) {
-  const { request, isCanRequest, confirmModalConfig, dealCatch, testID, onLayout, onceTouchTime, children } = props;
-  const common = { request, isCanRequest, confirmModalConfig, dealCatch, testID, onLayout, onceTouchTime, children };
+  const { request, runner, isCanRequest, confirmModalConfig, dealCatch, testID, onLayout, onceTouchTime, children } =
+    props;
+  const common = {
+    request,
+    runner,
+    isCanRequest,
+    confirmModalConfig,
+    dealCatch,
+    testID,
+    onLayout,
+    onceTouchTime,
+    children,
+  };
   const { type, buttonText, isUseStyle, style, textStyle, buttonTextStyle } = props;
   const text = props.text || buttonText;
   const buttonStyle = [props.buttonStyle, style];

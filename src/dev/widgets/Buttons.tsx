@@ -5,10 +5,14 @@ import { CardButton } from '../../components/buttons/CardButton';
 import { CommonButton } from '../../components/buttons/CommonButton';
 import { StateButton } from '../../components/buttons/StateButton';
 import { SubmitButton } from '../../components/buttons/SubmitButton';
+import { Sheet } from '../../components/Sheet';
 import { AuthApi } from '../../net/services';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { ModalEnum, usePemoModal } from '../../shell/modals/PemoModal';
 import { Opener, Reported, Sample } from '../Sample';
 
 let sent = 0;
+const lastingRunner = new RequestRunner();
 
 /** The requests go to "DeleteDiskFile", which the platform's switches can slow down or refuse. */
 export default function Buttons() {
@@ -19,6 +23,17 @@ export default function Buttons() {
     requestPromise: () => AuthApi.getFileServiceProxyService().deleteDiskFile([`sample-${++sent}`]),
     dealResponse: () => report('answer'),
   });
+  const { showModal } = usePemoModal();
+  const onlyOnce = () => ({
+    ...request(),
+    dealNoAnswer: () =>
+      AuthApi.getDriverServiceProxyService()
+        .getRepeatedCarConfig()
+        .then(() => report('asked')),
+  });
+  const sheet = (
+    <Sheet title="运单" bottom={<SubmitButton buttonText="装车" request={onlyOnce} runner={lastingRunner} />} />
+  );
   const impatientGate = (next: () => void) => {
     setTimeout(next, 100);
     setTimeout(next, 600);
@@ -39,6 +54,9 @@ export default function Buttons() {
             confirmModalConfig={{ type: 'popup', hideTitle: false, content }}
           />
         </View>
+      </Sample>
+      <Sample title="dealNoAnswer">
+        <Opener title="in a sheet" onPress={() => showModal({ type: ModalEnum.Sheet, content: sheet })} />
       </Sample>
       <Sample title="CardButton">
         <View style={[styles.row, styles.card]}>

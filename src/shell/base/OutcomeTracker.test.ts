@@ -13,15 +13,22 @@ interface Case {
 
 const late = (result: string) => new Promise<string>((resolve) => setTimeout(resolve, 1500, result));
 
-test.each<[string, Case, told: string[], askings: number]>([
-  ['by a push', { pushAt: 1500 }, ['pushed at 1500'], 1],
-  ['by asking', { answer: async (asking) => (asking === 2 ? 'asked' : undefined) }, ['asked at 2000'], 2],
-  ['by slow askings and a push', { answer: () => late('asked'), pushAt: 2600 }, ['asked at 2500'], 2],
-  ['by neither', { answer: () => Promise.reject([]) }, ['unknown at 3000'], 3],
-  ['by a push after the deadline', { pushAt: 4000 }, ['unknown at 3000', 'pushed at 4000'], 3],
-  ['by the one asking at the deadline', { answer: () => late('asked'), interval: undefined }, ['asked at 4500'], 1],
-  ['after a log-out', { answer: () => late('asked'), logOutAt: 1200, pushAt: 1500 }, [], 1],
-])('an outcome that comes %s', async (_name, { answer, pushAt, logOutAt, ...timing }, expected, askings) => {
+test.each<[string, Case, told: string[], askings: number, end: number]>([
+  ['by a push', { pushAt: 1500 }, ['pushed at 1500'], 1, 1500],
+  ['by a push that overtakes the answer', { pushAt: 0 }, ['pushed at 0'], 0, 0],
+  ['by asking', { answer: async (asking) => (asking === 2 ? 'asked' : undefined) }, ['asked at 2000'], 2, 2000],
+  ['by slow askings and a push', { answer: () => late('asked'), pushAt: 2600 }, ['asked at 2500'], 2, 2500],
+  ['by neither', { answer: () => Promise.reject([]) }, ['unknown at 3000'], 3, 3000],
+  ['by a push after the deadline', { pushAt: 4000 }, ['unknown at 3000', 'pushed at 4000'], 3, 3000],
+  [
+    'by the one asking at the deadline',
+    { answer: () => late('asked'), interval: undefined },
+    ['asked at 4500'],
+    1,
+    4500,
+  ],
+  ['after a log-out', { answer: () => late('asked'), logOutAt: 1200, pushAt: 1500 }, [], 1, 2000],
+])('an outcome that comes %s', async (_name, { answer, pushAt, logOutAt, ...timing }, expected, askings, end) => {
   const told: string[] = [];
   const startedAt = Date.now();
   const tell = (what: string) => told.push(`${what} at ${Date.now() - startedAt}`);
@@ -38,9 +45,13 @@ test.each<[string, Case, told: string[], askings: number]>([
     onResult: tell,
     onUnknown: () => tell('unknown'),
   });
-  tracker.start();
+  if (pushAt === 0) tracker.settle('pushed');
+  let endedAt: number | undefined;
+  void tracker.start().then(() => {
+    endedAt = Date.now() - startedAt;
+  });
   if (pushAt) setTimeout(() => tracker.settle('pushed'), pushAt);
   if (logOutAt) setTimeout(() => session.end(), logOutAt);
   await jest.advanceTimersByTimeAsync(60_000);
-  expect([told, asked]).toEqual([expected, askings]);
+  expect([told, asked, endedAt]).toEqual([expected, askings, end]);
 });

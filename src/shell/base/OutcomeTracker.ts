@@ -21,6 +21,7 @@ export interface OutcomeOptions<Result> {
 export class OutcomeTracker<Result> {
   private readonly session = session.current;
   private isSettled = false;
+  private endWaiting = () => {};
 
   constructor(private readonly options: OutcomeOptions<Result>) {}
 
@@ -28,15 +29,23 @@ export class OutcomeTracker<Result> {
     return !this.isSettled && this.session === session.current;
   }
 
-  /** Once the platform has, or may have, the request. */
-  start() {
-    this.askLater(this.options.deadline);
+  /**
+   * Once the platform has, or may have, the request. The promise ends with the waiting, however that ends: a pair
+   * that gives it from `dealResponse` or `dealNoAnswer` keeps its runner busy so long.
+   */
+  async start() {
+    if (!this.isAwaited) return;
+    await new Promise<void>((end) => {
+      this.endWaiting = end;
+      this.askLater(this.options.deadline);
+    });
   }
 
   /** For a result that was pushed. */
   settle(result: Result) {
     if (!this.isAwaited) return;
     this.isSettled = true;
+    this.endWaiting();
     this.options.onResult(result);
   }
 
@@ -44,11 +53,13 @@ export class OutcomeTracker<Result> {
   private askLater(timeLeft: number) {
     const pause = Math.min(this.options.interval ?? timeLeft, timeLeft);
     setTimeout(async () => {
-      if (!this.isAwaited) return;
+      if (!this.isAwaited) return this.endWaiting();
       const isLast = pause === timeLeft;
       if (!isLast) this.askLater(timeLeft - pause);
       await this.ask();
-      if (isLast && this.isAwaited) this.options.onUnknown();
+      if (!isLast) return;
+      this.endWaiting();
+      if (this.isAwaited) this.options.onUnknown();
     }, pause);
   }
 
