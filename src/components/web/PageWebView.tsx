@@ -1,7 +1,6 @@
 import { use } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { NavigationReport, PageMessage, WebSource } from '../../platform/webView';
-import { Actions } from '../../shell/base/Actions';
 import { OwnPlace } from '../../shell/base/seen';
 import { TitleBar } from '../TitleBar';
 import { useContentKind } from './contentKind';
@@ -35,7 +34,7 @@ export function PageWebView({
   body,
   isBankForm = false,
   showTitleBar = true,
-  onTitleBack = Actions.pop,
+  onTitleBack,
   rightTitle,
   onTitleRightBack,
   webStyle,
@@ -49,7 +48,7 @@ export function PageWebView({
   const place = use(OwnPlace);
 
   function hear(message: PageMessage) {
-    if (message.data === 'closeH5' && place.isSeen) onTitleBack();
+    if (message.data === 'closeH5' && place.isSeen) (onTitleBack ?? place.close)();
     onMessage?.(message);
   }
 
