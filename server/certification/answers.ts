@@ -1,4 +1,4 @@
-import { DriverServiceProxy, EnterpriseServiceProxy } from '../../src/net/proxies/drivers';
+import { DriverServiceProxy, EnterpriseServiceProxy, HangXinDriverServiceProxy } from '../../src/net/proxies/drivers';
 import { ShipOwnerServiceServiceProxy, ShipServiceProxy } from '../../src/net/proxies/vehicles';
 import { answer } from '../answer';
 import { recognitionAnswers } from './recognition';
@@ -37,6 +37,16 @@ export const certificationAnswers = [
           },
         ],
       }),
+    },
+  }),
+  answer(HangXinDriverServiceProxy)({
+    getRealNameUrl: {
+      // A driver without papers has no number to send.
+      needs: {},
+      reply: ({ origin, query, driver }) =>
+        query.idCard === driver.papers?.idNo
+          ? { status: 1, url: `${origin}/Html/face`, msg: '' }
+          : { status: 0, url: '', msg: '请先完成司机认证' },
     },
   }),
   ...recognitionAnswers,
