@@ -53,3 +53,18 @@ test('the selected tab is shown in a window of another size, and when it was cho
   await button(page, '返回').tap();
   await expectSelected(page, '已接受');
 });
+
+test('a tab stays selected when its page is covered before the scrolling has come to rest', async ({ page, open }) => {
+  await page.clock.install();
+  await open('/');
+  const history = tab(page, '历史');
+  await expect(history).toBeVisible();
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 2000);
+  await history.tap();
+  await expect(page.getByRole('tabpanel')).toBeInViewport({ ratio: 0.99 });
+  await tab(page, '我的').tap();
+  await page.clock.runFor(500);
+  await page.clock.resume();
+  await tab(page, '接单').tap();
+  await expect(history).toHaveAttribute('aria-selected', 'true');
+});

@@ -68,7 +68,9 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
     if (reached.current !== index) jump();
   });
 
-  function follow({ contentOffset }: NativeScrollEvent) {
+  function follow({ contentOffset, layoutMeasurement }: NativeScrollEvent) {
+    // A browser tells the end of a scroll late, and a page that is hidden by then seems to stand at its first tab.
+    if (layoutMeasurement.width === 0) return;
     const position = Math.round(contentOffset.x / width);
     if (Math.abs(contentOffset.x - position * width) > SLACK) return;
     reached.current = position;
