@@ -25,6 +25,8 @@ function phone(system) {
 }
 
 module.exports = {
+  // More are no faster, and ending all at once they take so long that Jest suspects a leak.
+  maxWorkers: '50%',
   projects: [
     tests('client', 'jest-expo/web', ['src', 'packages'], {
       testEnvironment: './scripts/testEnvironment.js',

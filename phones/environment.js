@@ -6,6 +6,9 @@ const WebSocket = require('ws');
 
 const settings = parseEnv(readFileSync(require.resolve('../development.env'), 'utf8'));
 
+// Node takes longer to free a whole client's heap than Jest waits for a worker. One that leaks never comes here.
+process.once('beforeExit', () => process.exit());
+
 /** The stand-in reads those settings into the process, where other tests would find them. */
 function startPlatform() {
   const unset = Object.keys(settings).filter((name) => !(name in process.env));

@@ -1,6 +1,8 @@
 import { AuthApi } from '../../net/services';
 import { PickerDataStore } from './PickerDataStore';
 
+jest.useFakeTimers();
+
 const operator = (id: string, areaName: string) => ({ id, name: id, orgcode: id, areaName });
 
 test.each([
@@ -12,7 +14,7 @@ test.each([
   jest.spyOn(AuthApi.getEnterpriseService(), 'getOperatorList').mockResolvedValue({ nodes });
   jest.spyOn(AuthApi.getLoginService(), 'getLoginArea').mockResolvedValue(area);
   PickerDataStore.getOperatorList();
-  await new Promise((resolve) => setTimeout(resolve));
+  await jest.runAllTimersAsync();
   expect(PickerDataStore.operatorList.map((item) => item.id)).toEqual(['platform', 'north', 'south']);
   expect(PickerDataStore.defaultOperatorItem?.id).toBe(id);
 });
