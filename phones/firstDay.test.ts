@@ -1,8 +1,10 @@
 import { screen } from '@testing-library/react-native/pure';
-import { Platform } from 'react-native';
+import { Linking, Platform } from 'react-native';
+import { WebView } from 'react-native-webview';
 import { drivers } from '../e2e/client';
 import { StorageKeys } from '../src/model/StorageKeys';
 import testIds from '../src/model/testIds.json';
+import { Actions } from '../src/shell/base/Actions';
 import { appProfile } from '../src/utils/appProfile';
 import { button, logIn, press, sees, startClient, until, withId } from './client';
 import { files, platform } from './device';
@@ -43,6 +45,14 @@ test.each([
     const fileId = platform.state.driverWithPhone(phone)?.user.headPicture;
     expect([...(platform.state.files.get(fileId ?? '')?.bytes ?? [])]).toEqual(picture);
   });
+});
+
+test("a banner's page hands him on to his payment app", async () => {
+  const url = 'alipays://platformapi/startapp';
+  Actions.push('ContractWebview', { url: 'https://shop.test', isBanner: true });
+  const page = await until(() => screen.UNSAFE_getByType(WebView));
+  expect(page.props.onShouldStartLoadWithRequest({ url })).toBe(false);
+  expect(Linking.openURL).toHaveBeenCalledWith(url);
 });
 
 test('the platform tells him that he has logged in on another phone', async () => {

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Platform } from 'react-native';
 import { TitleBar } from '../../components/TitleBar';
 import { PdfView, WebViewSwitch } from '../../components/web/lazyViews';
 import { t } from '../../i18n/I18nManager';
@@ -61,6 +62,10 @@ const agreementTitle = (type: HelpCenterEnum = 'none') => t(agreementTitles[type
 /** The address of the signing page itself names, after "redirect_url=", where it will go. */
 const isSignedAt = (url: string) => url.includes('TolvaDriverSignBack') && !url.includes('redirect_url=');
 
+/** A phone opens no windows for any page, and there a banner's page may lead on to a payment app. */
+const isForeignAdvert = ({ url = '', sourceFrom, isBanner }: WebSceneParams) =>
+  Boolean(sourceFrom || (isBanner && Platform.OS === 'web')) && !isTrustedUrl(url);
+
 const drawPage = ({ url, title, leave }: OpenScene) => <WebViewSwitch url={url} title={title} onTitleBack={leave} />;
 
 const callBack = (params: WebSceneParams) => params.callBack?.();
@@ -110,7 +115,7 @@ export const webScenes = {
         url={url}
         html={html}
         title={title}
-        kind={(sourceFrom || isBanner) && !isTrustedUrl(url ?? '') ? 'advert' : 'plain'}
+        kind={isForeignAdvert({ url, sourceFrom, isBanner }) ? 'advert' : 'plain'}
         isShowRenderError={false}
         onTitleBack={leave}
         onMessage={({ data }) => data === 'chongzhichenggong' && finish()}
