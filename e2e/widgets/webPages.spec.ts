@@ -201,6 +201,26 @@ test("a page whose host cannot be reached is a failure, and the browser's error 
   await expect(page.getByText('暂无数据')).toBeVisible();
 });
 
+test('a page that works although its host refuses to be asked is not lost, and a signing page not even covered', async ({
+  page,
+  platform,
+}) => {
+  await page.route('**/favicon.ico', (route) => route.abort());
+  const result = `${foreignUrl(platform)}/Html/help?TypeId=privacyProtocol`;
+  platform.state.switches.add({ path: 'GetHelpCenterToHtml', answer: { json: { success: true, result } } });
+  await press(page, 'ComAgreement');
+  await press(page, '仍要查看');
+  await pressInPage(page, '我已阅读');
+
+  const signing = 'https://sign.test/contract';
+  await page.route(signing, (route) => route.fulfill({ contentType: 'text/html', body: '<input>' }));
+  platform.state.switches.add({ path: 'GetTolvaDriverSignUrl', answer: { json: { success: true, result: signing } } });
+  await press(page, 'SignNameWebview');
+  await expect(inFrame(page).getByRole('textbox')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await inFrame(page).getByRole('textbox').click({ timeout: 5000 });
+});
+
 for (const opener of ['DocumentPDF', 'ContractWebview, a PDF']) {
   test(`${opener} draws the Chinese text of a contract`, async ({ page, platform }) => {
     platform.state.settings.pdfCharset = 'utf-8';

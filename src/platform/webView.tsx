@@ -42,6 +42,11 @@ export interface WebViewProps {
   onProgress?(fraction: number): void;
   onLoad?(): void;
   onError?(): void;
+  /**
+   * In place of the first `onLoad`, when the page's host has not answered: a browser then most likely shows its own
+   * error page, but never says so. Without this the host is not asked.
+   */
+  onDoubt?(): void;
   onNavigation?(report: NavigationReport): void;
   onMessage?(message: PageMessage): void;
 }

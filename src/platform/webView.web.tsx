@@ -35,16 +35,22 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
     props.onNavigation?.({ url, canGoBack: visited.current.length > 1 });
   }
 
-  /** The browser's own error page looks like any page of another origin, unless that has said where it is. */
-  const showsErrorPage = async () => !navigator.onLine || (!(await hostAnswer.current) && visited.current.length === 0);
+  /** Only the first page can be, and none that has said where it is. */
+  async function isInDoubt() {
+    const answer = hostAnswer.current;
+    hostAnswer.current = undefined;
+    return (await answer) === false && visited.current.length === 0;
+  }
 
   async function finishLoad() {
     const page = frame.current?.contentDocument;
     if (page?.URL === 'about:blank' && isPost(source)) return;
     props.onProgress?.(1);
-    const hasFailed = !page && 'uri' in source && (await showsErrorPage());
+    // The browser's own error page looks like any page of another origin.
+    if (!page && 'uri' in source && !navigator.onLine) return props.onError?.();
+    const isDoubted = !page && (await isInDoubt());
     if (!frame.current) return;
-    if (hasFailed) return props.onError?.();
+    if (isDoubted) return props.onDoubt?.();
     props.onLoad?.();
     if (!page) return;
     arriveAt(page.URL);
@@ -60,7 +66,7 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
   const startLoad = useEffectEvent(() => {
     props.onLoadStart?.();
     props.onProgress?.(BEGUN);
-    if ('uri' in source) hostAnswer.current = hostAnswers(source.uri);
+    if ('uri' in source && props.onDoubt) hostAnswer.current = hostAnswers(source.uri);
     // A field named "submit" hides the form's own method.
     if (form.current) HTMLFormElement.prototype.submit.call(form.current);
   });
@@ -107,7 +113,10 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
 const isPost = (source: WebSource): source is { uri: string; method: 'POST'; body?: string } =>
   'uri' in source && source.method === 'POST';
 
-/** Asks for the icon, as every browser does: the page itself may be a payment that must be asked for only once. */
+/**
+ * Asks for the icon, as every browser does: the page itself may be one that must be asked for only once. A host that
+ * forbids this with `Cross-Origin-Resource-Policy` cannot be told from one that is not there.
+ */
 async function hostAnswers(address: string) {
   if (!/^https?:/i.test(address)) return true;
   try {

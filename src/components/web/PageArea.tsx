@@ -1,6 +1,7 @@
-import { NetWorkStore } from 'orvik-app-basic-module';
+import { NetWorkStore, OutlinedButton, px2dp } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { t } from '../../i18n/I18nManager';
 import { WebView, type WebViewProps } from '../../platform/webView';
 import { colors } from '../../shell/base/theme';
 import { EmptyStateEnum, EmptyStateView } from '../EmptyStateView';
@@ -10,7 +11,7 @@ import { mayLoad, type PageKind } from './pageSource';
 /** Some pages never finish: a picture or a counter of theirs does not answer. */
 const PATIENCE = 8000;
 
-export interface PageAreaProps extends Omit<WebViewProps, 'mayLoad' | 'reachesOut' | 'onProgress'> {
+export interface PageAreaProps extends Omit<WebViewProps, 'mayLoad' | 'reachesOut' | 'onProgress' | 'onDoubt'> {
   kind?: PageKind;
   /** An indicator turns until the page has loaded. */
   startInLoadingState?: boolean;
@@ -34,7 +35,7 @@ function Attempt({
   ...view
 }: PageAreaProps & { retry(): void }) {
   const isRefused = 'uri' in view.source && !mayLoad(view.source.uri, kind);
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>(isRefused ? 'failed' : 'loading');
+  const [state, setState] = useState<'loading' | 'shown' | 'doubted' | 'failed'>(isRefused ? 'failed' : 'loading');
   const [progress, setProgress] = useState(isRefused ? 1 : 0);
 
   useEffect(() => {
@@ -48,6 +49,16 @@ function Attempt({
     if (isRefused) onError?.();
   }, []);
 
+  function show() {
+    setState('shown');
+    onLoad?.();
+  }
+
+  const fail = (failure: 'doubted' | 'failed') => () => {
+    setState(failure);
+    onError?.();
+  };
+
   return (
     <View style={styles.area}>
       {!isRefused && (
@@ -56,18 +67,15 @@ function Attempt({
           reachesOut={kind !== 'advert'}
           mayLoad={(address) => mayLoad(address, kind)}
           onProgress={setProgress}
-          onLoad={() => {
-            setState('shown');
-            onLoad?.();
-          }}
-          onError={() => {
-            setState('failed');
-            onError?.();
-          }}
+          onLoad={show}
+          onError={fail('failed')}
+          // Where the driver pays or signs, nothing is covered on a guess.
+          onDoubt={kind === 'confidential' ? undefined : fail('doubted')}
         />
       )}
       {state === 'loading' && startInLoadingState && progress < 1 && <PageSpinner />}
-      {state === 'failed' && <PageFailure isBlank={!isShowRenderError} retry={retry} />}
+      {(state === 'failed' || state === 'doubted') && <PageFailure isBlank={!isShowRenderError} retry={retry} />}
+      {state === 'doubted' && <OutlinedButton style={styles.anyway} text={t('labels.showAnyway')} onPress={show} />}
       {progress < 1 && <PageProgressBar progress={progress} />}
     </View>
   );
@@ -85,5 +93,6 @@ export function PageFailure({ isBlank, retry }: { isBlank: boolean; retry(): voi
 const styles = StyleSheet.create({
   area: { flex: 1 },
   spinner: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  anyway: { position: 'absolute', bottom: px2dp(48), alignSelf: 'center' },
   failure: { ...StyleSheet.absoluteFill, backgroundColor: '#fff' },
 });
