@@ -1,4 +1,4 @@
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { HttpClient } from './HttpClient';
 import { GenerateUrl } from './serviceGroup';
 import { AuthApi, BillReview } from './services';
@@ -94,4 +94,18 @@ void ((service: ReturnType<typeof BillReview.getConsignmentService>) => {
   service.getListOfDriver({ skipCount: 0 });
   // @ts-expect-error: there is no such parameter
   service.getListOfDriver({ consignmentStatus: 'onRoad', searchKey: '' });
+});
+
+test.each([
+  ['the driver who has asked', 'his', '服务器繁忙，请稍后重试'],
+  ['the login screen', '', undefined],
+  ['the next driver', 'another', undefined],
+])('what %s hears of a late failure', async (who, tokenByThen, told) => {
+  Toast.hideMessage();
+  send.mockResolvedValueOnce(new Response('', { status: 500 }));
+  ApiTokenService.setToken('his');
+  const request = AuthApi.getEnterpriseService().getEnterPriseReporting(who);
+  ApiTokenService.setToken(tokenByThen);
+  await expect(request).rejects.toEqual([]);
+  expect(Toast.message?.text).toBe(told);
 });

@@ -10,7 +10,7 @@ import {
   type ServiceProxy,
 } from './endpoint';
 import { HttpClient, type Outcome } from './HttpClient';
-import { asQuietAsNow } from './quiet';
+import { asQuietAsNow, quietly } from './quiet';
 import { transformResult } from './replies';
 import type { UploadControl } from './sendWithProgress';
 import { serviceConfig } from './serviceConfig';
@@ -115,7 +115,11 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
     // A file of the phone may have gone by the time it is read.
     const unreadable = (error: unknown): Outcome => ({ kind: 'error', message: String(error) });
     const outcome = request.content ? request.content().then(send, unreadable) : send();
-    return outcome.then(asQuietAsNow((end: Outcome) => transformResult(request.url, end, token)));
+    const read = asQuietAsNow((end: Outcome) => transformResult(request.url, end, token));
+    // What fails for a driver who has left concerns neither the login screen nor the next one.
+    return outcome.then((end) =>
+      token && token !== ApiTokenService.getToken() ? quietly(() => read(end)) : read(end),
+    );
   };
 
   return Object.fromEntries(
