@@ -178,7 +178,7 @@ const waysOut: Record<string, (page: Page, platform: Platform) => Promise<void>>
     await button(page, '确定').click();
   },
   'a refused token': async (page, platform) => {
-    platform.state.closeSessionsOf(phone);
+    platform.state.switches.add({ path: 'GetDriverSetting', answer: 401, once: true });
     await page.getByRole('button', { name: /检查更新/ }).click();
   },
   'a forced log-out': async (page, platform) => {

@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { loginScreen, mineTab, storedToken } from '../steps';
+import { button, expectLoggedIn, loginScreen, mineTab, storedToken } from '../steps';
 
 const phone = drivers.certified;
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
@@ -70,6 +70,19 @@ test('what needs only the token does not wait for the user record, which a press
   endOutage();
   await mineTab(page).click();
   await expect(row(page, /司机认证/)).toContainText('已认证');
+});
+
+test('a driver whose record does not come is logged in all the same, and can log out', async ({
+  page,
+  open,
+  platform,
+}) => {
+  platform.state.switches.add({ path: 'GetUserInfo', answer: 500 });
+  await open('/', { as: phone });
+  await expectLoggedIn(page, phone);
+  await button(page, '退出登录').click();
+  await button(page, '确定').click();
+  await expect(loginScreen(page)).toBeVisible();
 });
 
 test('a contract to sign again is asked for without the user record', async ({ page, open, platform }) => {

@@ -1,4 +1,4 @@
-import { ApiTokenService, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { CommonCell } from '../../components/CommonCell';
 import { ImageSwiper } from '../../components/ImageSwiper';
@@ -10,6 +10,7 @@ import { BasePage } from '../../shell/base/BasePage';
 import { inBackground } from '../../shell/base/background';
 import { GuideType } from '../../shell/base/events';
 import { Images } from '../../shell/base/Images';
+import { session } from '../../shell/base/session';
 import { colors } from '../../shell/base/theme';
 import { ModalEnum } from '../../shell/modals/PemoModal';
 import { AdvertisementStore } from '../../shell/settings/AdvertisementStore';
@@ -36,9 +37,7 @@ export default class MineScreen extends BasePage {
     });
 
   override renderView() {
-    // The user record changes with the token, which is not observed itself.
-    const { accountName } = LoginStore.userInfo;
-    const isLoggedIn = Boolean(accountName && ApiTokenService.getToken());
+    const isLoggedIn = session.isOpen;
     const passwordRow = {
       labelText: t('mine.set_76'),
       leftIcon: Images.icon_my_set,
@@ -48,11 +47,15 @@ export default class MineScreen extends BasePage {
     return (
       <ScrollView>
         <View style={styles.head}>
-          <OnceTouch aria-label={t('labels.headPicture')} onPress={isLoggedIn ? this.changePicture : this.toLogin}>
+          <OnceTouch
+            aria-label={t('labels.headPicture')}
+            disable={isLoggedIn && !LoginStore.userInfo.accountId}
+            onPress={isLoggedIn ? this.changePicture : this.toLogin}
+          >
             <Image source={LoginStore.getHeadUrl} style={styles.picture} />
           </OnceTouch>
           {isLoggedIn ? (
-            <Text style={styles.name}>{accountName}</Text>
+            <Text style={styles.name}>{LoginStore.mobile}</Text>
           ) : (
             <OnceTouch style={styles.login} onPress={this.toLogin}>
               <Text style={styles.name}>{t('login.submitText')}</Text>

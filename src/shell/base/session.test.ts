@@ -1,3 +1,4 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
 import type { UserInfo } from '../../model/api';
 import { session } from './session';
 
@@ -20,4 +21,15 @@ test('a store that comes late gets what the others got, once, and nothing of a d
   expect(await comeLate(() => session.load(user))).toEqual([1, [[user]], 1]);
   expect(await comeLate(() => session.end())).toEqual([0, [], 0]);
   expect(await comeLate()).toEqual([0, [], 0]);
+});
+
+test('a login on top of another one forgets the former driver first; a first login forgets nothing', () => {
+  const reset = jest.fn();
+  session.end();
+  session.register({ reset });
+  session.begin('first');
+  session.open();
+  expect(reset).not.toHaveBeenCalled();
+  session.begin('second');
+  expect([reset.mock.calls.length, ApiTokenService.getToken()]).toEqual([1, 'second']);
 });

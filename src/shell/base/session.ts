@@ -1,3 +1,4 @@
+import { action, observable } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { UserInfo } from '../../model/api';
 
@@ -22,12 +23,10 @@ class Session {
   current = 0;
 
   /** What has been done for this session, for the members that come later. */
-  private done: { isOpen?: boolean; user?: UserInfo; isConfigured?: boolean } = {};
+  private done: { user?: UserInfo; isConfigured?: boolean } = {};
 
-  /** A driver is logged in, and his login is complete. */
-  get isOpen() {
-    return this.done.isOpen === true;
-  }
+  /** A driver is logged in, and his login is complete. His user record may be yet to come. */
+  @observable accessor isOpen = false;
 
   get isLoaded() {
     return this.done.user !== undefined;
@@ -41,8 +40,8 @@ class Session {
   /** A store that comes with a later screen catches up, once the rest of its module has run. */
   register(member: SessionMember) {
     this.members.push(member);
-    const { current } = this;
-    const { isOpen, user, isConfigured } = this.done;
+    const { current, isOpen } = this;
+    const { user, isConfigured } = this.done;
     void Promise.resolve().then(() => {
       if (current !== this.current) return;
       if (isOpen) member.open?.();
@@ -53,6 +52,8 @@ class Session {
 
   /** A new token begins a session. A client that is ended before the login is complete starts logged out. */
   begin(token: string) {
+    // A stored login may have been restored below the login screen.
+    if (this.isOpen) this.end();
     this.advance();
     ApiTokenService.holdToken(token);
   }
@@ -70,7 +71,7 @@ class Session {
   }
 
   open() {
-    this.done.isOpen = true;
+    this.setOpen(true);
     for (const member of this.members) member.open?.();
   }
 
@@ -99,6 +100,11 @@ class Session {
   private advance() {
     this.current++;
     this.done = {};
+    this.setOpen(false);
+  }
+
+  @action private setOpen(isOpen: boolean) {
+    this.isOpen = isOpen;
   }
 }
 
