@@ -55,6 +55,7 @@ function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; 
   );
 }
 
+/** Code that has gone, or has thrown, gets another chance only in a new run. */
 const Failure = ({ failure, retry }: { failure: CodeFailure; retry: () => void }) => (
   <View style={styles.card}>
     <Text style={styles.text}>{t(failureTexts[failure])}</Text>
