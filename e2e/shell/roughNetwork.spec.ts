@@ -34,6 +34,7 @@ test('a start during an outage is caught up with, without a message for each try
   toast,
 }) => {
   const { state, hub } = platform;
+  state.settings.driver.IsOpenAdvertise = 'True';
   const endOutage = state.switches.add({ path: '/api/', answer: 500 });
   await open('/', { as: drivers.onTheRoad });
   await mineTab(page).click();
@@ -51,6 +52,7 @@ test('a start during an outage is caught up with, without a message for each try
   await hub.connected(drivers.onTheRoad);
   await expect(row(page, /挂车认证/)).toContainText('已认证');
   await expect(page.getByRole('tab', { name: '商城' })).toBeVisible();
+  await expect(button(page, '广告').first()).toBeVisible();
   await expect.poll(() => state.requestsTo('GetEnterPriseReporting')).toHaveLength(1);
 });
 

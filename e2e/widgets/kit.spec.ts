@@ -41,7 +41,7 @@ test('a fact may be zero, missing or a link', async ({ page, toast }) => {
   await expect(toast).toHaveText('onPress');
 });
 
-test('a panel of chips takes a choice, and closes only by a tap beside it', async ({ page }) => {
+test('a panel of chips takes a choice, and closes by a tap beside it or the back key', async ({ page }) => {
   const panel = page.getByRole('radiogroup', { name: '货源类型' });
   await button(page, 'filter').tap();
   await panel.getByText('货源类型').tap();
@@ -52,6 +52,12 @@ test('a panel of chips takes a choice, and closes only by a tap beside it', asyn
   await expect(panel).toBeVisible();
   await page.touchscreen.tap(200, 700);
   await expect(panel).toBeHidden();
+
+  await button(page, 'filter').tap();
+  await expect(panel).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(panel).toBeHidden();
+  await expect(button(page, 'filter')).toBeVisible();
 });
 
 test('a sheet that finds no room scrolls above its button', async ({ page, toast }) => {

@@ -1,7 +1,9 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, shieldLastTap } from 'orvik-app-basic-module';
-import { type ReactNode, useLayoutEffect } from 'react';
+import { BOUNCE_TIME, OnceTouch, px2dp, shieldLastTap, useLatest } from 'orvik-app-basic-module';
+import { type ReactNode, use, useEffect, useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '../i18n/I18nManager';
+import { onBackKey } from '../platform/backKey';
+import { OwnPlace } from '../shell/base/seen';
 import { colors, textStyles } from '../shell/base/theme';
 import { Scroller } from './keyboard';
 
@@ -57,6 +59,17 @@ export function ChipPanel({ top = 0, onClose, children }: ChipPanelProps) {
     shieldLastTap();
     return shieldLastTap;
   }, []);
+  const place = use(OwnPlace);
+  const close = useLatest(onClose);
+  useEffect(
+    () =>
+      onBackKey(() => {
+        if (!place.isSeen) return false;
+        close.current();
+        return true;
+      }),
+    [place, close],
+  );
   return (
     <View style={StyleSheet.absoluteFill}>
       <Pressable

@@ -127,10 +127,11 @@ async function refreshLogin() {
 
 /** The pictures of the launch advert; none when it is off, and none when the start would have to wait for them. */
 function launchAdverts() {
+  const coming = AdvertisementStore.getAdvertisement();
   const adverts = LocationInit.getSetting().then(async (isOn) => {
     if (!isOn) return [];
     // Without its code the advert would be a scene that can't be left.
-    const [pictures] = await Promise.all([AdvertisementStore.getAdvertisement(), import('./AD')]);
+    const [pictures] = await Promise.all([coming, import('./AD')]);
     return pictures;
   });
   const tooLate = new Promise<[]>((resolve) => setTimeout(() => resolve([]), LONGEST_SPLASH));

@@ -1,17 +1,34 @@
-import type { AdvertisementImage } from '../../model/api';
+import { action, observableRef, when } from 'mobx';
+import type { AdvertisementGroup, AdvertisementImage } from '../../model/api';
 import { AuthApi } from '../../net/services';
+import { RecordLoader } from '../base/background';
+import { LocationInit } from './LocationInit';
 
 /** The operator's adverts for drivers. */
 class Advertisements {
-  /** Pictures of the My tab. */
-  bannerList: AdvertisementImage[] = [];
+  @observableRef private accessor groups: readonly AdvertisementGroup[] = [];
+  private readonly loader = new RecordLoader(
+    () => AuthApi.getAdvertisementService().getAdverMentInfoByType('drivr'),
+    action((groups) => {
+      this.groups = groups ?? [];
+    }),
+    { isPublic: true },
+  );
 
-  /** Loads the adverts; gives the pictures of the launch advert. */
+  /** Pictures of the My tab. */
+  get bannerList() {
+    return this.imagesOf('myPage');
+  }
+
+  /** Loads the adverts once they are known to be on, however late that is; gives the pictures of the launch advert. */
   async getAdvertisement() {
-    const groups = (await AuthApi.getAdvertisementService().getAdverMentInfoByType('drivr')) ?? [];
-    const imagesOf = (node: string) => groups.filter((group) => group.advertisementNode === node).at(-1)?.imgList ?? [];
-    this.bannerList = imagesOf('myPage');
-    return imagesOf('startPage');
+    await when(() => LocationInit.isAdvertOn);
+    await this.loader.load();
+    return this.imagesOf('startPage');
+  }
+
+  private imagesOf(node: string): readonly AdvertisementImage[] {
+    return this.groups.filter((group) => group.advertisementNode === node).at(-1)?.imgList ?? [];
   }
 }
 

@@ -22,7 +22,7 @@ export interface ReportingConfig {
 /** The operator's switches for the driver's client. They keep their last values after a log-out. */
 class DriverSettings {
   readonly fields: SettingFields<(typeof driverSettings)[number]> = observable(defaultsOf(driverSettings));
-  private isAdvertOn = false;
+  @observable accessor isAdvertOn = false;
   private readonly loader = new RecordLoader(
     () => BillReview.getSettingService().getDriverSetting(),
     ({ items = [] }) => this.apply(items),
