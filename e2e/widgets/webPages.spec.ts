@@ -175,7 +175,7 @@ test('the arrow of a page with the bridge leads through its history before it cl
   await back.click();
   await expect(inFrame(page).getByText('支付成功')).toBeVisible();
   await expect(async () => {
-    await back.click({ timeout: 500 });
+    if (await back.isVisible()) await back.click({ timeout: 2000 });
     await expect(back).toBeHidden({ timeout: 500 });
   }).toPass();
 });
