@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { CarAuthRecord } from '../src/model/api';
 import { type Driver, seedDrivers } from './account/records';
 import { SmsCodes } from './account/smsCodes';
 import { seedBills } from './bill/records';
@@ -30,6 +31,8 @@ export class PlatformState {
   readonly waybills = seedWaybills();
   readonly bills = seedBills();
   readonly messages = seedMessages();
+  /** By the vehicle's id: an approved vehicle as it will be once its change is approved too. */
+  readonly carChanges = new Map<string, CarAuthRecord>();
   readonly files = new Map<string, StoredFile>();
   /** Ids of the waybills whose contract was signed by hand. */
   readonly signedContracts = new Set<string>();

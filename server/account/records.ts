@@ -22,6 +22,8 @@ export interface Driver {
   papers: DriverAuthRecord | null;
   /** Vehicles and trailers; `isHead` tells them apart. */
   cars: CarAuthRecord[];
+  /** Ids of other people's vehicles that he may drive and look at. */
+  boundCarIds: string[];
   shipOwner: ShipOwnerAuthRecord | null;
   ship: ShipAuthRecord | null;
   hasWallet: boolean;
@@ -51,6 +53,7 @@ export const newcomer = (phone: string, personName: string, about: string): Driv
   },
   papers: null,
   cars: [],
+  boundCarIds: [],
   shipOwner: null,
   ship: null,
   hasWallet: false,

@@ -1,13 +1,26 @@
-import type { CarAuthRecord, ShipAuthRecord } from '../../src/model/api';
+import type { AuditState, CarAuthRecord, ShipAuthRecord } from '../../src/model/api';
 import { daysFromNow, hoursFromNow } from '../dates';
+
+const STATE_TEXTS: Record<AuditState, string> = {
+  none: '未认证',
+  auditing: '审核中',
+  audited: '已审核',
+  auditReject: '审核拒绝',
+  auditRepulse: '审核打回',
+};
+
+/** The fields of a record that say where its review stands. */
+export const inState = (auditState: AuditState) => ({ auditState, auditState_Text: STATE_TEXTS[auditState] });
 
 function roadVehicle(plateNumber: string, isHead: boolean): CarAuthRecord {
   return {
     id: `car-${plateNumber}`,
-    auditState: 'audited',
-    auditState_Text: '已审核',
+    ...inState('audited'),
     changeAudit: 'yiExamine',
     isBelongLogin: true,
+    isStart: true,
+    parentId: 'enterprise-carrier-1',
+    parentOrgcode: '001001',
     plateNumber,
     isHead,
     color: '黄色',
@@ -24,9 +37,15 @@ function roadVehicle(plateNumber: string, isHead: boolean): CarAuthRecord {
     drivinglicenseURL: 'pic-vehicle-licence',
     drivingBacklicenseUrl: 'pic-vehicle-licence-back',
     roadTransportCertificateURL: 'pic-transport-certificate',
+    drivingBacklicenseAttachUrl: 'pic-vehicle-licence-back',
     transportationlicenseNo: '370112008561',
     operationlicenseNo: '370112003274',
     timestamp: hoursFromNow(-2000),
+    carExtOutput: {
+      annualReviewStrTime: daysFromNow(-230),
+      annualReviewEndTime: daysFromNow(500),
+      carBzOrIdCardAudit: 'bzAudit',
+    },
   };
 }
 
@@ -42,7 +61,8 @@ export const vehicle = (plateNumber: string): CarAuthRecord => ({
   totalMass: '25000',
   curbWeight: '8800',
   tractionCapacity: '40000',
-  approvedLoadCapacity: '2',
+  approvedLoadCapacity: '40000',
+  carryCapacity: '40000',
   axleType: '三轴',
 });
 

@@ -1,4 +1,4 @@
-import type { AdvertisementImage, HelpCenterEnum } from '../../model/api';
+import type { AdvertisementImage, CarAuthRecord, HelpCenterEnum } from '../../model/api';
 
 /** Parameters of a screen that is still to come: their names are known, their types are not. */
 type Unsettled<Name extends string> = Partial<Record<Name, unknown>>;
@@ -11,6 +11,13 @@ interface WebAddress {
 interface Days {
   startTime: string;
   endTime: string;
+}
+
+interface VehicleToCertify {
+  /** The vehicle's whole record; none for a new one. */
+  record?: CarAuthRecord;
+  /** After a submission or a take-over. The form itself says so, closes and reloads the summary. */
+  callBack?: () => void;
 }
 
 /** Every screen of the client by its key, with what its opener hands it; `undefined` for nothing. */
@@ -60,15 +67,16 @@ export interface SceneParameters {
   DriverCertification: Unsettled<'overdueKey'>;
   ShipownerAuth: undefined;
   VesselAuth: undefined;
-  CreateCar: Unsettled<'data' | 'refreshCallback'>;
-  addCar: Unsettled<'overdueKey' | 'callBack'>;
-  handCar: Unsettled<'callBack'>;
+  CreateCar: { data?: CarAuthRecord; refreshCallback?: () => void };
+  /** With an `overdueKey` the platform holds a paper to have run out, whatever the record's dates say. */
+  addCar: VehicleToCertify & { overdueKey?: string };
+  handCar: VehicleToCertify;
   CarRelationList: undefined;
   CarAuthList: undefined;
   DefaultCarSet: Unsettled<'driverPhone' | 'driverId' | 'callBack'>;
   DefaultHandCarSet: Unsettled<'driverPhone' | 'callBack'>;
   HandCarAuthList: undefined;
-  CarRelationDetail: Unsettled<'carId'>;
+  CarRelationDetail: { carId: string };
   BillReceivablesDetails: Unsettled<'OrganizationCode' | 'id' | 'isFromBalanceList' | 'payData'>;
   BalanceCash: Unsettled<'bankData'>;
   BalanceCashDetail: Unsettled<'orderNumber' | 'fromCash'>;
