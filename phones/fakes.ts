@@ -41,6 +41,14 @@ jest.mock('expo-network', () => ({
   addNetworkStateListener: () => ({ remove() {} }),
 }));
 
+jest.mock('expo-location', () => ({
+  Accuracy: {},
+  getForegroundPermissionsAsync: async () => ({ granted: true }),
+  getLastKnownPositionAsync: async () => null,
+  getCurrentPositionAsync: async () => ({ coords: { longitude: 117.07, latitude: 36.66 } }),
+  reverseGeocodeAsync: async () => [{ region: '山东省', city: '济南市', district: '历下区', street: '经十路' }],
+}));
+
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
 
 jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({}));

@@ -11,6 +11,8 @@ export const phone = {
   isMobile: true,
   locale: 'zh-CN',
   timezoneId: 'Asia/Shanghai',
+  geolocation: { longitude: 117.07, latitude: 36.66 },
+  permissions: ['geolocation'],
 };
 
 const commands = ['google-chrome', 'google-chrome-stable', 'chromium', 'chromium-browser', 'chrome', 'microsoft-edge'];

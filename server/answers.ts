@@ -5,6 +5,7 @@ import { certificationAnswers } from './certification/answers';
 import { fileAnswers } from './files/answers';
 import { fleetAnswers } from './fleet/answers';
 import { goodsAnswers } from './goods/answers';
+import { locationAnswers } from './location/answers';
 import { messageAnswers } from './message/answers';
 import { oilAnswers } from './oil/answers';
 import { settingAnswers } from './settings/answers';
@@ -20,6 +21,7 @@ export const answers = [
   fileAnswers,
   fleetAnswers,
   goodsAnswers,
+  locationAnswers,
   messageAnswers,
   oilAnswers,
   settingAnswers,

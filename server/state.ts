@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { CarAuthRecord } from '../src/model/api';
+import type { CarAuthRecord, CustomLogInput } from '../src/model/api';
 import { type Driver, seedDrivers } from './account/records';
 import { SmsCodes } from './account/smsCodes';
 import { seedBills } from './bill/records';
@@ -36,6 +36,8 @@ export class PlatformState {
   readonly files = new Map<string, StoredFile>();
   /** Ids of the waybills whose contract was signed by hand. */
   readonly signedContracts = new Set<string>();
+  /** The requests that clients have reported as refused by a fence. */
+  readonly fenceLog: CustomLogInput[] = [];
   readonly smsCodes = new SmsCodes(this.settings);
   readonly switches = new Switches();
   readonly requests: LoggedRequest[] = [];

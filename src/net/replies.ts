@@ -22,6 +22,10 @@ export const isUnanswered = (reason: unknown) => reason === NO_ANSWER;
 const FENCE = '电子围栏';
 const NO_DATA = '数据不存在';
 
+/** Whether a call was refused because the driver is too far from where he should be. */
+export const isFenceRefusal = (reason: unknown): reason is string =>
+  typeof reason === 'string' && reason.includes(FENCE);
+
 let onRefusedToken = () => {};
 
 /** The shell says what follows when the server no longer takes the driver's token. */

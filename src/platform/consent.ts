@@ -3,7 +3,7 @@ import type { NativeShell } from './shell';
 
 /**
  * Positioning, push and the kits of third parties must wait until the driver has agreed to the privacy notice.
- * The files of this folder see to that, so their callers need not ask.
+ * The files of this folder and `ThreeRetry` see to that, so their callers need not ask.
  */
 class Consent {
   isGranted = false;
@@ -53,6 +53,9 @@ export const behindConsent = (shell: NativeShell): NativeShell => ({
   initPush: held(shell.initPush),
   setPushAlias: held(shell.setPushAlias),
   deletePushAlias: held(shell.deletePushAlias),
+  startLocation: held(shell.startLocation),
+  updateLocation: held(shell.updateLocation),
+  stopLocation: held(shell.stopLocation),
   // Asked for again every few seconds while a waybill is under way; a kept call might be for one that has ended.
   startTrajectory: dropped(shell.startTrajectory),
   stopTrajectory: dropped(shell.stopTrajectory),

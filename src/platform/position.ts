@@ -1,19 +1,35 @@
-import * as Location from 'expo-location';
-import { consent } from './consent';
-
-export interface Coordinates {
-  longitude: number;
-  latitude: number;
+/** Where the phone is, as a source of positions tells it. Each leaves out what it does not know. */
+export interface Fix {
+  longitude?: number | string;
+  latitude?: number | string;
+  country?: string | null;
+  province?: string | null;
+  city?: string | null;
+  district?: string | null;
+  street?: string | null;
+  address?: string | null;
+  /** Six-digit division code of the district. */
+  adcode?: string | null;
 }
 
-/** Nothing when the phone can't or may not tell; before the driver has agreed it is not even asked. */
-export async function getPosition(): Promise<Coordinates | undefined> {
-  if (!consent.isGranted) return undefined;
-  try {
-    if (!(await Location.requestForegroundPermissionsAsync()).granted) return undefined;
-    const { longitude, latitude } = (await Location.getCurrentPositionAsync()).coords;
-    return { longitude, latitude };
-  } catch {
-    return undefined;
-  }
+export interface Wish {
+  /** Otherwise the last position that the phone knows will do. */
+  isFresh: boolean;
+  /** The step that asks; a vendor's module may log it. */
+  tag: string;
 }
+
+/** What an attempt fails with when trying again cannot help: the driver does not allow positioning. */
+export type Refused = 'refused';
+
+/** An attempt fails when it brings nothing. A vendor's source is there only where a build links its module. */
+export interface Locators {
+  /** In WGS-84, with the address where the phone can name one. */
+  device(wish: Wish): Promise<Fix>;
+  /** In BD-09. */
+  baidu?(wish: Wish): Promise<Fix>;
+  /** In GCJ-02. */
+  gaode?(): Promise<Fix>;
+}
+
+export declare const locators: Locators;

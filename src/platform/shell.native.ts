@@ -43,6 +43,9 @@ export const shell: NativeShell = behindConsent({
   initMap: (key) => GaoDeModule?.init(key),
   startTrajectory: (...settings) => trajectory?.startService(...settings),
   stopTrajectory: () => trajectory?.stopService(),
+  startLocation: (report) => RNGlobalMethod?.startLocation(report),
+  updateLocation: (report) => RNGlobalMethod?.updateLocation(report),
+  stopLocation: (report) => RNGlobalMethod?.stopLocation(report),
   initPush: () =>
     Platform.OS === 'ios'
       ? JPushModule?.setupWithConfig({ appKey: appProfile.jpushKey, channel: 'App Store', production: !__DEV__ })

@@ -25,6 +25,10 @@ export interface NativeShell {
   initMap(key: string): void;
   startTrajectory(...settings: (string | number)[]): void;
   stopTrajectory(): void;
+  /** The national freight-monitoring report of a waybill: begun, taken up again after a restart, and ended. */
+  startLocation(report: object): void;
+  updateLocation(report: object): void;
+  stopLocation(report: object): void;
   initPush(): void;
   setPushAlias(sequence: number, alias: string): void;
   deletePushAlias(sequence: number): void;

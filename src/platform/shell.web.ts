@@ -1,8 +1,11 @@
 import { behindConsent } from './consent';
 import type { NativeShell } from './shell';
 
-/** A browser has no native part: each call says what was asked, without values that may be personal. */
-const say = (call: string) => () => console.info(`[shell] ${call}`);
+/** A browser has no native part: each call says what was asked. Its values are personal, and a release keeps them back. */
+const say =
+  (call: string) =>
+  (...values: unknown[]) =>
+    console.info(`[shell] ${call} ${process.env.EXPO_PUBLIC_DEV_PAGES === '1' ? JSON.stringify(values) : ''}`);
 
 export const shell: NativeShell = behindConsent({
   exitApp: () => window.location.replace('about:blank'),
@@ -13,6 +16,9 @@ export const shell: NativeShell = behindConsent({
   initMap: say('initMap'),
   startTrajectory: say('startTrajectory'),
   stopTrajectory: say('stopTrajectory'),
+  startLocation: say('startLocation'),
+  updateLocation: say('updateLocation'),
+  stopLocation: say('stopLocation'),
   initPush: say('initPush'),
   setPushAlias: say('setPushAlias'),
   deletePushAlias: say('deletePushAlias'),

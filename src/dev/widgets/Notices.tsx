@@ -1,9 +1,9 @@
 import { action } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { DriverAuthRecord } from '../../model/api';
-import { getPosition } from '../../platform/position';
 import { AgreementStore } from '../../shell/settings/AgreementStore';
 import { DriverAuthStore } from '../../stores/certification/certification';
+import { ThreeRetry } from '../../stores/location/ThreeRetry';
 import { ReminderStore } from '../../stores/notices/ReminderStore';
 import { OilCardStore } from '../../stores/oil/OilCardStore';
 import { Opener, Sample } from '../Sample';
@@ -32,7 +32,7 @@ const openers = {
 };
 
 async function showPosition() {
-  Toast.plain(JSON.stringify((await getPosition()) ?? 'no position'));
+  Toast.plain(JSON.stringify(await ThreeRetry.notPrecisePositioning()));
 }
 
 export default function Notices() {

@@ -9,7 +9,7 @@ import { RecordLoader } from '../base/background';
 import { AppEventEmitter } from '../base/events';
 import { registerFormRoot } from '../base/formRoots';
 import { session } from '../base/session';
-import { driverSettings, reportingFallback } from './driverSettings';
+import { driverSettings } from './driverSettings';
 import { defaultsOf, type SettingFields, settingValue } from './settingRules';
 
 export interface ReportingConfig {
@@ -34,31 +34,17 @@ class DriverSettings {
     return (await this.loader.load()) && this.isAdvertOn;
   }
 
-  /** Gives the settings of the national location report for a waybill, or says why there are none. */
-  async getEnterPriseReporting(
-    consignmentId: string,
-    callback?: (config: ReportingConfig) => void,
-    { isInBackground = false } = {},
-  ) {
-    const { current } = session;
-    const loading = isInBackground ? undefined : Toast.loading(t('appDriverHint:toast.loading'));
-    const record = await AuthApi.getEnterpriseService()
-      .getEnterPriseReporting(consignmentId)
-      .catch(() => null);
-    loading?.hide();
-    if (current !== session.current) return;
-    if (!record) {
-      callback?.({ ...reportingFallback, environment: 'debug' });
-      Toast.fail(t('appDriverHint:toast.getTrajectoryReportingInfoError'));
-      return;
-    }
+  /** The settings of the national location report for a waybill; none when it is off. Fails when they cannot be read. */
+  async getEnterPriseReporting(consignmentId: string) {
+    const record = await session.during(AuthApi.getEnterpriseService().getEnterPriseReporting(consignmentId));
+    if (!record) throw [];
     const config = this.reportingConfigOf(record);
-    if (!config) return;
+    if (!config) return undefined;
     const { safetyCode, enterpriseCode, environment } = config;
     shell.saveUploadConfig(
       JSON.stringify({ appSecurity: safetyCode, enterpriseSenderCode: enterpriseCode, environment }),
     );
-    callback?.(config);
+    return config;
   }
 
   @action private apply(items: readonly SettingItem[]) {

@@ -29,11 +29,3 @@ export const driverSettings = [
   },
   { serverKey: 'DefaultFindGoodsOrder', type: 'value', localKey: 'defaultFindGoodsOrder', default: '0' },
 ] as const;
-
-/** Taken when the platform has no reporting record for a waybill. */
-export const reportingFallback = {
-  enterpriseCode: 'enterpriseCode',
-  safetyCode: 'safetyCode',
-  isOpenTrackReport: true,
-  environment: 'debug',
-} as const;

@@ -1,7 +1,9 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { t } from '../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../model/api';
 import { shell } from '../../platform/shell';
+import { session } from '../../shell/base/session';
 import { appProfile, ChannelConfig } from '../../utils/appProfile';
 
 const { mapChannel } = ChannelConfig;
@@ -13,30 +15,31 @@ const COLLECTION = isBaidu ? (isIOS ? 8 : 30) : 5;
 const REPORTING = isBaidu ? 120 : 30;
 const SERVICEID = isBaidu ? appProfile.yingYanId : appProfile.lieYingId;
 
-export interface RecordedWaybill {
-  /** Name under which its way is recorded; empty when it is not to be. */
-  entityName: string;
-  billCode: string;
-  carrierTel: string;
-  consignmentId: string;
-  trackId: number;
-  terminalId: number;
-}
+/** The waybill whose way is recorded, and the name under which the service knows its vehicle. */
+let tracked: { waybill: ConsignmentDetail; entityName: string } | undefined;
 
-let underWay: RecordedWaybill | undefined;
-
-/** From now on this is the waybill under way. */
-export function recordTrajectoryOf(waybill: RecordedWaybill) {
-  underWay = waybill;
+/** From now on the way of this waybill is recorded, and no other's. */
+export function recordTrajectoryOf(waybill: ConsignmentDetail, entityName: string) {
+  tracked = { waybill, entityName };
+  shell.saveProgressTask(true);
   startTrajectory();
 }
 
-/** Records the way of the waybill under way; does nothing without one or without a driver. */
+/** Ends the recording; given a waybill's id, only if it is that waybill's. */
+export function StopService(consignmentId?: string) {
+  if (consignmentId && tracked && consignmentId !== tracked.waybill.id) return;
+  tracked = undefined;
+  shell.stopTrajectory();
+  shell.saveProgressTask(false);
+}
+
+/** Starts the service again, which the phone may have ended; does nothing without a waybill or a driver. */
 export function startTrajectory() {
   const token = ApiTokenService.getToken();
-  if (!token || !underWay?.entityName) return;
-  const { entityName, billCode, carrierTel, consignmentId, trackId, terminalId } = underWay;
-  const track = [consignmentId, trackId, terminalId];
+  if (!token || !tracked) return;
+  const { waybill, entityName } = tracked;
+  const [billCode, carrierTel] = [waybill.billCode ?? '', waybill.carrierTel ?? ''];
+  const track = [waybill.id, Number(waybill.trackID) || 0, Number(waybill.tid) || 0];
   if (isIOS) {
     const settings = [entityName, COLLECTION, REPORTING, token, billCode, carrierTel];
     shell.startTrajectory(...settings, ...(mapChannel === 'gaode' ? track.map(String) : []));
@@ -58,7 +61,4 @@ export function startTrajectory() {
   );
 }
 
-export function StopService() {
-  underWay = undefined;
-  shell.stopTrajectory();
-}
+session.register({ reset: () => StopService() });

@@ -3,14 +3,13 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ConsignmentDetail, TransportStatusForDriver } from '../../model/api';
 import { RequestQueue } from '../../net/RequestQueue';
 import { BillReview } from '../../net/services';
-import { shell } from '../../platform/shell';
 import { Actions } from '../../shell/base/Actions';
 import { inBackground, RecordLoader } from '../../shell/base/background';
 import { AppEventEmitter } from '../../shell/base/events';
 import type { SceneKey } from '../../shell/base/scenes';
 import { session } from '../../shell/base/session';
-import { LocationInit } from '../../shell/settings/LocationInit';
 import { LoginStore } from '../account/LoginStore';
+import { PlatformLocationReport } from '../location/PlatformLocationReport';
 import { recordTrajectoryOf, StopService } from '../location/trajectory';
 import { BadgeCounter } from '../notices/BadgeCounter';
 
@@ -75,18 +74,11 @@ class Entrusts {
     void this.takenLoader.load();
   }
 
-  private record({ id, status, vehiclesType, billCode, trackKey, carrierTel, trackID, tid }: ConsignmentDetail) {
-    const isRecorded = status === 'onRoad' && vehiclesType !== 'cargoVessel';
-    shell.saveProgressTask(true);
-    recordTrajectoryOf({
-      entityName: (isRecorded && trackKey) || '',
-      billCode: billCode ?? '',
-      carrierTel: carrierTel ?? '',
-      consignmentId: id,
-      trackId: Number(trackID) || 0,
-      terminalId: Number(tid) || 0,
-    });
-    void LocationInit.getEnterPriseReporting(id, undefined, { isInBackground: true });
+  private record(waybill: ConsignmentDetail) {
+    const { status, vehiclesType, trackKey } = waybill;
+    if (status === 'onRoad' && vehiclesType !== 'cargoVessel' && trackKey) recordTrajectoryOf(waybill, trackKey);
+    else StopService();
+    PlatformLocationReport.resume(waybill);
   }
 
   private openDetails({ id, billCode, driverId }: ConsignmentDetail) {
@@ -108,8 +100,6 @@ session.register({
   reset: () => {
     // Sent without a token, they would throw whoever comes next onto the login screen.
     RequestQueue.dropWaiting();
-    shell.saveProgressTask(false);
-    StopService();
     BadgeCounter.setReceiptPageCount();
     BadgeCounter.setTaskPageCount();
   },

@@ -1,0 +1,14 @@
+import type { Page } from '@playwright/test';
+import type { NativeShell } from '../src/platform/shell';
+
+export type ShellCall = [name: keyof NativeShell, ...values: unknown[]];
+
+/** From now on collects what the client asks of the phone's native part, in its order. */
+export function recordShellCalls(page: Page) {
+  const calls: ShellCall[] = [];
+  page.on('console', (line) => {
+    const [, name, values] = /^\[shell] (\w+) (.*)$/.exec(line.text()) ?? [];
+    if (name && values) calls.push([name as keyof NativeShell, ...JSON.parse(values)]);
+  });
+  return calls;
+}

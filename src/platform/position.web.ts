@@ -1,0 +1,15 @@
+import type { Locators, Refused } from './position';
+
+const fresh = { enableHighAccuracy: true, timeout: 6000, maximumAge: 0 };
+const known = { enableHighAccuracy: true, timeout: 60_000, maximumAge: 60_000 };
+
+export const locators: Locators = {
+  device: ({ isFresh }) =>
+    new Promise((resolve, reject) =>
+      navigator.geolocation.getCurrentPosition(
+        ({ coords: { longitude, latitude } }) => resolve({ longitude, latitude }),
+        (error) => reject(error.code === error.PERMISSION_DENIED ? ('refused' satisfies Refused) : error),
+        isFresh ? fresh : known,
+      ),
+    ),
+};

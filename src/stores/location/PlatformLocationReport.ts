@@ -1,0 +1,109 @@
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../model/api';
+import { shell } from '../../platform/shell';
+import { RecordLoader } from '../../shell/base/background';
+import { session } from '../../shell/base/session';
+import { LocationInit, type ReportingConfig } from '../../shell/settings/LocationInit';
+import { LoginStore } from '../account/LoginStore';
+import { getGuidByAd } from './AreaCodeLookup';
+import type { Place } from './place';
+
+type Report = (config: ReportingConfig) => void;
+
+/** The reports of one waybill that wait for the enterprise's codes, in the order in which they are due. */
+interface Pending {
+  reports: Map<'start' | 'resume' | 'stop', Report>;
+  loader: RecordLoader<ReportingConfig | undefined>;
+}
+
+const pending = new Map<string, Pending>();
+
+/** Tells the national freight monitoring, through its kit, when goods leave and when they are delivered. */
+export const PlatformLocationReport = {
+  upload(isStart: boolean, waybill: ConsignmentDetail, place: Place) {
+    whenConfigured(waybill.id, isStart ? 'start' : 'stop', (config) => {
+      const { uploadDeliveryDistrictCode: startCode, uploadReceivingDistrictCode: endCode } = waybill;
+      if (!startCode || !endCode) return void Toast.fail(t('appDriverHint:toast.unitError'));
+      const payload = {
+        ...identity(waybill, config),
+        ...route(waybill),
+        ...whereabouts(place, isStart ? startCode : endCode),
+        token: ApiTokenService.getToken(),
+        consignmentId: waybill.id,
+        status: isStart ? 'onRoad' : 'acceptance',
+        startCode,
+        endCode,
+        sendCount: '1',
+        alreadySendCount: '0',
+      };
+      if (isStart) shell.startLocation(payload);
+      else shell.stopLocation(payload);
+    });
+  },
+
+  /** For a waybill that was under way before the client started. */
+  resume(waybill: ConsignmentDetail) {
+    whenConfigured(waybill.id, 'resume', (config) => shell.updateLocation({ ...config, ...identity(waybill, config) }));
+  },
+};
+
+/** No report is made without the real codes: while they cannot be read it waits, and they are asked for again. */
+function whenConfigured(id: string, kind: 'start' | 'resume' | 'stop', report: Report) {
+  const waiting = pending.get(id) ?? pendingFor(id);
+  pending.set(id, waiting);
+  waiting.reports.set(kind, report);
+  const { current } = session;
+  void waiting.loader.load().then((hasCome) => {
+    if (!hasCome && current === session.current) Toast.fail(t('appDriverHint:toast.getTrajectoryReportingInfoError'));
+  });
+}
+
+function pendingFor(id: string): Pending {
+  const reports: Pending['reports'] = new Map();
+  const loader = new RecordLoader(
+    () => LocationInit.getEnterPriseReporting(id),
+    (config) => {
+      const due = [...reports.values()];
+      reports.clear();
+      if (config) for (const report of due) report(config);
+    },
+  );
+  return { reports, loader };
+}
+
+const text = (value: string | number | null | undefined) => String(value ?? '');
+
+const identity = ({ billCode, trackKey }: ConsignmentDetail, config: ReportingConfig) => ({
+  enterpriseSenderCode: config.enterpriseCode,
+  appSecurity: config.safetyCode,
+  environment: config.environment,
+  shippingNoteNumber: text(billCode),
+  serialNumber: '0000',
+  vehicleNumber: text(trackKey),
+  driverName: text(LoginStore.userInfo.accountName),
+});
+
+const route = (waybill: ConsignmentDetail) => ({
+  startLocationText: text(waybill.uploadFullDeliveryAddress),
+  startLongitude: text(waybill.uploadDeliveryLongitude),
+  startLatitude: text(waybill.uploadDeliveryLatitude),
+  endLocationText: text(waybill.uploadFullReceivingAddress),
+  endLongitude: text(waybill.uploadReceivingLongitude),
+  endLatitude: text(waybill.uploadReceivingLatitude),
+});
+
+/** What the position does not tell is taken from the route's end at which the driver is meant to be. */
+function whereabouts({ adcode, province, city, district, address, longitude, latitude }: Place, districtCode: string) {
+  const area = getGuidByAd(districtCode);
+  return {
+    ...area,
+    areaName: province ? [province, city, district].join('/') : area.areaName,
+    realAdCode: adcode && !adcode.includes('null') ? adcode : districtCode,
+    address: address.replace('(null)', ''),
+    longitude: String(longitude ?? 0),
+    latitude: String(latitude ?? 0),
+  };
+}
+
+session.register({ reset: () => pending.clear() });

@@ -1,0 +1,83 @@
+import type { Fix, Locators } from '../../platform/position';
+
+const TOO_LATE = '定位失败，请重新刷新!';
+const beijing = { longitude: 116.404, latitude: 39.915 };
+const named = { province: '北京市', adcode: '110101' };
+
+const never = () => new Promise<Fix>(() => {});
+const after = (delay: number) => () => new Promise<Fix>((resolve) => setTimeout(resolve, delay, beijing));
+
+/** A client that has just started with these sources of positions. */
+function start(sources: Partial<Locators>, { mapChannel = 'native', isAgreed = true } = {}) {
+  jest.resetModules();
+  jest.useFakeTimers();
+  Object.assign(require('../../platform/position').locators, sources);
+  require('../../utils/appProfile').ChannelConfig.mapChannel = mapChannel;
+  if (isAgreed) require('../../platform/consent').consent.grant();
+  const told = jest.spyOn(require('orvik-app-basic-module').Toast, 'fail').mockImplementation();
+  return { ...(require('./ThreeRetry') as typeof import('./ThreeRetry')), told };
+}
+
+async function timed<Result>(request: Promise<Result>) {
+  const asked = Date.now();
+  const answer = request.then((place) => ({ ...place, waited: Date.now() - asked }));
+  await jest.runAllTimersAsync();
+  return answer;
+}
+
+test('before the driver has agreed the phone is not asked', async () => {
+  const device = jest.fn(never);
+  const { ThreeRetry } = start({ device }, { isAgreed: false });
+  await Promise.all([ThreeRetry.locationRetry(), ThreeRetry.knownPosition(), ThreeRetry.notPrecisePositioning()]);
+  expect(device).not.toHaveBeenCalled();
+});
+
+const failing = () => Promise.reject(new Error());
+
+test.each([
+  ['answers soon', 'locationRetry', [after(200)], 200, true],
+  ['fails twice', 'locationRetry', [failing, failing, after(200)], 3200, true],
+  ['never answers', 'locationRetry', [never, never, never], 6000, false],
+  ['is refused', 'locationRetry', [() => Promise.reject('refused')], 0, false],
+  ['answers too late', 'notPrecisePositioning', [after(5500)], 5000, false],
+  ['fails', 'notPrecisePositioning', [failing], 0, false],
+] as const)('a phone that %s to %s', async (_name, request, attempts, waited, isFound) => {
+  const device = jest.fn();
+  for (const attempt of attempts) device.mockImplementationOnce(attempt);
+  const { ThreeRetry, told } = start({ device });
+  const answer = await timed(ThreeRetry[request]());
+  expect([answer.waited, answer.longitude]).toEqual([waited, isFound ? beijing.longitude : undefined]);
+  expect(device).toHaveBeenCalledTimes(attempts.length);
+  expect(told.mock.calls).toEqual(request === 'locationRetry' && !isFound ? [[TOO_LATE]] : []);
+});
+
+test('a second request does not silence the first', async () => {
+  const { ThreeRetry } = start({ device: never });
+  const both = Promise.all([ThreeRetry.notPrecisePositioning(), ThreeRetry.notPrecisePositioning()]);
+  expect((await timed(both)).waited).toBe(5000);
+});
+
+test('lists wait for the first search only, and get the position that comes later', async () => {
+  const device = jest.fn(never);
+  const { ThreeRetry, told } = start({ device });
+  expect((await timed(Promise.all([ThreeRetry.knownPosition(), ThreeRetry.knownPosition()]))).waited).toBe(6000);
+  device.mockImplementation(after(200));
+  jest.advanceTimersByTime(30_000);
+  expect(await timed(ThreeRetry.knownPosition())).toMatchObject({ waited: 0, province: '' });
+  expect(await timed(ThreeRetry.knownPosition())).toMatchObject({ waited: 0, ...beijing });
+  expect(told).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['as it is', 'baidu', 'baidu', { ...named, longitude: '116.404', latitude: '39.915' }, [116.404, 39.915, '北京市']],
+  ['without a fix', 'baidu', 'baidu', { ...named, longitude: '4.9E-324', latitude: 5e-324 }, [null, null, '北京市']],
+  ['without a province', 'baidu', 'baidu', beijing, [null, null, '']],
+  ['converted once', 'gaode', 'gaode', { ...named, ...beijing }, [116.4104, 39.9213, '北京市']],
+  ['converted twice', 'baidu', 'device', beijing, [116.4166, 39.9227, '']],
+  ['of an unknown channel', 'other', 'device', beijing, [116.404, 39.915, '']],
+])('a position %s', async (_name, mapChannel, source, fix, expected) => {
+  const { ThreeRetry } = start({ [source]: async () => fix }, { mapChannel });
+  const { longitude, latitude, province } = await ThreeRetry.notPrecisePositioning();
+  const rounded = [longitude, latitude].map((degrees) => (degrees === undefined ? null : Number(degrees.toFixed(4))));
+  expect([...rounded, province]).toEqual(expected);
+});

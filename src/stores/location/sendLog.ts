@@ -1,0 +1,11 @@
+import { quietly } from '../../net/quiet';
+import { isFenceRefusal } from '../../net/replies';
+import { AuthApi } from '../../net/services';
+import { DriverAuthStore } from '../certification/certification';
+
+/** Keeps a request that was refused for its position in the platform's log, where a dispute can look it up. */
+export function sendLog(failure: unknown, businessKey: string | null | undefined, request: object) {
+  if (!isFenceRefusal(failure) || !businessKey || DriverAuthStore.auditState !== 'audited') return;
+  const entry = { customLogType: 'businessIdentity', businessKey, jsonData: JSON.stringify(request) } as const;
+  quietly(() => AuthApi.getCustomLogService().insertCustomLog(entry)).catch(() => {});
+}
