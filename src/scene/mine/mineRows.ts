@@ -22,12 +22,11 @@ import { getJsVersionCode, getVersionCode } from '../../shell/settings/versions'
 import { LoginStore } from '../../stores/account/LoginStore';
 import {
   AuthStateStore,
-  CarAuthStore,
   DriverAuthStore,
-  HandCarAuthStore,
   ShipownerAuthStore,
   VesselAuthStore,
 } from '../../stores/certification/certification';
+import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
 import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
 import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
 import { PayStore } from '../../stores/wallet/PayStore';
@@ -149,7 +148,7 @@ export function getMineItemData(): readonly CommonCellItem[] {
     isShowShipVessel && {
       labelText: t('mine.shipAuth'),
       leftIcon: Images.icon_my_driver,
-      ...stateOf(VesselAuthStore, DriverAuthStore.checkOverdue),
+      ...stateOf(VesselAuthStore, VesselAuthStore.checkOverdue),
       onPress: openForDriver('VesselAuth'),
     },
     PayStore.isOpenWallet &&

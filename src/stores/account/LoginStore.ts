@@ -8,6 +8,7 @@ import { awaitCode } from '../../shell/base/awaitCode';
 import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
 import { session } from '../../shell/base/session';
 import { RegularUtil } from '../../shell/settings/RegularUtil';
+import { AuthStateStore } from '../certification/certification';
 import { encrypted } from './cipher';
 import { LoginLifeCycle } from './LoginLifeCycle';
 import { PromoterStore } from './PromoterStore';
@@ -156,4 +157,5 @@ class Account extends LoginLifeCycle {
 
 export const LoginStore = new Account();
 
+AuthStateStore.follow(LoginStore);
 session.register({ reset: () => LoginStore.reset() });

@@ -1,96 +1,104 @@
-import { action, computed, observable, observableRef } from 'mobx';
+import { action, computed, observableRef } from 'mobx';
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
-import type { AuditState, CarAuthRecord, UserInfo } from '../../model/api';
+import type { AuditState, DriverAuthRecord, ShipAuthRecord, ShipOwnerAuthRecord, UserInfo } from '../../model/api';
 import { AuthApi } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
-import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { PayCenterStore } from '../wallet/PayCenterStore';
-import { getCarInfo, getOverdueTips } from './certificateExpiry';
+import { CertificationSummary } from './CertificationSummary';
+import { getOverdueTips } from './certificateExpiry';
+import { CarAuthStore, HandCarAuthStore } from './vehicles';
 
-interface Certified {
-  id?: string;
-  auditState: AuditState;
-  idCardEndTime?: string | null;
-  driverLicenseEndTime?: string | null;
-  workQualificationeEndTime?: string | null;
-}
-
-/** What the platform holds of one kind of certification; nothing before the driver has handed in anything. */
-abstract class Certification<Result> {
-  @observableRef accessor record: Result | undefined;
-  @observable accessor isFechAuthSuccess = false;
-  private readonly loader: RecordLoader<Result | null | undefined>;
-
-  constructor(request: () => Promise<Result | null | undefined>) {
-    this.loader = new RecordLoader(request, (record) => this.apply(record));
-    session.register({ reset: () => this.apply(undefined, false) });
+/** A person or a vessel: a user has at most one. */
+export abstract class SingleCertification<
+  Result extends { id: string; auditState: AuditState },
+> extends CertificationSummary<Result> {
+  constructor(
+    request: () => Promise<Result | null | undefined>,
+    private readonly endDatesOf: (record: Result) => readonly (string | undefined)[] = () => [],
+  ) {
+    super(request);
   }
 
-  abstract get auditState(): AuditState;
-
-  /** Handed in and not refused. */
-  @computed get isUnderWay() {
-    return this.auditState === 'audited' || this.auditState === 'auditing';
-  }
-
-  async load() {
-    if (!(await this.loader.load())) this.setLoaded(false);
-  }
-
-  @action private apply(record: Result | null | undefined, isLoaded = true) {
-    this.record = record ?? undefined;
-    this.isFechAuthSuccess = isLoaded;
-  }
-
-  @action private setLoaded(isLoaded: boolean) {
-    this.isFechAuthSuccess = isLoaded;
-  }
-}
-
-/** A person or a vessel: a driver has at most one. */
-class SingleCertification<Result extends Certified> extends Certification<Result> {
   get auditState() {
     return this.record?.auditState ?? 'none';
   }
 
   /** The worst state of the papers that have been handed in. */
   @computed get checkOverdue() {
-    const { driverLicenseEndTime, workQualificationeEndTime, idCardEndTime }: Partial<Certified> = this.record ?? {};
-    return getOverdueTips(this.auditState !== 'none', [driverLicenseEndTime, workQualificationeEndTime, idCardEndTime]);
+    return getOverdueTips(this.isDoAuth, this.record ? this.endDatesOf(this.record) : []);
+  }
+
+  /** The platform has taken a submission: everybody sees it under review at once. */
+  markSubmitted(sent?: Partial<Result>) {
+    this.expect({ id: '', ...this.record, ...sent, auditState: 'auditing' } as Result);
   }
 }
 
-/** All of a driver's vehicles, or all of his trailers. */
-class CarCertification extends Certification<CarAuthRecord[]> {
-  constructor({ isHead }: { isHead: boolean }) {
-    super(() => AuthApi.getCarService().getCurrentCar(isHead));
+export const endDatesOfDriver = (papers: Partial<DriverAuthRecord>) => [
+  papers.driverLicenseEndTime,
+  papers.workQualificationeEndTime,
+  papers.idCardEndTime,
+];
+
+const noRecord = { id: '', auditState: 'none' } as const;
+
+class DriverSummary extends SingleCertification<DriverAuthRecord> {
+  constructor() {
+    super(() => AuthApi.getDriverServiceProxyService().getCurrentDriver(), endDatesOfDriver);
   }
 
-  @computed get auditState() {
-    return getCarInfo(this.record).auditState;
+  get driverAuthData(): DriverAuthRecord {
+    return this.record ?? noRecord;
   }
 
-  @computed get overdueTips() {
-    return getCarInfo(this.record).overdueTips;
-  }
+  getDriverAuthData = () => this.load();
 }
 
-export const DriverAuthStore = new SingleCertification(() => AuthApi.getDriverServiceProxyService().getCurrentDriver());
-export const CarAuthStore = new CarCertification({ isHead: true });
-export const HandCarAuthStore = new CarCertification({ isHead: false });
-export const ShipownerAuthStore = new SingleCertification(() => AuthApi.getShipOwnerService().getCurrentShipOwner());
-export const VesselAuthStore = new SingleCertification(() => AuthApi.getShipService().getCurrShips());
+class ShipownerSummary extends SingleCertification<ShipOwnerAuthRecord> {
+  constructor() {
+    super(
+      () => AuthApi.getShipOwnerService().getCurrentShipOwner(),
+      ({ idCardEndTime }) => [idCardEndTime],
+    );
+  }
 
-/** What the logged-in user is certified as, and what he may therefore see. */
+  get shipOwnerAuthData(): ShipOwnerAuthRecord {
+    return this.record ?? noRecord;
+  }
+
+  getShipownerAuthData = () => this.load();
+}
+
+class VesselSummary extends SingleCertification<ShipAuthRecord> {
+  constructor() {
+    super(() => AuthApi.getShipService().getCurrShips());
+  }
+
+  get shipAuthData(): ShipAuthRecord {
+    return this.record ?? noRecord;
+  }
+
+  getCurrShips = () => this.load();
+}
+
+export const DriverAuthStore = new DriverSummary();
+export const ShipownerAuthStore = new ShipownerSummary();
+export const VesselAuthStore = new VesselSummary();
+
+interface Account {
+  userInfo: Partial<UserInfo>;
+}
+
+/** What the logged-in user is certified as, and what he may therefore see and do. */
 class CertificationState {
-  @observableRef private accessor user: Partial<UserInfo> = {};
+  @observableRef private accessor account: Account = { userInfo: {} };
 
   /** Whoever is not logged in counts as a driver. */
   @computed get isDriverRole() {
-    const { accountType = 'none' } = this.user;
+    const accountType = this.account.userInfo.accountType ?? 'none';
     return accountType === 'none' || accountType === 'person';
   }
 
@@ -100,7 +108,19 @@ class CertificationState {
   }
 
   @computed get isAuthed() {
-    return this.own.auditState === 'audited';
+    return this.own.isAuthed;
+  }
+
+  get isNotAudited() {
+    return !this.isAuthed;
+  }
+
+  @computed get isDoAuth() {
+    return this.own.isDoAuth;
+  }
+
+  @computed get isAuthIng() {
+    return this.own.auditState === 'auditing';
   }
 
   @computed get isCanSeeFindGoods() {
@@ -115,21 +135,44 @@ class CertificationState {
     return ServerSettingStore.storeObj.isShowShip && !DriverAuthStore.isUnderWay;
   }
 
+  getRoleId() {
+    return this.own.record?.id ?? '';
+  }
+
+  getRoleName() {
+    return this.own.record?.name ?? '';
+  }
+
+  getRoleIDNo() {
+    return this.own.record?.idNo ?? '';
+  }
+
+  getRoleLoginAccountName() {
+    return this.own.record?.loginAccountName ?? '';
+  }
+
   /** Whether something that is for certified users may go on; if not, the user is told, or asked to log in. */
   isCanSkip() {
     if (!ApiTokenService.getToken()) {
       Actions.push('LoginScreen', { showBack: true });
       return false;
     }
-    const isEnough = PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank')
-      ? this.own.auditState !== 'none'
-      : this.isAuthed;
+    const isEnough = PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank') ? this.isDoAuth : this.isAuthed;
     if (!isEnough) Toast.info(t('language.ind_26'));
     return isEnough;
   }
 
+  /** Despite its name, true when the user may go on. One whose certification was refused is told so. */
+  isReject() {
+    if (this.own.auditState !== 'auditReject') return true;
+    Toast.info(
+      t(this.isDriverRole ? 'appDriverHint:toast.authRefuseDriverTips' : 'appDriverHint:toast.authRefuseShipOwerTips'),
+    );
+    return false;
+  }
+
   isCanRequestDriver() {
-    const { shipOwnerState } = this.user;
+    const { shipOwnerState } = this.account.userInfo;
     return Boolean(shipOwnerState) && shipOwnerState !== 'audited' && shipOwnerState !== 'auditing';
   }
 
@@ -144,8 +187,9 @@ class CertificationState {
     void VesselAuthStore.load();
   }
 
-  @action setUser(user: Partial<UserInfo>) {
-    this.user = user;
+  /** The login store asks this one, so it hands itself in. The role follows its user record from then on. */
+  @action follow(account: Account) {
+    this.account = account;
   }
 }
 
@@ -153,13 +197,7 @@ export const AuthStateStore = new CertificationState();
 
 /** Whether a waybill is the logged-in party's own: only those get buttons. */
 export function isShowButton(driverId: string | null | undefined) {
-  return Boolean(driverId) && driverId === AuthStateStore.own.record?.id;
+  return Boolean(driverId) && driverId === AuthStateStore.getRoleId();
 }
 
-session.register({
-  load: (user) => {
-    AuthStateStore.setUser(user);
-    AuthStateStore.getAuthInfo();
-  },
-  reset: () => AuthStateStore.setUser({}),
-});
+session.register({ load: () => AuthStateStore.getAuthInfo() });

@@ -16,6 +16,9 @@ export const CertificateReminderTime = {
   saveCertificatesReturnLocalTime: () =>
     StorageUtil.saveStringData(ofAccount(StorageKeys.certificatesReturnKey), formatDate(now())),
 
+  /** After a new submission: the next sending back is told at once, even on the same day. */
+  deleteCertificatesReturnLocalTime: () => StorageUtil.clearData(ofAccount(StorageKeys.certificatesReturnKey)),
+
   saveExpiredDocumentsTime: () =>
     StorageUtil.saveStringData(ofAccount(StorageKeys.ExpiredDocuments), formatDate(now(), DateFormat.second)),
 };

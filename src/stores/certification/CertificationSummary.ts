@@ -1,0 +1,62 @@
+import { action, computed, observable, observableRef } from 'mobx';
+import type { AuditState } from '../../model/api';
+import { RecordLoader } from '../../shell/base/background';
+import { session } from '../../shell/base/session';
+
+interface Answer<Result> {
+  record: Result | null | undefined;
+  /** How many had been made when the record was asked for. */
+  submissions: number;
+}
+
+/** What the platform holds of one kind of certification; nothing before the driver has handed in anything. */
+export abstract class CertificationSummary<Result> {
+  @observableRef accessor record: Result | undefined;
+  /** The record is the platform's last word: it has come, and nothing was submitted since. */
+  @observable accessor isFechAuthSuccess = false;
+  private submissions = 0;
+  private readonly loader: RecordLoader<Answer<Result>>;
+
+  constructor(request: () => Promise<Result | null | undefined>) {
+    this.loader = new RecordLoader<Answer<Result>>(
+      async () => ({ submissions: this.submissions, record: await request() }),
+      ({ record }) => this.apply(record, true),
+      // What was asked for before a submission would undo it.
+      { isUsable: ({ submissions }) => submissions === this.submissions },
+    );
+    session.register({ reset: () => this.apply(undefined, false) });
+  }
+
+  abstract get auditState(): AuditState;
+
+  @computed get isAuthed() {
+    return this.auditState === 'audited';
+  }
+
+  /** Handed in at least once, whatever became of it. */
+  @computed get isDoAuth() {
+    return this.auditState !== 'none';
+  }
+
+  /** Handed in, and neither refused nor sent back. */
+  @computed get isUnderWay() {
+    return this.isAuthed || this.auditState === 'auditing';
+  }
+
+  /** Says whether the record came. If not, the one before stays. */
+  load() {
+    return this.loader.load();
+  }
+
+  /** After a submission: this record holds until the platform's own has come. */
+  protected expect(record: Result) {
+    this.submissions++;
+    this.apply(record, false);
+    void this.load();
+  }
+
+  @action private apply(record: Result | null | undefined, isFetched: boolean) {
+    this.record = record ?? undefined;
+    this.isFechAuthSuccess = isFetched;
+  }
+}
