@@ -10,6 +10,7 @@ import { messageAnswers } from './message/answers';
 import { oilAnswers } from './oil/answers';
 import { settingAnswers } from './settings/answers';
 import { vehicleAnswers } from './vehicle/answers';
+import { vehicleListAnswers } from './vehicle/lists';
 import { walletAnswers } from './wallet/answers';
 import { waybillAnswers } from './waybill/answers';
 
@@ -26,6 +27,7 @@ export const answers = [
   oilAnswers,
   settingAnswers,
   vehicleAnswers,
+  vehicleListAnswers,
   walletAnswers,
   waybillAnswers,
 ].flat(2);

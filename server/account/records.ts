@@ -24,6 +24,8 @@ export interface Driver {
   cars: CarAuthRecord[];
   /** Ids of other people's vehicles that he may drive and look at. */
   boundCarIds: string[];
+  /** What a grab offers him first. */
+  defaultCar?: { carId?: string; guaCarId?: string };
   shipOwner: ShipOwnerAuthRecord | null;
   ship: ShipAuthRecord | null;
   hasWallet: boolean;
@@ -97,6 +99,7 @@ export const certified = (driver: Driver, idNo: string, cars: CarAuthRecord[]): 
     timestamp: hoursFromNow(-2400),
   },
   cars,
+  defaultCar: { carId: cars.find(({ isHead }) => isHead)?.id, guaCarId: cars.find(({ isHead }) => !isHead)?.id },
   hasWallet: true,
 });
 

@@ -1,0 +1,90 @@
+import type { CarAuthRecord, DriverCar } from '../../src/model/api';
+import { DriverServiceProxy } from '../../src/net/proxies/drivers';
+import { CarServiceProxy } from '../../src/net/proxies/vehicles';
+import type { Driver } from '../account/records';
+import { answer } from '../answer';
+import { holds, page, paging } from '../lists';
+import { given } from '../needs';
+import { found, refused } from '../refusal';
+import type { PlatformState } from '../state';
+
+const boundCars = (state: PlatformState, { boundCarIds }: Driver) =>
+  state.drivers.flatMap(({ cars }) => cars).filter(({ id }) => id && boundCarIds.includes(id));
+
+/** The vehicles and trailers, his own and those bound to him, with which a driver may take goods. */
+export const usableCars = (state: PlatformState, driver: Driver) =>
+  [...driver.cars, ...boundCars(state, driver)].filter(
+    ({ auditState, isStart }) => auditState === 'audited' && isStart,
+  );
+
+/** A vehicle as the lists give it from which one is chosen. */
+export const asChoice = (car: CarAuthRecord): DriverCar => ({
+  carId: car.id ?? '',
+  plateNumber: car.plateNumber ?? '',
+  color: car.color ?? '',
+  carType: car.carType ?? '',
+  plateType: car.plateType ?? '',
+  carryCapacity: car.carryCapacity ?? '',
+  isBind: false,
+  transportationlicenseEndTime: car.transportationlicenseEndTime ?? '',
+  drivinglicenseEndTime: car.drivinglicenseEndTime ?? '',
+  carLength: car.carLength ?? '',
+  registrationDate: car.registrationDate ?? '',
+});
+
+/** A driver sees to his own vehicles; only a fleet's leader also to another's. */
+function inCareOf(caller: Driver, driver: Driver | undefined) {
+  if (driver !== caller && !caller.user.isDriverTeam) throw refused('无权查看该司机的车辆');
+  return found(driver);
+}
+
+const driverWithId = ({ drivers }: PlatformState, id: string) => drivers.find(({ papers }) => papers?.id === id);
+
+export const vehicleListAnswers = [
+  answer(CarServiceProxy)({
+    getDriverBindCount: ({ state, driver }) => boundCars(state, driver).length,
+    getDriverBindCar: {
+      needs: paging,
+      reply: ({ state, driver, query }) =>
+        page(
+          boundCars(state, driver).map((car) => {
+            const { carId, plateNumber, color } = asChoice(car);
+            return { carId, plateNumber, color, isStart: Boolean(car.isStart) };
+          }),
+          query,
+        ),
+    },
+    getDefCarList: {
+      needs: { 'Condition.LoginAccountName': given, 'Condition.IsHead': [true, false], ...paging },
+      reply: ({ state, driver, query }) => {
+        const cars = usableCars(state, inCareOf(driver, state.driverWithPhone(query['Condition.LoginAccountName'])))
+          .filter(({ isHead }) => String(isHead) === query['Condition.IsHead'])
+          .filter(({ plateNumber }) => holds(query['Condition.PlateNumber'], plateNumber));
+        return page(cars.map(asChoice), query);
+      },
+    },
+    addDefCar: {
+      needs: { driverId: given, carId: given },
+      reply: ({ state, driver, body: { driverId, carId, guaCarId } }) => {
+        const owner = inCareOf(driver, driverWithId(state, driverId));
+        const cars = usableCars(state, owner);
+        found(cars.find(({ id, isHead }) => id === carId && isHead));
+        if (guaCarId !== undefined) found(cars.find(({ id, isHead }) => id === guaCarId && !isHead));
+        owner.defaultCar = { carId, guaCarId };
+      },
+    },
+  }),
+  answer(DriverServiceProxy)({
+    getCurrDefCar: {
+      needs: { driverId: given },
+      reply: ({ state, driver, query }) => {
+        const owner = inCareOf(driver, driverWithId(state, query.driverId));
+        const choice = (id?: string) =>
+          usableCars(state, owner)
+            .map(asChoice)
+            .find(({ carId }) => carId === id);
+        return { carInfoOutput: choice(owner.defaultCar?.carId), guaCarInfoOutput: choice(owner.defaultCar?.guaCarId) };
+      },
+    },
+  }),
+];
