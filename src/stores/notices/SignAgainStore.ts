@@ -10,9 +10,8 @@ import { session } from '../../shell/base/session';
 import { LoadingStore } from '../../shell/modals/LoadingOverlay';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { LoginStore } from '../account/LoginStore';
+import { isSignedByHand } from '../waybill/handSignature';
 
-/** The signing service needs a moment to tell the platform. */
-const SIGNATURE_DELAY = 200;
 const SUCCESS_SECONDS = 8;
 
 /** A contract that the platform wants signed again. Its bill code stays stored under the driver's phone until then. */
@@ -82,8 +81,7 @@ class ContractToSign {
   }
 
   private async checkSignature(id: string, billCode: string) {
-    await session.during(new Promise((resolve) => setTimeout(resolve, SIGNATURE_DELAY)));
-    const isSigned = await step(BillReview.getAgreementService().checkTolvaDriverSign(id), () => this.fail());
+    const isSigned = await step(isSignedByHand(id), () => this.fail());
     return isSigned ? this.sign(billCode) : this.fail();
   }
 

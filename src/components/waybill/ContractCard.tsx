@@ -1,0 +1,33 @@
+import { px2dp, useLatest } from 'orvik-app-basic-module';
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { colors, textStyles } from '../../shell/base/theme';
+import { type ContractHost, ContractSteps } from './ContractSteps';
+import { TickRow, TickStatus } from './TickRow';
+
+/** The tick for the transport contract. */
+export function ContractCard({ style, ...host }: ContractHost & { style?: StyleProp<ViewStyle> }) {
+  const latest = useLatest(host);
+  const [steps] = useState(() => new ContractSteps(() => latest.current));
+  useEffect(() => steps.mount(), [steps]);
+  const agree = t('LoadingModal.ContractCard.row133');
+  const title = t('LoadingModal.ContractCard.row134');
+  return (
+    <View style={style}>
+      <TickRow
+        label={agree + title}
+        isTicked={host.status === TickStatus.ticked}
+        onTick={() => steps.tick()}
+        link={{ title, open: () => steps.read() }}
+      >
+        {agree}
+      </TickRow>
+      <Text style={styles.tip}>*{t('LoadingModal.ContractCard.row137')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tip: { ...textStyles.note, paddingHorizontal: px2dp(16), paddingBottom: px2dp(6), color: colors.alert },
+});

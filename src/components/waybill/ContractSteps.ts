@@ -1,0 +1,98 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { BillReview } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { isSignedByHand } from '../../stores/waybill/handSignature';
+import { isSafeSource } from '../../utils/isSafeSource';
+import { afterReading, type DocumentTickProps, TickStatus, toggled } from './TickRow';
+
+export interface ContractHost extends DocumentTickProps {
+  /** The bill code. */
+  sysCode?: string;
+  consignmentId?: string;
+  /** Published goods have no contract of their own yet: the template is shown, and nothing is signed by hand. */
+  findGoods?: boolean;
+}
+
+const agreements = () => BillReview.getAgreementService();
+
+/** What a tap on the contract's name or its box leads to. */
+export class ContractSteps {
+  private readonly runner = new RequestRunner();
+  private isShown = false;
+
+  constructor(private readonly host: () => ContractHost) {}
+
+  /** No page opens for a card that has gone meanwhile. The result is called when it goes. */
+  mount() {
+    this.isShown = true;
+    return () => {
+      this.isShown = false;
+      this.runner.hideLoading();
+    };
+  }
+
+  read() {
+    const { findGoods, sysCode } = this.host();
+    if (findGoods) return this.openContract();
+    const preview = () =>
+      agreements().previewAgreementBySysCode({
+        agreementTypeEnum: 'platformCarriertoDriverAgreement',
+        sysCode,
+        isFundCollectionTreaty: false,
+      });
+    this.ask(preview, (contract) => {
+      if (contract?.isFake) this.openContract();
+      else if (contract?.fileBase64Str) this.openContract(contract.fileBase64Str);
+      else Toast.fail(t('appDriverHint:toast.getError'));
+    });
+  }
+
+  tick() {
+    const { status, onChange, findGoods, consignmentId = '' } = this.host();
+    if (ServerSettingStore.storeObj.isForceReadAgreement && status === TickStatus.untouched) {
+      return Toast.info(t('appDriverHint:toast.pleaseReadContract'));
+    }
+    if (findGoods || status === TickStatus.ticked) return onChange(toggled(status));
+    const signingPage = async () =>
+      (await ServerSettingStore.getTolvaDriverSign()) && { url: await agreements().getTolvaDriverSignUrl(consignmentId) };
+    this.ask(signingPage, (page) => (page ? this.sign(page.url, consignmentId) : onChange(TickStatus.ticked)));
+  }
+
+  /** Without a PDF it is the template. */
+  private openContract(pdf?: string) {
+    const { status, onChange, callBack } = this.host();
+    const title = t('LoadingModal.ContractCard.row128');
+    onChange(afterReading(status));
+    callBack?.(false);
+    if (pdf) Actions.push('DocumentPDF', { title, url: `data:application/pdf;base64,${pdf}` });
+    else Actions.push('ConsignmentContract', { title, callBack: () => callBack?.(true) });
+  }
+
+  private sign(url: string | undefined, consignmentId: string) {
+    if (!url || !isSafeSource(url)) return Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError', { err: '' }));
+    const { onChange, callBack } = this.host();
+    const check = {
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => isSignedByHand(consignmentId),
+      dealResponse(isSigned: boolean) {
+        if (!isSigned) return;
+        onChange(TickStatus.ticked);
+        callBack?.(true);
+      },
+    };
+    callBack?.(false);
+    Actions.push('SignNameWebview', {
+      title: t('LoadingModal.ContractCard.row85'),
+      url,
+      callBack: () => void this.runner.run(() => check),
+    });
+  }
+
+  private ask<Result>(requestPromise: () => Promise<Result>, dealResponse: (result: Result) => void) {
+    const loading = t('appDriverHint:toast.loading');
+    void this.runner.run(() => ({ loading, requestPromise, dealResponse, isWanted: () => this.isShown }));
+  }
+}

@@ -1,0 +1,39 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { colors, textStyles } from '../../shell/base/theme';
+import { TickRow } from './TickRow';
+
+interface EtcNoticeCardProps {
+  isTicked: boolean;
+  onChange: (isTicked: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The declaration about toll invoices. While it is not ticked, its host refuses to go on with "labels.etcRefusal". */
+export const EtcNoticeCard = ({ isTicked, onChange, style }: EtcNoticeCardProps) => (
+  <View style={[styles.card, style]}>
+    <View style={styles.texts}>
+      <Text style={textStyles.title}>
+        {t('labels.etcTitle')}
+        <Text style={styles.stressed}>{t('labels.etcRequired')}</Text>
+      </Text>
+      <Text style={styles.declaration}>{t('labels.etcDeclaration')}</Text>
+    </View>
+    <TickRow
+      label={t('labels.etcAgree') + t('labels.etcTitle')}
+      isTicked={isTicked}
+      onTick={() => onChange(!isTicked)}
+    >
+      {t('labels.etcAgree')}
+      <Text style={styles.stressed}>{t('labels.etcTitle')}</Text>！
+    </TickRow>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: px2dp(16), marginTop: px2dp(16), borderRadius: 6, backgroundColor: colors.themeLight },
+  texts: { paddingHorizontal: px2dp(10), paddingTop: px2dp(10) },
+  declaration: { ...textStyles.label, marginTop: px2dp(6), lineHeight: px2sp(19) },
+  stressed: { color: colors.alert },
+});
