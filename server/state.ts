@@ -38,6 +38,8 @@ export class PlatformState {
   readonly signedContracts = new Set<string>();
   /** The requests that clients have reported as refused by a fence. */
   readonly fenceLog: CustomLogInput[] = [];
+  /** Plates of the vehicles whose owner's statement has been made. */
+  readonly ownerStatements = new Set<string>();
   readonly smsCodes = new SmsCodes(this.settings);
   readonly switches = new Switches();
   readonly requests: LoggedRequest[] = [];

@@ -3,11 +3,13 @@ import { AgreementServiceProxy } from '../../src/net/proxies/waybills';
 import { answer, answerAnyone } from '../answer';
 import { given } from '../needs';
 import { SIGNED_PAGE } from '../pages/routes';
+import { contractAnswers } from './contracts';
 
 const pageAddress = (origin: string, page: string, query: Record<string, string>) =>
   `${origin}/Html/${page}?${new URLSearchParams(query)}`;
 
 export const agreementAnswers = [
+  ...contractAnswers,
   answerAnyone(HelpCenterServerServiceProxy)({
     getHelpCenterToHtml: {
       needs: { TypeId: given, AccountType: 'driver' },

@@ -12,6 +12,9 @@ export interface PlatformSettings extends SmsLimits {
   promoterCodes: 'on' | 'off';
   /** Which newer versions there are, and what becomes of their bytes on the way. */
   updates: { app: UpdateOffer; script: UpdateOffer; download: 'whole' | 'altered' | 'stalls' };
+  /** Whether waybills have a transport contract: the template for all, or a PDF for each. */
+  contracts: 'off' | 'template' | 'generated';
+  etcDeclaration: 'on' | 'off';
   /** Some servers add one, such as "utf-8", to the type of a PDF. */
   pdfCharset: string;
   /** Settings of the driver's client by key; "IsOpenAdvertise" switches the adverts. */
@@ -25,6 +28,8 @@ export const defaultSettings = (): PlatformSettings => ({
   mall: 'IntegralMall',
   weChatLogin: 'on',
   promoterCodes: 'on',
+  contracts: 'off',
+  etcDeclaration: 'off',
   pdfCharset: '',
   smsPause: 60,
   smsPerDay: 10,

@@ -57,7 +57,9 @@ export class ContractSteps {
     }
     if (findGoods || status === TickStatus.ticked) return onChange(toggled(status));
     const signingPage = async () =>
-      (await ServerSettingStore.getTolvaDriverSign()) && { url: await agreements().getTolvaDriverSignUrl(consignmentId) };
+      (await ServerSettingStore.getTolvaDriverSign()) && {
+        url: await agreements().getTolvaDriverSignUrl(consignmentId),
+      };
     this.ask(signingPage, (page) => (page ? this.sign(page.url, consignmentId) : onChange(TickStatus.ticked)));
   }
 
@@ -72,7 +74,8 @@ export class ContractSteps {
   }
 
   private sign(url: string | undefined, consignmentId: string) {
-    if (!url || !isSafeSource(url)) return Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError', { err: '' }));
+    if (!url || !isSafeSource(url))
+      return Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError', { err: '' }));
     const { onChange, callBack } = this.host();
     const check = {
       loading: t('appDriverHint:toast.loading'),

@@ -20,11 +20,7 @@ export const EtcNoticeCard = ({ isTicked, onChange, style }: EtcNoticeCardProps)
       </Text>
       <Text style={styles.declaration}>{t('labels.etcDeclaration')}</Text>
     </View>
-    <TickRow
-      label={t('labels.etcAgree') + t('labels.etcTitle')}
-      isTicked={isTicked}
-      onTick={() => onChange(!isTicked)}
-    >
+    <TickRow label={t('labels.etcAgree') + t('labels.etcTitle')} isTicked={isTicked} onTick={() => onChange(!isTicked)}>
       {t('labels.etcAgree')}
       <Text style={styles.stressed}>{t('labels.etcTitle')}</Text>！
     </TickRow>
