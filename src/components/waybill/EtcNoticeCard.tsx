@@ -22,7 +22,8 @@ export const EtcNoticeCard = ({ isTicked, onChange, style }: EtcNoticeCardProps)
     </View>
     <TickRow label={t('labels.etcAgree') + t('labels.etcTitle')} isTicked={isTicked} onTick={() => onChange(!isTicked)}>
       {t('labels.etcAgree')}
-      <Text style={styles.stressed}>{t('labels.etcTitle')}</Text>！
+      <Text style={styles.stressed}>{t('labels.etcTitle')}</Text>
+      <Text>！</Text>
     </TickRow>
   </View>
 );
