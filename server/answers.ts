@@ -9,6 +9,7 @@ import { locationAnswers } from './location/answers';
 import { messageAnswers } from './message/answers';
 import { oilAnswers } from './oil/answers';
 import { settingAnswers } from './settings/answers';
+import { taxAnswers } from './tax/answers';
 import { vehicleAnswers } from './vehicle/answers';
 import { vehicleListAnswers } from './vehicle/lists';
 import { walletAnswers } from './wallet/answers';
@@ -26,6 +27,7 @@ export const answers = [
   messageAnswers,
   oilAnswers,
   settingAnswers,
+  taxAnswers,
   vehicleAnswers,
   vehicleListAnswers,
   walletAnswers,

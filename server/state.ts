@@ -40,6 +40,8 @@ export class PlatformState {
   readonly fenceLog: CustomLogInput[] = [];
   /** Plates of the vehicles whose owner's statement has been made. */
   readonly ownerStatements = new Set<string>();
+  /** What clients have told of their tax kits' refusals. */
+  readonly taxFailures: Record<'ConsignmentId' | 'MsgEnum' | 'Msg', string>[] = [];
   readonly smsCodes = new SmsCodes(this.settings);
   readonly switches = new Switches();
   readonly requests: LoggedRequest[] = [];

@@ -15,6 +15,9 @@ export interface PlatformSettings extends SmsLimits {
   /** Whether waybills have a transport contract: the template for all, or a PDF for each. */
   contracts: 'off' | 'template' | 'generated';
   etcDeclaration: 'on' | 'off';
+  /** Where the waybills' owners report them, and whether a driver has passed the real-name check there. */
+  taxArea: 'none' | 'alct56' | 'liaoningAisino';
+  taxRealName: 'off' | 'passed' | 'missing';
   /** Some servers add one, such as "utf-8", to the type of a PDF. */
   pdfCharset: string;
   /** Settings of the driver's client by key; "IsOpenAdvertise" switches the adverts. */
@@ -30,6 +33,8 @@ export const defaultSettings = (): PlatformSettings => ({
   promoterCodes: 'on',
   contracts: 'off',
   etcDeclaration: 'off',
+  taxArea: 'alct56',
+  taxRealName: 'off',
   pdfCharset: '',
   smsPause: 60,
   smsPerDay: 10,

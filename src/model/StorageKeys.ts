@@ -17,6 +17,7 @@ export const StorageKeys = {
   ABNORMAL_LABEL: 'abnormal_label',
   CAR_TYPE: 'car_type',
   LOAD_DATA: 'load_data',
+  REFUSED_PICKUPS: 'refused_pickups',
   SharePromotionCode: 'SharePromotionCode',
   DRIVER_SUBMIT_SCR: 'driverSubmitScramble',
   CUSTOM_LOG: 'customLog',

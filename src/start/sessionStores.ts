@@ -11,6 +11,7 @@ import '../stores/wallet/PayStore';
 import '../stores/certification/PickerDataStore';
 import '../stores/notices/ReminderStore';
 import '../stores/mall/ShopStore';
+import '../stores/tax/refusedPickups';
 import '../stores/notices/SignAgainStore';
 import '../stores/waybill/TaskProcessStore';
 import { ApiTokenService } from 'orvik-app-basic-module';

@@ -38,6 +38,16 @@ export function product(first: unknown, second: unknown) {
   return one && other ? textOf(one.units * other.units, one.places + other.places) : '';
 }
 
+export const sum = (first: unknown, second: unknown) => added(first, second, 1n);
+
+export const difference = (first: unknown, second: unknown) => added(first, second, -1n);
+
+function added(first: unknown, second: unknown, sign: bigint) {
+  const [one, other] = [first, second].map(scaledOf);
+  if (!one || !other) return '';
+  return textOf(one.units * tenTo(other.places) + sign * other.units * tenTo(one.places), one.places + other.places);
+}
+
 /** More than anything is rounded to. What lies beyond is cut off, so that nothing is rounded twice. */
 const QUOTIENT_PLACES = 20;
 

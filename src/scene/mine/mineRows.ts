@@ -28,9 +28,9 @@ import {
 } from '../../stores/certification/certification';
 import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
 import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
+import { isShowRealName } from '../../stores/tax/taxChannel';
 import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
 import { PayStore } from '../../stores/wallet/PayStore';
-import { buildSwitches } from '../../utils/appProfile';
 
 const START_BLUE = '#1272c4';
 const REFUSED_RED = '#d5302d';
@@ -77,9 +77,7 @@ function changeLan() {
   });
 }
 
-/** One tax office wants to know drivers by their real names, and has a page for that in WeChat. */
-const isShowRealName = Platform.OS === 'android' && buildSwitches.tax_channel === '辽宁营口航信';
-
+/** The tax platform has a page for that in WeChat. */
 function clickRealName() {
   const request = AuthApi.getHangXinDriverService().getRealNameUrl(DriverAuthStore.record?.idNo ?? '');
   inBackground(session.during(request), async ({ status, url, msg }) => {
@@ -157,7 +155,7 @@ export function getMineItemData(): readonly CommonCellItem[] {
         leftIcon: Images.icon_payment,
         onPress: openForCertified('PayManager'),
       },
-    isShowRealName && {
+    isShowRealName() && {
       labelText: t('mine.realName'),
       leftIcon: Images.icon_my_driver,
       onPress: forDriver(clickRealName),

@@ -1,0 +1,35 @@
+import { TaxMsgEnum } from '../../src/model/BillEnums';
+import { TaxBusinessServiceProxy } from '../../src/net/proxies/billing';
+import { AgentConfigServiceServiceProxy } from '../../src/net/proxies/configuration';
+import { HangXinDriverServiceProxy } from '../../src/net/proxies/drivers';
+import { answer } from '../answer';
+import { given } from '../needs';
+
+const access = (holder: string) => ({
+  t_MemberID: `member-${holder}`,
+  t_LoingKey: `key-${holder}`,
+  t_LoginSecret: `secret-${holder}`,
+  t_BaseUrl: 'https://tax.example.com',
+});
+
+export const taxAnswers = [
+  answer(AgentConfigServiceServiceProxy)({
+    getTaxUploadInfo: () => ({ ...access('operator'), app_LoingKey: 'key-app', app_LoginSecret: 'secret-app' }),
+    getAlctConfig: {
+      needs: { belong: given },
+      reply: ({ state, query }) => ({
+        ...access(query.belong),
+        taxUploadConfigArea: state.settings.taxArea,
+        t_BlockReceipt: String(state.settings.taxRealName !== 'off'),
+      }),
+    },
+  }),
+  // True as long as the driver has still to pass.
+  answer(HangXinDriverServiceProxy)({ checkRealName: ({ state }) => state.settings.taxRealName === 'missing' }),
+  answer(TaxBusinessServiceProxy)({
+    sendAlctTaxMsg: {
+      needs: { MsgEnum: Object.values(TaxMsgEnum) },
+      reply: ({ state, query }) => void state.taxFailures.push(query),
+    },
+  }),
+];

@@ -1,0 +1,160 @@
+import { Toast } from 'orvik-app-basic-module';
+import type { AgentConfig, ConsignmentDetail } from '../../model/api';
+import { AuthApi, BillReview } from '../../net/services';
+import { taxKit } from '../../platform/taxKit';
+import { session } from '../../shell/base/session';
+import { ThreeRetry } from '../location/ThreeRetry';
+import { getInvoices } from './invoices';
+import { TaxReportService } from './TaxReportService';
+
+jest.mock('../certification/certification', () => ({ DriverAuthStore: { record: { idNo: '3701' } } }));
+jest.mock('../../platform/taxKit', () => ({
+  taxKit: {
+    call: async (name: string, record: object) => require('../../platform/taxKitStandIn.web').answer(name, record),
+  },
+}));
+
+const here = { longitude: 117.1, latitude: 36.6, address: '磅房' };
+const access = { t_MemberID: 'm', t_LoingKey: 'k', t_LoginSecret: 's', t_BaseUrl: 'https://tax.example.com' };
+const owner: AgentConfig = { ...access, taxUploadConfigArea: 'alct56', t_BlockReceipt: 'true' };
+
+const kit = jest.spyOn(taxKit, 'call');
+const ownerConfig = jest.spyOn(AuthApi.getAgentConfigService(), 'getAlctConfig');
+const failures = jest.spyOn(BillReview.getTaxBusinessServiceProxy(), 'sendAlctTaxMsg').mockResolvedValue(true);
+jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(here as never);
+jest
+  .spyOn(AuthApi.getAgentConfigService(), 'getTaxUploadInfo')
+  .mockResolvedValue({ ...access, app_LoingKey: 'app-k', app_LoginSecret: 'app-s' });
+
+const asked = (name: string) => kit.mock.calls.filter(([one]) => one === name).map(([, record]) => record);
+const reports = () => kit.mock.calls.map(([name]) => name).filter((name) => !/Permissions|register|Status/.test(name));
+const refuse = (names: string) => localStorage.setItem('taxKitRefuses', names);
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+let waybill: ConsignmentDetail;
+let count = 0;
+
+beforeEach(() => {
+  count++;
+  waybill = {
+    id: `w${count}`,
+    billCode: `YD${count}`,
+    shipmentCode: `S${count}`,
+    goodsName: '煤',
+    loadingAmount: '30.1',
+    showLoadingAmount: 30.1,
+    receivingLongitude: '120.3',
+    receivingLatitude: 36.1,
+    receivingAddress: '青岛港',
+  };
+  Object.assign(taxKit, { channel: '安联', runsHere: true });
+  jest.clearAllMocks();
+  ownerConfig.mockResolvedValue(owner);
+  localStorage.clear();
+  Toast.hideAll();
+});
+
+const photo = (node: '提货' | '卸货' | '回单') => TaxReportService.uploadImage(waybill, 'file:///a.jpg', 'a', node);
+
+test('a transport is reported node by node, each once and after its photo', async () => {
+  expect(await TaxReportService.pickup(waybill, here)).toBe(false);
+  void photo('提货');
+  await TaxReportService.pickup(waybill, here);
+  await TaxReportService.pickup(waybill, here);
+  expect(await TaxReportService.unload(waybill, here)).toBe(false);
+  await photo('卸货');
+  await TaxReportService.unload(waybill, here);
+  await photo('回单');
+  await TaxReportService.deleteImage(waybill, 'a', '回单');
+  expect(await TaxReportService.sign(waybill, {}, 29.9)).toBe(true);
+  expect(Toast.message?.text).toBe('运单税务回单成功!');
+  await TaxReportService.sign(waybill, {}, 29.9);
+
+  expect(reports().join(' ')).toBe(
+    'uploadPickupImage pickup uploadUnloadImage unload uploadPODImage deletePODImage sign pod',
+  );
+  expect(asked('register')[0]).toEqual({
+    driverIdentity: '3701',
+    enterpriseCode: 'm',
+    appIdentity: 'app-k',
+    appKey: 'app-s',
+    openApiUrl: access.t_BaseUrl,
+  });
+  const place = { shipmentCode: waybill.shipmentCode, longitude: 120.3, latitude: 36.1, location: '青岛港' };
+  const amounts = { quantity: 30.1, receivedQuantity: 29.9, damageQuantity: 0, lostQuantity: 0.2 };
+  expect(asked('sign')).toEqual([{ ...place, ...amounts, goodsName: '煤', itemNo: 0, unit: '吨' }]);
+});
+
+test.each<[string, () => unknown, boolean, string | undefined]>([
+  ['an iPhone', () => Object.assign(taxKit, { runsHere: false }), true, undefined],
+  ['another area', () => ownerConfig.mockResolvedValue({ ...owner, taxUploadConfigArea: 'wu' }), true, undefined],
+  ['no answer', () => ownerConfig.mockRejectedValue([]), false, undefined],
+  ['a missing key', () => ownerConfig.mockResolvedValue({ ...owner, t_LoingKey: '' }), false, '请配置运单税务资料!'],
+  [
+    'plain http',
+    () => ownerConfig.mockResolvedValue({ ...owner, t_BaseUrl: 'http://a' }),
+    false,
+    '请配置运单税务资料!',
+  ],
+  ['no permission', () => refuse('requestPermissions'), false, '验证企业应用与司机失败!'],
+  ['a refused driver', () => refuse('register'), false, '验证企业应用与司机失败!'],
+])('with %s no photo is sent, and the caller hears of it', async (_case, prepare, outcome, message) => {
+  prepare();
+  expect(await photo('提货')).toBe(outcome);
+  expect([reports(), Toast.loadings, Toast.message?.text]).toEqual([[], [], message]);
+});
+
+test('a refused pick-up is told to the platform, and kept until it has been confirmed', async () => {
+  await photo('提货');
+  refuse('pickup');
+  expect(await TaxReportService.pickup(waybill, here)).toBe(false);
+  expect(Toast.message?.text).toBe('运单税务提货失败，请联系管理员!');
+  expect(failures.mock.calls).toEqual([
+    [{ consignmentId: waybill.id, msgEnum: 'alctPickUpConsignment', msg: 'pickup is refused' }],
+  ]);
+
+  TaxReportService.forget();
+  refuse('getShipmentStatus');
+  expect(await TaxReportService.replayPickup(waybill)).toBe(false);
+  refuse('');
+  expect(await TaxReportService.replayPickup(waybill)).toBe(true);
+  expect(asked('pickup')).toHaveLength(2);
+  expect(asked('pickup')[1]).toEqual(asked('pickup')[0]);
+  expect(localStorage.getItem(`${waybill.billCode}-提货`)).toBeNull();
+});
+
+test("a pick-up without a shipment code waits for the waybill's own, and goes at a log-out", async () => {
+  await photo('提货');
+  const early = { ...waybill, shipmentCode: undefined };
+  await TaxReportService.pickup(early, here);
+  const search = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
+  search.mockResolvedValue({ items: [{ ...waybill, billCode: `${waybill.billCode}0` }] });
+  expect(await TaxReportService.replayPickup(early)).toBe(false);
+  search.mockResolvedValue({ items: [waybill] });
+  refuse('pickup');
+  await TaxReportService.replayPickup(early);
+  expect(asked('pickup').map((record) => Object(record).shipmentCode)).toEqual(['', waybill.shipmentCode]);
+
+  session.end();
+  await settled();
+  expect(Object.keys(localStorage)).toEqual(['taxKitRefuses']);
+});
+
+test.each<[string, string, () => Promise<boolean>, string]>([
+  ['安联', 'true', async () => true, 'passed'],
+  ['辽宁营口航信', 'false', async () => true, 'passed'],
+  ['辽宁营口航信', 'true', async () => false, 'passed'],
+  ['辽宁营口航信', 'true', async () => true, 'blocked'],
+  ['辽宁营口航信', 'true', () => Promise.reject([]), 'unknown'],
+])('the real-name check: %s, %s, case %#', async (channel, t_BlockReceipt, check, outcome) => {
+  Object.assign(taxKit, { channel });
+  ownerConfig.mockResolvedValue({ ...owner, t_BlockReceipt });
+  jest.spyOn(AuthApi.getHangXinDriverService(), 'checkRealName').mockImplementation(check);
+  expect([await TaxReportService.checkRealName(waybill), Toast.loadings]).toEqual([outcome, []]);
+});
+
+test.each(['<html>', 'null', '{"driverInvoices":null}'])('the answer %s is an empty page of invoices', async (text) => {
+  for (const answer of [true, true, text]) kit.mockResolvedValueOnce(answer);
+  expect(await getInvoices(20, 0)).toEqual([]);
+  expect(asked('getInvoices')).toEqual([{ pageSize: 20, currentPage: 0 }]);
+});

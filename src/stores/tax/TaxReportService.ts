@@ -1,0 +1,207 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { ConsignmentDetail, Num } from '../../model/api';
+import { AuthApi, BillReview } from '../../net/services';
+import { type TaxNodeRecord, taxKit } from '../../platform/taxKit';
+import { session } from '../../shell/base/session';
+import { difference } from '../../utils/decimal';
+import type { Place } from '../location/place';
+import { ThreeRetry } from '../location/ThreeRetry';
+import { refusedPickups } from './refusedPickups';
+import { giveUp, nodeFailure, ownerConfigOf, register, settled, tellSuccess, unlessRefused } from './taxAccess';
+import { isSupportInvoice, isTaxChannel, TaxChannel } from './taxChannel';
+import { NodeType, type PhotoNode, photoOperations, StatusType } from './taxNodes';
+
+type Position = Partial<Pick<Place, 'longitude' | 'latitude' | 'address'>>;
+
+/** "unknown": the platform could not be asked, and the driver has been told so. */
+export type RealNameOutcome = 'passed' | 'blocked' | 'unknown';
+
+/**
+ * Reports a waybill's nodes and their photos to the tax platform, where the build and the waybill's owner have one.
+ * Nothing here rejects, and the driver is told of a failure. True means that it is reported or needs no report.
+ * What a position lacks is taken from the waybill's place of loading or unloading.
+ */
+class TaxReports {
+  /** How the last photo of a node has fared. The tax platform takes no node without its photo. */
+  private readonly photos = new Map<string, Promise<boolean>>();
+
+  /** At the arrival at the loading point. */
+  pickup(waybill: ConsignmentDetail, position: Position) {
+    return this.afterPhoto(waybill, NodeType.提货, () => reportPickup(waybill, atDelivery(waybill, position)));
+  }
+
+  /** At the arrival at the station. */
+  unload(waybill: ConsignmentDetail, position: Position) {
+    return this.afterPhoto(waybill, NodeType.卸货, () => reportUnloading(waybill, atReceiving(waybill, position)));
+  }
+
+  /** The signing, and then the proof of delivery. */
+  sign(waybill: ConsignmentDetail, position: Position, receivedQuantity: Num) {
+    const place = atReceiving(waybill, position);
+    return this.afterPhoto(waybill, NodeType.回单, () => reportSigning(waybill, place, receivedQuantity));
+  }
+
+  /** At the loading: makes a pick-up report again that the kit has refused. */
+  replayPickup(waybill: ConsignmentDetail) {
+    return settled(async () => {
+      const refused = isSupportInvoice() && (await refusedPickups.find(waybill.billCode ?? ''));
+      if (!refused) return true;
+      const shipmentCode = waybill.shipmentCode || (await lookUpShipmentCode(waybill));
+      if (!shipmentCode) return false;
+      await reportPickup({ ...waybill, shipmentCode }, { ...refused, address: refused.location });
+      return true;
+    }, false);
+  }
+
+  /** A photo without a node needs no report. */
+  async uploadImage(waybill: ConsignmentDetail, path: string, fileName: string, node?: PhotoNode) {
+    if (!node || !isSupportInvoice()) return true;
+    const loading = Toast.loading(t('appDriverHint:toast.uploading'));
+    const outcome = settled(async () => {
+      if (!(await register(waybill, node))) return true;
+      const { longitude = 0, latitude = 0, address } = await ThreeRetry.notPrecisePositioning('ALuploadImage');
+      const photo = { shipmentCode: codeOf(waybill), latitude, longitude, location: address, path, fileName };
+      const message = nodeFailure(t('commons.dri_330'));
+      await unlessRefused(taxKit.call(photoOperations[node].upload, photo), { node, waybill, message });
+      return true;
+    }, false);
+    this.photos.set(photoKey(waybill, node), outcome);
+    return outcome.finally(loading.hide);
+  }
+
+  deleteImage(waybill: ConsignmentDetail, imageName: string, node?: PhotoNode) {
+    return settled(async () => {
+      if (!node || !(await register(waybill, node))) return true;
+      const photo = { shipmentCode: codeOf(waybill), imageName };
+      await unlessRefused(taxKit.call(photoOperations[node].remove, photo), { node, waybill });
+      return true;
+    }, false);
+  }
+
+  /** Only "passed" lets the driver sign. */
+  async checkRealName(waybill: ConsignmentDetail): Promise<RealNameOutcome> {
+    if (!isTaxChannel(TaxChannel.Aisino)) return 'passed';
+    const loading = Toast.loading(t('appDriverHint:toast.loading'));
+    return settled<RealNameOutcome>(async () => {
+      if ((await ownerConfigOf(waybill))?.t_BlockReceipt !== 'true') return 'passed';
+      return (await session.during(AuthApi.getHangXinDriverService().checkRealName())) ? 'blocked' : 'passed';
+    }, 'unknown').finally(loading.hide);
+  }
+
+  forget() {
+    this.photos.clear();
+  }
+
+  private afterPhoto(waybill: ConsignmentDetail, node: PhotoNode, report: () => Promise<void>) {
+    return settled(async () => {
+      if (!isSupportInvoice()) return true;
+      if (!(await this.photos.get(photoKey(waybill, node)))) return false;
+      await report();
+      return true;
+    }, false);
+  }
+}
+
+export const TaxReportService = new TaxReports();
+
+session.register({ reset: () => TaxReportService.forget() });
+
+async function reportPickup(waybill: ConsignmentDetail, position: Position) {
+  const node = NodeType.提货;
+  const { billCode = '' } = waybill;
+  if (!(await register(waybill, node))) return;
+  if ((await statusOf(waybill)) < StatusType.PICKUPED) {
+    const record = recordOf(waybill, position);
+    const { current } = session;
+    const report = taxKit.call('pickup', record).catch(async (refusal) => {
+      if (current === session.current) await refusedPickups.keep(billCode, record);
+      throw refusal;
+    });
+    await confirmed(report, waybill, node, StatusType.PICKUPED);
+    tellSuccess(node);
+  }
+  await refusedPickups.remove(billCode);
+}
+
+async function reportUnloading(waybill: ConsignmentDetail, position: Position) {
+  const node = NodeType.卸货;
+  if (!(await register(waybill, node)) || (await statusOf(waybill)) >= StatusType.UNLOADED) return;
+  await confirmed(taxKit.call('unload', recordOf(waybill, position)), waybill, node, StatusType.UNLOADED);
+  tellSuccess(node);
+}
+
+async function reportSigning(waybill: ConsignmentDetail, position: Position, received: Num) {
+  if (!(await register(waybill, NodeType.签收))) return;
+  let status = await statusOf(waybill);
+  if (status >= StatusType.PODED) return;
+  const record = recordOf(waybill, position);
+  if (status < StatusType.SIGNED) {
+    const report = taxKit.call('sign', {
+      ...record,
+      goodsName: waybill.goodsName ?? '',
+      itemNo: 0,
+      quantity: Number(waybill.loadingAmount) || 0,
+      receivedQuantity: Number(received),
+      damageQuantity: 0,
+      lostQuantity: Number(difference(waybill.showLoadingAmount || 0, received)),
+      unit: t('components.car_437'),
+    });
+    status = await confirmed(report, waybill, NodeType.签收, StatusType.SIGNED);
+  }
+  if (status < StatusType.PODED) await confirmed(taxKit.call('pod', record), waybill, NodeType.回单, StatusType.PODED);
+  tellSuccess(NodeType.回单);
+}
+
+/** A report counts only when the shipment's status shows it. Gives that status. */
+async function confirmed(report: Promise<unknown>, waybill: ConsignmentDetail, node: NodeType, expected: number) {
+  await unlessRefused(report, { node, waybill, message: nodeFailure(node) });
+  const status = await statusOf(waybill);
+  return status >= expected ? status : giveUp(nodeFailure(node));
+}
+
+async function statusOf(waybill: ConsignmentDetail) {
+  const shipmentCode = codeOf(waybill);
+  const [end] = await session.during(Promise.allSettled([taxKit.call('getShipmentStatus', { shipmentCode })]));
+  if (end.status === 'fulfilled') return Number(end.value?.status) || 0;
+  Toast.info(nodeFailure(t('commons.dri_416')));
+  if (shipmentCode) throw [];
+  // The report is tried all the same: a refused pick-up is kept until the waybill has its code.
+  return 0;
+}
+
+function recordOf(waybill: ConsignmentDetail, { longitude, latitude, address = '' }: Position): TaxNodeRecord {
+  if (!longitude || !latitude) return giveUp(t('appDriverHint:toast.locationError'));
+  return { shipmentCode: codeOf(waybill), latitude, longitude, location: address };
+}
+
+const atDelivery = (waybill: ConsignmentDetail, position: Position): Position => ({
+  longitude: position.longitude || Number(waybill.deliveryLongitude),
+  latitude: position.latitude || Number(waybill.deliveryLatitude),
+  address: position.address || waybill.deliveryAddress || '',
+});
+
+const atReceiving = (waybill: ConsignmentDetail, position: Position): Position => ({
+  longitude: position.longitude || Number(waybill.receivingLongitude),
+  latitude: position.latitude || Number(waybill.receivingLatitude),
+  address: position.address || waybill.receivingAddress || '',
+});
+
+const codeOf = ({ shipmentCode }: ConsignmentDetail) => shipmentCode ?? '';
+
+const photoKey = ({ id }: ConsignmentDetail, node: PhotoNode) => `${id} ${node}`;
+
+/** A waybill gets its code only once the tax platform has taken it. */
+async function lookUpShipmentCode({ billCode }: ConsignmentDetail) {
+  const page = await session.during(
+    BillReview.getConsignmentService().getListOfDriver({
+      consignmentStatus: 'none',
+      queryKey: billCode,
+      isRunningOnly: false,
+      isSearchSubmitExpense: false,
+      skipCount: 0,
+      maxResultCount: 1,
+    }),
+  );
+  return page?.items?.find((row) => row.billCode === billCode)?.shipmentCode;
+}

@@ -1,0 +1,31 @@
+import { StorageKeys } from '../../model/StorageKeys';
+import { StorageUtil } from '../../platform/StorageUtil';
+import type { TaxNodeRecord } from '../../platform/taxKit';
+import { session } from '../../shell/base/session';
+
+const keyOf = (billCode: string) => `${billCode}-提货`;
+
+const read = async <Value>(key: string) => (await StorageUtil.getObjectData<Value>(key).catch(() => {})) || undefined;
+
+/** Storage can't list its keys, and a log-out must find them all. */
+const billCodes = async () => (await read<string[]>(StorageKeys.REFUSED_PICKUPS)) ?? [];
+
+/** Pick-up reports that the tax kit has refused; they outlive the run, to be made again at the loading. */
+export const refusedPickups = {
+  find: (billCode: string) => read<TaxNodeRecord>(keyOf(billCode)),
+
+  async keep(billCode: string, record: TaxNodeRecord) {
+    await StorageUtil.saveObjectData(StorageKeys.REFUSED_PICKUPS, [...new Set([...(await billCodes()), billCode])]);
+    await StorageUtil.saveObjectData(keyOf(billCode), record);
+  },
+
+  remove: (billCode: string) => StorageUtil.clearData(keyOf(billCode)),
+};
+
+session.register({
+  // They tell where the driver has been.
+  async reset() {
+    await Promise.all((await billCodes()).map(refusedPickups.remove));
+    await StorageUtil.clearData(StorageKeys.REFUSED_PICKUPS);
+  },
+});

@@ -1,0 +1,104 @@
+import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { ConsignmentDetail, TaxUploadInfo } from '../../model/api';
+import { AuthApi, BillReview } from '../../net/services';
+import { taxKit } from '../../platform/taxKit';
+import { inBackground } from '../../shell/base/background';
+import { session } from '../../shell/base/session';
+import { DriverAuthStore } from '../certification/certification';
+import { isSupportInvoice, isTaxChannel, TaxChannel } from './taxChannel';
+import { failureKinds, NodeType } from './taxNodes';
+
+type Access = Partial<Pick<TaxUploadInfo, 't_MemberID' | 't_LoingKey' | 't_LoginSecret' | 't_BaseUrl'>>;
+
+/** Whose waybill it is when it does not say. */
+const FIRST_OWNER = 'O1';
+const reportingAreas: readonly unknown[] = ['alct56', 'liaoningAisino'];
+
+/** What the operation gives, or `otherwise`. Whoever ends one early has told the driver why, and throws a list. */
+export async function settled<Result>(operation: () => Promise<Result>, otherwise: Result) {
+  try {
+    return await operation();
+  } catch (reason) {
+    if (reason instanceof Error) BugsnagHelper.notify(reason);
+    return otherwise;
+  }
+}
+
+export function giveUp(message: string): never {
+  Toast.info(message);
+  throw [];
+}
+
+export const nodeFailure = (node: string) => t('appDriverHint:toast.taxInformationNodeError', { node });
+
+export const tellSuccess = (node: NodeType) =>
+  Toast.info(t('appDriverHint:toast.taxInformationSuccess', { tempStr: node }));
+
+/** What the kit answers. The platform hears of a refusal, and the driver if there is a `message` for him. */
+export async function unlessRefused<Answer>(
+  call: Promise<Answer>,
+  { node, waybill, message }: { node: NodeType; waybill?: ConsignmentDetail; message?: string },
+) {
+  const [end] = await session.during(Promise.allSettled([call]));
+  if (end.status === 'fulfilled') return end.value;
+  const failure = { consignmentId: waybill?.id, msgEnum: failureKinds[node], msg: String(end.reason?.message ?? '') };
+  inBackground(BillReview.getTaxBusinessServiceProxy().sendAlctTaxMsg(failure), () => {});
+  return giveUp(message ?? '');
+}
+
+export const ownerConfigOf = ({ belong }: ConsignmentDetail) =>
+  session.during(AuthApi.getAgentConfigService().getAlctConfig(belong || FIRST_OWNER));
+
+/** Registers the driver with the kit, unless this waybill is not reported at all: then false. */
+export async function register(waybill: ConsignmentDetail, node: NodeType) {
+  if (!isSupportInvoice()) return false;
+  const owner = await ownerConfigOf(waybill);
+  if (!reportingAreas.includes(owner?.taxUploadConfigArea)) return false;
+  await registerWith(owner, node, waybill);
+  return true;
+}
+
+/** Invoices belong to no waybill: the operator's own access serves. */
+export const registerList = async () => registerWith(await operatorAccess(), NodeType.开票);
+
+async function registerWith(access: Access, node: NodeType, waybill?: ConsignmentDetail) {
+  const { t_MemberID: enterpriseCode, t_LoingKey, t_LoginSecret, t_BaseUrl: openApiUrl } = access;
+  // The driver's ID number and the secret go to this address.
+  if (!enterpriseCode || !t_LoingKey || !t_LoginSecret || !openApiUrl || !/^https:\/\//i.test(openApiUrl)) {
+    return giveUp(t('appDriverHint:toast.configTaxInformation'));
+  }
+  const operator = await operatorAccess();
+  const isAnLian = isTaxChannel(TaxChannel.AnLian);
+  const registration = {
+    driverIdentity: DriverAuthStore.record?.idNo ?? '',
+    enterpriseCode,
+    appIdentity: (isAnLian ? operator.app_LoingKey : operator.t_LoingKey) ?? '',
+    appKey: (isAnLian ? operator.app_LoginSecret : operator.t_LoginSecret) ?? '',
+    openApiUrl,
+  };
+  const refusal = { node, waybill, message: t('appDriverHint:toast.checkDriverError') };
+  await unlessRefused(taxKit.call('requestPermissions'), refusal);
+  await unlessRefused(taxKit.call('register', registration), refusal);
+}
+
+/** The secrets are in memory only, and only on a device that reports. */
+let held: { certification: unknown; access: Promise<Partial<TaxUploadInfo>> } | undefined;
+
+/** Asked for at the first need, and again once the driver's certification has been loaded anew. */
+function operatorAccess() {
+  const certification = DriverAuthStore.record;
+  if (held && held.certification === certification) return held.access;
+  const access = session.during(AuthApi.getAgentConfigService().getTaxUploadInfo()).then((answer) => answer ?? {});
+  held = { certification, access };
+  access.catch(() => {
+    if (held?.access === access) held = undefined;
+  });
+  return access;
+}
+
+session.register({
+  reset() {
+    held = undefined;
+  },
+});
