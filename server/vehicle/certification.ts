@@ -1,0 +1,168 @@
+/** Handing in a vehicle or a trailer, and all that may be done with one that the platform knows. */
+import dayjs from 'dayjs';
+import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../src/model/api';
+import { CarServiceProxy } from '../../src/net/proxies/vehicles';
+import { answer, type DriverCall } from '../answer';
+import { hoursFromNow } from '../dates';
+import { given } from '../needs';
+import { found, invalid, refused } from '../refusal';
+import type { PlatformState } from '../state';
+import { inState } from './records';
+
+type Caller = Pick<DriverCall<unknown>, 'state' | 'driver'>;
+type Submission = Caller & { body: CarAuthInput };
+
+const DATES = [
+  'registrationDate',
+  'dateOfIssue',
+  'drivinglicenseEndTime',
+  'transportationlicenseEndTime',
+  'scrapDate',
+  'annualReviewStrTime',
+  'annualReviewEndTime',
+];
+const MEASURES = ['carryCapacity', 'totalMass', 'approvedLoadCapacity', 'carLength', 'carWidth', 'carHeight'];
+
+const anyCar = { plateNumber: given, createChannel: 'driverAPP', ascriptionType: 'personal' } as const;
+const head = { ...anyCar, isHead: true, submitFrom: [true, false], carExtInput: given } as const;
+const trailer = { ...anyCar, isHead: false, carExtHeadInput: given } as const;
+// A stored vehicle goes back with the channel and the ascription that it has.
+const correction = { carId: given, plateNumber: given } as const;
+
+export const certificationAnswers = answer(CarServiceProxy)({
+  submitCar: { needs: head, reply: handIn },
+  submitCarHead: { needs: trailer, reply: handIn },
+  updateCarData: { needs: { ...correction, isHead: true, carExtInput: given }, reply: correct },
+  updateCarHeadData: { needs: { ...correction, isHead: false, carExtHeadInput: given }, reply: correct },
+
+  getCarDetail: {
+    needs: { CarId: given },
+    reply({ state, driver, query: { CarId } }) {
+      const car = found(allCars(state).find(({ id }) => id === CarId));
+      const isOwn = driver.cars.includes(car);
+      if (!isOwn && !driver.boundCarIds.includes(CarId)) throw refused('无权查看该车辆');
+      return detailOf(car, isOwn);
+    },
+  },
+  getHasChangeData: {
+    needs: { carId: given },
+    reply: (call) => ({ changeAudit: ownCar(call, call.query.carId).changeAudit ?? 'yiExamine', isFugai: false }),
+  },
+  getCarChangeDataDetail: {
+    needs: { carId: given },
+    reply: (call) => detailOf(found(call.state.carChanges.get(ownCar(call, call.query.carId).id)), true),
+  },
+
+  getHasCarData: {
+    needs: { platenumber: given },
+    reply({ state, query: { platenumber } }) {
+      const hasCar = allCars(state).some(({ plateNumber }) => plateNumber === platenumber);
+      return { hasCar, errorMsg: hasCar ? `车牌号${platenumber}已在平台认证，是否继续认证？` : '' };
+    },
+  },
+  getCarDetailByPlatenumber: {
+    needs: { Platenumber: given, AuditState: 'audited' },
+    reply({ state, driver, query }) {
+      const car = auditedCar(state, query.Platenumber);
+      return car ? detailOf(car, driver.cars.includes(car)) : null;
+    },
+  },
+  changeBindDriver: {
+    needs: { platenumber: given },
+    reply({ state, driver, query }) {
+      const car = found(auditedCar(state, query.platenumber));
+      if (car.isStart === false) throw refused('该车辆已被禁用');
+      for (const other of state.drivers) other.cars = other.cars.filter((one) => one !== car);
+      driver.cars.push(car);
+    },
+  },
+
+  updateCarStatus: {
+    needs: { carId: given, isStart: [true, false] },
+    reply({ body: { carId, isStart, disableReason }, ...caller }) {
+      const car = ownCar(caller, carId);
+      if (caller.state.settings.driver.DriverDisableCar !== '1') throw refused('平台未开放车辆禁用');
+      if (car.auditState !== 'audited') throw refused('认证成功后才可以禁用或启用');
+      if (!isStart && !disableReason) throw invalid('DisableReason', '禁用原因不能为空');
+      Object.assign(car, { isStart, disableReason: isStart ? '' : disableReason });
+    },
+  },
+  getDisableReasonCar: ({ driver }) =>
+    driver.cars
+      .filter(({ isStart }) => isStart === false)
+      .map(({ plateNumber = '', disableReason = '' }) => ({ platenumber: plateNumber, disableReason, isStart: false })),
+});
+
+/** The body names no record: the plate tells a new vehicle from one that the driver has. */
+function handIn({ state, driver, body }: Submission) {
+  const fields = checked(body);
+  const held = driver.cars.find(({ plateNumber }) => plateNumber === body.plateNumber);
+  if (held?.auditState === 'audited') {
+    // He drives on with the approved papers while the new ones are looked at.
+    held.changeAudit = 'daiExamine';
+    state.carChanges.set(held.id, { ...held, ...fields });
+  } else if (held) {
+    Object.assign(held, fields, inState('auditing'), { refuseInfo: '' });
+  } else {
+    driver.cars.push({
+      ...fields,
+      ...inState('auditing'),
+      id: `car-${driver.phone}-${body.plateNumber}`,
+      isStart: true,
+    });
+  }
+}
+
+function correct({ body, ...caller }: Submission) {
+  const car = ownCar(caller, body.carId);
+  if (car.auditState === 'audited') throw refused('已审核的车辆不能修改');
+  if (car.plateNumber !== body.plateNumber) throw invalid('PlateNumber', '车牌号不能修改');
+  Object.assign(car, checked(body), inState('auditing'), { refuseInfo: '' });
+}
+
+/** What the platform keeps of a body. */
+function checked({ carExtInput, carExtHeadInput, ...fields }: CarAuthInput) {
+  const carExtOutput = (fields.isHead ? carExtInput : carExtHeadInput) as CarExtInput;
+  const values: Record<string, unknown> = { ...fields, ...carExtOutput };
+  const memberOf = (name: string) => name.replace(/^./, (first) => first.toUpperCase());
+  const missing = ['plateNumber', 'carTypeID', 'colorID', 'plateTypeID'].find((name) => !values[name]);
+  if (missing) throw invalid(memberOf(missing), `${memberOf(missing)}不能为空`);
+  const unreadable =
+    DATES.find((name) => values[name] && !isDate(String(values[name]))) ??
+    MEASURES.find((name) => Number.isNaN(Number(values[name] ?? 0)));
+  if (unreadable) throw invalid(memberOf(unreadable), `${memberOf(unreadable)}格式不正确`);
+  const kept = Object.entries(fields).filter(([name]) => !/(_Str|Show|_Text)$/.test(name));
+  return { ...(Object.fromEntries(kept) as typeof fields), carExtOutput, timestamp: hoursFromNow(0) };
+}
+
+const isDate = (text: string) => /^\d{4}-\d\d?-\d\d?/.test(text) && dayjs(text).date() === Number(text.split(/\D/)[2]);
+
+/** A whole record: its dates have a time of day, and what is to be shown stands in a twin. */
+const detailOf = (car: CarAuthRecord, isBelongLogin: boolean): CarAuthRecord => ({
+  ...withTwins(car),
+  carExtOutput: car.carExtOutput && withTwins(car.carExtOutput),
+  axleType_Text: car.axleType,
+  emissionType_Text: car.emissionType,
+  isBelongLogin,
+});
+
+function withTwins<Fields extends object>(fields: Fields): Fields {
+  const twins = Object.entries(fields).flatMap(([name, value]) => {
+    if (!value) return [];
+    if (MEASURES.includes(name)) return [[`${name}Show`, String(value)]];
+    if (!DATES.includes(name)) return [];
+    const day = dayjs(value).format('YYYY-MM-DD');
+    return [
+      [name, `${day} 00:00:00`],
+      [`${name}_Str`, day],
+    ];
+  });
+  return { ...fields, ...Object.fromEntries(twins) };
+}
+
+const allCars = (state: PlatformState) => state.drivers.flatMap(({ cars }) => cars);
+
+const auditedCar = (state: PlatformState, plate: string) =>
+  allCars(state).find(({ plateNumber, auditState }) => plateNumber === plate && auditState === 'audited');
+
+const ownCar = ({ driver }: Caller, carId: string | undefined) => found(driver.cars.find(({ id }) => id === carId));
