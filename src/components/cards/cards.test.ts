@@ -1,6 +1,5 @@
 import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
-import { TaskProcessStore } from '../../stores/waybill/TaskProcessStore';
 import { CardDataUtils as Cards } from './CardDataUtils';
 import { type Condition, type Conditional, isShown } from './conditions';
 import { BillPriceUtils } from './data/BillPriceUtils';
@@ -143,8 +142,10 @@ test.each<[Partial<ConsignmentDetail>, number, number]>([
   [{ unitType: 'square' }, 0, 99],
   [{ unitType: 'square', proportion: '0' }, 0, 99],
 ])('10 units of %j weigh %d tonnes, and %d may be entered', (waybill, tonnes, limit) => {
-  TaskProcessStore.setData(waybill);
-  expect([Cards.getTransportTonCount('10'), Cards.getInputLimit('cargoTruck')]).toEqual([tonnes, limit]);
+  expect([Cards.getTransportTonCount(waybill, '10'), Cards.getInputLimit(waybill, 'cargoTruck')]).toEqual([
+    tonnes,
+    limit,
+  ]);
 });
 
 describe('bills', () => {

@@ -20,6 +20,8 @@ interface LoaderOptions<Result> {
   isPublic?: boolean;
   /** An answer that is not counts as a failure. */
   isUsable?: (result: Result) => boolean;
+  /** For a record that one page shows: once this is false, a failure is not tried again. */
+  isWanted?: () => boolean;
 }
 
 /** Those who wait for the next request, and the session in which they have asked. */
@@ -102,7 +104,8 @@ export class RecordLoader<Result> {
   private tryLater(line: Line) {
     const tryAgain = (anew: boolean) => {
       if (anew) this.failures = 0;
-      if (line.session === this.session) void this.ask(true);
+      if (this.options.isWanted?.() === false) RecordLoader.missing.delete(this);
+      else if (line.session === this.session) void this.ask(true);
     };
     RecordLoader.missing.set(this, tryAgain);
     const seconds = PAUSES[this.failures++];

@@ -1,23 +1,24 @@
-import { action, observableRef } from 'mobx';
-import type { ConsignmentDetail, ProcessSetting } from '../../model/api';
-import { BillReview } from '../../net/services';
+import { action, observable, observableRef } from 'mobx';
+import type { ProcessSetting } from '../../model/api';
+import { AuthApi, BillReview } from '../../net/services';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 
-/** How the operator wants waybills carried out. */
+/** How the operator wants waybills carried out. It knows no waybill: a page has its `OpenWaybill`. */
 class TaskProcess {
-  /** The waybill in hand; an empty record until there is one. */
-  @observableRef accessor dataSource: Partial<ConsignmentDetail> = {};
-  processSettingList: ProcessSetting[] = [];
+  @observableRef accessor processSettingList: readonly ProcessSetting[] = [];
+  @observable accessor loadingMinImageCount = 0;
+  @observable accessor loadingMaxImageCount = 2;
+  @observable accessor signMinImageCount = 0;
+  @observable accessor signMaxImageCount = 2;
+  @observable accessor isSafetyNoticeEnable = false;
   /** The weighing room's figures fill in the sheets. */
   isOpenAutoFill = false;
   /** Loading needs a place in the queue. */
   isLoadLineup = false;
   private readonly processLoader = new RecordLoader(
     () => BillReview.getConsignmentService().getProcessSetting(),
-    (settings) => {
-      if (settings) this.processSettingList = settings.items ?? [];
-    },
+    (settings) => settings && this.setProcessSettings(settings.items ?? []),
   );
   private readonly poundRoomLoader = new RecordLoader(
     () => BillReview.getConsignmentService().getPoundRoomSet(),
@@ -31,10 +32,12 @@ class TaskProcess {
       this.isLoadLineup = isNeeded === true;
     },
   );
-
-  @action setData(waybill: Partial<ConsignmentDetail>) {
-    this.dataSource = waybill;
-  }
+  private readonly safetyNoticeLoader = new RecordLoader(
+    () => AuthApi.getHelpCenterServerService().getSafetyNoticeStatus(),
+    action((status) => {
+      this.isSafetyNoticeEnable = status === 1;
+    }),
+  );
 
   getProcessSetting() {
     void this.processLoader.load();
@@ -47,13 +50,27 @@ class TaskProcess {
   getLineup() {
     void this.lineupLoader.load();
   }
+
+  getSafetyNoticeStatus() {
+    void this.safetyNoticeLoader.load();
+  }
+
+  /** Photo bounds that the settings leave out, or that cannot be read, stay as they were. */
+  @action setProcessSettings(settings: readonly ProcessSetting[]) {
+    this.processSettingList = settings;
+    for (const { targetStatus, picMaxNum } of settings) {
+      if (!/^\s*\d+\s*,\s*\d+\s*$/.test(picMaxNum)) continue;
+      const [min = 0, max = 0] = picMaxNum.split(',').map(Number);
+      if (targetStatus === 'onRoad') [this.loadingMinImageCount, this.loadingMaxImageCount] = [min, max];
+      if (targetStatus === 'acceptance') [this.signMinImageCount, this.signMaxImageCount] = [min, max];
+    }
+  }
 }
 
 export const TaskProcessStore = new TaskProcess();
 
 session.register({
   open: () => TaskProcessStore.getProcessSetting(),
-  reset: () => TaskProcessStore.setData({}),
   configure: () => {
     TaskProcessStore.getPoundRoomSet();
     TaskProcessStore.getLineup();

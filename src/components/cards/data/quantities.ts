@@ -1,25 +1,24 @@
-import type { GoodsUnitTypeEnum, Num, VehiclesType } from '../../../model/api';
+import type { GoodsRecord, GoodsUnitTypeEnum, Num, VehiclesType } from '../../../model/api';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
 import { getMaximumTonnage } from '../../../stores/certification/loadLimits';
-import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
 import { product, quotient } from '../../../utils/decimal';
 import type { Maybe } from './texts';
+
+type Units = Pick<GoodsRecord, 'unitType' | 'proportion'>;
 
 const rounded = (quantity: Maybe<Num>) => Number(NumberFormat.formatWeightNumber(quantity));
 
 /** Goods of the unit "cube" are weighed in tonnes too. */
 const isWeighed = (unitType: GoodsUnitTypeEnum) => unitType === 'ton' || unitType === 'cube';
 
-/** The tonnes of a quantity that was entered for the waybill in hand; 0 when they cannot be told. */
-export function getTransportTonCount(quantity: Maybe<Num>) {
-  const { unitType, proportion } = TaskProcessStore.dataSource;
+/** The tonnes of a quantity that was entered for a waybill; 0 when they cannot be told. */
+export function getTransportTonCount({ unitType, proportion }: Units, quantity: Maybe<Num>) {
   if (!unitType) return 0;
   return rounded(isWeighed(unitType) ? quantity : product(quantity, proportion));
 }
 
-/** The most that may be entered for the waybill in hand, in its own unit. */
-export function getInputLimit(vehicleKind?: VehiclesType) {
-  const { unitType, proportion } = TaskProcessStore.dataSource;
+/** The most that may be entered for a waybill, in its own unit. */
+export function getInputLimit({ unitType, proportion }: Units, vehicleKind?: VehiclesType) {
   const tonnes = getMaximumTonnage(vehicleKind);
   return getTransportCount(unitType, tonnes, proportion) || rounded(tonnes);
 }

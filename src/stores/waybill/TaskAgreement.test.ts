@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { BillReview } from '../../net/services';
 import { DriverAuthStore } from '../certification/certification';
-import { TaskAgreementStore } from './TaskAgreementStore';
+import { TaskAgreement } from './TaskAgreement';
 
 const waybill = { billCode: 'YD1', driverId: 'me' };
 const subcontract = { ...waybill, carrierAssignMode: 'subcontract' } as const;
@@ -14,14 +14,13 @@ function answerWith(value: string, hasAgreement: boolean, isFake = false) {
   jest.spyOn(BillReview.getAgreementInfoService(), 'hasAgreement').mockResolvedValue({ hasAgreement });
 }
 
-async function outcome() {
+async function outcome(agreement: TaskAgreement) {
   await new Promise((settled) => setTimeout(settled));
-  const { taskShowAgreement, loadShowAgreement } = TaskAgreementStore;
+  const { taskShowAgreement, loadShowAgreement } = agreement;
   return [taskShowAgreement && 'read', loadShowAgreement && 'accept'].filter(Boolean).join();
 }
 
 beforeEach(() => {
-  TaskAgreementStore.clearAgreement();
   runInAction(() => Object.assign(DriverAuthStore, { record: { id: 'me' } }));
 });
 
@@ -35,13 +34,7 @@ test.each<[string, object, Parameters<typeof answerWith>, string]>([
   ['subcontracted, help page on', subcontract, ['6', false, true], 'accept'],
 ])('a waybill %s', async (_, open, answers, expected) => {
   answerWith(...answers);
-  TaskAgreementStore.getAgrement(open);
-  expect(await outcome()).toBe(expected);
-});
-
-test('an answer for a closed waybill changes nothing', async () => {
-  answerWith('6', false);
-  TaskAgreementStore.getAgrement(waybill);
-  TaskAgreementStore.clearAgreement();
-  expect(await outcome()).toBe('');
+  const agreement = new TaskAgreement(() => true);
+  agreement.getAgrement(open);
+  expect(await outcome(agreement)).toBe(expected);
 });

@@ -1,8 +1,7 @@
 import { action, observable } from 'mobx';
-import type { ConsignmentDetail } from '../../model/api';
+import type { ConsignmentDetail, HasAgreementResult } from '../../model/api';
 import { BillReview } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
+import { RecordLoader } from '../../shell/base/background';
 import { isShowButton } from '../certification/certification';
 
 /** Number of the contract between carrier and driver among those that the operator has switched on. */
@@ -10,31 +9,33 @@ const CARRIER_TO_DRIVER = '6';
 
 type Waybill = Pick<ConsignmentDetail, 'billCode' | 'driverId' | 'isCarrierScramble' | 'carrierAssignMode'>;
 
-/** Where the transport contract of the open waybill stands. */
-class TaskAgreement {
-  /** It has an electronic contract that this driver may read. */
-  @observable accessor taskShowAgreement = false;
-  /** It has none yet: the driver accepts it when he loads. */
-  @observable accessor loadShowAgreement = false;
-  private openWaybill: Waybill | undefined;
+/** Where the transport contract of one waybill stands. */
+export class TaskAgreement {
+  /** Missing while it is not known, and for a waybill that needs no contract. */
+  @observable private accessor hasContract: boolean | undefined;
+  private waybill: Waybill = {};
+  private readonly loader: RecordLoader<HasAgreementResult | undefined>;
 
-  getAgrement(waybill: Waybill) {
-    if (waybill.isCarrierScramble) return;
-    this.openWaybill = waybill;
-    inBackground(
-      askForContract(waybill),
-      action((reply) => {
-        if (!reply || waybill !== this.openWaybill) return;
-        this.loadShowAgreement = !reply.hasAgreement;
-        this.taskShowAgreement = Boolean(reply.hasAgreement) && isShowButton(waybill.driverId);
-      }),
-    );
+  constructor(isWanted: () => boolean) {
+    const apply = action((reply?: HasAgreementResult) => {
+      this.hasContract = reply ? Boolean(reply.hasAgreement) : undefined;
+    });
+    this.loader = new RecordLoader(() => askForContract(this.waybill), apply, { isWanted });
   }
 
-  @action clearAgreement() {
-    this.openWaybill = undefined;
-    this.taskShowAgreement = false;
-    this.loadShowAgreement = false;
+  /** It has an electronic contract that this driver may read. */
+  get taskShowAgreement() {
+    return this.hasContract === true && isShowButton(this.waybill.driverId);
+  }
+
+  /** It has none yet: the driver accepts it when he loads. */
+  get loadShowAgreement() {
+    return this.hasContract === false;
+  }
+
+  getAgrement(waybill: Waybill) {
+    this.waybill = waybill;
+    if (!waybill.isCarrierScramble) void this.loader.load();
   }
 }
 
@@ -51,7 +52,3 @@ async function isOnForSubcontracts() {
   const config = await BillReview.getAgreementService().getAgreementConfigForCarrier2Driver();
   return config?.isFake ? config.helpCenter_Carrier2DriverAgreement_IsEnable : config?.agreementTemplate_IsEnable;
 }
-
-export const TaskAgreementStore = new TaskAgreement();
-
-session.register({ reset: () => TaskAgreementStore.clearAgreement() });

@@ -1,0 +1,26 @@
+import type { ConsignmentDetail } from '../../model/api';
+import type { PemoModalConfig } from '../../shell/modals/PemoModal';
+import type { NodeKind } from './nodes';
+import type { TaskAgreement } from './TaskAgreement';
+
+/** What a details page hands to a node once its gates are passed. All of it stays safe to use when the page has gone. */
+export interface NodeHost {
+  /** As it stood when the node began. Everything that is posted or reported goes by this record. */
+  readonly waybill: ConsignmentDetail;
+  readonly node: NodeKind;
+  /** Observable: its answer may come after the sheet has opened. */
+  readonly agreement: Pick<TaskAgreement, 'loadShowAgreement'>;
+  /**
+   * Loads the waybill anew and redraws the page; nothing when no answer came. The page also reloads after
+   * `PerformTasks`, unless this was called after the event.
+   */
+  reload(): Promise<ConsignmentDetail | undefined>;
+  /** Closes this details page and no other, once. */
+  leave(): void;
+  isOpen(): boolean;
+  /** The page's one modal: a later sheet replaces an earlier one. */
+  showModal(config: PemoModalConfig): void;
+  hideModal(): void;
+  /** Says that the release check is still to be made; confirming that leaves the page. */
+  showCheckModal(): void;
+}

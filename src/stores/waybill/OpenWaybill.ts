@@ -1,0 +1,132 @@
+import { action, observable, observableRef } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { ConsignmentDetail, DriverAppFee, DriverAppFeeItem, ExceptionReport, TransportFee } from '../../model/api';
+import { BillReview } from '../../net/services';
+import { RecordLoader } from '../../shell/base/background';
+import { AppEventEmitter } from '../../shell/base/events';
+import { TaskAgreement } from './TaskAgreement';
+
+const MOST_PAYMENTS = 100;
+
+/** The page that shows a waybill. */
+export interface WaybillPage {
+  isOpen(): boolean;
+  close(): void;
+}
+
+/** One waybill with all that hangs on it, for one page. No answer for another waybill can get in. */
+export class OpenWaybill {
+  /** Missing until the first answer. Each answer is a new object, so whoever holds one has a snapshot. */
+  @observableRef accessor dataSource: ConsignmentDetail | undefined;
+  @observableRef accessor drvierFreightData: DriverAppFee | undefined;
+  @observableRef accessor drvierDetailData: readonly DriverAppFeeItem[] = [];
+  @observableRef accessor exceptionList: readonly ExceptionReport[] = [];
+  @observableRef accessor inTransitExpensesList: readonly TransportFee[] = [];
+  /** The last load has brought no answer. */
+  @observable accessor hasFailed = false;
+  readonly agreement = new TaskAgreement(() => this.isShown);
+  /** Something has happened since the last load began. */
+  isStale = false;
+  private isMissing = false;
+  private hasLeft = false;
+
+  private readonly detailLoader = this.loader(
+    () => BillReview.getConsignmentService().getDetail(this.id),
+    (waybill) => (waybill?.id ? this.show(waybill) : this.giveUp()),
+  );
+  private readonly exceptionLoader = this.loader(
+    () => BillReview.getConsignmentService().getExceptionByConsignmentId(this.id),
+    (reports) => {
+      this.exceptionList = reports ?? [];
+    },
+  );
+  private readonly freightLoader = this.loader(
+    () => BillReview.getSettleAccountService().getDriverAppFee(this.id),
+    (freight) => {
+      this.drvierFreightData = freight ?? undefined;
+    },
+  );
+  private readonly paymentsLoader = this.loader(
+    () =>
+      BillReview.getSettleAccountService().getDriverAppFeeList({
+        consignmnetId: this.id,
+        skipCount: 0,
+        maxResultCount: MOST_PAYMENTS,
+      }),
+    (payments) => {
+      this.drvierDetailData = payments?.items ?? [];
+    },
+  );
+  private readonly transitFeesLoader = this.loader(
+    () =>
+      BillReview.getTransportFeeRelationService().getTransportFeeRelationList({
+        pId: this.id,
+        sumFlag: false,
+        from: 'consignment',
+        target: 'carrierToDriver',
+      }),
+    (fees) => {
+      this.inTransitExpensesList = fees ?? [];
+    },
+  );
+
+  constructor(
+    readonly id: string,
+    private readonly page: WaybillPage,
+  ) {}
+
+  /**
+   * The waybill as the platform holds it after this call; nothing when that could not be learnt. It never fails, and
+   * also serves once the page has gone.
+   */
+  readonly reload = async () => {
+    if (this.isMissing) return undefined;
+    this.isStale = false;
+    this.setFailed(false);
+    const asked = this.detailLoader.load();
+    if (this.isShown) {
+      for (const loader of [this.freightLoader, this.paymentsLoader, this.exceptionLoader, this.transitFeesLoader])
+        void loader.load();
+    }
+    const hasCome = await asked;
+    this.setFailed(!hasCome);
+    return hasCome && !this.isMissing ? this.dataSource : undefined;
+  };
+
+  readonly getException = () => void this.exceptionLoader.load();
+
+  /** Closes the waybill's own page, once, whatever lies on top by now. */
+  readonly leave = () => {
+    if (this.hasLeft) return;
+    this.hasLeft = true;
+    this.page.close();
+  };
+
+  private get isShown() {
+    return !this.hasLeft && this.page.isOpen();
+  }
+
+  private loader<Result>(request: () => Promise<Result>, apply: (result: Result) => void) {
+    return new RecordLoader(request, action(apply), { isWanted: () => this.isShown });
+  }
+
+  private show(waybill: ConsignmentDetail) {
+    // The loading makes the contract.
+    const hasMoved = !this.dataSource || this.dataSource.status !== waybill.status;
+    this.dataSource = waybill;
+    this.hasFailed = false;
+    if (hasMoved && this.isShown) this.agreement.getAgrement(waybill);
+  }
+
+  private giveUp() {
+    this.isMissing = true;
+    if (this.isShown) Toast.plain(t('labels.noSuchWaybill'));
+    AppEventEmitter.emit('PerformTasks');
+    this.leave();
+  }
+
+  @action private setFailed(hasFailed: boolean) {
+    this.hasFailed = hasFailed;
+  }
+}

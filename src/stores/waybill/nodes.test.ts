@@ -1,0 +1,75 @@
+import type { ProcessSetting } from '../../model/api';
+import { correctionPhotoRule, type NodeKind, nextNode, nodeOfText, photoRule, type WaybillProgress } from './nodes';
+import { TaskProcessStore } from './TaskProcessStore';
+
+const step = (currentStatus: string, targetStatus: string, requirePic = 0, picMaxNum = ''): ProcessSetting => ({
+  currentStatus,
+  targetStatus,
+  requirePic,
+  picMaxNum,
+});
+
+const usual = [
+  step('goingLoad', 'loadable', 3),
+  step('loadable', 'onRoad', 1, '1,3'),
+  step('onRoad', 'arrived', 3),
+  step('arrived', 'acceptance', 1, '2,5'),
+];
+
+const via = { status: 'onRoad', orderPattern: 'via' } as const;
+const atVia = { ...via, currentViaStatus: 'viaArrivedLoad' } as const;
+
+beforeEach(() => TaskProcessStore.setProcessSettings(usual));
+
+test.each<[WaybillProgress, NodeKind | undefined]>([
+  [{}, undefined],
+  [{ status: 'onRoad', currentViaStatus: 'none' }, 'arriveStation'],
+  [{ status: 'acceptance' }, undefined],
+  [{ status: 'onRoad', loadAditStatus: 'noPass' }, 'loadAgain'],
+  [{ status: 'acceptance', loadAditStatus: 'noPass', allowReAcceptance: true }, 'signAgain'],
+  [{ ...via, status: 'loadable', currentViaStatus: 'none' }, 'load'],
+  [{ ...via, currentViaStatus: 'none' }, 'arriveVia'],
+  [{ ...via, status: 'arrived', currentViaStatus: 'viaOnLoad' }, 'arriveVia'],
+  [{ ...atVia, currentLoadType: 'loading' }, 'viaLoad'],
+  [{ ...atVia, currentLoadType: 'unLoading' }, 'viaUnload'],
+  [{ ...atVia, currentLoadType: 'none' }, undefined],
+  [{ ...via, currentViaStatus: 'viaAllFinished' }, 'arriveStation'],
+])('the next node of %j is %s', (waybill, node) => {
+  expect(nextNode(waybill)).toBe(node);
+});
+
+test('of several settings for a status the last with a known target names the node', () => {
+  TaskProcessStore.setProcessSettings([
+    ...usual,
+    step('onRoad', 'acceptance'),
+    step('onRoad', ''),
+    step('onRoad', 'x'),
+  ]);
+  expect(nextNode({ status: 'onRoad' })).toBe('sign');
+});
+
+test('only the text of a node names one', () => {
+  expect(['装车', '确认装车', 'task.node_11', '', undefined].map(nodeOfText)).toEqual([
+    'load',
+    'viaLoad',
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
+
+test.each<[WaybillProgress, NodeKind, object]>([
+  [{ status: 'goingLoad' }, 'arriveLoading', { skipsSheet: true, isRequired: false, max: 2 }],
+  [{ status: 'loadable' }, 'load', { isRequired: true, min: 1, max: 3 }],
+  [{ status: 'onRoad', loadAditStatus: 'noPass' }, 'loadAgain', { isRequired: true, min: 1, max: 3 }],
+  [atVia, 'viaUnload', { skipsSheet: false, isRequired: false, max: 5 }],
+  [{ status: 'arrived' }, 'sign', { isRequired: true, min: 2, max: 5 }],
+  [{ status: 'exception' }, 'arriveStation', { skipsSheet: false, isRequired: false }],
+])('the photos of %j at %s', (waybill, node, rule) => {
+  expect(photoRule(waybill, node)).toMatchObject(rule);
+});
+
+test.each(['4', '1,4,5', 'a,b', ',', null])('the photo bounds %j change nothing', (bounds) => {
+  TaskProcessStore.setProcessSettings([step('loadable', 'onRoad', 1, bounds as string)]);
+  expect(correctionPhotoRule()).toMatchObject({ isRequired: true, min: 1, max: 3 });
+});
