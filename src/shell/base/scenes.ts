@@ -1,4 +1,4 @@
-import type { AdvertisementImage, CarAuthRecord, HelpCenterEnum } from '../../model/api';
+import type { AdvertisementImage, AssignMode, CarAuthRecord, HelpCenterEnum } from '../../model/api';
 
 /** Parameters of a screen that is still to come: their names are known, their types are not. */
 type Unsettled<Name extends string> = Partial<Record<Name, unknown>>;
@@ -43,14 +43,25 @@ export interface SceneParameters {
   ReceiptPage: undefined;
   GrabOrderSurePage: Unsettled<'item' | 'isNeedCarTeam' | 'driverTeamList'>;
   OrderTransferOrderSurePage: Unsettled<'item' | 'callBack'>;
-  SourceOfGoodsPage: { billCode: string; findGoods?: boolean } & Unsettled<
-    'transferOrder' | 'assignMode' | 'isShowBtn' | 'isPrePay' | 'onUpdate'
-  >;
+  SourceOfGoodsPage: {
+    /** With `findGoods` the id of a published order; otherwise the code of an assigned waybill. */
+    billCode: string;
+    findGoods?: boolean;
+    /** A fleet's leader takes the order for one of his drivers. */
+    transferOrder?: boolean;
+    /** False: only to be read. */
+    isShowBtn?: boolean;
+    /** Without them the waybill's own count. */
+    assignMode?: AssignMode;
+    isPrePay?: boolean;
+    /** The waybill was accepted, refused or handed on. */
+    onUpdate?: () => void;
+  };
   RelevantCarLeader: Unsettled<'driverTeamList' | 'callBack'>;
   RefuseReasonPage: Unsettled<'ConsignmentId' | 'update'>;
   QRCodeScreen: Unsettled<'callBack'>;
   QRCodeResult: undefined;
-  FindGoodsResultPage: Unsettled<'grabOrdersResult'>;
+  FindGoodsResultPage: { grabOrdersResult?: boolean };
   FindGoodsHistoryPage: Unsettled<string>;
   FindGoodsPublicityPage: Unsettled<'scrambleId' | 'scrambleClass' | 'driverScrambleStatus'>;
   ScramPublic: Unsettled<'isGotoTask'>;

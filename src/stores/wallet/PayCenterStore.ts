@@ -1,23 +1,27 @@
 import { action, observable } from 'mobx';
 import type { EWalletChannel } from '../../model/api';
 
+const fleetChannels: EWalletChannel[] = [
+  '网商',
+  '宝付',
+  '中信',
+  '招商银行',
+  '建设银行',
+  '招商交易管家',
+  '虚拟钱包',
+  '民生',
+  '平安钱包',
+  '浦发E存管',
+  '平安银企直联',
+  '中信智能快付',
+];
+
 /** The channels that grant each feature. */
 const jurisdictions = {
   ShowPasswordManager: ['浦发', '中信', '招商交易管家', '民生', '平安钱包', '浦发E存管'],
-  PersonalCenterCarTeam: [
-    '网商',
-    '宝付',
-    '中信',
-    '招商银行',
-    '建设银行',
-    '招商交易管家',
-    '虚拟钱包',
-    '民生',
-    '平安钱包',
-    '浦发E存管',
-    '平安银企直联',
-    '中信智能快付',
-  ],
+  PersonalCenterCarTeam: fleetChannels,
+  IsSupportCarTeam: fleetChannels,
+  TransferOrder: fleetChannels.filter((channel) => channel !== '建设银行'),
   IsCanDoAuthBindBank: ['虚拟钱包'],
 } satisfies Record<string, EWalletChannel[]>;
 

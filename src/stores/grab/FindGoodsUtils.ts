@@ -1,0 +1,51 @@
+import { t } from '../../i18n/I18nManager';
+import type { DriverScrambleStatus, GoodsRecord, ScrambleOrder } from '../../model/api';
+
+/** In these states of his earlier offer a driver may make another. */
+const openStatuses: readonly (DriverScrambleStatus | undefined)[] = [
+  'none',
+  'bidders',
+  'assginTurcked',
+  'priced',
+  'closed',
+];
+
+const transferTexts = {
+  none: 'ReceiptPage.FindGoodsUtils.row85_1',
+  appointment: 'ReceiptPage.FindGoodsUtils.row85_2',
+  biddingPrice: 'ReceiptPage.FindGoodsUtils.row85_3',
+  telReserve: 'ReceiptPage.FindGoodsUtils.row85_4',
+} as const;
+
+const takesBids = ({ scrambleClass, scrambleType }: ScrambleOrder) =>
+  scrambleClass === 'biddingPrice' && (scrambleType === 'none' || scrambleType === 'scrambleHasPrice');
+
+/**
+ * What the lists and the hub need to know of taking an order; it comes with the start, so it stays small.
+ * The choices of one taking are a `Grab`, which ends with its page: there is nothing here to be cleared.
+ */
+export const FindGoodsUtils = {
+  /** The driver has a bid standing on the order. */
+  isRebid: (order: ScrambleOrder) =>
+    takesBids(order) && order.driverScrambleStatus === 'priced' && Boolean(Number(order.driverQty)),
+
+  /** Whether the order has a button with which to take it. */
+  isShowAppointment({ isOnlyShowOrder, scrambleClass, driverScrambleStatus }: ScrambleOrder) {
+    if (isOnlyShowOrder) return false;
+    const takesOffers = scrambleClass === 'appointment' || scrambleClass === 'biddingPrice';
+    return !takesOffers || openStatuses.includes(driverScrambleStatus);
+  },
+
+  getButtonText(order: ScrambleOrder, isPaid = false): string {
+    if (FindGoodsUtils.isRebid(order)) return t('ReceiptPage.FindGoodsUtils.row110');
+    if (takesBids(order)) return t('ReceiptPage.FindGoodsUtils.row111');
+    if (order.scrambleClass === 'appointment') return t('ReceiptPage.FindGoodsUtils.row102');
+    if (order.scrambleClass === 'telReserve') return t('ReceiptPage.FindGoodsUtils.row115');
+    if (order.scrambleClass === 'none' && isPaid) return t('ReceiptPage.FindGoodsUtils.row96');
+    return t('ReceiptPage.FindGoodsUtils.row95');
+  },
+
+  /** For a fleet's leader who acts for one of his drivers. */
+  getTransferOrderBtnText: ({ scrambleClass }: GoodsRecord) =>
+    t((scrambleClass && transferTexts[scrambleClass]) || 'ReceiptPage.FindGoodsPage.row275'),
+};
