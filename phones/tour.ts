@@ -72,6 +72,8 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
 
   CarRelationDetail: () => ({ params: { carId: 'car-鲁A8K356' }, shows: NOT_BUILT }),
 
+  MyDriver: ({ state }) => ({ params: { consignmentId: first(state.waybills).id }, shows: NOT_BUILT }),
+
   BankCardOcr: ({ state }) => {
     state.files.set('bank-card', { type: 'image/jpeg', bytes: new Uint8Array(1) });
     return { params: { imageId: 'bank-card', callBack() {} }, shows: NOT_BUILT };

@@ -1,4 +1,4 @@
-import type { AdvertisementImage, AssignMode, CarAuthRecord, HelpCenterEnum } from '../../model/api';
+import type { AdvertisementImage, AssignMode, CarAuthRecord, HelpCenterEnum, TeamDriverRecord } from '../../model/api';
 
 /** Parameters of a screen that is still to come: their names are known, their types are not. */
 type Unsettled<Name extends string> = Partial<Record<Name, unknown>>;
@@ -145,7 +145,12 @@ export interface SceneParameters {
   DriverRelieveCarTeamApplyPage: Unsettled<'carTeamName' | 'driverTeamId'>;
   CarTeamSureRelievePage: Unsettled<'item' | 'updateList'>;
   MyAddCarTeamPage: undefined;
-  MyDriver: Unsettled<'consignmentId' | 'refreshList'>;
+  MyDriver: {
+    consignmentId: string;
+    refreshList?: () => void;
+    /** With it the driver is only chosen, for a grab; without it the waybill is handed to him. */
+    onPick?: (driver: TeamDriverRecord) => void;
+  };
   MineScreen: undefined;
   SetScreen: undefined;
   CustomerServiceCenter: undefined;

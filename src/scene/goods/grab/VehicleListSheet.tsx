@@ -1,0 +1,115 @@
+import { px2dp, screenHeight } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { Sheet } from '../../../components/Sheet';
+import { t } from '../../../i18n/I18nManager';
+import type { DriverCar, VesselItem } from '../../../model/api';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { getByColor, getIconByColor } from '../../../stores/certification/plates';
+
+interface ListProps<Item> {
+  items: readonly Item[];
+  onPick: (item: Item) => void;
+}
+
+/** In design units. */
+const shareOfScreen = (share: number) => (screenHeight * share) / px2dp(1);
+
+/** For vehicles and for trailers. */
+export const VehicleListSheet = ({ items, onPick }: ListProps<DriverCar>) => (
+  <Sheet title={t('language.ind_5')} ground={colors.page} height={shareOfScreen(AppGlobal.isIOS ? 0.45 : 0.7)}>
+    {items.map((car) => (
+      <Card
+        key={car.carId}
+        name={car.plateNumber}
+        color={car.color}
+        showsColor
+        tags={[
+          t('components.mul_56', { carryCapacity: car.carryCapacity ?? '' }),
+          t('components.mul_59', { plateType: car.plateType ?? '' }),
+          t('components.mul_62', { carType: car.carType ?? '' }),
+        ]}
+        onPick={() => onPick(car)}
+      />
+    ))}
+  </Sheet>
+);
+
+export const VesselListSheet = ({ items, onPick }: ListProps<VesselItem>) => (
+  <Sheet title={t('components.sel_61')} ground={colors.page} height={shareOfScreen(0.7)}>
+    {items.map((vessel) => (
+      <Card
+        key={vessel.shipId}
+        name={vessel.shipName}
+        color={vessel.color}
+        tags={[
+          t('components.mul_56', { carryCapacity: vessel.loadCapacity ?? '' }),
+          `MMSI：${vessel.tripartiteId ?? ''}`,
+        ]}
+        onPick={() => onPick(vessel)}
+      />
+    ))}
+  </Sheet>
+);
+
+interface CardProps {
+  name: string;
+  color: string;
+  showsColor?: boolean;
+  tags: readonly string[];
+  onPick: () => void;
+}
+
+const Card = ({ name, color, showsColor, tags, onPick }: CardProps) => (
+  <View style={styles.card}>
+    <View style={styles.head}>
+      <Image source={getIconByColor(color)} style={styles.icon} resizeMode="contain" />
+      <Text style={styles.name}>{name}</Text>
+      <Text style={[styles.color, { color: getByColor(color) }]}>{showsColor && color}</Text>
+      <CardButton
+        type="main"
+        text={t('components.ban_103')}
+        aria-label={t('components.ban_103') + name}
+        onClick={onPick}
+      />
+    </View>
+    <View style={styles.tags}>
+      {tags.map((tag) => (
+        <Text key={tag} style={styles.tag}>
+          {tag}
+        </Text>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: px2dp(12),
+    marginBottom: px2dp(10),
+    paddingHorizontal: px2dp(12),
+    borderRadius: 10,
+    backgroundColor: '#fff',
+  },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8), paddingVertical: px2dp(4) },
+  icon: { width: px2dp(26), height: px2dp(26) },
+  name: { ...textStyles.title, flexShrink: 1 },
+  color: { ...textStyles.value, flexGrow: 1 },
+  tags: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: px2dp(6),
+    paddingVertical: px2dp(10),
+    borderTopWidth: 1,
+    borderColor: colors.separator,
+  },
+  tag: {
+    ...textStyles.note,
+    paddingHorizontal: px2dp(6),
+    paddingVertical: px2dp(3),
+    borderRadius: 4,
+    color: colors.textSoft,
+    backgroundColor: colors.separator,
+  },
+});

@@ -1,0 +1,145 @@
+import { Toast } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import type { DriverCar } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import type { BasePage } from '../../../shell/base/BasePage';
+import { KeyedCache } from '../../../shell/base/KeyedCache';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import type { Grab } from '../../../stores/grab/Grab';
+import { isTractor, pickRefusal, typeRefusal } from '../../../stores/grab/vehicleChecks';
+import { VehicleListSheet, VesselListSheet } from './VehicleListSheet';
+
+export type PickerHost = Pick<BasePage, 'showModal' | 'hideModal' | 'isSeen'>;
+
+const vehicles = new KeyedCache<DriverCar[]>(15_000);
+
+/** Leads the driver through the sheets in which he picks a truck, a tractor and its trailer, or a vessel. */
+export class VehiclePicker {
+  private readonly runner = new RequestRunner();
+
+  constructor(
+    private readonly grab: Grab,
+    private readonly host: PickerHost,
+  ) {}
+
+  readonly getVehicle = () => {
+    const { driver, isRebid, isByVessel } = this.grab;
+    if (!driver) Toast.plain(t('appDriverHint:toast.receipt169'));
+    else if (isRebid) Toast.plain(t('appDriverHint:toast.receipt238'));
+    else if (isByVessel) this.getVessel();
+    else this.getCarList(driver.id);
+  };
+
+  /** The platform sends null for "no limit", which no query may hold. */
+  private get age() {
+    return this.grab.orderItem.carAge ?? undefined;
+  }
+
+  private getCarList(driverId: string) {
+    const query = { driverId, age: this.age, isHead: true };
+    const search = () => vehicles.get(query, () => AuthApi.getCarService().searchDriverCar(query));
+    this.load(search, (cars) => {
+      if (cars.length === 0) Toast.info(t('appDriverHint:toast.FindGoodsUtils.row521'));
+      else this.showCars(cars, false, (car) => this.takeCar(car));
+    });
+  }
+
+  private takeCar(car: DriverCar) {
+    this.grab.choose({ carItem: car });
+    if (isTractor(car)) this.getTrailerCarList();
+    else this.dropTrailer();
+  }
+
+  private getTrailerCarList() {
+    const search = () => AuthApi.getCarService().searchDriverGuaCar({ age: this.age });
+    this.load(search, (trailers) => {
+      if (trailers.length === 0) return this.goWithoutTrailers();
+      const take = (trailer: DriverCar) => this.takeTrailer(trailer, trailers.length > 1);
+      const askToDrop = () =>
+        this.confirm('components.sin_22_1', this.grab.carItem, 'components.sin_22_2', this.dropTrailer);
+      this.showCars(trailers, true, take, askToDrop);
+    });
+  }
+
+  private takeTrailer(trailer: DriverCar, hasOthers: boolean) {
+    const take = () => this.grab.choose({ trailerCarItem: trailer });
+    if (hasOthers) this.confirm('components.sel_31', trailer, 'components.sel_32', take);
+    else take();
+  }
+
+  private readonly dropTrailer = () => this.grab.choose({ trailerCarItem: {} });
+
+  private goWithoutTrailers() {
+    this.dropTrailer();
+    if (!ServerSettingStore.storeObj.trailerRequiredConfiguration) return;
+    this.host.showModal({
+      type: ModalEnum.Alert,
+      content: t('components.sel_33'),
+      onSubmit: () => Actions.push('FindGoodsResultPage', { grabOrdersResult: false }),
+    });
+  }
+
+  private getVessel() {
+    this.load(
+      () => AuthApi.getAvailableShipService().getShipListByOwnerId(),
+      (vessels) => {
+        if (vessels.length === 0) return Toast.info(t('appDriverHint:toast.FindGoodsUtils.row500'));
+        const pick = (vesselItem: Grab['vesselItem']) => {
+          this.host.hideModal();
+          this.grab.choose({ vesselItem });
+        };
+        this.showSheet(t('components.sel_61'), <VesselListSheet items={vessels} onPick={pick} />);
+      },
+    );
+  }
+
+  /** What is wrong with the vehicle itself leaves the sheet open; a type that the order does not allow closes it. */
+  private showCars(cars: DriverCar[], areTrailers: boolean, take: (car: DriverCar) => void, onCancel?: () => void) {
+    const pick = (car: DriverCar) => {
+      const fault = pickRefusal(car);
+      if (!fault) this.host.hideModal();
+      const refusal = fault ?? typeRefusal(this.grab.orderItem.carTypeName, car, areTrailers);
+      if (refusal) Toast.plain(refusal);
+      else take(car);
+    };
+    this.showSheet(t('language.ind_5'), <VehicleListSheet items={cars} onPick={pick} />, onCancel);
+  }
+
+  private showSheet(title: string, content: ReactNode, onCancel?: () => void) {
+    this.host.showModal({ type: ModalEnum.Sheet, title, content, onCancel, blankBackPress: false });
+  }
+
+  private confirm(before: Words, { plateNumber }: Partial<DriverCar>, after: Words, onSubmit: () => void) {
+    const content = (
+      <Text style={styles.question}>
+        {t(before)}
+        <Text style={styles.plate}>{plateNumber}</Text>
+        {t(after)}
+      </Text>
+    );
+    this.host.showModal({ height: 180, content, onSubmit });
+  }
+
+  private load<Item>(requestPromise: () => Promise<Item[] | null>, show: (items: Item[]) => void) {
+    const { driver } = this.grab;
+    void this.runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise,
+      isWanted: () => this.host.isSeen && this.grab.driver?.id === driver?.id,
+      dealResponse: (items) => show(items ?? []),
+    }));
+  }
+}
+
+type Words = `components.${'sin_22_1' | 'sin_22_2' | 'sel_31' | 'sel_32'}`;
+
+const styles = StyleSheet.create({
+  question: { ...textStyles.body, textAlign: 'center' },
+  plate: { color: colors.plateBlue },
+});

@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { BOUNCE_TIME, px2dp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { colors, textStyles } from '../../../shell/base/theme';
+import type { Grab } from '../../../stores/grab/Grab';
+
+interface BlockProps {
+  title: string;
+  button?: { text: string; onPress: () => void };
+  children: ReactNode;
+}
+
+/** One subject of a confirmation page. */
+export const Block = ({ title, button, children }: BlockProps) => (
+  <View role="group" aria-label={title} style={styles.block}>
+    <View style={styles.head}>
+      <Text style={styles.title}>{title}</Text>
+      {button && <CardButton text={button.text} onceTouchTime={BOUNCE_TIME} onClick={button.onPress} />}
+    </View>
+    <View style={styles.body}>{children}</View>
+  </View>
+);
+
+/** Side by side, as far as the line holds them. */
+export const Facts = ({ facts }: { facts: readonly (string | false | undefined)[] }) => (
+  <View style={styles.facts}>
+    {facts.map((fact) =>
+      fact ? (
+        <Text key={fact} style={textStyles.body}>
+          {fact}
+        </Text>
+      ) : null,
+    )}
+  </View>
+);
+
+export const ProxyDriverBlock = observer(({ grab }: { grab: Grab }) => {
+  const onPress = () => Actions.push('MyDriver', { consignmentId: grab.orderItem.id, onPick: grab.chooseDriver });
+  return (
+    <Block title={t('receipt.gra_317')} button={{ text: t('receipt.gra_319'), onPress }}>
+      <Facts facts={[grab.driver?.name, grab.driver?.loginAccountName]} />
+    </Block>
+  );
+});
+
+export const VehicleBlock = observer(({ grab, onChange }: { grab: Grab; onChange: () => void }) => {
+  const plate = grab.carrier.plateNumber ?? '';
+  const facts = grab.isByVessel
+    ? [`${t('receipt.grab_339')} ${plate}`]
+    : [`${t('receipt.sub_29')} ${plate}`, t('receipt.gra_340') + (grab.trailerCarItem.plateNumber ?? '')];
+  return (
+    <Block
+      title={t(grab.isByVessel ? 'receipt.grab_332_2' : 'receipt.grab_332_1')}
+      button={{ text: t('receipt.gra_334'), onPress: onChange }}
+    >
+      <Facts facts={facts} />
+    </Block>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: {
+    marginHorizontal: px2dp(12),
+    marginTop: px2dp(10),
+    paddingHorizontal: px2dp(12),
+    borderRadius: 10,
+    backgroundColor: '#fff',
+  },
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: Math.max(44, px2dp(48)) },
+  title: { ...textStyles.title, flex: 1 },
+  body: {
+    minHeight: px2dp(44),
+    rowGap: px2dp(10),
+    paddingVertical: px2dp(12),
+    borderTopWidth: 1,
+    borderColor: colors.separator,
+  },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(16), rowGap: px2dp(4) },
+});

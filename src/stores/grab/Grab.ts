@@ -1,0 +1,137 @@
+import { action, observable, observableRef } from 'mobx';
+import type {
+  DefaultCarReply,
+  DriverCar,
+  GrabDriverTeam,
+  OrderPayOption,
+  ScrambleOrder,
+  TeamDriverRecord,
+  VesselItem,
+} from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { inBackground } from '../../shell/base/background';
+import { AuthStateStore } from '../certification/certification';
+import { FindGoodsUtils } from './FindGoodsUtils';
+
+export type ProxyDriver = Pick<TeamDriverRecord, 'id' | 'name' | 'loginAccountName'>;
+
+/** What a grab begins with. */
+export interface GrabStart {
+  /** A fleet's leader acts for one of his drivers. */
+  isTeamerScramble?: boolean;
+  defaultCars?: DefaultCarReply;
+  driverTeamItem?: GrabDriverTeam;
+}
+
+export const getDefaultCar = (driverId: string) => AuthApi.getDriverServiceProxyService().getCurrDefCar(driverId);
+
+/**
+ * One order, or one waybill that is handed on, with all that is chosen for it. It ends with its confirmation page,
+ * so no choice can stray into the next grab.
+ */
+export class Grab {
+  readonly isTeamerScramble: boolean;
+  @observableRef accessor proxyGrabbingDriverItem: ProxyDriver | undefined;
+  @observableRef accessor carItem: Partial<DriverCar> = {};
+  @observableRef accessor trailerCarItem: Partial<DriverCar> = {};
+  @observableRef accessor vesselItem: Partial<VesselItem> = {};
+  @observableRef accessor driverTeamItem: GrabDriverTeam | undefined;
+  @observableRef accessor paymentItem: OrderPayOption | undefined;
+  /** Both as typed. */
+  @observable accessor biddingAmount = '';
+  @observable accessor grabOrderCount = '';
+
+  constructor(
+    readonly orderItem: ScrambleOrder,
+    { isTeamerScramble = false, defaultCars, driverTeamItem }: GrabStart = {},
+  ) {
+    this.isTeamerScramble = isTeamerScramble;
+    this.choose({ driverTeamItem, grabOrderCount: orderItem.publishUnitType === 'cube' ? '1' : '' });
+    if (this.isRebid) this.takeEarlierBid();
+    else this.takeDefaults(defaultCars);
+  }
+
+  /** The driver changes his own bid, which keeps its vehicle and its fleet. */
+  get isRebid() {
+    return !this.isTeamerScramble && FindGoodsUtils.isRebid(this.orderItem);
+  }
+
+  /** An order that names neither kind goes by who takes it. */
+  get isByVessel() {
+    const { vehiclesType } = this.orderItem;
+    return vehiclesType === 'cargoVessel' || (vehiclesType !== 'cargoTruck' && !AuthStateStore.isDriverRole);
+  }
+
+  /** Who will drive; nobody while a leader has not chosen. */
+  get driver(): ProxyDriver | undefined {
+    return this.isTeamerScramble ? this.proxyGrabbingDriverItem : ownIdentity();
+  }
+
+  /** What carries the goods. The platform takes a vessel in the fields of a vehicle. */
+  get carrier(): Partial<Pick<DriverCar, 'carId' | 'plateNumber' | 'carType' | 'carryCapacity'>> {
+    const { shipId, tripartiteId, shipType_Text, loadCapacity } = this.vesselItem;
+    const { carId, plateNumber, carType, carryCapacity } = this.carItem;
+    return this.isByVessel
+      ? { carId: shipId, plateNumber: tripartiteId, carType: shipType_Text, carryCapacity: loadCapacity }
+      : { carId, plateNumber, carType, carryCapacity };
+  }
+
+  get trailer() {
+    return { trailerCarId: this.trailerCarItem.carId, trailerPlateNumber: this.trailerCarItem.plateNumber };
+  }
+
+  getCarryCapacity() {
+    return (!this.isByVessel && this.trailerCarItem.carryCapacity) || this.carrier.carryCapacity;
+  }
+
+  @action choose(choices: Partial<Pick<Grab, Choice>>) {
+    Object.assign(this, choices);
+  }
+
+  /** Another driver brings his own vehicle. It comes later, and yields to whatever has been chosen by then. */
+  readonly chooseDriver = (driver: ProxyDriver) => {
+    if (driver.id === this.proxyGrabbingDriverItem?.id) return;
+    this.choose({ proxyGrabbingDriverItem: driver, carItem: {}, trailerCarItem: {} });
+    inBackground(getDefaultCar(driver.id), (cars) => {
+      if (this.proxyGrabbingDriverItem === driver && !this.carItem.carId) this.takeDefaults(cars);
+    });
+  };
+
+  private takeDefaults(cars: DefaultCarReply | undefined) {
+    this.choose({ carItem: cars?.carInfoOutput ?? {}, trailerCarItem: cars?.guaCarInfoOutput ?? {} });
+  }
+
+  private takeEarlierBid() {
+    const { driverCarId: carId, driverPlateNumber: plateNumber, driverCarryCapacity, ...bid } = this.orderItem;
+    const { carType, carLength } = bid;
+    if (this.isByVessel) {
+      return this.choose({
+        vesselItem: {
+          shipId: carId,
+          tripartiteId: plateNumber,
+          shipType_Text: carType,
+          loadCapacity: driverCarryCapacity,
+        },
+      });
+    }
+    this.choose({
+      carItem: { carId, plateNumber, carType, carLength, carryCapacity: driverCarryCapacity },
+      trailerCarItem: {
+        carId: bid.driverTrailerCarId,
+        plateNumber: bid.driverTrailerPlateNumber,
+        carryCapacity: bid.driverQty,
+      },
+    });
+  }
+}
+
+type Choice =
+  | `${'proxyGrabbingDriver' | 'car' | 'trailerCar' | 'vessel' | 'driverTeam' | 'payment'}Item`
+  | 'biddingAmount'
+  | 'grabOrderCount';
+
+export const ownIdentity = (): ProxyDriver => ({
+  id: AuthStateStore.getRoleId(),
+  name: AuthStateStore.getRoleName(),
+  loginAccountName: AuthStateStore.getRoleLoginAccountName(),
+});

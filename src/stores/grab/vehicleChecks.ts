@@ -1,0 +1,57 @@
+import { t } from '../../i18n/I18nManager';
+import { CertificateStatus } from '../../model/AppEnums';
+import type { DriverCar, Num } from '../../model/api';
+import { TRACTOR_UNIT, TRAILER } from '../../model/vehicleWords';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { isEmpty } from '../../utils/values';
+import { getOverdueTips } from '../certification/certificateExpiry';
+import type { Grab } from './Grab';
+
+// Each check gives what the driver is told, or nothing when he may go on.
+
+type Car = Partial<DriverCar>;
+
+export const isTractor = ({ carType }: Car) => Boolean(carType?.includes(TRACTOR_UNIT));
+
+/** For a vehicle or a trailer at the moment it is picked. */
+export function pickRefusal(car: Car) {
+  if (hasExpired(car)) return t('appDriverHint:toast.certificateExpired');
+  if (carriesNothing(car.carryCapacity)) return t('appDriverHint:toast.carLoadTips');
+  return car.isBind === false ? t('appDriverHint:toast.cDriverLicenseTips') : undefined;
+}
+
+/** An order lists vehicles and trailers together. Where it names none of a kind, any of that kind will do. */
+export function typeRefusal(carTypeName: string | null | undefined, { carType }: Car, isTrailer: boolean) {
+  const allowed = (carTypeName ?? '').split(',').filter((name) => name && name.includes(TRAILER) === isTrailer);
+  if (allowed.length === 0 || (carType && allowed.some((name) => name.includes(carType)))) return undefined;
+  return t('appDriverHint:toast.FindGoodsUtils.row586', { carTypeName: carTypeName ?? '' });
+}
+
+/** For the driver and what he drives, before anything is sent. */
+export function carrierRefusal({ driver, isByVessel, carrier, carItem, trailerCarItem }: Grab) {
+  if (!driver) return t('appDriverHint:toast.receipt169');
+  if (isByVessel) {
+    if (!carrier.carType) return t('appDriverHint:toast.receipt217');
+    return carriesNothing(carrier.carryCapacity) ? t('appDriverHint:toast.receipt213') : undefined;
+  }
+  if (!carItem.carType) return t('appDriverHint:toast.receipt206');
+  if (carriesNothing(carItem.carryCapacity)) return t('appDriverHint:toast.carLoadTips');
+  if (hasExpired(carItem)) return t('appDriverHint:toast.receipt183');
+  return isTractor(carItem) ? trailerRefusal(trailerCarItem) : undefined;
+}
+
+function trailerRefusal(trailer: Car) {
+  const isRequired = ServerSettingStore.storeObj.trailerRequiredConfiguration;
+  if (isRequired && !trailer.plateNumber) return t('appDriverHint:toast.receipt189');
+  if (carriesNothing(trailer.carryCapacity)) return t('appDriverHint:toast.receipt193');
+  return hasExpired(trailer) ? t('appDriverHint:toast.receipt199') : undefined;
+}
+
+/** A load that is not known passes. */
+const carriesNothing = (load: Num | undefined) => !isEmpty(load) && !Number(load);
+
+const hasExpired = ({ transportationlicenseEndTime, drivinglicenseEndTime }: Car) =>
+  getOverdueTips(!ServerSettingStore.storeObj.isOpenOverdueDispatch, [
+    transportationlicenseEndTime,
+    drivinglicenseEndTime,
+  ]) === CertificateStatus.Expired;
