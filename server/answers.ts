@@ -14,12 +14,14 @@ import { vehicleAnswers } from './vehicle/answers';
 import { vehicleListAnswers } from './vehicle/lists';
 import { walletAnswers } from './wallet/answers';
 import { waybillAnswers } from './waybill/answers';
+import { detailAnswers } from './waybill/details';
 
 export const answers = [
   accountAnswers,
   agreementAnswers,
   billAnswers,
   certificationAnswers,
+  detailAnswers,
   fileAnswers,
   fleetAnswers,
   goodsAnswers,

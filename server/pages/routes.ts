@@ -3,6 +3,7 @@ import { html } from 'hono/html';
 import { agreementNames, clauses } from '../agreement/records';
 import type { PlatformState } from '../state';
 import { layout, sendButton } from './layout';
+import { routeMap } from './routeMap';
 
 export const SIGNED_PAGE = 'TolvaDriverSignBack';
 
@@ -46,6 +47,9 @@ export const pageRoutes = (current: () => PlatformState) =>
       return c.html(agreement(agreementNames[c.req.query('TypeId') ?? ''] ?? '平台服务协议', reader));
     })
     .get('/contract', (c) => c.html(agreement('货物运输合同')))
+    .on('GET', ['/baiduMapPoint', '/gaodeMapPoint'], (c) =>
+      current().driverWithToken(c.req.query('token')) ? c.html(routeMap(c.req.query())) : c.text('', 401),
+    )
     .get('/messages', (c) => c.html(messages))
     .get('/face', (c) => c.html(faceCheck))
     .post('/bank', async (c) => {

@@ -39,6 +39,8 @@ export const ChannelConfig = {
   loginType: Number(process.env.EXPO_PUBLIC_LOGIN_TYPE ?? 0),
   /** Whose service records the way of a waybill, and whose map shows it. */
   mapChannel: (process.env.EXPO_PUBLIC_MAP_CHANNEL ?? 'baidu') as 'baidu' | 'gaode' | 'native',
+  /** For the map of a route, while the platform names no key of its own. */
+  mapWebKey: process.env.EXPO_PUBLIC_MAP_WEB_KEY ?? '',
   /** Account of the WeChat mini program. */
   wx_original_id: process.env.EXPO_PUBLIC_WX_ORIGINAL_ID ?? '',
   uiTemplate: '1',

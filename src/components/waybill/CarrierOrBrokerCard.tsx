@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+import { t } from '../../i18n/I18nManager';
+import type { GoodsRecord } from '../../model/api';
+import { nativeCall } from '../../shell/helpers/contact';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { handleBrokerInfo, handleCarrierCardData } from '../cards/data/detailCards';
+import { InfoRows } from '../InfoRows';
+import { DetailCard } from './DetailCard';
+
+/** Whom the driver deals with: the carrier, or a shipper who hands his goods out himself. */
+export function CarrierOrBrokerCard({ source, findGoods = false }: { source?: GoodsRecord; findGoods?: boolean }) {
+  if (!source) return null;
+  return source.isShipperDirected ? (
+    <ShipperCard data={handleBrokerInfo(source)} />
+  ) : (
+    <CarrierInfoCard item={handleCarrierCardData(source, findGoods)} />
+  );
+}
+
+const ShipperCard = observer(({ data }: { data: ReturnType<typeof handleBrokerInfo> }) => (
+  <DetailCard title={t('components.bro_21')}>
+    <InfoRows
+      rows={[
+        { title: t('components.bro_24'), value: data.name },
+        Boolean(ServerSettingStore.storeObj.isShowShipperMobileNo) && phoneRow(data.phone),
+        { title: t('components.bro_40'), value: data.orderNum },
+        Boolean(data.billCode) && { title: t('components.car_621'), value: data.billCode },
+      ]}
+    />
+  </DetailCard>
+));
+
+const CarrierInfoCard = ({ item }: { item: ReturnType<typeof handleCarrierCardData> }) => (
+  <DetailCard title={t('components.car_23')}>
+    <InfoRows
+      rows={[
+        { title: t('components.bro_24'), value: [item.carrierCompany, item.name].filter(Boolean).join(' | ') },
+        phoneRow(item.phone),
+        { title: item.carrierTypeName ?? '', value: item.orderNum },
+      ]}
+    />
+  </DetailCard>
+);
+
+const phoneRow = (phone: string | undefined) => ({
+  title: t('components.bro_30'),
+  value: phone,
+  onPress: phone ? () => void nativeCall(phone) : undefined,
+});

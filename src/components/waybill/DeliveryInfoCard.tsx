@@ -1,0 +1,92 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch } from 'orvik-app-basic-module';
+import { useEffect, useState } from 'react';
+import { Text } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import type { DriverScrambleStatus, Num, ScrambleClassEnum } from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { inBackground } from '../../shell/base/background';
+import { KeyedCache } from '../../shell/base/KeyedCache';
+import { textStyles } from '../../shell/base/theme';
+import { LocationInit } from '../../shell/settings/LocationInit';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { isNotEmpty } from '../../utils/values';
+import { CardStatusColor } from '../cards/CardStatusColor';
+import { CardStyles } from '../cards/CardStyles';
+import { InfoRows, type ShownInfoRow } from '../InfoRows';
+import { DetailCard } from './DetailCard';
+
+interface Grab {
+  driverScrambleStatus?: DriverScrambleStatus;
+  scrambleId?: string;
+  scrambleClass?: ScrambleClassEnum;
+}
+
+interface DeliveryInfoCardProps extends Grab {
+  source?: readonly Pick<ShownInfoRow, 'title' | 'value'>[];
+  title?: string;
+  isHideHeader?: boolean;
+  shipperId?: string;
+  shipperName?: string;
+  /** Given for a waybill whose electronic contract the driver may read. */
+  seeAgrement?: () => void;
+}
+
+/** The terms of a transport with its shipper, or those of a grab with the way to its publicity. */
+export const DeliveryInfoCard = observer((props: DeliveryInfoCardProps) => {
+  const { source, shipperId, seeAgrement, driverScrambleStatus = 'none' } = props;
+  const isRated = LoginStore.isOpenCreditRating && Boolean(shipperId);
+  const score = useCreditScore(isRated ? shipperId : undefined);
+  if (!source) return null;
+
+  const hasTitle = !props.isHideHeader && (Boolean(shipperId) || source.length > 0);
+  const hasPublicity =
+    LocationInit.fields.isShowDriverScrambleHistory && Boolean(driverScrambleStatus) && driverScrambleStatus !== 'none';
+  const rows = [
+    Boolean(shipperId) && { title: t('BillReceivablesDetails.DeliveryInfoCard.row122'), value: props.shipperName },
+    isRated && { title: t('BillReceivablesDetails.DeliveryInfoCard.row123'), value: score },
+    ...source.filter(({ value }) => isNotEmpty(value)).map(withStatusColor),
+    seeAgrement && {
+      title: t('BillReceivablesDetails.DeliveryInfoCard.row136_1'),
+      value: t('BillReceivablesDetails.DeliveryInfoCard.row136_2'),
+      onPress: seeAgrement,
+    },
+  ];
+  if (!hasPublicity && !rows.some(Boolean)) return null;
+  return (
+    <DetailCard
+      title={hasTitle ? props.title || t('BillReceivablesDetails.DeliveryInfoCard.row114') : ''}
+      corner={hasPublicity && <PublicityLink {...props} />}
+    >
+      <InfoRows rows={rows} />
+    </DetailCard>
+  );
+});
+
+const withStatusColor = (row: ShownInfoRow) =>
+  row.title === t('BillReceivablesDetails.DeliveryInfoCard.row97')
+    ? { ...row, color: CardStatusColor.handleStatusColor(String(row.value)) }
+    : row;
+
+const PublicityLink = ({ scrambleId = '', scrambleClass, driverScrambleStatus }: Grab) => (
+  <OnceTouch
+    style={CardStyles.touchArea}
+    onPress={() => Actions.push('FindGoodsPublicityPage', { scrambleId, scrambleClass, driverScrambleStatus })}
+  >
+    <Text style={textStyles.link}>{`${t('BillReceivablesDetails.DeliveryInfoCard.row118')} > `}</Text>
+  </OnceTouch>
+);
+
+/** A score changes slowly, and a driver looks at many orders of one shipper. */
+const scores = new KeyedCache<Num>(30 * 60_000);
+
+function useCreditScore(shipperId: string | undefined) {
+  const [known, setKnown] = useState<Record<string, Num>>({});
+  useEffect(() => {
+    if (!shipperId) return;
+    const asked = scores.get(shipperId, () => AuthApi.getEnterpriseService().getScoreByEnterpriseId(shipperId));
+    inBackground(asked, (score) => setKnown((others) => ({ ...others, [shipperId]: score })));
+  }, [shipperId]);
+  return known[shipperId ?? ''] ?? 0;
+}

@@ -1,0 +1,52 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { memo, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WebView } from '../../platform/webView';
+import { AppGlobal } from '../../shell/base/AppGlobal';
+import { inBackground } from '../../shell/base/background';
+import { colors } from '../../shell/base/theme';
+import type { Place } from '../../stores/location/place';
+import { ThreeRetry } from '../../stores/location/ThreeRetry';
+import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '../../stores/waybill/routeMap';
+import { Page, type PageProps } from '../Page';
+
+const MAP_HEIGHT = px2dp(300);
+
+interface MapPageProps extends Pick<PageProps, 'titleBar' | 'bottom' | 'children'> {
+  /** The goods or the waybill. The map waits for it. */
+  route?: MapRoute;
+}
+
+/** The frame of a detail page: a map of the route lies behind the title bar, and the cards scroll over it. */
+export const MapPage = ({ route, titleBar, bottom, children }: MapPageProps) => (
+  <View style={styles.whole}>
+    <MapStrip route={route} />
+    <Page ground="transparent" titleBar={{ style: styles.bar, isShowTitleLine: false, ...titleBar }} bottom={bottom}>
+      <View style={styles.window} />
+      <View style={styles.cards}>{children}</View>
+    </Page>
+  </View>
+);
+
+const MapStrip = memo(({ route }: { route?: MapRoute }) => {
+  const [found, setFound] = useState<[key: string, place: Place]>();
+  const [hasFailed, setFailed] = useState(false);
+  useEffect(() => inBackground(Promise.all([getBaiduMapConfigInfo(), ThreeRetry.knownPosition()]), setFound), []);
+  const uri = route && found && mapAddress(route, ...found);
+  return (
+    <View style={styles.map} aria-hidden>
+      {/* The system's error page would name the address, and with it the token. */}
+      {uri && !hasFailed ? (
+        <WebView source={{ uri }} runsScripts mayLoad={isOnWebBase} onError={() => setFailed(true)} />
+      ) : null}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, backgroundColor: colors.page },
+  map: { position: 'absolute', width: '100%', height: MAP_HEIGHT, backgroundColor: colors.line, pointerEvents: 'none' },
+  bar: { backgroundColor: 'transparent' },
+  window: { height: MAP_HEIGHT - AppGlobal.StatusBarHeight - px2dp(44) },
+  cards: { flexGrow: 1, paddingHorizontal: px2dp(10), paddingBottom: px2dp(10), backgroundColor: colors.page },
+});

@@ -1,0 +1,76 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import type { OrderPaymentOptions as Options, OrderPayOption } from '../../model/api';
+import { Images } from '../../shell/base/Images';
+import { colors, textStyles } from '../../shell/base/theme';
+import { Tick } from '../CommonRow/fields/Tick';
+import { DetailCard } from './DetailCard';
+
+interface OrderPaymentOptionsProps {
+  data: Partial<Options>;
+  /** Without it the list is only read. */
+  callBack?: (option: OrderPayOption) => void;
+}
+
+/** What the carrier wants to be paid for an order. The driver chooses one option; none is chosen at first. */
+export function OrderPaymentOptions({ data, callBack }: OrderPaymentOptionsProps) {
+  const [chosenId, setChosenId] = useState<string>();
+  function choose(option: OrderPayOption) {
+    setChosenId(option.optionsId);
+    callBack?.(option);
+  }
+  return (
+    <DetailCard
+      title={data.orderPaymentName}
+      corner={<Text style={styles.state}>{data.aggregationPayStatus_Text}</Text>}
+    >
+      {data.orderPayOptions?.map((option) => (
+        <View key={option.optionsId} style={[styles.row, styles.parted]}>
+          {callBack && (
+            <Tick
+              role="radio"
+              label={option.optionsName}
+              isTicked={option.optionsId === chosenId}
+              onPress={() => choose(option)}
+            />
+          )}
+          <Text style={styles.name}>{option.optionsName}</Text>
+          <Text style={styles.price}>¥{option.optionsPrice}</Text>
+        </View>
+      ))}
+      <Text style={[styles.memo, styles.parted]}>
+        <Text style={styles.state}>{t('pay.ind_95')}</Text>
+        {data.orderPaymentMemo}
+      </Text>
+    </DetailCard>
+  );
+}
+
+/** WeChat is the one way to pay, and ticked at first. */
+export function PayMethodTick({ callBack }: { callBack: (isTicked: boolean) => void }) {
+  const [isTicked, setTicked] = useState(true);
+  function toggle() {
+    callBack(!isTicked);
+    setTicked(!isTicked);
+  }
+  return (
+    <DetailCard style={[styles.row, styles.method]}>
+      <Image source={Images.weixin_icon} style={styles.icon} resizeMode="contain" />
+      <Text style={styles.name}>{t('pay.ind_41')}</Text>
+      <Tick role="checkbox" label={t('pay.ind_41')} isTicked={isTicked} onPress={toggle} />
+    </DetailCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  parted: { borderTopWidth: 1, borderColor: colors.separator },
+  state: { ...textStyles.note, color: '#F1343B' },
+  name: { ...textStyles.body, flex: 1 },
+  price: { ...textStyles.title, color: colors.themeText },
+  memo: { ...textStyles.note, paddingTop: px2dp(10) },
+  method: { paddingVertical: px2dp(4), paddingRight: 0 },
+  icon: { width: px2dp(24), height: px2dp(24), marginRight: px2dp(8) },
+});
