@@ -99,10 +99,12 @@ async function refresh() {
       .reverse()
       .map(({ verb, path, status }) => [status ?? '…', verb, path]),
   );
-  fillOptions(
-    element('push').phone,
-    state.drivers.map(({ phone, name }) => [phone, `${name} ${phone}`]),
-  );
+  for (const select of document.querySelectorAll('select[name=phone]')) {
+    fillOptions(
+      select,
+      state.drivers.map(({ phone, name }) => [phone, `${name} ${phone}`]),
+    );
+  }
   fillOptions(
     element('setting').name,
     settingNames().map((name) => [name, name]),
@@ -116,7 +118,7 @@ function onSubmit(id, action) {
   element(id).onsubmit = async (event) => {
     event.preventDefault();
     try {
-      await action(Object.fromEntries(new FormData(event.target)));
+      await action(Object.fromEntries(new FormData(event.target, event.submitter)));
       await refresh();
     } catch (error) {
       note(error.message);
@@ -131,6 +133,11 @@ onSubmit('push', async ({ phone, method, data }) => {
       ? await call('POST', 'forceLogout', { phone })
       : await call('POST', 'push', message);
   note(receivers ? `Pushed ${method}.` : 'This driver is not connected.');
+});
+
+onSubmit('audit', async (decision) => {
+  const { records } = await call('POST', 'audit', decision);
+  note(records ? `Now ${decision.verdict}.` : 'This driver has handed in nothing of the kind.');
 });
 
 onSubmit('disturb', ({ path, wait, answer, once }) =>

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Hono } from 'hono';
+import { audit } from '../certification/audit';
 import type { Platform } from '../platform';
 
 const readText = (name: string) => readFileSync(join(__dirname, name), 'utf8');
@@ -40,6 +41,10 @@ export const devRoutes = (platform: Platform) =>
     .post('/push', async (c) => {
       const { phone, ...message } = await c.req.json();
       return c.json({ receivers: platform.hub.push(phone, message) });
+    })
+    .post('/audit', async (c) => {
+      const { phone, subject, verdict, reason } = await c.req.json();
+      return c.json({ records: audit(platform.state, phone, subject, verdict, reason || undefined) });
     })
     .post('/forceLogout', async (c) => {
       const { phone, msg } = await c.req.json();

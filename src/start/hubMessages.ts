@@ -6,12 +6,19 @@ import { ModalEnum, showPageModal } from '../shell/modals/PemoModal';
 import { getAppSetting } from '../shell/settings/appSettings';
 import { UpdateStore } from '../shell/settings/UpdateStore';
 import { LoginStore } from '../stores/account/LoginStore';
+import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '../stores/certification/certification';
 import { SignAgainStore } from '../stores/notices/SignAgainStore';
 import { AppInit } from './AppInit';
 
 /** An alert that only its button closes. */
 const showPushModal = (content: string, onSubmit?: () => void) =>
   showPageModal({ type: ModalEnum.Alert, content, onSubmit, backdropPressToClose: false, blankBackPress: false });
+
+/** The operator has decided on a certification; the user's role may have changed with it. */
+const reloadWithUser = (summary: { load(): Promise<boolean> }) => () => {
+  void summary.load();
+  void LoginStore.getUserInfo({ isForceReq: true });
+};
 
 /** What a pushed message does, by its method. */
 const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
@@ -21,6 +28,9 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
     AppInit.toLogin();
     if (msg) showPushModal(msg);
   },
+  'Auth.Driver.GetDriverDetail': reloadWithUser(DriverAuthStore),
+  'Auth.Driver.GetShipOwnerDetailById': reloadWithUser(ShipownerAuthStore),
+  'Auth.Car.GetShipById': reloadWithUser(VesselAuthStore),
   'Auth.AccountInfo.CheckUserPassExpire': ({ data }) => {
     const { passwordIsExpire, isForceModifyPassword } = (data ?? {}) as Record<string, boolean>;
     if (!passwordIsExpire || !isForceModifyPassword) return;

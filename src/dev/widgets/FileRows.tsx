@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { DocumentViewer } from '../../components/CommonRow/fields/DocumentViewer';
 import { ImagePickerView } from '../../components/CommonRow/fields/ImagePickerView';
-import type { ImageSlotConfig } from '../../components/CommonRow/fields/SlotTiles';
 import { CustomAttachmentRows, UploadFileRow } from '../../components/CommonRow/fields/UploadFileRow';
 import { NO_FILE } from '../../components/CommonRow/fields/useCustomAttachments';
 import type { CustomAttachment } from '../../model/api';
 import { Images } from '../../shell/base/Images';
+import type { ImageSlotConfig } from '../../stores/certification/photoTable';
 import { Opener, Reported, Sample } from '../Sample';
 
 const slots: ImageSlotConfig[] = [

@@ -58,7 +58,7 @@ test("a server's record gives the template's keys, in their form for display", (
 
 test.each([
   ['a member in another case', [fault('The IdNo is Wrong', 'IDNO', 'note')], ['the 身份证号 is wrong'], undefined],
-  ['a member without a row', [fault('a', 'undefined')], [], undefined],
+  ['a member without a row, beside one with', [fault('地址有误', 'Address'), fault('a', 'IdNo')], ['a'], '地址有误'],
   [
     'nested members',
     [fault('EndTime有误', 'EndTime'), fault('StartTime有误', 'StartTime')],

@@ -1,6 +1,4 @@
 import { action } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
-import type { ValidationError } from '../../model/api';
 import { FormErrorMapper, type FormRowError, type NamedRow, validationErrorsOf } from './FormErrorMapper';
 
 type Entries = Record<string, unknown>;
@@ -49,18 +47,16 @@ export abstract class FormDataStore<Field extends string = 'authData'> {
     return false;
   }
 
-  /** The row errors of a refused submission. Errors that name no field have no row, so they become a message. */
+  /** The row errors of a refused submission. What no row can carry becomes a message. */
   handleErrorSubmit({ error, rowData }: { error: unknown; rowData: readonly NamedRow[] }): FormRowError[] {
-    const errors = validationErrorsOf(error);
-    if (this.isConfigError(errors)) return FormErrorMapper.dealCatch(errors, rowData);
-    Toast.fail(errors.map(({ errorMessage }) => errorMessage).join('\n'));
-    return [];
+    for (const { memberNames } of validationErrorsOf(error)) {
+      if (memberNames?.[0]) this.onRefused(memberNames[0].toLowerCase());
+    }
+    return FormErrorMapper.dealCatch(error, rowData);
   }
 
-  /** Whether the errors name fields. A store adds to this what it learns from them about the field settings. */
-  protected isConfigError(errors: readonly ValidationError[]) {
-    return errors.some(({ memberNames }) => memberNames?.length > 0);
-  }
+  /** The platform has refused this member, named in lower case: a row that was hidden may now be needed. */
+  protected onRefused(_member: string) {}
 
   @action clearAllData() {
     Object.assign(this, this.startingValues());

@@ -29,12 +29,16 @@ const withLabel = (message: string, member: string, { label }: NamedRow) =>
   message.replace(member, () => label ?? member);
 
 export const FormErrorMapper = {
-  /** The errors of the rows; those about a member of a nested record are shown as a message instead. */
+  /** The errors of the rows. Those that no row can carry, about a nested record for instance, become one message. */
   dealCatch(reason: unknown, rows: readonly NamedRow[]): FormRowError[] {
     const rowErrors: FormRowError[] = [];
     const nested: string[] = [];
-    for (const { member, message } of faultsOf(reason)) {
-      for (const row of rows) {
+    const rowless: string[] = [];
+    for (const { memberNames, errorMessage } of validationErrorsOf(reason)) {
+      const member = memberNames?.[0]?.toLowerCase() ?? '';
+      const message = errorMessage ?? '';
+      let hasRow = false;
+      for (const row of member ? rows : []) {
         const { serverName = '', name } = row;
         if (serverName.toLowerCase() === member) {
           rowErrors.push({ serverName, errMsg: withLabel(message.toLowerCase(), member, row), name });
@@ -42,10 +46,13 @@ export const FormErrorMapper = {
           nested.unshift(withLabel(message.toLowerCase(), member, row));
           const namesake = rowErrors.findLastIndex((error) => error.serverName.toLowerCase() === member);
           if (namesake >= 0) rowErrors.splice(namesake, 1);
-        }
+        } else continue;
+        hasRow = true;
       }
+      if (!hasRow && message) rowless.push(message);
     }
-    if (nested.length > 0) Toast.plain(nested.join('\n'));
+    const notice = [...nested, ...rowless].join('\n');
+    if (notice) Toast.plain(notice);
     return rowErrors;
   },
 

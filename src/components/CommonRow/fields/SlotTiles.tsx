@@ -1,28 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { useLatest } from 'orvik-app-basic-module';
 import { useContext, useState } from 'react';
-import type { ImageSourcePropType } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import type { CarAuthRecord } from '../../../model/api';
 import { getNormalImageUrl } from '../../../net/fileLinks';
 import { IsPageOpen } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
-import { type OcrCall, type OcrConfig, OcrManager } from '../../../stores/certification/OcrManager';
+import { type OcrCall, OcrManager } from '../../../stores/certification/OcrManager';
+import type { ImageSlotConfig } from '../../../stores/certification/photoTable';
 import { UploadVeil } from '../../photos/UploadVeil';
 import { PictureTile, ReadingVeil, type TileOptions } from './PictureTile';
-import { type PhotoPurpose, usePhotos } from './usePhotos';
-
-/** The place of one page of a certificate. */
-export interface ImageSlotConfig extends PhotoPurpose {
-  imageKey: string;
-  /** The file's id, not its address. */
-  imageUrl?: string | null;
-  placeHolderImage?: ImageSourcePropType;
-  bottomTitle?: string;
-  hideRow?: boolean;
-  ocrConfig?: OcrConfig;
-  testID?: string;
-}
+import { usePhotos } from './usePhotos';
 
 export interface SlotTilesProps extends TileOptions {
   imageConfig?: readonly ImageSlotConfig[];
@@ -93,7 +81,8 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
         label={slot.bottomTitle || t('labels.picture')}
         caption={slot.bottomTitle}
         testID={slot.testID}
-        {...{ isEdit, privateTips, imageStyle }}
+        privateTips={slot.privateTips ?? privateTips}
+        {...{ isEdit, imageStyle }}
         {...tileOf(slot)}
       />
     ));

@@ -1,0 +1,48 @@
+import type { AuditState } from '../../src/model/api';
+import type { Driver } from '../account/records';
+import { found } from '../refusal';
+import type { PlatformState } from '../state';
+import { reviewCars } from '../vehicle/review';
+
+/** Approved, refused, or sent back to be corrected. */
+export type Verdict = Exclude<AuditState, 'none' | 'auditing'>;
+
+/** Decides on one kind of a user's papers and tells his clients. Gives the number of records that it was about. */
+type Review = (state: PlatformState, driver: Driver, verdict: Verdict, reason?: string) => number;
+
+interface Reviewed {
+  auditState: AuditState;
+  refuseInfo?: string;
+  cardTips?: string;
+}
+
+/** The operator may change his mind, so any record that was handed in will do. */
+const reviewOf =
+  (recordOf: (driver: Driver) => Reviewed | null, method: string): Review =>
+  (state, driver, verdict, reason) => {
+    const record = recordOf(driver);
+    if (!record) return 0;
+    record.auditState = verdict;
+    record.refuseInfo = verdict === 'auditReject' ? (reason ?? '证件照片不清晰') : '';
+    record.cardTips = verdict === 'auditRepulse' ? (reason ?? '驾驶证') : '';
+    if (driver.shipOwner) driver.user.shipOwnerState = driver.shipOwner.auditState;
+    state.hub.push(driver.phone, { method });
+    return 1;
+  };
+
+/** All that an operator reviews. Each is offered on `/dev`. */
+export const reviews = {
+  driver: reviewOf(({ papers }) => papers, 'Auth.Driver.GetDriverDetail'),
+  vehicles: reviewCars,
+  shipOwner: reviewOf(({ shipOwner }) => shipOwner, 'Auth.Driver.GetShipOwnerDetailById'),
+  vessel: reviewOf(({ ship }) => ship, 'Auth.Car.GetShipById'),
+} satisfies Record<string, Review>;
+
+/** The reason is that of a refusal, or names the papers that are sent back. */
+export const audit = (
+  state: PlatformState,
+  phone: string,
+  subject: keyof typeof reviews,
+  verdict: Verdict,
+  reason?: string,
+) => reviews[subject](state, found(state.driverWithPhone(phone)), verdict, reason);

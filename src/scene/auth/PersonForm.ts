@@ -1,0 +1,50 @@
+import { action } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { AuditState } from '../../model/api';
+import { CertificationForm, type FormInput, type HeldRecord } from '../../stores/certification/CertificationForm';
+import { CertificateReminderTime } from '../../stores/notices/CertificateReminderTime';
+
+const LONGEST_NAME = 20;
+
+interface Identity {
+  name: string;
+  idNo: string;
+}
+
+/** What the forms of a driver and of a ship owner share: a name and an ID number that are entered once. */
+export abstract class PersonForm<
+  Held extends HeldRecord & Partial<Identity> & { refuseInfo?: string },
+  Input extends Identity & FormInput,
+  Extension extends object = object,
+> extends CertificationForm<Held, Input, Extension> {
+  /** True hides the reason of a refusal. */
+  get isAuditRejectStatus() {
+    return !(this.auditState === 'auditReject' && this.record?.refuseInfo);
+  }
+
+  readonly onBlurText = action(() => {
+    if ((this.authData.name ?? '').length <= LONGEST_NAME) return;
+    this.authData.name = '';
+    Toast.info(t('appDriverHint:toast.nameRule'));
+  });
+
+  protected override customSetDataDealer(_field: string, _data: object, key: string) {
+    return this.isDoAuth && (key === 'name' || key === 'idNo');
+  }
+
+  /** The record may come after the driver has begun. The two rows that it locks must not keep what he typed. */
+  @action protected override update(record: Held | undefined) {
+    super.update(record);
+    if (!this.isDoAuth) return;
+    this.authData.name = record?.name ?? this.authData.name;
+    this.authData.idNo = record?.idNo ?? this.authData.idNo;
+  }
+
+  protected override onSubmitted(stateBefore: AuditState) {
+    const { name, idNo } = this.authData;
+    if (stateBefore === 'auditRepulse') void CertificateReminderTime.deleteCertificatesReturnLocalTime();
+    this.summary?.markSubmitted({ name, idNo } as Partial<Held>);
+    Toast.success(t('appDriverHint:toast.submitExamine'));
+  }
+}

@@ -1,0 +1,287 @@
+import { action, computed, observable, observableRef, reaction, toJS } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import type { LayoutChangeEvent } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { CertificateStatus } from '../../model/AppEnums';
+import type { AuditState, CustomAttachment } from '../../model/api';
+import { GuideType } from '../../shell/base/events';
+import type { RequestPair } from '../../shell/base/RequestRunner';
+import { FormDataStore, type RowChange } from '../forms/FormDataStore';
+import { GuideManager } from '../notices/guides';
+import { getOverdueTips, isCanEdit } from './certificateExpiry';
+import type { SingleCertification } from './certification';
+import type { ImageSlotConfig, Photo } from './photoTable';
+
+type Entries = Record<string, unknown>;
+
+export interface HeldRecord {
+  id: string;
+  auditState: AuditState;
+  timestamp?: string;
+}
+
+export interface FormInput {
+  customAttachment: CustomAttachment[];
+}
+
+/** What one kind of certification sends, and how the platform's record of it is read. */
+export interface FormShape<Held, Input, Extension> {
+  /** The empty input. It takes from a record exactly these keys, so an optional one is listed as undefined. */
+  input(): Input;
+  /** The nested record of further pages and dates: empty, and as the platform holds it. */
+  extension?(): Extension;
+  extensionOf?(record: Held): object | null | undefined;
+  /** The certificate of two forms was handed in as the card. */
+  isCard?(record: Held): boolean;
+  /** When one of these is near or past, what has been approved may be changed again. */
+  endDatesOf?(record: Held): readonly (string | null | undefined)[];
+}
+
+/** What a form opens on: a summary, which it follows; a record; or neither, for a new one. */
+export interface FormSource<Held extends HeldRecord> {
+  summary?: SingleCertification<Held>;
+  record?: Held;
+  isOnlyRead?: boolean;
+}
+
+/**
+ * One opening of a certification form: of a driver, a ship owner, a vessel or a vehicle. It ends with its screen, so
+ * nothing of it can turn up in the next. The public members are those that the configurations name.
+ */
+export abstract class CertificationForm<
+  Held extends HeldRecord,
+  Input extends FormInput,
+  Extension extends object = object,
+> extends FormDataStore<'authData' | 'extension'> {
+  @observable accessor authData: Input;
+  @observable accessor extension: Extension;
+  /** None before the first submission. */
+  @observableRef accessor record: Held | undefined;
+  /** The driver has the card, not the booklet. It counts only while the operator accepts cards. */
+  @observable private accessor isCardChosen = false;
+  /** Something was typed, photographed or recognised, and has not been submitted. */
+  private isDirty = false;
+
+  constructor(
+    private readonly shape: FormShape<Held, Input, Extension>,
+    private readonly source: FormSource<Held> = {},
+  ) {
+    super();
+    ({ authData: this.authData, extension: this.extension } = this.startingValues());
+    this.fill(source.summary?.record ?? source.record);
+  }
+
+  /** Every photo that this form knows, in the order of their slots. */
+  protected abstract get photos(): readonly Photo[];
+
+  /** Sends the input; `body` has it. */
+  protected abstract send(): Promise<unknown>;
+
+  /** The operator's settings of further attachments. */
+  protected get attachmentSettings(): readonly { isRequired?: boolean }[] {
+    return [];
+  }
+
+  /** The operator lets drivers hand in the card in place of the booklet. */
+  protected get acceptsCard() {
+    return false;
+  }
+
+  /** What is checked after the photos and before the rows; it tells the driver itself what is wrong. */
+  protected checkValues() {
+    return true;
+  }
+
+  /** The platform has taken the input, for a record that was in this state. */
+  protected onSubmitted(_stateBefore: AuditState) {
+    this.summary?.markSubmitted();
+  }
+
+  get auditState() {
+    return this.record?.auditState ?? 'none';
+  }
+
+  get isDoAuth() {
+    return this.auditState !== 'none';
+  }
+
+  get isAuthed() {
+    return this.auditState === 'audited';
+  }
+
+  get isOnlyRead() {
+    return Boolean(this.source.isOnlyRead);
+  }
+
+  @computed get isOverdue() {
+    const endDates = this.record && this.shape.endDatesOf?.(this.record);
+    return getOverdueTips(this.isDoAuth, endDates ?? []) !== CertificateStatus.None;
+  }
+
+  @computed get isCanEdit() {
+    return !this.isOnlyRead && isCanEdit(this.isOverdue, this.auditState);
+  }
+
+  /** What identifies a person, a vessel or a vehicle is entered once. */
+  @computed get isCanEditImportantInfo() {
+    return !this.isOnlyRead && !this.isDoAuth;
+  }
+
+  /** The one answer that slots, check and submission go by. */
+  get isCardZ() {
+    return this.acceptsCard && this.isCardChosen;
+  }
+
+  @computed get getIsOpenCardZAuth() {
+    return this.acceptsCard && this.photos.some(({ pageOf, isAskedFor }) => pageOf && isAskedFor);
+  }
+
+  /** Whether there is any photo or attachment to show. */
+  @computed get isShowLable() {
+    return (
+      this.photos.some(({ isAskedFor }) => isAskedFor) || this.attachmentSettings.some(({ isRequired }) => isRequired)
+    );
+  }
+
+  @computed get chooseImageDataSource(): ImageSlotConfig[] {
+    return this.shownPhotos.map((photo) => ({ ...photo, imageUrl: this.fileIdOf(photo) }));
+  }
+
+  readonly onChangeText = action((name: string, value: unknown, index: RowChange['index']) => {
+    this.isDirty = true;
+    if (this.customSetTextDealer({ name, value, index })) return;
+    // A date comes as its numbers.
+    this.write({ [name]: Array.isArray(value) ? value.join('-') : value });
+  });
+
+  readonly setUrl = (imageKey: string, fileId: string) => this.write({ [imageKey]: fileId });
+
+  /** The photo row also calls this by itself, to add the entries that are still empty. That is no edit. */
+  readonly setCustomAttachment = action((attachments: CustomAttachment[]) => {
+    if (filesOf(attachments) !== filesOf(this.authData.customAttachment)) this.isDirty = true;
+    this.authData.customAttachment = attachments;
+  });
+
+  /** Pages of one form never travel with the other. */
+  readonly switchBenZAndCardZ = action((isCard: boolean) => {
+    this.isCardChosen = isCard;
+    this.write(Object.fromEntries(this.photos.filter(({ pageOf }) => pageOf).map(({ imageKey }) => [imageKey, ''])));
+  });
+
+  readonly checkImage = () => {
+    const lacking = this.shownPhotos.find((photo) => !this.fileIdOf(photo) && !photo.isOptional?.());
+    if (lacking) Toast.info(lacking.missing);
+    return !lacking && this.checkValues();
+  };
+
+  readonly sendGuideEvent = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.DriverAuth);
+
+  /** Takes what was read from a photo, but for the keys that `customSetDataDealer` holds back. */
+  setOcrData(fields: object) {
+    const taken = Object.entries(fields).filter(([key]) => !this.customSetDataDealer('authData', fields, key));
+    this.write(Object.fromEntries(taken));
+  }
+
+  /** Keeps the form in step with its summary, until what it gives is called. */
+  follow() {
+    const { summary } = this;
+    return reaction(
+      () => summary?.record,
+      (record) => this.update(record),
+    );
+  }
+
+  submitEvent(onSuccess?: () => void): RequestPair {
+    const { summary } = this;
+    let before = this.record;
+    const dealResponse = () => {
+      this.onSubmitted(before?.auditState ?? 'none');
+      onSuccess?.();
+    };
+    return {
+      loading: t('appDriverHint:toast.submiting'),
+      requestPromise: async () => {
+        // Without the platform's record, a second submission could go out as a first one.
+        if (summary && !summary.isFechAuthSuccess) await loadOrFail(summary);
+        before = this.record;
+        return this.send();
+      },
+      dealResponse,
+      dealNoAnswer:
+        summary &&
+        (async () => {
+          await loadOrFail(summary);
+          if (hasBeenSubmitted(before, summary.record)) dealResponse();
+          else Toast.fail(t('labels.notSubmitted'));
+        }),
+    };
+  }
+
+  protected get summary() {
+    return this.source.summary;
+  }
+
+  /** A copy of the input as it stands. */
+  protected get body(): Input {
+    return toJS(this.authData);
+  }
+
+  protected get bzOrIdCardAudit() {
+    return this.isCardZ ? 'idCardAudit' : 'bzAudit';
+  }
+
+  /** Every edit goes through here. A key of the extension is written there, any other into the input. */
+  @action protected write(changes: Partial<Input & Extension> | Entries) {
+    this.isDirty = true;
+    for (const [key, value] of Object.entries(changes)) this.homeOf(key)[key] = value;
+  }
+
+  /** The same record anew. What the driver has entered stays. */
+  @action protected update(record: Held | undefined) {
+    if (this.isDirty) this.record = record;
+    else this.fill(record);
+  }
+
+  /** Starts over from this record; nothing of the input before is left. */
+  @action protected fill(record: Held | undefined) {
+    const { shape } = this;
+    const empty = this.startingValues();
+    const sent = record?.auditState === 'none' ? undefined : record;
+    this.record = record;
+    this.authData = this.getDtoConvertData(empty.authData, sent);
+    this.extension = this.getDtoConvertData(empty.extension, sent && shape.extensionOf?.(sent));
+    this.isCardChosen = Boolean(sent && shape.isCard?.(sent));
+    this.isDirty = false;
+  }
+
+  protected startingValues() {
+    return { authData: this.shape.input(), extension: this.shape.extension?.() ?? ({} as Extension) };
+  }
+
+  private get shownPhotos() {
+    const otherForm = this.isCardZ ? 'booklet' : 'card';
+    return this.photos.filter(({ isAskedFor, pageOf }) => isAskedFor && pageOf !== otherForm);
+  }
+
+  private fileIdOf({ imageKey }: Photo) {
+    return this.homeOf(imageKey)[imageKey] as string | null | undefined;
+  }
+
+  private homeOf(key: string) {
+    return (key in this.extension ? this.extension : this.authData) as Entries;
+  }
+}
+
+const filesOf = (attachments: readonly CustomAttachment[] | null | undefined) =>
+  (attachments ?? [])
+    .flatMap(({ values }) => values || [])
+    .sort()
+    .join();
+
+const hasBeenSubmitted = (before: HeldRecord | undefined, now: HeldRecord | undefined) =>
+  now?.auditState === 'auditing' && (before?.auditState !== 'auditing' || before.timestamp !== now.timestamp);
+
+/** It fails as a request does of which the driver has been told. */
+async function loadOrFail(summary: { load(): Promise<boolean> }) {
+  if (!(await summary.load())) throw [];
+}
