@@ -30,6 +30,8 @@ export interface Call<Row> {
   state: PlatformState;
   /** Where the client has reached the platform. */
   origin: string;
+  /** Nobody for a guest. */
+  driver: Driver | undefined;
   /** What was not sent is the empty text. A list arrives as one pair for each element; here commas join them. */
   query: Record<ParamNames<Row>, string>;
   body: Row extends { body: infer Body } ? Body : undefined;

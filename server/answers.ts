@@ -14,11 +14,14 @@ import { vehicleAnswers } from './vehicle/answers';
 import { vehicleListAnswers } from './vehicle/lists';
 import { walletAnswers } from './wallet/answers';
 import { waybillAnswers } from './waybill/answers';
+import { assignmentAnswers } from './waybill/assignments';
 import { detailAnswers } from './waybill/details';
+import { waybillListAnswers } from './waybill/lists';
 
 export const answers = [
   accountAnswers,
   agreementAnswers,
+  assignmentAnswers,
   billAnswers,
   certificationAnswers,
   detailAnswers,
@@ -34,4 +37,5 @@ export const answers = [
   vehicleListAnswers,
   walletAnswers,
   waybillAnswers,
+  waybillListAnswers,
 ].flat(2);

@@ -29,7 +29,12 @@ export interface Driver {
   shipOwner: ShipOwnerAuthRecord | null;
   ship: ShipAuthRecord | null;
   hasWallet: boolean;
+  /** The phone of his fleet's leader. */
+  leader?: string;
 }
+
+/** The id by which waybills and grabs name him: that of his certification, which need not be his `personID`. */
+export const roleId = ({ papers, shipOwner, user }: Driver) => papers?.id ?? shipOwner?.id ?? user.personID;
 
 /** A driver without any papers; the others are made from him. */
 export const newcomer = (phone: string, personName: string, about: string): Driver => ({
@@ -105,6 +110,8 @@ export const certified = (driver: Driver, idNo: string, cars: CarAuthRecord[]): 
 
 export const teamLeader = (driver: Driver): Driver => ({ ...driver, user: { ...driver.user, isDriverTeam: true } });
 
+export const memberOf = (leader: string, driver: Driver): Driver => ({ ...driver, leader });
+
 export const weChatUser = (driver: Driver): Driver => ({
   ...driver,
   user: { ...driver.user, driverAppOpenId: 'openid-known' },
@@ -149,4 +156,18 @@ export const seedDrivers = (): Driver[] => [
   ),
   newcomer('13800000005', '陈小龙', '尚未认证'),
   shipOwner(newcomer('13800000006', '周长江', '船东，有一艘船'), '320582197508123318'),
+  memberOf(
+    '13800000004',
+    certified(newcomer('13800000011', '刘德海', '赵卫东的车队成员'), '370282198409121517', [
+      vehicle('鲁B2M638'),
+      trailer('鲁B73T5挂'),
+    ]),
+  ),
+  memberOf(
+    '13800000004',
+    certified(newcomer('13800000012', '孙立军', '赵卫东的车队成员'), '370285199102270436', [
+      vehicle('鲁B4R905'),
+      trailer('鲁B18W2挂'),
+    ]),
+  ),
 ];

@@ -1,6 +1,7 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ShellEvents } from '../platform/shell';
 import { Actions } from '../shell/base/Actions';
+import { ScanResultHandler } from '../stores/grab/ScanResultHandler';
 import { AppInit } from './AppInit';
 
 /** Opens what a link or a scanned code stands for, once the client has started. */
@@ -10,8 +11,7 @@ export function openLink({ host, id, promotionCode }: ShellEvents['scanEvent']) 
 
 function openGoods(billCode: string | undefined) {
   if (!ApiTokenService.getToken()) return AppInit.toLogin();
-  const isOpen = Actions.currentScene === 'SourceOfGoodsPage' && Actions.currentParams.billCode === billCode;
-  if (billCode && !isOpen) Actions.push('SourceOfGoodsPage', { billCode, findGoods: true });
+  if (billCode) void ScanResultHandler.queryIsOverdue(billCode);
 }
 
 /** An invitation is for new drivers. The same one again leaves what he has typed. */

@@ -21,10 +21,11 @@ test.each([
 
 test.each([
   ['400-123 4567', 'tel:4001234567'],
-  ['+861012345678,802#', 'tel:+861012345678,802%23'],
-  ['138?body=<a>', 'tel:138'],
+  ['+86 (10) 12345678', 'tel:+861012345678'],
+  ['138?body=<a>', undefined],
+  ['13812345678/13912345678', undefined],
   ['暂无', undefined],
-  ['*#', undefined],
+  ['**21*13812345678#', undefined],
 ])('"%s" is dialled as %s', (phone, address) => {
   expect(dialAddress(phone)).toBe(address);
 });

@@ -9,10 +9,10 @@ export const desensitizationUtil = getEncryptionPhone;
 export const isSameNumber = (one: Phone, other: Phone) =>
   !!nationalDigits(one) && nationalDigits(one) === nationalDigits(other);
 
-/** Numbers come from the platform: only what a dial pad has goes on. Nothing for a text without a digit. */
+/** Shippers type these numbers, and "*" or "#" would make a service code of one. Nothing for what is no number. */
 export function dialAddress(phone: Phone) {
-  const keys = (phone ?? '').replace(/[^\d+*#,]/g, '');
-  return /\d/.test(keys) ? `tel:${keys.replaceAll('#', '%23')}` : undefined;
+  const keys = (phone ?? '').replace(/[\s()-]/g, '');
+  return /^\+?\d+$/.test(keys) ? `tel:${keys}` : undefined;
 }
 
 /** After the country code an area code loses its leading zero, so none is compared. */

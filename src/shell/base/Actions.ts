@@ -15,7 +15,7 @@ const dispatch = (action: Parameters<typeof navigation.dispatch>[0]) => {
   navigation.dispatch(action);
 };
 
-const sceneKeys = () => (navigation.isReady() ? (navigation.getRootState()?.routes ?? []) : []).map(({ name }) => name);
+const openScenes = () => (navigation.isReady() ? (navigation.getRootState()?.routes ?? []) : []);
 
 /** Moves between scenes by their keys. Before the router stands they do nothing. */
 export const Actions = {
@@ -66,14 +66,17 @@ export const Actions = {
     dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
   },
 
-  /** Whether the scene is in the stack, on top or below it. */
-  isOpen(key: SceneKey) {
-    return sceneKeys().includes(key);
+  /** Whether the scene is in the stack, on top or below it; given parameters, one that has these. */
+  isOpen<Key extends SceneKey>(key: Key, params: Partial<SceneProps<Key>> = {}) {
+    const wanted = Object.entries(params);
+    return openScenes().some(
+      (scene) => scene.name === key && wanted.every(([name, value]) => Reflect.get(scene.params ?? {}, name) === value),
+    );
   },
 
   /** Goes back to what lies below this scene, whatever has been opened on top of it since. */
   leave(key: SceneKey) {
-    const keys = sceneKeys();
+    const keys = openScenes().map(({ name }) => name);
     const position = keys.lastIndexOf(key);
     if (position > 0) dispatch(StackActions.pop(keys.length - position));
   },

@@ -1,3 +1,5 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
 import { addressOpener } from '../../platform/addressOpener';
 import { dialAddress, getEncryptionPhone } from '../../utils/phoneNumbers';
 import { ServerSettingStore } from '../settings/ServerSettingStore';
@@ -6,8 +8,15 @@ import { ServerSettingStore } from '../settings/ServerSettingStore';
 export const phoneDesensitization = (phone: string | null | undefined) =>
   ServerSettingStore.storeObj.ContactInfoDesensitization ? getEncryptionPhone(phone) : (phone ?? '');
 
-/** Opens the dialler with the number. Never fails: a tablet has none. */
+/** Opens the dialler with the number, or tells the driver that it is none. Says whether it opened: a tablet has none. */
 export async function nativeCall(phone: string | null | undefined) {
   const address = dialAddress(phone);
-  if (address) await addressOpener.open(address).catch(() => {});
+  if (!address) {
+    Toast.info(t('labels.cannotDial'));
+    return false;
+  }
+  return addressOpener.open(address).then(
+    () => true,
+    () => false,
+  );
 }

@@ -1,102 +1,122 @@
-import { when } from 'mobx';
-import { ApiTokenService } from 'orvik-app-basic-module';
-import type { ConsignmentDetail, TransportStatusForDriver } from '../../model/api';
+import type { PageAsked } from 'orvik-app-basic-module/list';
+import type {
+  ConsignmentDetail,
+  FindGoodsOrderTypeEnum,
+  IsOnlyShowOrderEnum,
+  PagedResult,
+  ScrambleOrder,
+} from '../../model/api';
 import { RequestQueue } from '../../net/RequestQueue';
 import { BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { inBackground, RecordLoader } from '../../shell/base/background';
 import { AppEventEmitter } from '../../shell/base/events';
-import type { SceneKey } from '../../shell/base/scenes';
+import { KeyedCache } from '../../shell/base/KeyedCache';
 import { session } from '../../shell/base/session';
-import { LoginStore } from '../account/LoginStore';
-import { PlatformLocationReport } from '../location/PlatformLocationReport';
-import { recordTrajectoryOf, StopService } from '../location/trajectory';
+import { AuthStateStore } from '../certification/certification';
+import type { Place } from '../location/place';
+import { ThreeRetry } from '../location/ThreeRetry';
 import { BadgeCounter } from '../notices/BadgeCounter';
+import { findOnRoadTask } from './runningWaybill';
 
-const LONGEST_WAIT = 10_000;
+export interface Search {
+  key: string;
+}
 
-/** Scenes that a running waybill does not interrupt. */
-const undisturbed: readonly (SceneKey | undefined)[] = [
-  'LoginScreen',
-  'TaskDetailsPage',
-  'SourceOfGoodsPage',
-  'ScramPublic',
-  'ScramPublicList',
-];
+export interface GoodsFilter extends Search {
+  sourceType: IsOnlyShowOrderEnum;
+  orderType: FindGoodsOrderTypeEnum;
+}
 
-const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onRoad', 'arrived'];
+const FIRST_PAGE_LIFETIME = 10_000;
 
-const waybills = (consignmentStatus: TransportStatusForDriver, isRunningOnly = false) =>
-  RequestQueue.addRequest(() =>
+/** The lists of the receipt and task tabs. Each is the `request` of a `PagedQuery`. */
+class Entrusts {
+  private readonly offered = new KeyedCache<PagedResult<ConsignmentDetail>>(FIRST_PAGE_LIFETIME);
+  private readonly finished = new KeyedCache<PagedResult<ConsignmentDetail>>(FIRST_PAGE_LIFETIME);
+  private readonly goods = new KeyedCache<PagedResult<ScrambleOrder>>(FIRST_PAGE_LIFETIME);
+
+  readonly findOnRoadTask = findOnRoadTask;
+
+  /** Waybills that a carrier has assigned to the driver, and that wait for his answer. */
+  readonly waitAccept = (asked: PageAsked<Search>) =>
+    remembered(this.offered, asked, () => waybills('waitAccept', asked, BadgeCounter.setReceiptPageCount));
+
+  /** Waybills that he has taken. They change with every node, so they are never remembered. */
+  readonly onRoad = (asked: PageAsked<Search>) => waybills('onRoad', asked, BadgeCounter.setTaskPageCount);
+
+  /** Waybills that have been signed for. */
+  readonly acceptance = (asked: PageAsked<Search>) =>
+    remembered(this.finished, asked, () => waybills('acceptance', asked));
+
+  /** Published goods. Guests see them too. */
+  readonly scramble = (asked: PageAsked<GoodsFilter>) => {
+    const { filter, startTime, endTime, skipCount, maxResultCount } = asked;
+    const condition = {
+      queryKey: filter.key,
+      vehiclesType: AuthStateStore.isDriverRole ? 'cargoTruck' : 'cargoVessel',
+      isOnlyShow: filter.sourceType,
+      orderType: filter.orderType,
+      isFromAgentCarrier: false,
+      timeStart: startTime,
+      timeEnd: endTime,
+    };
+    const request = ({ longitude: driverLongitude, latitude: driverLatitude }: Place) =>
+      BillReview.getScrambleService().getScrambleList({
+        driverLongitude,
+        driverLatitude,
+        ...condition,
+        skipCount,
+        maxResultCount,
+      });
+    return remembered(this.goods, asked, () => fromHere(request), condition);
+  };
+
+  /** After a change to goods or a waybill: the next first pages come from the platform. */
+  readonly forget = () => {
+    for (const memory of [this.offered, this.finished, this.goods]) memory.forget();
+  };
+}
+
+/** Going to and fro between tabs costs no data. A pull, a search and a further page always ask, and end the memory. */
+function remembered<Page>(memory: KeyedCache<Page>, asked: PageAsked<Search>, request: () => Promise<Page>, key = {}) {
+  if (!asked.isManualOperation && asked.skipCount === 0 && !asked.filter.key) return memory.get(key, request);
+  memory.forget();
+  return request();
+}
+
+async function waybills(
+  consignmentStatus: 'waitAccept' | 'onRoad' | 'acceptance',
+  { filter, skipCount, maxResultCount }: PageAsked<Search>,
+  setBadge?: (count?: number) => void,
+) {
+  const page = await fromHere(({ longitude, latitude }) =>
     BillReview.getConsignmentService().getListOfDriver({
       consignmentStatus,
-      isRunningOnly,
+      queryKey: filter.key,
+      latitude,
+      longitude,
+      isRunningOnly: false,
       isSearchSubmitExpense: false,
-      skipCount: 0,
-      maxResultCount: 1,
+      skipCount,
+      maxResultCount,
     }),
   );
+  // The total of a search is the number of its hits.
+  if (page?.items && !filter.key) setBadge?.(page.totalCount);
+  return page;
+}
 
-/** The driver's waybills: how many wait for him, and the one that is under way. */
-class Entrusts {
-  private running: ConsignmentDetail | undefined;
-  private readonly runningLoader = new RecordLoader(
-    () => waybills('onRoad', true),
-    (page) => {
-      const waybill = page?.items?.[0];
-      this.running = underWay.includes(waybill?.status) ? waybill : undefined;
-      if (this.running) this.record(this.running);
-    },
-  );
-  private readonly offeredLoader = new RecordLoader(
-    () => waybills('waitAccept'),
-    (page) => BadgeCounter.setReceiptPageCount(page?.totalCount),
-  );
-  private readonly takenLoader = new RecordLoader(
-    () => waybills('onRoad'),
-    (page) => BadgeCounter.setTaskPageCount(page?.totalCount),
-  );
-
-  /**
-   * Finds the waybill under way; its way is recorded from then on. On demand its page opens, but not after a later
-   * try: the driver is busy with something else by then.
-   */
-  findOnRoadTask(opensDetails = false) {
-    if (!ApiTokenService.getToken()) return;
-    inBackground(this.runningLoader.load(), (hasCome) => {
-      if (hasCome && opensDetails && this.running) this.openDetails(this.running);
-    });
-  }
-
-  /** Counts the waybills that wait for the driver's answer, and those that he has taken. */
-  count() {
-    void this.offeredLoader.load();
-    void this.takenLoader.load();
-  }
-
-  private record(waybill: ConsignmentDetail) {
-    const { status, vehiclesType, trackKey } = waybill;
-    if (status === 'onRoad' && vehiclesType !== 'cargoVessel' && trackKey) recordTrajectoryOf(waybill, trackKey);
-    else StopService();
-    PlatformLocationReport.resume(waybill);
-  }
-
-  private openDetails({ id, billCode, driverId }: ConsignmentDetail) {
-    if (undisturbed.includes(Actions.currentScene)) return;
-    AppEventEmitter.emit('checkTab');
-    // A fleet's leader also sees the waybills of its drivers; who he is may still be on its way.
-    const known = when(() => Boolean(LoginStore.userInfo.accountName), { timeout: LONGEST_WAIT }).catch(() => {});
-    inBackground(session.during(known), () => {
-      const isOwn = Boolean(driverId) && driverId === LoginStore.userInfo.personID;
-      if (isOwn && !undisturbed.includes(Actions.currentScene)) Actions.push('TaskDetailsPage', { billCode, id });
-    });
-  }
+/** The platform measures the distances on the cards from the driver's position. */
+async function fromHere<Page>(request: (place: Place) => Promise<Page>) {
+  const place = await session.during(ThreeRetry.knownPosition());
+  return session.during(RequestQueue.addRequest(() => request(place)));
 }
 
 export const EntrustStore = new Entrusts();
 
+for (const change of ['PerformTasks', 'RefreshHaveFinishedPage', 'refreshDriver'] as const)
+  AppEventEmitter.addListener(change, EntrustStore.forget);
+
 session.register({
-  load: () => EntrustStore.count(),
   reset: () => {
     // Sent without a token, they would throw whoever comes next onto the login screen.
     RequestQueue.dropWaiting();

@@ -1,0 +1,61 @@
+import { when } from 'mobx';
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { Actions } from '../../shell/base/Actions';
+import { RecordLoader } from '../../shell/base/background';
+import { session } from '../../shell/base/session';
+import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
+import { LocationInit } from '../../shell/settings/LocationInit';
+import { AuthStateStore } from './certification';
+
+const LONGEST_WAIT = 10_000;
+
+const isKnown = () => AuthStateStore.own.isFechAuthSuccess || AuthStateStore.own.record !== undefined;
+
+/** Ends when the user's own certification has come, or has been waited for long enough. Fails when he has left. */
+export const certificationKnown = () => session.during(when(isKnown, { timeout: LONGEST_WAIT }).catch(() => {}));
+
+/**
+ * The gate before the page of published goods. True when it has stopped the driver, and shown him what he lacks.
+ * It waits for a certification that is still on its way, so that nobody is asked for papers that he has handed in.
+ */
+export async function dealUnLogin() {
+  if (!ApiTokenService.getToken()) {
+    Actions.push('LoginScreen', { showBack: true });
+    return true;
+  }
+  if (!isKnown() && !(await awaitCertification())) return true;
+  const { isAuthed, isCanSeeFindGoods } = AuthStateStore;
+  if (LocationInit.fields.UnauthorizedDriverScramble ? isCanSeeFindGoods : isAuthed) return false;
+  if (isCanSeeFindGoods) handleAuthIng();
+  else handleAuth();
+  return true;
+}
+
+/** False when the driver has left meanwhile. */
+function awaitCertification() {
+  RecordLoader.catchUp();
+  const loading = Toast.loading(t('appDriverHint:toast.loading'));
+  return certificationKnown()
+    .then(
+      () => true,
+      () => false,
+    )
+    .finally(() => loading.hide());
+}
+
+const handleAuth = () =>
+  showPageModal({
+    title: t('ReceiptPage.FindGoodsPage.row189'),
+    content: t('ReceiptPage.FindGoodsPage.row190'),
+    submitText: t('ReceiptPage.FindGoodsPage.row191'),
+    onSubmit: () => Actions.push(AuthStateStore.isDriverRole ? 'DriverCertification' : 'ShipownerAuth'),
+  });
+
+const handleAuthIng = () =>
+  showPageModal({
+    type: ModalEnum.Alert,
+    title: t('ReceiptPage.FindGoodsPage.row189'),
+    content: t('ReceiptPage.FindGoodsPage.row208'),
+    submitText: t('ReceiptPage.FindGoodsPage.row209'),
+  });

@@ -1,0 +1,74 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
+import type { ConsignmentDetail, TransportStatusForDriver } from '../../model/api';
+import { RequestQueue } from '../../net/RequestQueue';
+import { BillReview } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { inBackground, RecordLoader } from '../../shell/base/background';
+import { AppEventEmitter } from '../../shell/base/events';
+import type { SceneKey } from '../../shell/base/scenes';
+import { AuthStateStore, isShowButton } from '../certification/certification';
+import { certificationKnown } from '../certification/goodsGate';
+import { ScanResultHandler } from '../grab/ScanResultHandler';
+import { PlatformLocationReport } from '../location/PlatformLocationReport';
+import { recordTrajectoryOf, StopService } from '../location/trajectory';
+
+/** Scenes that a running waybill does not interrupt. */
+const undisturbed: readonly (SceneKey | undefined)[] = [
+  'LoginScreen',
+  'TaskDetailsPage',
+  'ScramPublic',
+  'ScramPublicList',
+];
+
+const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onRoad', 'arrived'];
+
+let running: ConsignmentDetail | undefined;
+
+const loader = new RecordLoader(
+  () =>
+    RequestQueue.addRequest(() =>
+      BillReview.getConsignmentService().getListOfDriver({
+        consignmentStatus: 'onRoad',
+        isRunningOnly: true,
+        isSearchSubmitExpense: false,
+        skipCount: 0,
+        maxResultCount: 1,
+      }),
+    ),
+  (page) => {
+    const waybill = page?.items?.[0];
+    running = underWay.includes(waybill?.status) ? waybill : undefined;
+    follow(running);
+  },
+);
+
+/**
+ * Finds the waybill under way; its way is recorded from then on. On demand its page opens, but not after a later
+ * try: the driver is busy with something else by then.
+ */
+export function findOnRoadTask(opensDetails = false) {
+  if (!ApiTokenService.getToken()) return;
+  inBackground(loader.load(), (hasCome) => {
+    if (hasCome && opensDetails && running) openDetails(running);
+  });
+}
+
+/** Without a waybill nothing is recorded any longer: its carrier may have called it off. */
+function follow(waybill: ConsignmentDetail | undefined) {
+  const isRecorded = waybill?.status === 'onRoad' && waybill.vehiclesType !== 'cargoVessel';
+  if (isRecorded && waybill.trackKey) recordTrajectoryOf(waybill, waybill.trackKey);
+  else StopService();
+  // The report names the driver as he is certified.
+  if (waybill) inBackground(certificationKnown(), () => PlatformLocationReport.resume(waybill));
+}
+
+function openDetails({ id, billCode, driverId }: ConsignmentDetail) {
+  if (undisturbed.includes(Actions.currentScene)) return;
+  AppEventEmitter.emit('checkTab');
+  inBackground(certificationKnown(), () => {
+    void AuthStateStore.own.load();
+    const isBusy = undisturbed.includes(Actions.currentScene) || ScanResultHandler.isShowingGoods;
+    // A fleet's leader also sees the waybills of its drivers.
+    if (!isBusy && isShowButton(driverId)) Actions.push('TaskDetailsPage', { billCode, id });
+  });
+}
