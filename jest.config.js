@@ -5,7 +5,7 @@ const tests = (displayName, preset, folders, options) => ({
   ...options,
   // These packages come as modules that Node's `require` does not read.
   transformIgnorePatterns: [
-    '/node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble|mobx)/?)',
+    '/node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble|mobx|qr)/?)',
   ],
   roots: folders.map((folder) => `<rootDir>/${folder}`),
   testMatch: ['**/*.test.{ts,tsx}'],

@@ -64,6 +64,13 @@ jest.mock('expo-asset', () => ({
   },
 }));
 
+jest.mock('expo-media-library', () => ({
+  requestPermissionsAsync: jest.fn(async () => ({ granted: true })),
+  Asset: { create: jest.fn() },
+}));
+
+jest.mock('react-native-view-shot', () => ({ captureRef: async () => '/snapshot.jpg', releaseCapture() {} }));
+
 jest.mock('expo-file-system', () => require('./fileSystem'));
 
 /** The driver picks the newest file. */

@@ -70,6 +70,21 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
     return { params: { id, billCode }, shows: NOT_BUILT };
   },
 
+  OrderQRCode: ({ state }) => ({ params: { item: first(state.waybills) }, shows: '提单号：TD88000001' }),
+  Submitabnormal: ({ state }) => ({ params: { ConsignmentId: first(state.waybills).id }, shows: '天气异常' }),
+  AbnormalPage: ({ state }) => ({ params: { abnormalList: state.exceptions }, shows: '已通知收货方，请注意安全。' }),
+  SubmitReimbursement: ({ state }) => ({
+    params: { submitExpenseId: '', consignmentIdList: [first(state.waybills).id] },
+    shows: '价税金额',
+  }),
+
+  FindGoodsPublicityPage: ({ state }) => ({
+    params: { scrambleId: first(state.orders).id, scrambleClass: 'biddingPrice' },
+    shows: '周大勇',
+  }),
+  ScramPublic: () => ({ shows: '今日任务中选名单公示' }),
+  ScramPublicList: () => ({ shows: 'HY87000420' }),
+
   CarRelationDetail: () => ({ params: { carId: 'car-鲁A8K356' }, shows: NOT_BUILT }),
 
   MyDriver: ({ state }) => ({ params: { consignmentId: first(state.waybills).id }, shows: NOT_BUILT }),

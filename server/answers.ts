@@ -5,6 +5,7 @@ import { certificationAnswers } from './certification/answers';
 import { fileAnswers } from './files/answers';
 import { fleetAnswers } from './fleet/answers';
 import { goodsAnswers } from './goods/answers';
+import { publicityAnswers } from './goods/publicity';
 import { locationAnswers } from './location/answers';
 import { messageAnswers } from './message/answers';
 import { oilAnswers } from './oil/answers';
@@ -17,6 +18,7 @@ import { waybillAnswers } from './waybill/answers';
 import { assignmentAnswers } from './waybill/assignments';
 import { detailAnswers } from './waybill/details';
 import { waybillListAnswers } from './waybill/lists';
+import { reportAnswers } from './waybill/reports';
 
 export const answers = [
   accountAnswers,
@@ -31,6 +33,8 @@ export const answers = [
   locationAnswers,
   messageAnswers,
   oilAnswers,
+  publicityAnswers,
+  reportAnswers,
   settingAnswers,
   taxAnswers,
   vehicleAnswers,

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { CarAuthRecord, CustomLogInput } from '../src/model/api';
+import type { CarAuthRecord, CustomLogInput, SubmitExpenseInput } from '../src/model/api';
 import { type Driver, seedDrivers } from './account/records';
 import { SmsCodes } from './account/smsCodes';
 import { seedBills } from './bill/records';
@@ -10,6 +10,7 @@ import { seedMessages } from './message/records';
 import { defaultSettings } from './settings/records';
 import { Switches } from './switches';
 import { seedWaybills } from './waybill/records';
+import { seedExceptions } from './waybill/reportRecords';
 
 export interface LoggedRequest {
   verb: string;
@@ -29,6 +30,9 @@ export class PlatformState {
   readonly drivers = seedDrivers();
   readonly orders = seedOrders();
   readonly waybills = seedWaybills();
+  readonly exceptions = seedExceptions();
+  /** Claims that wait for their audit, by the waybill's id. */
+  readonly openClaims = new Map<string, SubmitExpenseInput>();
   readonly bills = seedBills();
   readonly messages = seedMessages();
   /** By the vehicle's id: an approved vehicle as it will be once its change is approved too. */

@@ -7,7 +7,7 @@ import { found } from '../refusal';
 import type { PlatformState } from '../state';
 
 /** Another driver's waybill is refused like one that does not exist. */
-const ownWaybill = (state: PlatformState, { user }: Driver, waybillId: string) =>
+export const ownWaybill = (state: PlatformState, { user }: Driver, waybillId: string) =>
   found(state.waybills.find(({ id, driverId }) => id === waybillId && driverId === user.personID));
 
 export const waybillAnswers = [

@@ -62,6 +62,7 @@ export type IntegralOrderStatusEnum = ValueOf<typeof Bill.IntegralOrderStatusEnu
 export type LineTypeEnum = ValueOf<typeof Bill.LineTypeEnum>;
 export type LoadAditEnum = ValueOf<typeof Bill.LoadAditEnum>;
 export type MessageTypeEnum = ValueOf<typeof Bill.MessageTypeEnum>;
+export type NoticeOrderTypeEnum = ValueOf<typeof Bill.NoticeOrderTypeEnum>;
 export type OrderReceivStatusEnum = ValueOf<typeof Auth.OrderReceivStatusEnum>;
 export type OrvikScope = ValueOf<typeof Bill.OrvikScope>;
 export type PayChannel = ValueOf<typeof Bill.PayChannel>;
@@ -966,7 +967,7 @@ export interface ConsignmentProgressItem {
 }
 export interface AddExceptionInput {
   consignmentId: string;
-  exceptionType: ExceptionTypeEnum;
+  exceptionType: ExceptionTypeEnum | '';
   exceptionContent: string;
   attachs: string;
 }

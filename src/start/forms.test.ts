@@ -8,6 +8,7 @@ import ForgetPassword from '../scene/account/ForgetPassword';
 import ModifyPwd from '../scene/account/ModifyPwd';
 import RegScreen from '../scene/account/RegScreen';
 import WXBindPhoe from '../scene/account/WXBindPhoe';
+import SubmitReimbursement from '../scene/task/reports/SubmitReimbursement';
 import { formRoots } from '../shell/base/formRoots';
 import '../shell/settings/LocationInit';
 
@@ -31,7 +32,8 @@ const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
   OpenWalletPFECGFormConfig: OWNER_TO_COME,
   RegScreenFormConfig: () => new RegScreen({}).renderView(),
   ShipownerAuthFormConfig: OWNER_TO_COME,
-  SubmitReimbursementFormConfig: OWNER_TO_COME,
+  SubmitReimbursementFormConfig: () =>
+    new SubmitReimbursement({ submitExpenseId: '', consignmentIdList: [] }).renderView(),
   VesselAuthFormConfig: OWNER_TO_COME,
   WXBindPhoeFormConfig: () => new WXBindPhoe({}).renderView(),
 };

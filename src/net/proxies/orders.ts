@@ -201,7 +201,7 @@ export const ScrambleServiceProxy = controller('Bill/Scramble', {
     params: ['Condition.ScrambleId', 'Condition.OrderType', 'Condition.IsRank', 'SkipCount', 'MaxResultCount'],
     result: of<PagedResult<ScrambleNotice>>(),
   },
-  getScrambleNoticeRank: { verb: 'GET', params: ['ScrambleId'], result: of<ScrambleRank>() },
+  getScrambleNoticeRank: { verb: 'GET', params: ['ScrambleId'], result: of<ScrambleRank | null>() },
   getScrambleDetail: { verb: 'GET', params: ['id'], result: of<ScrambleOrder>() },
   getSourceOrderScramble: { verb: 'GET', params: ['sourceOrderId'] },
   getCarrierOrderScramble: { verb: 'GET', params: ['carrierOrderId'] },

@@ -1,4 +1,14 @@
-import type { AdvertisementImage, AssignMode, CarAuthRecord, HelpCenterEnum, TeamDriverRecord } from '../../model/api';
+import type {
+  AdvertisementImage,
+  AssignMode,
+  CarAuthRecord,
+  ConsignmentDetail,
+  DriverScrambleStatus,
+  ExceptionReport,
+  HelpCenterEnum,
+  ScrambleClassEnum,
+  TeamDriverRecord,
+} from '../../model/api';
 
 /** Parameters of a screen that is still to come: their names are known, their types are not. */
 type Unsettled<Name extends string> = Partial<Record<Name, unknown>>;
@@ -63,18 +73,23 @@ export interface SceneParameters {
   QRCodeResult: undefined;
   FindGoodsResultPage: { grabOrdersResult?: boolean };
   FindGoodsHistoryPage: Unsettled<string>;
-  FindGoodsPublicityPage: Unsettled<'scrambleId' | 'scrambleClass' | 'driverScrambleStatus'>;
-  ScramPublic: Unsettled<'isGotoTask'>;
-  ScramPublicList: Unsettled<'publicType'>;
+  FindGoodsPublicityPage: {
+    scrambleId: string;
+    scrambleClass?: ScrambleClassEnum;
+    driverScrambleStatus?: DriverScrambleStatus;
+  };
+  /** `isGotoTask`: it stands in place of the running waybill, which opens when it is left. */
+  ScramPublic: { isGotoTask?: boolean };
+  ScramPublicList: { publicType?: 'today' | 'history' };
   TaskPage: undefined;
   TaskDetailsPage: { id: string; billCode?: string; btnText?: string };
   CarCheckPage: Unsettled<'carEvaluateType'>;
   LineUpPage: Unsettled<'id' | 'shipperName' | 'callBack'>;
-  AbnormalPage: Unsettled<'abnormalList'>;
-  Submitabnormal: Unsettled<'ConsignmentId' | 'callback'>;
+  AbnormalPage: { abnormalList: readonly ExceptionReport[] };
+  Submitabnormal: { ConsignmentId: string; callback?: () => void };
   CarrierProgress: Unsettled<'consignmentId'>;
-  OrderQRCode: Unsettled<'item'>;
-  SubmitReimbursement: Unsettled<'submitExpenseId' | 'consignmentIdList' | 'callBack'>;
+  OrderQRCode: { item: ConsignmentDetail };
+  SubmitReimbursement: { submitExpenseId: string; consignmentIdList: string[]; callBack?: () => void };
   DriverCertification: Unsettled<'overdueKey'>;
   ShipownerAuth: undefined;
   VesselAuth: undefined;

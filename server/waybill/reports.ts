@@ -1,0 +1,68 @@
+import { randomUUID } from 'node:crypto';
+import { BillReviewServiceProxy, SubmitExpenseServiceProxy } from '../../src/net/proxies/billing';
+import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
+import { answer } from '../answer';
+import { given } from '../needs';
+import { invalid, refused } from '../refusal';
+import type { PlatformState } from '../state';
+import { ownWaybill } from './answers';
+import { inStatus } from './records';
+import { exception, exceptionNames } from './reportRecords';
+
+type ExceptionKind = keyof typeof exceptionNames;
+
+const underWay: readonly unknown[] = ['goingLoad', 'loadable', 'onRoad', 'exception', 'arrived'];
+
+/** What a driver may hand in about a waybill beside its nodes: an exception, a cancellation, a claim. */
+export const reportAnswers = [
+  answer(ConsignmentServiceProxy)({
+    addException: {
+      needs: {
+        consignmentId: given,
+        exceptionType: Object.keys(exceptionNames) as ExceptionKind[],
+        exceptionContent: given,
+        attachs: given,
+      },
+      reply: ({ state, driver, body: { consignmentId, exceptionType, exceptionContent, attachs } }) => {
+        if (!underWay.includes(ownWaybill(state, driver, consignmentId).status)) throw refused('运单不在运输中');
+        if (!exceptionContent || exceptionContent.length > 500) throw invalid('exceptionContent', '异常描述为1至500字');
+        demandPhotos(state, attachs, 2);
+        const exceptionType_Text = exceptionNames[exceptionType as ExceptionKind];
+        state.exceptions.unshift(exception(consignmentId, { exceptionType_Text, exceptionContent, attachs }));
+      },
+    },
+    getExceptionByConsignmentId: {
+      needs: { id: given },
+      reply: ({ state, query }) => state.exceptions.filter(({ consignmentId }) => consignmentId === query.id),
+    },
+  }),
+  answer(BillReviewServiceProxy)({
+    cancelConsignment: {
+      needs: { billId: given, refusedCause: '', channel: 'app' },
+      reply: ({ state, driver, body }) => {
+        const waybill = ownWaybill(state, driver, body.billId);
+        if (state.settings.business.DriverCancelConsignment !== '1') throw refused('平台未开启司机取消运输');
+        if (waybill.status !== 'goingLoad' && waybill.status !== 'loadable') throw refused('当前运单状态不能取消运输');
+        Object.assign(waybill, inStatus('cancel'));
+      },
+    },
+  }),
+  answer(SubmitExpenseServiceProxy)({
+    createSubmitExpense: {
+      needs: { submitExpenseId: given, consignmentIdList: given, attachs: given },
+      reply: ({ state, driver, body }) => {
+        const waybill = ownWaybill(state, driver, body.consignmentIdList[0] ?? '');
+        if (waybill.status !== 'acceptance') throw refused('运单签收后才能申请报销');
+        if (body.submitExpenseId !== (waybill.submiExpenseId ?? '')) throw refused('该运单已申请报销');
+        demandPhotos(state, body.attachs, 1);
+        waybill.submiExpenseId ||= randomUUID();
+        state.openClaims.set(waybill.id, body);
+      },
+    },
+  }),
+];
+
+function demandPhotos({ files }: PlatformState, attachs: string, most: number) {
+  const ids = attachs.split(',');
+  if (ids.length > most || !ids.every((id) => files.has(id))) throw invalid('attachs', '请上传有效的图片');
+}

@@ -1,0 +1,38 @@
+import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Images } from '../../../shell/base/Images';
+import { textStyles } from '../../../shell/base/theme';
+
+interface ClickToSortProps<Order> {
+  sortTypeList: readonly { name: string; asc: Order; des: Order }[];
+  sortType: Order | undefined;
+  onClickSort: (order: Order) => void;
+}
+
+/** A press sorts upwards by its key, and the next one downwards. */
+export function ClickToSort<Order>({ sortTypeList, sortType, onClickSort }: ClickToSortProps<Order>) {
+  return (
+    <View style={styles.pill}>
+      {sortTypeList.map(({ name, asc, des }) => (
+        <OnceTouch
+          key={name}
+          style={styles.key}
+          onceTouchTime={BOUNCE_TIME}
+          onPress={() => onClickSort(sortType === asc ? des : asc)}
+        >
+          <Text style={sortType === asc || sortType === des ? textStyles.link : textStyles.label}>{name}</Text>
+          <View>
+            <Image source={sortType === asc ? Images.asc_select_icon : Images.asc_unselect_icon} style={styles.arrow} />
+            <Image source={sortType === des ? Images.des_select_icon : Images.des_unselect_icon} style={styles.arrow} />
+          </View>
+        </OnceTouch>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: { flexDirection: 'row', paddingHorizontal: px2dp(6), borderRadius: 22, backgroundColor: '#fff' },
+  key: { minHeight: 44, flexDirection: 'row', alignItems: 'center', columnGap: px2dp(3), paddingHorizontal: px2dp(6) },
+  arrow: { width: px2dp(8), height: px2dp(8) },
+});

@@ -1,0 +1,80 @@
+import { observer } from 'mobx-react-lite';
+import { px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { GoodsTextUtils } from '../../../components/cards/data/GoodsTextUtils';
+import { Page } from '../../../components/Page';
+import { TitleBar } from '../../../components/TitleBar';
+import { t } from '../../../i18n/I18nManager';
+import type { ScrambleNotice } from '../../../model/api';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles } from '../../../shell/base/theme';
+import { ClickToSort } from './ClickToSort';
+import { GrabPublicity } from './GrabPublicity';
+import { ScrambleNoticeRow, TelReserveNoticeRow } from './noticeRows';
+import { joined } from './parts';
+
+/** Every driver's grab of one order. */
+export default class FindGoodsPublicityPage extends BasePage<SceneProps<'FindGoodsPublicityPage'>> {
+  private readonly publicity = new GrabPublicity(this.props);
+
+  override fetchData() {
+    this.publicity.loadRank();
+  }
+
+  private readonly renderItem = ({ item }: ListItem<ScrambleNotice>) => (
+    <>
+      {this.publicity.beginsHistory(item) && (
+        <Text style={styles.divider}>{`---------- ${t('receipt.fin_106')} ----------`}</Text>
+      )}
+      {item.scrambleClass === 'telReserve' ? <TelReserveNoticeRow item={item} /> : <ScrambleNoticeRow item={item} />}
+    </>
+  );
+
+  override renderView() {
+    const { publicity } = this;
+    return (
+      <Page isScrolled={false}>
+        <ImageBackground source={Images.order_grabbing_publicity_bg} style={styles.band} imageStyle={styles.picture}>
+          <TitleBar title={t('receipt.fin_140')} style={styles.bar} isShowTitleLine={false} />
+          {publicity.showsRank && <RankHeader publicity={publicity} />}
+        </ImageBackground>
+        <CommonList {...publicity.query.listProps} renderItem={this.renderItem} separator={null} />
+      </Page>
+    );
+  }
+}
+
+const RankHeader = observer(({ publicity: { rankData, query, sortBy } }: { publicity: GrabPublicity }) => {
+  const { rank, driverPrice, priceUnit_txt, driverQty } = rankData;
+  const unit = GoodsTextUtils.showFindUnitNameText(rankData);
+  return (
+    <View style={styles.rank}>
+      <View style={styles.standing}>
+        <Text style={textStyles.title}>{joined(t('receipt.fin_125'), rank)}</Text>
+        <Text style={textStyles.value}>
+          {joined(t('receipt.fin_126'), driverPrice, priceUnit_txt, ' ', driverQty, unit)}
+        </Text>
+      </View>
+      <ClickToSort
+        sortTypeList={[
+          { name: t('receipt.find_123_1'), asc: 'timeAsc', des: 'timeDesc' },
+          { name: t('receipt.find_123_2'), asc: 'priceAsc', des: 'priceDesc' },
+        ]}
+        sortType={query.filter.sortType}
+        onClickSort={sortBy}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  band: { minHeight: px2dp(150) },
+  picture: { width: '100%', height: '100%' },
+  bar: { backgroundColor: 'transparent' },
+  rank: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8), padding: px2dp(16) },
+  standing: { flex: 1, rowGap: px2dp(6) },
+  divider: { ...textStyles.note, marginTop: px2dp(10), textAlign: 'center' },
+});

@@ -1,0 +1,54 @@
+import { action, observableRef } from 'mobx';
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { PagedQuery } from 'orvik-app-basic-module/list';
+import type { NoticeOrderTypeEnum, ScrambleNotice, ScrambleRank } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { inBackground } from '../../../shell/base/background';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { LocationInit } from '../../../shell/settings/LocationInit';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { CommonUtils } from '../../../utils/CommonUtils';
+
+/** Who has taken part in one grab order, and where the driver's own bid stands. */
+export class GrabPublicity {
+  @observableRef accessor rankData: Partial<ScrambleRank> = {};
+
+  readonly query = new PagedQuery<ScrambleNotice, { sortType: NoticeOrderTypeEnum }>({
+    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    filter: { sortType: 'timeDesc' },
+    request: async ({ filter, skipCount, maxResultCount }) => {
+      if (!maySeeGrabs()) return { items: [] };
+      const asked = { scrambleId: this.order.scrambleId, orderType: filter.sortType, isRank: false };
+      return BillReview.getScrambleService().getScrambleNoticeList({ ...asked, skipCount, maxResultCount });
+    },
+  });
+
+  constructor(private readonly order: SceneProps<'FindGoodsPublicityPage'>) {}
+
+  /** Some operators keep the ranks secret until the trucks are assigned. */
+  get showsRank() {
+    const { scrambleClass, driverScrambleStatus } = this.order;
+    const isOpen = !ServerSettingStore.storeObj.onlyScrambleEnd || driverScrambleStatus === 'assginTurcked';
+    return scrambleClass === 'biddingPrice' && isOpen;
+  }
+
+  loadRank() {
+    if (this.order.scrambleClass !== 'biddingPrice') return;
+    const take = action((rank: ScrambleRank | null) => {
+      this.rankData = rank ?? {};
+    });
+    inBackground(BillReview.getScrambleService().getScrambleNoticeRank(this.order.scrambleId), take);
+  }
+
+  readonly sortBy = (sortType: NoticeOrderTypeEnum) => this.query.setFilter({ sortType });
+
+  /** The first grab of the whole list that was made before the order was opened again. */
+  beginsHistory(notice: ScrambleNotice) {
+    return notice === this.query.list?.getRows().find(({ reOpenHistory }) => reOpenHistory !== 0);
+  }
+}
+
+const maySeeGrabs = () =>
+  LocationInit.fields.UnauthorizedDriverScramble ||
+  (Boolean(ApiTokenService.getToken()) && AuthStateStore.isCanSeeFindGoods);

@@ -1,0 +1,67 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { addDays, formatDate, today } from 'orvik-app-basic-module/dates';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { EntrustStore } from '../../../stores/waybill/EntrustStore';
+import { BoardPage, publicTypes } from './board';
+
+/** The board on which the platform publishes who has won which order. */
+export default class ScramPublic extends BasePage<SceneProps<'ScramPublic'>> {
+  /** After the launch advert the board has kept the running waybill from opening. */
+  override clearData() {
+    if (this.props.isGotoTask) EntrustStore.findOnRoadTask(true);
+  }
+
+  override renderView() {
+    const day = formatDate(today());
+    return (
+      <BoardPage heading={t('components.scr_42')}>
+        <View style={styles.rule} />
+        <Entry publicType="today" days={day} color={colors.theme} />
+        <Entry publicType="history" days={`${formatDate(addDays(today(), -2))}-${day}`} color={colors.inProgress} />
+      </BoardPage>
+    );
+  }
+}
+
+interface EntryProps {
+  publicType: keyof typeof publicTypes;
+  days: string;
+  color: string;
+}
+
+const Entry = ({ publicType, days, color }: EntryProps) => (
+  <View role="article" style={styles.entry}>
+    <View style={{ width: px2dp(4), backgroundColor: color }} />
+    <View style={styles.body}>
+      <Text style={styles.title}>{t(publicTypes[publicType].title)}</Text>
+      <View style={styles.foot}>
+        <Text style={styles.days}>{days}</Text>
+        <OnceTouch style={styles.link} onPress={() => Actions.push('ScramPublicList', { publicType })}>
+          <Text style={textStyles.link}>{`${t('components.scr_52')} >`}</Text>
+        </OnceTouch>
+      </View>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  rule: { height: 1, marginHorizontal: px2dp(16), backgroundColor: colors.disabled },
+  entry: {
+    flexDirection: 'row',
+    marginTop: px2dp(16),
+    marginHorizontal: px2dp(16),
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: '#fff',
+  },
+  body: { flex: 1, paddingHorizontal: px2dp(12) },
+  title: { ...textStyles.title, paddingVertical: px2dp(16), borderBottomWidth: 1, borderColor: colors.line },
+  foot: { flexDirection: 'row', alignItems: 'center' },
+  days: { ...textStyles.label, flex: 1 },
+  link: { minHeight: 44, justifyContent: 'center', paddingLeft: px2dp(16) },
+});

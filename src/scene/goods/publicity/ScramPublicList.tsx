@@ -1,0 +1,76 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import type { ScrambleAnnouncement } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { phoneDesensitization } from '../../../shell/helpers/contact';
+import { CommonUtils } from '../../../utils/CommonUtils';
+import { BoardPage, publicTypes } from './board';
+import { Card, Fact, joined, Line } from './parts';
+
+/** The winners of today, or of the last days. */
+export default class ScramPublicList extends BasePage<SceneProps<'ScramPublicList'>> {
+  private readonly kind = publicTypes[this.props.publicType ?? 'history'];
+
+  private readonly query = new PagedQuery<ScrambleAnnouncement>({
+    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    request: ({ skipCount, maxResultCount }) =>
+      BillReview.getScrambleService().getDriverScrambleAnnouncementByDriver({
+        recentDays: this.kind.recentDays,
+        skipCount,
+        maxResultCount,
+      }),
+  });
+
+  override renderView() {
+    return (
+      <BoardPage heading={t(this.kind.title)} isScrolled={false}>
+        <CommonList {...this.query.listProps} renderItem={winner} separator={null} />
+      </BoardPage>
+    );
+  }
+}
+
+const winner = ({ item }: ListItem<ScrambleAnnouncement>) => (
+  <Card>
+    <View style={styles.head}>
+      <Text style={textStyles.value}>
+        {t('components.scr_45')}
+        <Text style={styles.bold}>{item.billCode}</Text>
+      </Text>
+      <Text style={textStyles.note}>{item.actionTime}</Text>
+    </View>
+    {item.agentCarrierName ? <Text style={textStyles.value}>{item.agentCarrierName}</Text> : null}
+    <Line>
+      <Fact label={t('components.scr_47')} value={item.driverName} />
+      <Fact
+        label={t('components.scr_51_1')}
+        value={joined(item.driverPrice, t('components.car_59'), '/', item.unitName)}
+        isMarked
+      />
+    </Line>
+    <Line>
+      <Fact label={t('components.scr_51')} value={item.plateNumber} />
+      <Fact label={t('components.scr_55_1')} value={phoneDesensitization(item.driverMobileNo)} />
+    </Line>
+    {item.trailerPlateNumber ? <Fact label={t('components.scr_55')} value={item.trailerPlateNumber} /> : null}
+    {item.deliveryTime ? <Fact label={t('components.scr_58')} value={item.deliveryTime} /> : null}
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingBottom: px2dp(8),
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  bold: { fontWeight: 'bold' },
+});

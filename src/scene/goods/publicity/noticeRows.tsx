@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { CardStyles } from '../../../components/cards/CardStyles';
+import { GoodsTextUtils } from '../../../components/cards/data/GoodsTextUtils';
+import { t } from '../../../i18n/I18nManager';
+import type { ScrambleNotice } from '../../../model/api';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { nativeCall, phoneDesensitization } from '../../../shell/helpers/contact';
+import { Card, Fact, joined, Line } from './parts';
+
+/** A bid, an appointment or a plain grab. */
+export const ScrambleNoticeRow = observer(({ item }: { item: ScrambleNotice }) => (
+  <Card>
+    <Title item={item} unit={GoodsTextUtils.showFindUnitNameText(item)} />
+    {item.agentCarrierId ? <Text style={textStyles.note}>{item.carrierName}</Text> : null}
+    <View style={styles.box}>
+      <Line>
+        <Fact label={t('receipt.sub_29')} value={item.driverPlateNumber} isMarked />
+        <Fact label={t('receipt.sub_31', { driverCapacity: item.driverCapacity })} />
+      </Line>
+      <Line>
+        <Fact label={t('receipt.sub_33')} value={item.driverTrailerPlateNumber} isMarked />
+        <Fact label={t('receipt.sub_34')} value={item.carType} />
+      </Line>
+      <OnceTouch style={CardStyles.touchArea} onPress={() => nativeCall(item.driverMobileNo)}>
+        <Fact label={t('receipt.sub_44')} value={phoneDesensitization(item.driverMobileNo)} isMarked />
+      </OnceTouch>
+    </View>
+    <Reason text={item.actionReasonMemo} />
+    <Fact label={t('receipt.sub_52')} value={item.driverCreationTime} />
+  </Card>
+));
+
+export const TelReserveNoticeRow = observer(({ item }: { item: ScrambleNotice }) => (
+  <Card>
+    <Title item={item} unit={item.unitName} />
+    <View style={styles.row}>
+      <View style={styles.driver}>
+        <Image source={Images.icon_my_defautp} style={styles.avatar} aria-hidden />
+        <Text style={textStyles.note}>{t('receipt.tel_37', { driverYear: item.driverYear })}</Text>
+      </View>
+      <View style={[styles.box, styles.columns]}>
+        <View style={styles.column}>
+          <Fact label={t('receipt.sub_44')} value={phoneDesensitization(item.driverMobileNo)} isMarked />
+          <Fact label={t('receipt.sub_29')} value={item.driverPlateNumber} isMarked />
+          <Fact label={t('receipt.sub_33')} value={item.driverTrailerPlateNumber} isMarked />
+        </View>
+        <View style={[styles.column, styles.fill]}>
+          <Fact label={joined(t('receipt.sub_34'), item.carType)} />
+          <Fact label={joined(t('receipt.tel_23_1'), measure(item.driverCarLength, t('receipt.tel_23_2')))} />
+          <Fact label={joined(t('receipt.tel_23_3'), measure(item.driverCapacity, t('receipt.tel_23_4')))} />
+        </View>
+      </View>
+    </View>
+    {item.actionReason ? <Reason text={item.actionReason} /> : null}
+    <View style={[styles.box, styles.call]}>
+      <Text style={textStyles.note}>{joined(t('receipt.tel_56'), item.telMinutes)}</Text>
+      <Text style={textStyles.note}>{joined(t('receipt.tel_57'), item.telStartTime)}</Text>
+    </View>
+  </Card>
+));
+
+const Title = ({ item, unit }: { item: ScrambleNotice; unit: string | undefined }) => (
+  <View style={styles.row}>
+    <Text style={styles.name}>{item.driverName}</Text>
+    <Text style={[textStyles.value, styles.fill]}>
+      {joined(item.driverQty, unit, ' ', item.driverPrice, item.priceUnit_txt)}
+    </Text>
+    <Text style={textStyles.link}>{item.driverScrambleStatus_Str}</Text>
+  </View>
+);
+
+const Reason = ({ text }: { text: string }) => (
+  <View style={styles.box}>
+    <Fact label={t('receipt.sub_49')} value={text} />
+  </View>
+);
+
+const measure = (amount: ScrambleNotice['driverCapacity'], unit: string) => (amount ? amount + unit : '');
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  name: { ...textStyles.title, maxWidth: '35%' },
+  box: { padding: px2dp(8), rowGap: px2dp(6), borderRadius: 6, backgroundColor: colors.page },
+  columns: { flex: 1, flexDirection: 'row', columnGap: px2dp(6) },
+  column: { maxWidth: '62%', rowGap: px2dp(6) },
+  driver: { alignItems: 'center', rowGap: px2dp(4) },
+  avatar: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
+  call: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+});

@@ -1,0 +1,32 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { Num } from '../../../model/api';
+import { colors, textStyles } from '../../../shell/base/theme';
+
+/** Leaves out what the platform has left out. */
+export const joined = (...parts: (Num | null | undefined)[]) => parts.map((part) => part ?? '').join('');
+
+export const Card = ({ children }: { children: ReactNode }) => (
+  <View role="article" style={styles.card}>
+    {children}
+  </View>
+);
+
+/** Facts side by side; one that needs more than half of the line gets its own. */
+export const Line = ({ children }: { children: ReactNode }) => <View style={styles.line}>{children}</View>;
+
+export const Fact = ({ label, value, isMarked }: { label: string; value?: Num | null; isMarked?: boolean }) => (
+  <Text style={styles.fact}>
+    {label}
+    <Text style={isMarked ? styles.marked : styles.value}>{value}</Text>
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  card: { marginTop: px2dp(10), padding: px2dp(12), rowGap: px2dp(8), borderRadius: 8, backgroundColor: '#fff' },
+  line: { flexDirection: 'row', flexWrap: 'wrap', rowGap: px2dp(6) },
+  fact: { ...textStyles.note, minWidth: '50%', maxWidth: '100%', lineHeight: px2sp(18) },
+  value: { color: colors.text },
+  marked: { color: colors.themeText },
+});

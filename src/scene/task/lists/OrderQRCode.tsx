@@ -1,0 +1,82 @@
+import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { createRef } from 'react';
+import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { saveToAlbum } from '../../../platform/album';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { QRCode } from './QRCode';
+
+/** The pick-up order that a driver shows at the gate. It needs no network. */
+export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
+  private readonly card = createRef<View>();
+  private isSaving = false;
+
+  private readonly saveQrToDisk = async () => {
+    if (this.isSaving || !this.card.current) return;
+    this.isSaving = true;
+    const loading = Toast.loading(t('appDriverHint:toast.loading'));
+    try {
+      await saveToAlbum(this.card.current, this.props.item.billCode || t('task.acc_269'));
+      Toast.success(t('appDriverHint:toast.shop45'));
+    } catch {
+      Toast.fail(t('appDriverHint:toast.shop61'));
+    } finally {
+      loading.hide();
+      this.isSaving = false;
+    }
+  };
+
+  override renderView() {
+    const { shipperName, pickUpQrCode, billCode } = this.props.item;
+    return (
+      <Page
+        ground={colors.theme}
+        titleBar={{
+          title: t('task.acc_269'),
+          rightTitle: t('task.ord_60'),
+          onRight: this.saveQrToDisk,
+          isShowTitleLine: false,
+          style: styles.bar,
+          titleStyle: styles.white,
+          leftImageStyle: styles.arrow,
+          rightTextStyle: styles.save,
+        }}
+      >
+        <View style={styles.frame}>
+          <View ref={this.card} collapsable={false} style={styles.card}>
+            <View style={styles.column}>
+              <Text style={styles.shipper}>{shipperName}</Text>
+              <ImageBackground source={Images.auth_bg_icon} style={styles.badge}>
+                <Text style={styles.badgeText}>{t('task.ord_66')}</Text>
+              </ImageBackground>
+              <QRCode value={pickUpQrCode ?? ''} size={Math.round(px2dp(166))} label={t('task.acc_269')} />
+              <Text style={styles.number}>{t('task.ord_74') + (pickUpQrCode ?? '')}</Text>
+              <Text style={styles.number}>{t('task.ord_75') + (billCode ?? '')}</Text>
+            </View>
+          </View>
+        </View>
+        <Text style={styles.hint}>{t('task.ord_80')}</Text>
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: colors.theme },
+  white: { color: '#fff' },
+  arrow: { tintColor: '#fff' },
+  save: { fontSize: px2sp(12), color: '#fff' },
+  // The corners are the frame's: in a JPEG of the card they would turn black.
+  frame: { marginTop: px2dp(50), marginHorizontal: px2dp(30), borderRadius: 6, overflow: 'hidden' },
+  card: { alignItems: 'center', paddingVertical: px2dp(30), backgroundColor: '#fff' },
+  column: { width: px2dp(188), alignItems: 'center', rowGap: px2dp(8) },
+  shipper: { ...textStyles.title, textAlign: 'center' },
+  badge: { width: px2dp(60), height: px2dp(19), alignItems: 'center', justifyContent: 'center' },
+  badgeText: { fontSize: px2sp(10), color: '#fff' },
+  number: { ...textStyles.value, textAlign: 'center' },
+  hint: { ...textStyles.title, margin: px2dp(20), textAlign: 'center', color: '#fff' },
+});

@@ -1,0 +1,92 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { handleAbnormalListCardData } from '../../../components/cards/data/detailCards';
+import { InfoRows } from '../../../components/InfoRows';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { ExceptionReport } from '../../../model/api';
+import { getNormalImageUrl } from '../../../net/fileLinks';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+
+/** The exceptions of one waybill, each with what the shipper has answered. */
+export default class AbnormalPage extends BasePage<SceneProps<'AbnormalPage'>> {
+  private readonly enlarge = (address: string) => this.showModal({ type: ModalEnum.EnlargeImg, modalData: address });
+
+  override renderView() {
+    const { abnormalList } = this.props;
+    return (
+      <Page titleBar={{ title: t('labels.exceptions') }}>
+        {abnormalList.map((report, position) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: reports have no ids, and the list never changes.
+          <AbnormalDetailCard key={position} report={report} onEnlarge={this.enlarge} />
+        ))}
+        {abnormalList.length === 0 && (
+          <View style={styles.empty}>
+            <Image source={Images.default.no_data} style={styles.emptyPicture} resizeMode="contain" aria-hidden />
+            <Text style={textStyles.label}>{t('components.emp_13')}</Text>
+          </View>
+        )}
+      </Page>
+    );
+  }
+}
+
+function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; onEnlarge(address: string): void }) {
+  const card = handleAbnormalListCardData(report);
+  if (!card) return null;
+  return (
+    <View role="article" style={styles.card}>
+      <Text style={styles.title}>{t('components.abn_23')}</Text>
+      <InfoRows
+        rows={[
+          { title: t('components.abn_30'), value: card.submissionTime },
+          { title: t('components.abn_48'), value: card.handleTime },
+          { title: t('components.abn_52'), value: card.handleResult },
+          { title: t('components.abn_34'), value: card.abnormalLabel },
+          { title: t('components.abn_38'), value: card.abnormalDescribe },
+          { title: t('components.abn_64') },
+        ]}
+      />
+      <View style={styles.photos}>
+        {[...new Set(card.imagePath)]
+          .map((id) => getNormalImageUrl(id))
+          .map((uri, position) => (
+            <OnceTouch
+              key={uri}
+              style={styles.photo}
+              aria-label={`${t('labels.picture')} ${position + 1}`}
+              onPress={() => onEnlarge(uri)}
+            >
+              <Image source={{ uri }} style={styles.picture} resizeMode="contain" />
+            </OnceTouch>
+          ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: px2dp(10),
+    marginHorizontal: px2dp(16),
+    padding: px2dp(12),
+    borderRadius: 8,
+    backgroundColor: '#fff',
+  },
+  title: {
+    ...textStyles.title,
+    marginBottom: px2dp(6),
+    paddingBottom: px2dp(10),
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  photos: { flexDirection: 'row', flexWrap: 'wrap' },
+  photo: { width: '50%', padding: px2dp(2) },
+  picture: { height: px2dp(120) },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: px2dp(12) },
+  emptyPicture: { width: px2dp(130), height: px2dp(130) },
+});

@@ -1,0 +1,85 @@
+import { action, actionBound, observableRef } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { AddExceptionInput, ExceptionTypeEnum } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import { getNetCarData } from '../../../stores/certification/getNetCarData';
+
+interface ExceptionKind {
+  title: string;
+  id: ExceptionTypeEnum;
+}
+
+const STORED_KINDS = 4;
+
+/** The report of an exception while the driver fills it in. */
+export class ExceptionForm {
+  @observableRef accessor errorItems: readonly ExceptionKind[] = [
+    { title: t('language.ind_18'), id: 'goods' },
+    { title: t('language.ind_19'), id: 'truck' },
+    { title: t('language.ind_20'), id: 'loading' },
+    { title: t('language.ind_21'), id: 'weather' },
+    { title: t('language.ind_22'), id: 'traffic' },
+    { title: t('language.ind_23'), id: 'other' },
+  ];
+  @observableRef accessor errorType: ExceptionTypeEnum | undefined = 'goods';
+  /** File ids. */
+  @observableRef accessor images: readonly string[] = [];
+  private description = '';
+
+  constructor(
+    private readonly consignmentId: string,
+    private readonly onReported: () => void,
+  ) {}
+
+  /** Kinds that the phone has kept take the place of the built-in ones. */
+  loadKinds() {
+    const take = action((stored: { DATA?: ExceptionKind[] } | '') => {
+      if (!stored) return;
+      this.errorItems = stored.DATA ?? [];
+      this.errorType = this.errorItems[0]?.id;
+    });
+    getNetCarData(STORED_KINDS, take).catch(() => {});
+  }
+
+  @actionBound itemClick(id: ExceptionTypeEnum) {
+    this.errorType = id;
+  }
+
+  @actionBound setImages(images: string[]) {
+    this.images = images;
+  }
+
+  readonly setDescription = (text: string) => {
+    this.description = text;
+  };
+
+  readonly submit = (): RequestPair | undefined => {
+    if (!this.description) return void Toast.info(t('appDriverHint:toast.exceptionDescription'));
+    if (this.images.length === 0) return void Toast.info(t('appDriverHint:toast.pleaseUploadImage'));
+    const service = BillReview.getConsignmentService();
+    const report: AddExceptionInput = {
+      consignmentId: this.consignmentId,
+      exceptionType: this.errorType ?? '',
+      exceptionContent: this.description,
+      attachs: this.images.join(','),
+    };
+    const done = () => {
+      Toast.info(t('language.ind_24'));
+      this.onReported();
+    };
+    return {
+      loading: t('language.ind_25'),
+      requestPromise: () => service.addException(report),
+      dealResponse: done,
+      async dealNoAnswer() {
+        // No other report has these photos.
+        const reports = await session.during(service.getExceptionByConsignmentId(report.consignmentId));
+        if (reports?.some(({ attachs }) => attachs === report.attachs)) done();
+        else Toast.fail(t('labels.nodeNotRecorded'));
+      },
+    };
+  };
+}

@@ -1,0 +1,78 @@
+import { actionBound, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { CommonRow } from '../../../components/CommonRow/CommonRow';
+import { FormPage } from '../../../components/CommonRow/FormPage';
+import { t } from '../../../i18n/I18nManager';
+import type { VatInvoiceOcr } from '../../../model/api';
+import config from '../../../model/forms/SubmitReimbursementFormConfig.json';
+import { BillReview } from '../../../net/services';
+import { Images } from '../../../shell/base/Images';
+import { explainFailure, type RequestPair } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { session } from '../../../shell/base/session';
+import { sum } from '../../../utils/decimal';
+
+type Amount = 'money' | 'taxRate' | 'taxMoney';
+
+/** The driver claims the expenses of a delivered waybill with a photo of the voucher. */
+export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReimbursement'>> {
+  /** `money` is the tax, and `taxMoney` the total with it. */
+  override readonly state = observable({ attachs: '', money: '', taxRate: '', taxMoney: '' });
+  readonly voucherPlaceholder = Images.newdriver.ic_dlysz_front;
+
+  @actionBound onChangeImages(_imageKey: string, fileId: string) {
+    this.state.attachs = fileId;
+  }
+
+  @actionBound ocrCall({ subtotal_amount: amount, subtotal_tax: tax }: VatInvoiceOcr) {
+    const total = sum(amount, tax || 0);
+    this.state.taxMoney = total && String(Number(total));
+    this.state.money = String(tax ?? '');
+  }
+
+  @actionBound private onChangeText(name: Amount, value: string) {
+    this.state[name] = value;
+  }
+
+  private readonly isCanRequest = (next: () => void) => {
+    if (this.state.attachs) next();
+    else Toast.info(t('appDriverHint:toast.uploadReimbursementVoucher'));
+  };
+
+  private readonly submit = (): RequestPair => {
+    const { submitExpenseId, consignmentIdList, callBack } = this.props;
+    const { attachs, taxRate, taxMoney, money } = this.state;
+    const amounts = { taxRate: numberOf(taxRate), taxMoney: numberOf(taxMoney), money: numberOf(money) };
+    const claim = { submitExpenseId, consignmentIdList, attachs, ...amounts };
+    const done = () => {
+      this.close();
+      callBack?.();
+    };
+    return {
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => BillReview.getSubmitExpenseServiceProxy().createSubmitExpense(claim),
+      dealResponse: done,
+      async dealNoAnswer() {
+        // A claim that is sent again under its id replaces itself; a first one would be there twice.
+        if (!submitExpenseId && (await hasClaim(consignmentIdList[0] ?? ''))) done();
+        else Toast.fail(t('labels.nodeNotRecorded'));
+      },
+    };
+  };
+
+  override renderView() {
+    const { isCanRequest, submit, onChangeText } = this;
+    const options = { isCanRequest, submit, onChangeText, dealCatch: (reason: unknown) => explainFailure(reason) };
+    return <CommonRow {...this.getPageOptions(options, config)} />;
+  }
+}
+
+function numberOf(text: string) {
+  const number = Number.parseFloat(text);
+  return Number.isFinite(number) ? number : null;
+}
+
+async function hasClaim(waybillId: string) {
+  const waybill = await session.during(BillReview.getConsignmentService().getDetail(waybillId));
+  return Boolean(waybill?.submiExpenseId);
+}
