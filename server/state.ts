@@ -3,6 +3,8 @@ import type { CarAuthRecord, CustomLogInput, SubmitExpenseInput } from '../src/m
 import { type Driver, seedDrivers } from './account/records';
 import { SmsCodes } from './account/smsCodes';
 import { seedBills } from './bill/records';
+import { usualFieldChoices } from './certification/fieldSettings';
+import type { Readings } from './certification/readings';
 import type { StoredFile } from './files/records';
 import { seedOrders } from './goods/records';
 import type { Hub } from './hub';
@@ -27,6 +29,8 @@ export const bearerToken = (authorization: string | undefined) => authorization?
 /** Everything that a platform knows; a new one holds the seed data. */
 export class PlatformState {
   readonly settings = defaultSettings();
+  readonly fieldChoices = usualFieldChoices();
+  readonly readings: Readings = {};
   readonly drivers = seedDrivers();
   readonly orders = seedOrders();
   readonly waybills = seedWaybills();

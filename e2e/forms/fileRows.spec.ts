@@ -62,7 +62,7 @@ test('a certificate is uploaded, read and deleted; a refused one leaves its slot
   await expect(button(form, '切换本证')).toBeVisible();
   await expect(form.getByText('识别中...')).toBeVisible();
   await reading.arrive();
-  await reported(form).toMatchObject({ ids: { idCard: id }, read: ['IDCardFront', { data: { name: '赵志强' } }] });
+  await reported(form).toMatchObject({ ids: { idCard: id }, read: ['IDCardFront', { name: '张建国' }] });
   await expect(form.getByText('识别中...')).toBeHidden();
 
   await button(form, '删除 身份证正面').click();
@@ -99,7 +99,11 @@ test('what is read from a photo that was deleted meanwhile goes nowhere', async 
   await reported(form).not.toHaveProperty('read');
 });
 
-test('a licence with the plate of an audited vehicle gives that vehicle in place of its fields', async ({ page }) => {
+test('a licence with the plate of an audited vehicle gives that vehicle in place of its fields', async ({
+  page,
+  platform,
+}) => {
+  platform.state.settings.photographedVehicle = 'known';
   const form = sample(page, 'certificates');
   await addPhoto(button(form, '行驶证主页'));
   await reported(form).toHaveProperty('read', 'car-鲁A8K356');

@@ -6,24 +6,15 @@ import {
   SettingServiceProxy,
   SysConfigServiceServiceProxy,
 } from '../../src/net/proxies/configuration';
+import { CarServiceProxy } from '../../src/net/proxies/vehicles';
 import { answer, answerAnyone } from '../answer';
+import { fieldSettingGroups } from '../certification/fieldSettings';
+import { page } from '../lists';
 import { given } from '../needs';
 import { areaTree } from './areas';
+import { auditedEnterprises, carDictionaries, dictionaries } from './dictionaries';
 
 const items = (settings: Record<string, string>) => Object.entries(settings).map(([key, value]) => ({ key, value }));
-
-const dictionaries: Record<string, string[]> = {
-  carType: [
-    '重型半挂牵引车',
-    '重型仓栅式货车',
-    '重型自卸货车',
-    '重型厢式货车',
-    '重型仓栅式半挂车',
-    '重型平板半挂车',
-    '重型集装箱半挂车',
-  ],
-  drivingLicenseType: ['A1', 'A2', 'B1', 'B2', 'C1'],
-};
 
 const decimals = {
   VolumeKeepNum: '4',
@@ -94,14 +85,19 @@ export const settingAnswers = [
       needs: { SettingName: '业务设置', Key: given },
       reply: ({ state, query }) => state.settings.business[query.Key] ?? '',
     },
-    // No field rules of its own: the client's hold.
-    getSettingFields: () => [],
+    getSettingFields: ({ state }) => fieldSettingGroups(state.fieldChoices),
   }),
   answer(DataDictionaryServiceProxy)({
     getDataDictionaries: {
       needs: { dicType: Object.keys(dictionaries) },
-      reply: ({ query: { dicType } }) =>
-        (dictionaries[dicType] ?? []).map((name) => ({ id: `${dicType}-${name}`, name, alias: name })),
+      reply: ({ query }) => dictionaries[query.dicType] ?? [],
+    },
+    getCarEnergy_Color_NoType: () => carDictionaries,
+  }),
+  answer(CarServiceProxy)({
+    getAppAuditedEnterpriseData: {
+      needs: { SkipCount: 0, MaxResultCount: 1000 },
+      reply: ({ query }) => page(auditedEnterprises, query),
     },
   }),
   answer(AreaServiceProxy)({ getTreeArea: () => areaTree }),

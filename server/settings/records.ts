@@ -20,6 +20,8 @@ export interface PlatformSettings extends SmsLimits {
   taxRealName: 'off' | 'passed' | 'missing';
   /** Some servers add one, such as "utf-8", to the type of a PDF. */
   pdfCharset: string;
+  /** Whose papers a photo is taken for: a new tractor's, a new trailer's, or those of a tractor that is certified. */
+  photographedVehicle: 'tractor' | 'trailer' | 'known';
   /** Settings of the driver's client by key; "IsOpenAdvertise" switches the adverts. */
   driver: Record<string, string>;
   /** Business settings by key. */
@@ -36,6 +38,7 @@ export const defaultSettings = (): PlatformSettings => ({
   taxArea: 'alct56',
   taxRealName: 'off',
   pdfCharset: '',
+  photographedVehicle: 'tractor',
   smsPause: 60,
   smsPerDay: 10,
   updates: { app: 'none', script: 'none', download: 'whole' },

@@ -11,6 +11,8 @@ import WXBindPhoe from '../scene/account/WXBindPhoe';
 import SubmitReimbursement from '../scene/task/reports/SubmitReimbursement';
 import { formRoots } from '../shell/base/formRoots';
 import '../shell/settings/LocationInit';
+import '../stores/certification/AuthFieldSettingStore';
+import '../stores/certification/PickerDataStore';
 
 /** The form runs only on a sample under `/dev/forms`. What needs no owner is checked all the same. */
 const OWNER_TO_COME = 'to come';
@@ -67,11 +69,10 @@ async function scopeOf(config: object, bind: () => unknown): Promise<Scope> {
 /** Has every member, and can be called. */
 const anything: () => unknown = new Proxy(() => anything, { has: () => true, get: () => anything });
 
-/** These two roots get their members together with the owners that are to come. */
 const openScope: Scope = {
   rootObj: anything,
   pageOptions: Object.fromEntries([...OPTION_NAMES, 'addView', 'addView2'].map((name) => [name, anything])),
-  roots: { ...formRoots, PickerDataStore: anything, AuthFieldSettingStore: anything },
+  roots: formRoots,
 };
 
 /** The keys of translations have their test beside the tables. */

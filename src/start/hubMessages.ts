@@ -7,6 +7,7 @@ import { getAppSetting } from '../shell/settings/appSettings';
 import { UpdateStore } from '../shell/settings/UpdateStore';
 import { LoginStore } from '../stores/account/LoginStore';
 import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '../stores/certification/certification';
+import { FieldSettingFeed } from '../stores/certification/FieldSettingFeed';
 import { SignAgainStore } from '../stores/notices/SignAgainStore';
 import { AppInit } from './AppInit';
 
@@ -41,6 +42,7 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
     if (billCode && driverMobile === LoginStore.mobile) SignAgainStore.handleSignAgreementAgain(billCode);
   },
   'System.ClientConfig.Modify': getAppSetting,
+  'System.FieldsConfig.Modify': ({ data }) => void FieldSettingFeed.getServerConfig(data),
   'System.Version.Push': () => UpdateStore.checkUpdate(),
 };
 

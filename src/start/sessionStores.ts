@@ -1,6 +1,6 @@
 /** What the start, the gates and the My tab need to know. Any other store comes with its screen, and catches up. */
 import '../stores/location/AreaStore';
-import '../stores/certification/AuthFieldSettingStore';
+import '../stores/certification/FieldSettingFeed';
 import '../stores/fleet/CarTeamStore';
 import '../stores/certification/certification';
 import '../stores/waybill/EntrustStore';
@@ -8,7 +8,7 @@ import '../stores/account/LoginStore';
 import '../stores/message/MessageStore';
 import '../stores/oil/OilCardStore';
 import '../stores/wallet/PayStore';
-import '../stores/certification/PickerDataStore';
+import '../stores/certification/OperatorStore';
 import '../stores/notices/ReminderStore';
 import '../stores/mall/ShopStore';
 import '../stores/tax/refusedPickups';

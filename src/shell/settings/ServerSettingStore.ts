@@ -1,4 +1,4 @@
-import { action, observable } from 'mobx';
+import { action, observable, observableRef } from 'mobx';
 import type { DictionaryItem, SettingItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
 import { RecordLoader } from '../base/background';
@@ -19,10 +19,10 @@ class BusinessSettings {
   /** Screens follow these. */
   readonly storeObj: SettingFields<RowOf<'storeObj'>> = observable(defaultsOf(rowsOf('storeObj')));
   /** Read at the moment they are needed. */
-  readonly localObj = {
-    ...defaultsOf(rowsOf('localObj')),
-    carTypeList: [] as DictionaryItem[],
-    drivingLicenseTypeList: [] as DictionaryItem[],
+  readonly localObj = defaultsOf(rowsOf('localObj'));
+  @observableRef accessor dictionaries: Record<'carTypeList' | 'drivingLicenseTypeList', readonly DictionaryItem[]> = {
+    carTypeList: [],
+    drivingLicenseTypeList: [],
   };
 
   private readonly settingsLoader = new RecordLoader(
@@ -32,14 +32,17 @@ class BusinessSettings {
   );
   private readonly dictionariesLoader = new RecordLoader(
     () => Promise.all([dictionary('carType'), dictionary('drivingLicenseType')]),
-    ([carTypes, licenseTypes]) => {
-      this.localObj.carTypeList = carTypes ?? [];
-      this.localObj.drivingLicenseTypeList = licenseTypes ?? [];
-    },
+    action(([carTypes, licenseTypes]) => {
+      this.dictionaries = { carTypeList: carTypes ?? [], drivingLicenseTypeList: licenseTypes ?? [] };
+    }),
   );
 
   fetchAllSettings() {
     void this.settingsLoader.load();
+    this.fetchDictionaries();
+  }
+
+  fetchDictionaries() {
     void this.dictionariesLoader.load();
   }
 

@@ -1,46 +1,56 @@
-import { action, observableRef } from 'mobx';
-import type { AuthFieldSettingGroup } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { RecordLoader } from '../../shell/base/background';
+import { action, observable } from 'mobx';
+import type { AuthFieldSetting } from '../../model/api';
+import { defaultAuthFieldSetting, type FieldSetting } from '../../model/defaultAuthFieldSetting';
+import { type CertifiedForm, type FieldSettingName, fieldGroups, fieldNames } from '../../model/fieldNames';
 import { registerFormRoot } from '../../shell/base/formRoots';
-import { session } from '../../shell/base/session';
+import { FieldSettingFeed, type SettingGroups } from './FieldSettingFeed';
 
-/** Which fields the operator wants in the certification forms, and whether drivers must declare their vehicle. */
-class AuthFieldSettings {
-  @observableRef accessor groups: readonly AuthFieldSettingGroup[] = [];
-  isExistDirverStatement = false;
-  private readonly groupsLoader = new RecordLoader(
-    () => BillReview.getSettingService().getSettingFields(),
-    (groups) => this.setGroups(groups ?? []),
-  );
-  private readonly statementsLoader = new RecordLoader(
-    () =>
-      BillReview.getAgreementService().getAgreementTemps({
-        agreementTemplateType: 'driverStatementAgreement',
-        isOpen: 'all',
-      }),
-    (page) => {
-      this.isExistDirverStatement = Number(page?.totalCount) > 0;
-    },
-  );
+export type { FieldSetting, FieldSettingName };
 
-  getServerConfig() {
-    void this.groupsLoader.load();
-    void this.statementsLoader.load();
+type FieldSettings = Record<FieldSettingName, FieldSetting> &
+  Record<`${CertifiedForm}CustomAttachment`, AuthFieldSetting[]>;
+
+const formsByGroup = new Map<string, CertifiedForm>(Object.entries(fieldGroups));
+
+/**
+ * The setting of each field of the certification forms, and each form's custom attachments. A form may make a setting
+ * required, in an action; that lasts until the platform says something new.
+ */
+export const AuthFieldSettingStore = observable(
+  Object.fromEntries([
+    ...Object.values(fieldNames).flatMap((names) => Object.values(names).map((name) => [name, copyOf({})])),
+    ...Object.keys(fieldNames).map((form) => [`${form}CustomAttachment`, []]),
+  ]) as FieldSettings,
+);
+
+FieldSettingFeed.follow({
+  applyDefault: action(() => {
+    for (const [form, settings] of Object.entries(defaultAuthFieldSetting)) {
+      file(form as CertifiedForm, Object.entries(settings), []);
+    }
+  }),
+  refreshData: action((groups: SettingGroups) => {
+    for (const { name, items, itemsCustom } of groups) {
+      const form = formsByGroup.get(name);
+      const settings = items.flatMap(({ fields }) => fields ?? []).map((field) => [field.name, field] as const);
+      if (form) file(form, settings, itemsCustom?.[0]?.fields ?? []);
+    }
+  }),
+});
+
+/** A field that is not named keeps its setting. */
+function file(form: CertifiedForm, settings: (readonly [string, FieldSetting])[], attachments: AuthFieldSetting[]) {
+  const names = new Map<string, FieldSettingName>(Object.entries(fieldNames[form]));
+  for (const [platformName, setting] of settings) {
+    const name = names.get(platformName);
+    if (name) AuthFieldSettingStore[name] = copyOf(setting);
   }
-
-  /** The pattern that a field must meet, by the platform's names of the form and of the field. */
-  checkRuleOf(groupName: string, fieldName: string) {
-    const fields = this.groups.find(({ name }) => name === groupName)?.items.flatMap((item) => item.fields);
-    return fields?.find(({ name }) => name === fieldName)?.checkRule ?? undefined;
-  }
-
-  @action private setGroups(groups: readonly AuthFieldSettingGroup[]) {
-    this.groups = groups;
-  }
+  AuthFieldSettingStore[`${form}CustomAttachment`] = attachments;
 }
 
-export const AuthFieldSettingStore = new AuthFieldSettings();
+/** Each field has a record of its own, so that a form's mark stays with that one field. */
+function copyOf({ isRequired, maxLength, checkRule, checkMessage }: FieldSetting) {
+  return { isRequired, maxLength, checkRule, checkMessage };
+}
 
-session.register({ configure: () => AuthFieldSettingStore.getServerConfig() });
 registerFormRoot('AuthFieldSettingStore', AuthFieldSettingStore);

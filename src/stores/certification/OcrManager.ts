@@ -1,71 +1,71 @@
 import type { OcrTyle } from '../../model/AppEnums';
-import type { CarAuthRecord } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
+import { AuthApi } from '../../net/services';
 import { inBackground } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
+import { recognisers } from './recognisers';
 
 export type OcrType = keyof typeof OcrTyle;
+
+type ReadableType = keyof typeof recognisers;
 
 /** What is read from a photo once it is uploaded. */
 export interface OcrConfig {
   ocrType: OcrType;
-  /** The side of an identity card: 0 its face, 1 its back. */
+  /** Of a vehicle licence: 0 a vehicle's, 1 a trailer's, 2 either. */
   ocrParameter?: number;
   /** A vehicle licence: look for an audited vehicle with its plate first. */
   isRepeat?: boolean;
-  isGua?: boolean;
-  isShipowner?: boolean;
 }
 
-/** Hears the kind and the fields that were read; of a reimbursement voucher, the fields alone. */
-export type OcrCall = (...read: [kind: OcrType, fields: object] | [fields: object]) => void;
+/** What a photo of this kind gives its form. */
+export type OcrFields<Kind extends ReadableType> = NonNullable<Awaited<ReturnType<(typeof recognisers)[Kind]>>>;
 
-const service = () => BillReview.getOcrService();
-const readIdCard = (address: string, { ocrParameter }: OcrConfig) =>
-  service().idCardOcrByUrl({ baseImg: address, type: ocrParameter });
+/** The kind of a photo, and the fields that were read from it. */
+export type OcrRead = { [Kind in ReadableType]: [kind: Kind, fields: OcrFields<Kind>] }[ReadableType];
 
-const recognisers: Partial<Record<OcrType, (address: string, config: OcrConfig) => Promise<object>>> = {
-  IDCardFront: readIdCard,
-  IDCardBack: readIdCard,
-  DriverLicense: (address) => service().driverOcrByUrl(address),
-  DriverLicenseSecond: (address) => service().reverseOfDriverLicenseOcrByUrl(address),
-  qualification: (address) => service().qualificationOcrByUrl(address),
-  DrivingLicense: (address) => service().drivinglicenseOcrByUrl(address),
-  DrivingLicenseSecondFront: (address) => service().reverseOfDrivingLicenseOcrByUrl(address),
-  DrivingLicenseSecondBack: (address) => service().drivinglicenseBFuOcr(address),
-  RoadTransportCertificate: (address) => service().roadTransportLicenseOcrByUrl(address),
-  Bank: (address) => service().bankCardOcrByUrl(address),
-  ReimbursementVoucher: (address) => service().vatInvoiceByUrl(address),
-};
+export type OcrCall = (...read: OcrRead) => void;
+
+/** The rest of its record may be another driver's business, and is not kept. */
+export interface KnownVehicle {
+  id: string;
+  plateNumber: string;
+}
+
+/** Gets what was read as well: the vehicle may be the very one whose papers are being renewed. */
+export type KnownVehicleCall = (vehicle: KnownVehicle, fields: OcrFields<'DrivingLicense'>) => void;
 
 export const OcrManager = {
   /**
    * Has the platform read the picture at an address. `finish` is called once, however that ends, and before
-   * anything is handed over. An audited vehicle with the plate that was read goes to `callBack`, in place of the fields.
+   * anything is handed over. An audited vehicle with the plate that was read goes to `callBack`, in place of `ocrCall`.
    */
   ocr(
     address: string,
     config: OcrConfig | undefined,
     ocrCall?: OcrCall,
     finish?: () => void,
-    callBack?: (vehicle: CarAuthRecord) => void,
+    callBack?: KnownVehicleCall,
   ) {
-    const recognise = config && recognisers[config.ocrType];
-    if (!recognise) return finish?.();
+    if (!config || !isReadable(config.ocrType)) return finish?.();
+    const { ocrType, ocrParameter, isRepeat } = config;
     const reading = async () => {
-      const fields = await recognise(address, config).finally(finish);
-      return { fields, vehicle: fields && config.isRepeat ? await auditedVehicleOf(fields) : undefined };
+      const fields = await recognisers[ocrType](address, ocrParameter);
+      if (!fields) return undefined;
+      const read = [ocrType, fields] as OcrRead;
+      if (read[0] === 'DrivingLicense' && isRepeat) {
+        const vehicle = await auditedVehicleOf(read[1].plateNumber);
+        if (vehicle) return () => callBack?.(vehicle, read[1]);
+      }
+      return () => ocrCall?.(...read);
     };
-    inBackground(session.during(reading()), ({ fields, vehicle }) => {
-      if (!fields) return;
-      if (vehicle) callBack?.(vehicle);
-      else if (config.ocrType === 'ReimbursementVoucher') ocrCall?.(fields);
-      else ocrCall?.(config.ocrType, fields);
-    });
+    inBackground(session.during(reading().finally(finish)), (handOver) => handOver?.());
   },
 };
 
-async function auditedVehicleOf({ number }: { number?: string }) {
-  if (!number || !(await AuthApi.getDriverServiceProxyService().getRepeatedCarConfig())) return undefined;
-  return AuthApi.getCarService().getCarDetailByPlatenumber({ platenumber: number, auditState: 'audited' });
+const isReadable = (type: OcrType): type is ReadableType => type in recognisers;
+
+async function auditedVehicleOf(plate: string): Promise<KnownVehicle | undefined> {
+  if (!plate || !(await AuthApi.getDriverServiceProxyService().getRepeatedCarConfig())) return undefined;
+  const record = await AuthApi.getCarService().getCarDetailByPlatenumber({ platenumber: plate, auditState: 'audited' });
+  return record?.id ? { id: record.id, plateNumber: record.plateNumber ?? plate } : undefined;
 }

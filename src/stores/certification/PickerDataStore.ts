@@ -1,31 +1,179 @@
-import type { OperatorNode } from '../../model/api';
+import { action, computed, observableRef } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { TextKey } from '../../i18n/tables';
+import type { AuditedEnterprise, CarDictionaries, DictionaryItem, PlateColour, PlateType } from '../../model/api';
+import { TRAILER } from '../../model/vehicleWords';
 import { AuthApi } from '../../net/services';
 import { RecordLoader } from '../../shell/base/background';
 import { registerFormRoot } from '../../shell/base/formRoots';
+import { KeyedCache } from '../../shell/base/KeyedCache';
 import { session } from '../../shell/base/session';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { OperatorStore } from './OperatorStore';
 
-/** Choices that forms offer. */
+/** A picker shows the name; the form keeps the id. */
+export interface PickerItem<Id = string> {
+  name: string;
+  id: Id;
+}
+
+export interface EnterpriseItem extends PickerItem {
+  orgCode: string;
+}
+
+const CAR_DICTIONARY_LIFETIME = 300_000;
+const MOST_ENTERPRISES = 1000;
+
+const choices = <const Id>(...items: [text: TextKey, id: Id][]): readonly PickerItem<Id>[] =>
+  items.map(([text, id]) => ({ name: t(text), id }));
+
+const yesOrNo = () => choices(['stores.cre_160', true], ['stores.cre_164', false]);
+
+const isTrailerType = ({ name }: DictionaryItem) => !name || name.includes(TRAILER);
+
+/** The choices that forms offer. Those of the platform are empty until they have come, and rows follow them. */
 class PickerData {
-  /** The platform itself, then the operators under it. */
-  operatorList: OperatorNode[] = [];
-  /** The operator of the area in which the driver logs in, otherwise the first. */
-  defaultOperatorItem: OperatorNode | undefined;
-  private readonly loader = new RecordLoader(
-    () => Promise.all([AuthApi.getEnterpriseService().getOperatorList(true), AuthApi.getLoginService().getLoginArea()]),
-    ([tree, area]) => {
-      const [root] = tree?.nodes ?? [];
-      if (root) this.operatorList = [{ ...root, childrens: [] }, ...(root.childrens ?? [])];
-      const isOfArea = ({ areaName }: OperatorNode) => areaName && area?.includes(areaName.split('-', 1)[0] ?? '');
-      this.defaultOperatorItem = this.operatorList.find(isOfArea) ?? this.operatorList[0];
-    },
+  readonly individualList = yesOrNo;
+  readonly partyMemberList = yesOrNo;
+  readonly carInterRoadTransportList = yesOrNo();
+  readonly sexList = choices(['stores.pic_42', 'male'], ['stores.pic_43', 'female']);
+  readonly qualificationTypeList = choices(
+    ['stores.pic_84', 'jyxdlhwys'],
+    ['stores.pic_85', 'dlwxhwys'],
+    ['stores.pic_86', 'qt'],
+    ['stores.pic_87', 'wu'],
   );
+  readonly axleTypeList = choices(
+    ['stores.pic_73', '二轴'],
+    ['stores.pic_74', '三轴'],
+    ['stores.pic_75', '四轴'],
+    ['stores.pic_76', '五轴'],
+    ['stores.pic_77', '六轴'],
+  );
+  readonly emissionTypeList = choices(
+    ['stores.pick_87', '国Ⅵ'],
+    ['stores.pick_88', '国Ⅴ'],
+    ['stores.pick_89', '国Ⅳ'],
+    ['stores.pick_90', '国Ⅲ'],
+    ['stores.pick_91', '国Ⅱ'],
+    ['stores.pick_92', '国Ⅰ'],
+  );
+  readonly shipAscriptionTypeList = choices(['stores.pic_32', 'anchored'], ['stores.pic_33', 'enterprise']);
+  readonly shipTypeList = choices(
+    ['stores.pic_36', 'distribution'],
+    ['stores.pic_37', 'originalTanker'],
+    ['stores.pic_38', 'dryBulkCarrier'],
+  );
+  /** The classes of a crew certificate. */
+  readonly certificateNoTypeList = choices(
+    ['stores.pick_96', '一'],
+    ['stores.pick_97', '二'],
+    ['stores.pick_98', '三'],
+  );
+  /** This and the next two are in the banks' codes. */
+  readonly certificateTypeList = choices(['stores.pic_62', '1']);
+  readonly indivBusinessList = choices(['stores.cre_160', '1'], ['stores.cre_164', '2']);
+  readonly companyTypeList = choices(['stores.pic_66', '73']);
 
-  getOperatorList() {
-    void this.loader.load();
+  /** The first is for a driver who belongs to none. */
+  @observableRef accessor belongingEnterpriseList: readonly EnterpriseItem[] = [];
+  @observableRef accessor carEnergySourceTypeList: readonly DictionaryItem[] = [];
+  @observableRef accessor colorTypeList: readonly PlateColour[] = [];
+
+  private readonly enterprisesLoader = new RecordLoader(
+    () => AuthApi.getCarService().getAppAuditedEnterpriseData({ skipCount: 0, maxResultCount: MOST_ENTERPRISES }),
+    (page) => page?.items && this.setEnterprises(page.items),
+  );
+  private readonly carDictionaryLoader = new RecordLoader(
+    () => AuthApi.getDataDictionaryService().getCarEnergy_Color_NoType(),
+    (dictionaries) => dictionaries && this.setCarDictionaries(dictionaries),
+  );
+  private carDictionaryCameAt = Number.NEGATIVE_INFINITY;
+  /** An opener, the form and its store all ask at about the same time. */
+  private readonly running = new KeyedCache<boolean>(0);
+
+  get operatorList() {
+    return OperatorStore.operatorList;
+  }
+
+  get defaultOperatorItem() {
+    return OperatorStore.defaultOperatorItem;
+  }
+
+  @computed get drivingLicenseTypeList() {
+    return this.setNameWithAlias(ServerSettingStore.dictionaries.drivingLicenseTypeList);
+  }
+
+  @computed get carTypeList() {
+    return this.setNameWithAlias(ServerSettingStore.dictionaries.carTypeList);
+  }
+
+  @computed get commonCarTypeList() {
+    return this.setNameWithAlias(ServerSettingStore.dictionaries.carTypeList.filter((type) => !isTrailerType(type)));
+  }
+
+  @computed get handCarCarTypeList() {
+    return this.setNameWithAlias(ServerSettingStore.dictionaries.carTypeList.filter(isTrailerType));
+  }
+
+  /** Sees to the lists of the driver's form. False when they did not come; the driver has been told. */
+  async getDriverDictionaryData() {
+    this.askForMissing(this.drivingLicenseTypeList);
+    return this.belongingEnterpriseList.length > 0 || this.load('enterprises', this.enterprisesLoader);
+  }
+
+  /** The same for the vehicles' forms. */
+  async getCarDictionaryData() {
+    this.askForMissing(this.carTypeList);
+    const isFresh = performance.now() - this.carDictionaryCameAt <= CAR_DICTIONARY_LIFETIME;
+    const isWhole = this.carEnergySourceTypeList.length > 0 && this.colorTypeList.length > 0;
+    return (isFresh && isWhole) || this.load('cars', this.carDictionaryLoader);
+  }
+
+  /** Drivers see an item of a dictionary by its alias, and one without an alias not at all. */
+  setNameWithAlias<Item extends DictionaryItem>(list: readonly Item[] | null | undefined): Item[] {
+    return (list ?? []).flatMap((item) => (item.alias ? { ...item, name: item.alias } : []));
+  }
+
+  /** The types that a plate of this colour may have. */
+  plateTypesOf(colourName: string | null | undefined): PlateType[] {
+    return this.setNameWithAlias(this.colorTypeList.find(({ name }) => name === colourName)?.carNoTypeList);
+  }
+
+  /** These come with the start, unless the network failed it. */
+  private askForMissing(dictionary: readonly DictionaryItem[]) {
+    if (dictionary.length === 0) ServerSettingStore.fetchDictionaries();
+    if (this.operatorList.length === 0) OperatorStore.getOperatorList();
+  }
+
+  private load(name: string, loader: { load(): Promise<boolean> }) {
+    const loading = async () => {
+      const hasCome = await session.during(loader.load());
+      if (!hasCome) Toast.fail(t('appDriverHint:toast.stores_pick126'));
+      return hasCome;
+    };
+    return this.running.get(name, loading).catch(() => false);
+  }
+
+  @action private setEnterprises(enterprises: readonly AuditedEnterprise[]) {
+    this.belongingEnterpriseList = [
+      { id: '', name: t('stores.pic_101'), orgCode: '' },
+      ...enterprises.map(({ enterpriseId, enterpriseName, orgCode }) => ({
+        id: enterpriseId,
+        name: enterpriseName,
+        orgCode,
+      })),
+    ];
+  }
+
+  @action private setCarDictionaries({ energyList, colorList }: CarDictionaries) {
+    this.carDictionaryCameAt = performance.now();
+    this.carEnergySourceTypeList = this.setNameWithAlias(energyList);
+    this.colorTypeList = this.setNameWithAlias(colorList);
   }
 }
 
 export const PickerDataStore = new PickerData();
 
-session.register({ configure: () => PickerDataStore.getOperatorList() });
 registerFormRoot('PickerDataStore', PickerDataStore);

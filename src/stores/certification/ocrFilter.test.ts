@@ -1,5 +1,4 @@
-import { BillReview } from '../../net/services';
-import { AuthFieldSettingStore } from './AuthFieldSettingStore';
+import { FieldSettingFeed } from './FieldSettingFeed';
 import { type FieldType, filterOcrData } from './ocrFilter';
 
 test.each<[FieldType, string | null, string]>([
@@ -10,8 +9,10 @@ test.each<[FieldType, string | null, string]>([
   ['身份证地址', '河北省唐山市 路北区12-3号#', '河北省唐山市路北区12-3号'],
   ['识别代码', 'LZGJLGY84-KX012345*6789', 'LZGJLGY84KX012345678'],
   ['所有人', '顺达物流（唐山）有限公司、', '顺达物流（唐山）有限公司'],
-  ['注册地', '唐山-路北(东)', '唐山路北(东)'],
-  ['总质量', '12.5t', '12.5'],
+  ['注册地', '唐山-路北区', '唐山路北区'],
+  // The filter lets brackets pass, and the field's rule does not.
+  ['注册地', '唐山-路北(东)', ''],
+  ['车长', '12.5m', '12.5'],
   ['发动机号', null, ''],
 ])('%s read as "%s" fills in "%s"', (field, text, filled) => {
   expect(filterOcrData(text, field)).toBe(filled);
@@ -19,15 +20,14 @@ test.each<[FieldType, string | null, string]>([
 
 test("the operator's rule for a field holds as soon as it has come", async () => {
   const fields = [
-    { name: 'VehicleWeight', checkRule: '^\\d+$' },
+    { name: 'VehicleWeight', checkRule: '^\\d{5}$' },
     { name: 'VehicleLength', checkRule: null },
   ];
   const groups = [{ name: '车辆认证字段必填配置', items: [{ fields }] }];
-  jest.spyOn(BillReview.getSettingService(), 'getSettingFields').mockResolvedValue(groups as never);
-  jest.spyOn(BillReview.getAgreementService(), 'getAgreementTemps').mockRejectedValue([]);
-  AuthFieldSettingStore.getServerConfig();
-  await new Promise((settled) => setTimeout(settled));
-  expect([filterOcrData('12.5t', '总质量'), filterOcrData('25000kg', '总质量'), filterOcrData('9.6m', '车长')]).toEqual(
-    ['', '25000', '9.6'],
-  );
+  await FieldSettingFeed.getServerConfig(groups);
+  expect([filterOcrData('125t', '总质量'), filterOcrData('25000kg', '总质量'), filterOcrData('9.6m', '车长')]).toEqual([
+    '',
+    '25000',
+    '9.6',
+  ]);
 });

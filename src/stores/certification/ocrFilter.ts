@@ -1,6 +1,6 @@
 import { RegularUtil } from '../../shell/settings/RegularUtil';
 import type { RuleName } from '../../utils/ruleTable';
-import { AuthFieldSettingStore } from './AuthFieldSettingStore';
+import { AuthFieldSettingStore, type FieldSettingName } from './AuthFieldSettingStore';
 
 const CHINESE = '\\u4e00-\\u9fa5';
 const LETTERS = 'a-zA-Z';
@@ -27,8 +27,7 @@ export type FilterType = keyof typeof kept;
 
 /** Rules are asked for at each use: the platform's arrive after the start. */
 const rule = (name: RuleName) => () => RegularUtil.verifyOcrRegex(name);
-const driverField = (name: string) => () => AuthFieldSettingStore.checkRuleOf('司机认证字段必填配置', name);
-const carField = (name: string) => () => AuthFieldSettingStore.checkRuleOf('车辆认证字段必填配置', name);
+const setting = (name: FieldSettingName) => () => AuthFieldSettingStore[name].checkRule;
 
 /** For each field: its filter, its greatest length, and the rule that the result must meet. */
 const fields = {
@@ -37,23 +36,23 @@ const fields = {
   司机姓名: ['汉字数字字母圆点', 30, rule('userName')],
   身份证号: ['数字字母', 18, rule('idCardNo')],
   身份证地址: ['汉字字母数字短线', 120, rule('idCardAdress')],
-  道路运输证号: ['数字字母', 20, carField('TransportationlicenseNo')],
-  从业资格证号: ['数字字母', 20, driverField('AllowTransportLiscenceNo')],
-  道路经营许可证号: ['数字字母', 20, carField('RoadOperationPermitNo')],
+  道路运输证号: ['数字字母', 20, setting('TransportationlicenseNo')],
+  从业资格证号: ['数字字母', 20, setting('driverCertificateNumber')],
+  道路经营许可证号: ['数字字母', 20, setting('roadOperationPermitNo')],
   使用性质: ['汉字数字字母', 20, rule('natureOfUsage')],
   所有人: ['汉字数字字母括号', 128, rule('belonger')],
   识别代码: ['数字字母', 20, rule('vin')],
   发动机号: ['数字字母', 50, rule('engineNo')],
-  行驶证档案编号: ['数字字母', 50, carField('DrivingLiscenceNo')],
-  总质量: ['数字小数', 10, carField('VehicleWeight')],
+  行驶证档案编号: ['数字字母', 50, setting('drivingLiscenceNo')],
+  总质量: ['数字小数', 10, setting('vehicleWeight')],
   车辆载重: ['数字小数', 10, rule('carryCapacity')],
-  核定载质量: ['数字小数', 10, carField('VehicleLoadWeight')],
-  车长: ['数字小数', 10, carField('VehicleLength')],
-  车宽: ['数字小数', 10, carField('VehicleWidth')],
-  车高: ['数字小数', 10, carField('VehicleHeight')],
-  道路运输证业户名称: ['汉字数字字母括号', 50, carField('HouserName')],
-  注册地: ['汉字数字字母特殊符号', 512, carField('RegisterLocal')],
-} as const satisfies Record<string, [FilterType, number, () => string | undefined]>;
+  核定载质量: ['数字小数', 10, setting('vehicleLoadWeight')],
+  车长: ['数字小数', 10, setting('vehicleLength')],
+  车宽: ['数字小数', 10, setting('vehicleWidth')],
+  车高: ['数字小数', 10, setting('vehicleHeight')],
+  道路运输证业户名称: ['汉字数字字母括号', 50, setting('HouserName')],
+  注册地: ['汉字数字字母特殊符号', 512, setting('RegisterLocal')],
+} as const satisfies Record<string, [FilterType, number, () => string | null | undefined]>;
 
 export type FieldType = keyof typeof fields;
 

@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useLatest } from 'orvik-app-basic-module';
 import { useContext, useState } from 'react';
 import { t } from '../../../i18n/I18nManager';
-import type { CarAuthRecord } from '../../../model/api';
 import { getNormalImageUrl } from '../../../net/fileLinks';
 import { IsPageOpen } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
-import { type OcrCall, OcrManager } from '../../../stores/certification/OcrManager';
+import { type KnownVehicleCall, type OcrCall, OcrManager } from '../../../stores/certification/OcrManager';
 import type { ImageSlotConfig } from '../../../stores/certification/photoTable';
 import { UploadVeil } from '../../photos/UploadVeil';
 import { PictureTile, ReadingVeil, type TileOptions } from './PictureTile';
@@ -20,7 +19,7 @@ export interface SlotTilesProps extends TileOptions {
   onChangeImages?: (imageKey: string, fileId: string) => void;
   ocrCall?: OcrCall;
   /** Hears of an audited vehicle that has the plate on the photo. */
-  callBack?: (vehicle: CarAuthRecord) => void;
+  callBack?: KnownVehicleCall;
 }
 
 /** A tile for each slot; a photo is read once it is uploaded. */
@@ -43,7 +42,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
       ocrConfig,
       (...read) => owner().ocrCall?.(...read),
       () => setIdsBeingRead((ids) => ids.filter((id) => id !== fileId)),
-      (vehicle) => owner().callBack?.(vehicle),
+      (...known) => owner().callBack?.(...known),
     );
   }
 

@@ -1,0 +1,131 @@
+import type { PlatformFieldName } from './fieldNames';
+
+/** What a form reads of the setting of a field. A field of which nothing is known has none of it. */
+export interface FieldSetting {
+  isRequired?: boolean;
+  maxLength?: number;
+  checkRule?: string | null;
+  checkMessage?: string | null;
+}
+
+const unchecked: FieldSetting = { isRequired: false, maxLength: 200, checkRule: null, checkMessage: null };
+
+const checked = (maxLength: number, rule: RegExp, checkMessage: string): FieldSetting => ({
+  isRequired: false,
+  maxLength,
+  checkRule: rule.source,
+  checkMessage,
+});
+
+/** What holds until the platform has answered, and for the fields that it leaves out. Nothing is required. */
+export const defaultAuthFieldSetting: {
+  [Form in 'driver' | 'car' | 'trailer']: { [Name in PlatformFieldName<Form>]?: FieldSetting };
+} = {
+  driver: {
+    DriverIdCardA: unchecked,
+    DriverIdCardB: unchecked,
+    DriverLiscencePhotoA: unchecked,
+    DriverLiscencePhotoB: unchecked,
+    AllowTransportLiscencePhoto: unchecked,
+    DriverInsuranceAttachment: unchecked,
+    HoldIdCardPhoto: unchecked,
+    DriverPhoto: unchecked,
+    DriverLicenseStrTime: unchecked,
+    DriverLicenseEndTime: unchecked,
+    IdCardEndTime: unchecked,
+    WorkQualificationeEndTime: unchecked,
+    DriverRegDate: unchecked,
+    ICQualificationUrl: unchecked,
+    ContinuingEducationTime: unchecked,
+    ContinuingEducationUrl: unchecked,
+    SincerityUrl: unchecked,
+    BasicInformationUrl: unchecked,
+    ICQualificationBackUrl: unchecked,
+    BzRegistrationUrl: unchecked,
+    ViolationUrl: unchecked,
+    SincerityAssessmentTime: unchecked,
+    QualificationType: unchecked,
+    BankUrl: unchecked,
+    IdCardStrTime: unchecked,
+    WorkQualificationeStrTime: unchecked,
+    AllowTransportLiscenceNo: checked(20, /^[a-zA-Z0-9]{2,20}$/, '从业资格证号:2-20个数字/字母'),
+    DriverLiscenceNo: checked(20, /^[a-zA-Z0-9]{2,20}$/, '2-20个数字/字母'),
+    FileNumber: checked(20, /^[a-zA-Z0-9]{2,20}$/, '2-20个数字/字母'),
+    CertificationAuthority: checked(128, /^[一-龥A-Za-z0-9]{2,128}$/, '2-128个汉字/数字/字母'),
+  },
+  car: {
+    DrivingLicensePhotoA: unchecked,
+    DrivingLicensePhotoB: unchecked,
+    DrivingLicensePhotoBAttach: unchecked,
+    VehicleRoadTransportCertificatePhoto: unchecked,
+    RegistrationDate: unchecked,
+    DateOfIssue: unchecked,
+    DrivinglicenseEndTime: unchecked,
+    TransportationlicenseEndTime: unchecked,
+    AgentCardUrl: unchecked,
+    ICRoadTransportCertificateBackUrl: unchecked,
+    CarRoadTransportCertificateBackUrl: unchecked,
+    AnnualReviewTime: unchecked,
+    VerificationAndTechnologyUrl: unchecked,
+    ICRoadTransportCertificateUrl: unchecked,
+    CarUrl: unchecked,
+    CarBrand: { ...unchecked, maxLength: 60 },
+    RegistrationCertificate: unchecked,
+    RoadOperationPermitNo: checked(30, /^[a-zA-Z0-9]{2,30}$/, '道路经营许可证号:2-30个数字/字母'),
+    VehicleWeight: checked(10, /^\d{1,10}(\d{1,4})?$/, '车辆总质量(千克):最长10个数字'),
+    VehicleLoadWeight: checked(10, /^\d{1,10}(\d{1,4})?$/, '核定载质量(千克):最长10个数字'),
+    DrivingLiscenceNo: checked(20, /^[a-zA-Z0-9]{1,20}$/, '行驶证档案编号:最长20个数字/字母'),
+    VehicleLength: checked(10, /^\d{1,10}(\.\d{1,4})?$/, '车长(毫米):最长10个数字/小数'),
+    VehicleWidth: checked(12, /^\d{1,10}(\.\d{1,4})?$/, '车宽(毫米):最长10个数字/小数'),
+    VehicleHeight: checked(12, /^\d{1,10}(\.\d{1,4})?$/, '车高(毫米):最长10个数字/小数'),
+    TransportationlicenseNo: checked(
+      20,
+      /(^[一-龥]{1}-[a-zA-Z0-9]{1,50})$|(^[a-zA-Z0-9]{1,50})$/,
+      '请输入2-20个数字/字母;(支持输入交运管字，以-连接)',
+    ),
+    VIN: checked(32, /^[a-zA-Z0-9]{2,32}$/, '2-32个数字/字母'),
+    CarCertificationAuthority: checked(128, /^[一-龥A-Za-z0-9]{2,128}$/, '2-128个汉字/数字/字母'),
+    Belonger: checked(128, /^[一-龥A-Za-z0-9()（）]{2,128}$/, '2-128个汉字/数字/字母'),
+    NatureOfUsage: checked(20, /^[一-龥A-Za-z0-9]{1,20}$/, '1-20个汉字/数字/字母'),
+    HouserName: checked(50, /^[一-龥A-Za-z0-9()（）]{1,50}$/, '1-50个汉字/数字/字母'),
+    RegisterLocal: checked(512, /^[一-龥A-Za-z0-9]{2,512}$/, '2-512个汉字/数字/字母'),
+    CurbWeight: checked(10, /^\d{1,10}(\d{1,4})?$/, '整备质量(千克):最长10个数字'),
+    RegistrationCertificateNo: checked(20, /^[a-zA-Z0-9]{1,20}$/, '1-20位数字/字母'),
+  },
+  trailer: {
+    DrivingLicensePhotoBG: unchecked,
+    DrivingLicensePhotoAG: unchecked,
+    DrivingLicensePhotoBAttachG: unchecked,
+    VehicleRoadTransportCertificatePhotoG: unchecked,
+    RegistrationDateG: unchecked,
+    TransportationlicenseEndTimeG: unchecked,
+    DrivinglicenseEndTimeG: unchecked,
+    DateOfIssueG: unchecked,
+    CarRoadTransportCertificateBackUrlG: unchecked,
+    AnnualReviewTimeG: unchecked,
+    ICRoadTransportCertificateUrlG: unchecked,
+    VerificationAndTechnologyUrlG: unchecked,
+    AgentCardUrlG: unchecked,
+    ICRoadTransportCertificateBackUrlG: unchecked,
+    RegistrationCertificateG: unchecked,
+    RoadOperationPermitNoG: checked(30, /^[a-zA-Z0-9]{2,30}$/, '道路经营许可证号:2-30个数字/字母'),
+    DrivingLiscenceNoG: checked(20, /^[a-zA-Z0-9]{1,20}$/, '行驶证档案编号:最长20个数字/字母'),
+    VehicleHeightG: checked(10, /^\d{1,10}(\.\d{1,4})?$/, '车高(毫米):最长10个数字/小数'),
+    VehicleWidthG: checked(10, /^\d{1,10}(\.\d{1,4})?$/, '车宽(毫米):最长10个数字/小数'),
+    VehicleLengthG: checked(10, /^\d{1,10}(\.\d{1,4})?$/, '车长(毫米):最长10个数字/小数'),
+    VehicleWeightG: checked(10, /^\d{1,10}(\.\d{1,4})?$/, '车辆总质量(千克):最长10个数字/小数'),
+    TransportationlicenseNoG: checked(
+      20,
+      /(^[一-龥]{1}-[a-zA-Z0-9]{1,50})$|(^[a-zA-Z0-9]{1,50})$/,
+      '请输入2-20个数字/字母;(支持输入交运管字，以-连接)',
+    ),
+    HouserNameG: checked(50, /^[一-龥A-Za-z0-9()（）]{1,50}$/, '1-50个汉字/数字/字母'),
+    BelongerG: checked(128, /^[一-龥A-Za-z0-9()（）]{2,128}$/, '2-128个汉字/数字/字母'),
+    NatureOfUsageG: checked(20, /^[一-龥A-Za-z0-9]{1,20}$/, '1-20个汉字/数字/字母'),
+    VING: checked(32, /^[a-zA-Z0-9]{2,32}$/, '2-32个数字/字母'),
+    CarCertificationAuthorityG: checked(128, /^[一-龥A-Za-z0-9]{2,128}$/, '2-128个汉字/数字/字母'),
+    CarryCapacityG: checked(512, /^[0-9]\d*$/, '请输入正整数'),
+    RegisterLocalG: checked(512, /^[一-龥A-Za-z0-9]{2,512}$/, '2-512个汉字/数字/字母'),
+    RegistrationCertificateNoG: checked(20, /^[a-zA-Z0-9]{1,20}$/, '1-20位数字/字母'),
+  },
+};
