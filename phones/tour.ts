@@ -63,7 +63,19 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   WXBindPhoe: () => ({ as: NOBODY, shows: '获取验证码' }),
   ModifyPwd: () => ({ shows: '确认新密码' }),
 
-  SourceOfGoodsPage: ({ state }) => ({ params: { billCode: first(state.orders).billCode ?? '' }, shows: NOT_BUILT }),
+  SourceOfGoodsPage: ({ state }) => ({
+    params: { billCode: first(state.orders).id, findGoods: true },
+    shows: '承运商',
+  }),
+  GrabOrderSurePage: ({ state }) => ({
+    params: { item: { ...first(state.orders), scrambleClass: 'biddingPrice', orderPaymentIsOpen: true } },
+    shows: '车辆信息',
+  }),
+  RelevantCarLeader: () => ({
+    params: { driverTeamList: [{ driverTeamOfDriverId: 'leader', name: '赵卫东', loginAccountName: '13800000004' }] },
+    shows: '138****0004',
+  }),
+  FindGoodsResultPage: () => ({ params: { grabOrdersResult: true }, shows: '前往任务界面' }),
 
   TaskDetailsPage: ({ state }) => {
     const { id, billCode } = first(state.waybills);

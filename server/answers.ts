@@ -5,6 +5,9 @@ import { certificationAnswers } from './certification/answers';
 import { fileAnswers } from './files/answers';
 import { fleetAnswers } from './fleet/answers';
 import { goodsAnswers } from './goods/answers';
+import { choiceAnswers } from './goods/choices';
+import { grabAnswers } from './goods/grabs';
+import { offerAnswers } from './goods/offers';
 import { publicityAnswers } from './goods/publicity';
 import { locationAnswers } from './location/answers';
 import { messageAnswers } from './message/answers';
@@ -30,6 +33,9 @@ export const answers = [
   fileAnswers,
   fleetAnswers,
   goodsAnswers,
+  choiceAnswers,
+  grabAnswers,
+  offerAnswers,
   locationAnswers,
   messageAnswers,
   oilAnswers,

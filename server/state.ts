@@ -6,7 +6,9 @@ import { seedBills } from './bill/records';
 import { usualFieldChoices } from './certification/fieldSettings';
 import type { Readings } from './certification/readings';
 import type { StoredFile } from './files/records';
+import type { QueuedGrab } from './goods/grabs';
 import { seedOrders } from './goods/records';
+import type { Offer } from './goods/taking';
 import type { Hub } from './hub';
 import { seedMessages } from './message/records';
 import { defaultSettings } from './settings/records';
@@ -33,6 +35,9 @@ export class PlatformState {
   readonly readings: Readings = {};
   readonly drivers = seedDrivers();
   readonly orders = seedOrders();
+  /** The newest first. */
+  readonly offers: Offer[] = [];
+  readonly grabs: QueuedGrab[] = [];
   readonly waybills = seedWaybills();
   readonly exceptions = seedExceptions();
   /** Claims that wait for their audit, by the waybill's id. */

@@ -92,5 +92,5 @@ test('a payment counts when the platform confirms it', async ({ page, open, toas
   await expect(toast).toHaveText('PerformTasks');
   await throughWeChat(page, 'grab', 'Paid');
   await expect(toast).toHaveText('抢单成功');
-  await expect(page.getByRole('heading', { name: 'FindGoodsResultPage' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '抢单成功' })).toBeVisible();
 });

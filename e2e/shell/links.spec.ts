@@ -6,7 +6,7 @@ const GOODS = '/findGoods?id=HY1';
 const INVITATION = '/register?promotionCode=13800000004';
 
 const pages = {
-  goods: (page: Page) => page.getByRole('heading', { name: 'SourceOfGoodsPage' }),
+  goods: (page: Page) => page.getByRole('heading', { name: '计划详情' }),
   login: (page: Page) => page.getByRole('button', { name: '登录', exact: true }),
   registration: (page: Page) => page.locator('input[value="13800000004"]'),
   home: (page: Page) => page.getByRole('tab', { name: '接单' }),

@@ -35,7 +35,7 @@ for (const [way, leave] of Object.entries(waysOut)) {
 }
 
 test('a page that says "closeH5" twice below another scene closes neither that nor its own', async ({ page }) => {
-  const above = page.getByRole('heading', { name: 'SourceOfGoodsPage' });
+  const above = page.getByRole('heading', { name: '计划详情' });
   await press(page, 'ComAgreement');
   await expect(inFrame(page).getByText('我已阅读')).toBeVisible();
   await page.evaluate(() => location.assign('#/findGoods?id=HY1'));

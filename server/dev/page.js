@@ -135,6 +135,11 @@ onSubmit('push', async ({ phone, method, data }) => {
   note(receivers ? `Pushed ${method}.` : 'This driver is not connected.');
 });
 
+onSubmit('offers', async (decision) => {
+  const { offers } = await call('POST', 'offers', decision);
+  note(offers ? `${offers} ${decision.verdict}.` : 'No offer of this driver is waiting.');
+});
+
 onSubmit('audit', async (decision) => {
   const { records } = await call('POST', 'audit', decision);
   note(records ? `Now ${decision.verdict}.` : 'This driver has handed in nothing of the kind.');

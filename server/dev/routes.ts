@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Hono } from 'hono';
 import { audit } from '../certification/audit';
+import { decideOffers } from '../goods/offers';
 import type { Platform } from '../platform';
 
 const readText = (name: string) => readFileSync(join(__dirname, name), 'utf8');
@@ -41,6 +42,10 @@ export const devRoutes = (platform: Platform) =>
     .post('/push', async (c) => {
       const { phone, ...message } = await c.req.json();
       return c.json({ receivers: platform.hub.push(phone, message) });
+    })
+    .post('/offers', async (c) => {
+      const { phone, verdict } = await c.req.json();
+      return c.json({ offers: decideOffers(platform.state, phone, verdict) });
     })
     .post('/audit', async (c) => {
       const { phone, subject, verdict, reason } = await c.req.json();

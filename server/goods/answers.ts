@@ -3,6 +3,7 @@ import { answer } from '../answer';
 import { holds, page, paging } from '../lists';
 import { given } from '../needs';
 import { found } from '../refusal';
+import { withOwnOffer } from './offers';
 
 export const goodsAnswers = [
   answer(ScrambleServiceProxy)({
@@ -16,25 +17,28 @@ export const goodsAnswers = [
         'Condition.TimeEnd': given,
         ...paging,
       },
-      reply: ({ state, query }) =>
+      reply: ({ state, driver, query }) =>
         page(
-          state.orders.filter(
-            (order) =>
-              holds(query['Condition.VehiclesType'], order.vehiclesType) &&
-              holds(
-                query['Condition.QueryKey'],
-                order.billCode,
-                order.goods,
-                order.deliveryAddress,
-                order.receivingAddress,
-              ),
-          ),
+          state.orders
+            .map(withOwnOffer(state, driver))
+            .filter(
+              (order) =>
+                holds(query['Condition.VehiclesType'], order.vehiclesType) &&
+                holds(
+                  query['Condition.QueryKey'],
+                  order.billCode,
+                  order.goods,
+                  order.deliveryAddress,
+                  order.receivingAddress,
+                ),
+            ),
           query,
         ),
     },
     getScrambleDetail: {
       needs: { id: given },
-      reply: ({ state, query }) => found(state.orders.find(({ id }) => id === query.id)),
+      reply: ({ state, driver, query }) =>
+        withOwnOffer(state, driver)(found(state.orders.find(({ id }) => id === query.id))),
     },
   }),
 ];

@@ -117,4 +117,23 @@ export const seedOrders = (): ScrambleOrder[] => [
   order(3, corn, { scrambleClass: 'biddingPrice', scrambleLowestPrice: '80', scrambleHighestPrice: '110' }),
   order(4, coal, { scrambleClass: 'telReserve', pubScrambleTel: '13900000001' }),
   order(5, corn, { vehiclesType: 'cargoVessel', carTypeName: '干散货船', qty: 2600, planQty: 2600 }),
+  order(6, steel, { scrambleClass: 'none' }),
+  order(7, coal, {
+    scrambleClass: 'none',
+    orderPaymentIsOpen: true,
+    orderPaymentName: '信息服务费',
+    aggregationPayStatus_Text: '待支付',
+    orderPaymentMemo: '运单取消后原路退回',
+    orderPayOptions: [
+      { optionsId: 'option-free', optionsName: '普通排队', optionsPrice: '0' },
+      { optionsId: 'option-first', optionsName: '优先装车', optionsPrice: '20' },
+    ],
+  }),
+  order(8, coal, {
+    scrambleClass: 'none',
+    vehiclesType: 'cargoVessel',
+    carTypeName: '干散货船',
+    qty: 9000,
+    planQty: 9000,
+  }),
 ];

@@ -18,6 +18,11 @@ export interface PlatformSettings extends SmsLimits {
   /** Where the waybills' owners report them, and whether a driver has passed the real-name check there. */
   taxArea: 'none' | 'alct56' | 'liaoningAisino';
   taxRealName: 'off' | 'passed' | 'missing';
+  /** Milliseconds until a direct grab is settled. */
+  grabDelay: number;
+  grabPush: 'on' | 'off';
+  /** Kilometres from the loading point within which goods can be grabbed; 0 for anywhere. */
+  grabFence: number;
   /** Some servers add one, such as "utf-8", to the type of a PDF. */
   pdfCharset: string;
   /** Whose papers a photo is taken for: a new tractor's, a new trailer's, or those of a tractor that is certified. */
@@ -37,6 +42,9 @@ export const defaultSettings = (): PlatformSettings => ({
   etcDeclaration: 'off',
   taxArea: 'alct56',
   taxRealName: 'off',
+  grabDelay: 2500,
+  grabPush: 'on',
+  grabFence: 0,
   pdfCharset: '',
   photographedVehicle: 'tractor',
   smsPause: 60,

@@ -24,8 +24,9 @@ export const asChoice = (car: CarAuthRecord): DriverCar => ({
   color: car.color ?? '',
   carType: car.carType ?? '',
   plateType: car.plateType ?? '',
-  carryCapacity: car.carryCapacity ?? '',
-  isBind: false,
+  // The papers give it in kilograms.
+  carryCapacity: car.carryCapacity ? Number(car.carryCapacity) / 1000 : '',
+  isBind: true,
   transportationlicenseEndTime: car.transportationlicenseEndTime ?? '',
   drivinglicenseEndTime: car.drivinglicenseEndTime ?? '',
   carLength: car.carLength ?? '',

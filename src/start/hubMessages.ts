@@ -6,8 +6,10 @@ import { ModalEnum, showPageModal } from '../shell/modals/PemoModal';
 import { getAppSetting } from '../shell/settings/appSettings';
 import { UpdateStore } from '../shell/settings/UpdateStore';
 import { LoginStore } from '../stores/account/LoginStore';
+import { WeChatService } from '../stores/account/WeChatService';
 import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '../stores/certification/certification';
 import { FieldSettingFeed } from '../stores/certification/FieldSettingFeed';
+import { receiveGrabResult } from '../stores/grab/grabResult';
 import { SignAgainStore } from '../stores/notices/SignAgainStore';
 import { AppInit } from './AppInit';
 
@@ -41,6 +43,8 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
     const { driverMobile, billCode } = (data ?? {}) as { driverMobile?: string; billCode?: string };
     if (billCode && driverMobile === LoginStore.mobile) SignAgainStore.handleSignAgreementAgain(billCode);
   },
+  'Bill.SubmitScrambleResultStatus': ({ data }) => receiveGrabResult(data),
+  'Bill.PaySubmitScrambleResult': WeChatService.receivePayResult,
   'System.ClientConfig.Modify': getAppSetting,
   'System.FieldsConfig.Modify': ({ data }) => void FieldSettingFeed.getServerConfig(data),
   'System.Version.Push': () => UpdateStore.checkUpdate(),

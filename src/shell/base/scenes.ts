@@ -3,10 +3,13 @@ import type {
   AssignMode,
   CarAuthRecord,
   ConsignmentDetail,
+  DefaultCarReply,
   DriverScrambleStatus,
   ExceptionReport,
+  GrabDriverTeam,
   HelpCenterEnum,
   ScrambleClassEnum,
+  ScrambleOrder,
   TeamDriverRecord,
 } from '../../model/api';
 
@@ -51,7 +54,14 @@ export interface SceneParameters {
   RegScreen: { promotionCode?: string };
   ModifyPwd: undefined;
   ReceiptPage: undefined;
-  GrabOrderSurePage: Unsettled<'item' | 'isNeedCarTeam' | 'driverTeamList'>;
+  GrabOrderSurePage: {
+    item: ScrambleOrder;
+    /** A fleet's leader takes the order for one of his drivers. */
+    isTeamerScramble?: boolean;
+    defaultCars?: DefaultCarReply;
+    /** An entry for no fleet, and then the driver's fleets. */
+    driverTeamList?: readonly GrabDriverTeam[];
+  };
   OrderTransferOrderSurePage: Unsettled<'item' | 'callBack'>;
   SourceOfGoodsPage: {
     /** With `findGoods` the id of a published order; otherwise the code of an assigned waybill. */
@@ -67,7 +77,7 @@ export interface SceneParameters {
     /** The waybill was accepted, refused or handed on. */
     onUpdate?: () => void;
   };
-  RelevantCarLeader: Unsettled<'driverTeamList' | 'callBack'>;
+  RelevantCarLeader: { driverTeamList?: readonly GrabDriverTeam[]; callBack?: (leader: GrabDriverTeam) => void };
   RefuseReasonPage: Unsettled<'ConsignmentId' | 'update'>;
   QRCodeScreen: Unsettled<'callBack'>;
   QRCodeResult: undefined;

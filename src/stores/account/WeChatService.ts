@@ -1,16 +1,18 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
+import type { HubMessage } from '../../net/HubConnector';
 import { BillReview } from '../../net/services';
 import { weChat } from '../../platform/weChat';
-import { Actions } from '../../shell/base/Actions';
 import { inBackground } from '../../shell/base/background';
 import { AppEventEmitter } from '../../shell/base/events';
 import { session } from '../../shell/base/session';
 import { ChannelConfig } from '../../utils/appProfile';
+import { showGrabbed } from '../grab/grabResult';
 import { LoginStore } from './LoginStore';
 import { checkWx, weChatLogin } from './weChatSignIn';
 
 const RELEASED_VERSION = 0;
+const PAID = 1;
 
 const pages = {
   grab: '/subpackage/pages/grab_order_sure/index',
@@ -32,8 +34,16 @@ export const WeChatService = {
     const { wx_app_id, wxUniversalLink } = ChannelConfig;
     if (wx_app_id) inBackground(weChat.registerApp(wx_app_id, wxUniversalLink), () => {});
     weChat.onAnswer((answer) => {
-      if (answer.type === 'WXLaunchMiniProgramReq.Resp') confirmPayment(resultOf(answer.extraData));
+      if (answer.type !== 'WXLaunchMiniProgramReq.Resp') return;
+      const { aggregationPay_Id, paySource } = resultOf(answer.extraData);
+      confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders');
     });
+  },
+
+  /** The hub tells of a payment too, also when the driver does not come back by WeChat's button. */
+  receivePayResult({ code, msg, data }: HubMessage) {
+    if (code === PAID) confirmPayment(data, msg === 'Scramble');
+    else if (msg === 'PayBack') AppEventEmitter.emit('PerformTasks');
   },
 
   /** Opens the page on which a grab, or else a waybill's fee, is paid. */
@@ -55,15 +65,12 @@ function resultOf(extraData: unknown): PaymentResult {
 }
 
 /** Whether the money has come only the platform knows. */
-function confirmPayment({ paySource, aggregationPay_Id }: PaymentResult) {
-  if (!aggregationPay_Id) return;
-  const request = BillReview.getAggregationPayService().refreshOrder(aggregationPay_Id);
+function confirmPayment(paymentId: unknown, isGrab: boolean) {
+  if (!paymentId || typeof paymentId !== 'string') return;
+  const request = BillReview.getAggregationPayService().refreshOrder(paymentId);
   inBackground(session.during(request), ({ transactionStatus, transactionStatusDescription }) => {
     if (transactionStatus !== 'success') return Toast.plain(transactionStatusDescription);
-    if (paySource !== 'AppGrabOrders') return AppEventEmitter.emit('PerformTasks');
-    AppEventEmitter.emit('refreshDriver');
-    Toast.info(t('appDriverHint:toast.successfulOrderGrabbing'));
-    // The hub may have told of the same payment first.
-    if (Actions.currentScene !== 'FindGoodsResultPage') Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
+    if (isGrab) showGrabbed();
+    else AppEventEmitter.emit('PerformTasks');
   });
 }

@@ -10,7 +10,9 @@ import type {
 } from '../../model/api';
 import { AuthApi } from '../../net/services';
 import { inBackground } from '../../shell/base/background';
+import { LocationInit } from '../../shell/settings/LocationInit';
 import { AuthStateStore } from '../certification/certification';
+import { PayCenterStore } from '../wallet/PayCenterStore';
 import { FindGoodsUtils } from './FindGoodsUtils';
 
 export type ProxyDriver = Pick<TeamDriverRecord, 'id' | 'name' | 'loginAccountName'>;
@@ -22,6 +24,10 @@ export interface GrabStart {
   defaultCars?: DefaultCarReply;
   driverTeamItem?: GrabDriverTeam;
 }
+
+/** Whether orders are taken under a fleet. */
+export const areFleetsOn = () =>
+  PayCenterStore.getNodeJurisdiction('IsSupportCarTeam') && LocationInit.fields.isOpenAuthTruckTeamWay;
 
 export const getDefaultCar = (driverId: string) => AuthApi.getDriverServiceProxyService().getCurrDefCar(driverId);
 

@@ -4,7 +4,7 @@ import { session } from '../../shell/base/session';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 
 /** Whether the driver must declare whose ETC card pays the tolls of the order that was asked about last. */
-class EtcDeclaration {
+export class EtcDeclaration {
   @observable accessor isShowEct = false;
   private asked = 0;
 

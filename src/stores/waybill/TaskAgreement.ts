@@ -48,7 +48,7 @@ async function askForContract({ billCode, carrierAssignMode }: Waybill) {
   return BillReview.getAgreementInfoService().hasAgreement(billCode);
 }
 
-async function isOnForSubcontracts() {
+export async function isOnForSubcontracts() {
   const config = await BillReview.getAgreementService().getAgreementConfigForCarrier2Driver();
   return config?.isFake ? config.helpCenter_Carrier2DriverAgreement_IsEnable : config?.agreementTemplate_IsEnable;
 }

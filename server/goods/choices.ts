@@ -1,0 +1,67 @@
+import type { ShipAuthRecord, VesselItem } from '../../src/model/api';
+import { DriverTeamServiceProxy } from '../../src/net/proxies/drivers';
+import { CarrierOrderServiceProxy } from '../../src/net/proxies/orders';
+import { AvailableShipServiceProxy, CarServiceProxy } from '../../src/net/proxies/vehicles';
+import { type Driver, roleId } from '../account/records';
+import { answer } from '../answer';
+import { daysFromNow } from '../dates';
+import { membersOf } from '../fleet/records';
+import { given } from '../needs';
+import { found } from '../refusal';
+import type { PlatformState } from '../state';
+import { asChoice, usableCars } from '../vehicle/lists';
+
+/** What each line loads on a vehicle, in tonnes. */
+const LINE_LOAD = 31.5;
+
+export const asVesselChoice = (ship: ShipAuthRecord): VesselItem => ({
+  shipId: ship.id,
+  shipName: ship.shipName ?? '',
+  loadCapacity: ship.loadCapacity ?? '',
+  tripartiteId: ship.tripartiteId ?? '',
+  shipType_Text: ship.shipType_Str ?? '干散货船',
+  color: '',
+});
+
+/** No older than so many years, where an age is asked for. */
+const carsOf = (state: PlatformState, driver: Driver, isHead: boolean, age: string) =>
+  usableCars(state, driver)
+    .filter((car) => car.isHead === isHead)
+    .map(asChoice)
+    .filter(({ registrationDate }) => !Number(age) || registrationDate >= daysFromNow(-365 * Number(age)));
+
+const selfOrMember = (state: PlatformState, caller: Driver, id: string) =>
+  found([caller, ...membersOf(state, caller)].find((driver) => roleId(driver) === id));
+
+/** What a driver chooses from when he takes an order. */
+export const choiceAnswers = [
+  answer(CarServiceProxy)({
+    searchDriverCar: {
+      needs: { DriverId: given, IsHead: true },
+      reply: ({ state, driver, query }) => carsOf(state, selfOrMember(state, driver, query.DriverId), true, query.age),
+    },
+    searchDriverGuaCar: { needs: {}, reply: ({ state, driver, query }) => carsOf(state, driver, false, query.age) },
+  }),
+  answer(AvailableShipServiceProxy)({
+    getShipListByOwnerId: ({ driver: { ship } }) => (ship?.auditState === 'audited' ? [asVesselChoice(ship)] : []),
+  }),
+  answer(DriverTeamServiceProxy)({
+    getDriveTeamListByDriverId: {
+      needs: { driverId: given },
+      reply({ state, driver, query }) {
+        const leader = state.driverWithPhone(selfOrMember(state, driver, query.driverId).leader);
+        if (!leader) return [];
+        return [{ driverTeamOfDriverId: roleId(leader), name: leader.user.personName, loginAccountName: leader.phone }];
+      },
+    },
+  }),
+  answer(CarrierOrderServiceProxy)({
+    getCarrierLinePrice: {
+      needs: { carrierOrderId: given },
+      reply: ({ state, body }) =>
+        found(state.orders.find(({ billId }) => billId === body.carrierOrderId)).lineInfoId
+          ? { lineType: 'regular', loadingQty: LINE_LOAD }
+          : { lineType: 'none' },
+    },
+  }),
+];

@@ -1,0 +1,21 @@
+export type CallState = 'Dialing' | 'Incoming' | 'Offhook' | 'Connected' | 'Disconnected';
+
+export interface LoggedCall {
+  number: string;
+  /** Its start, in ms since the epoch. */
+  date: number;
+  /** In seconds. */
+  duration: number;
+}
+
+/** What can be learnt of the calls that the driver makes. */
+export interface PhoneCalls {
+  /** Says whether calls may be watched. */
+  askPermission(): Promise<boolean>;
+  /** Until the result is called. */
+  watch(listener: (state: CallState) => void): () => void;
+  /** The newest entry of the call log. Only Android has one; elsewhere the states must tell. */
+  lastCall?(): Promise<LoggedCall | undefined>;
+}
+
+export declare const phoneCalls: PhoneCalls;

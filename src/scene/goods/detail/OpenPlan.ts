@@ -1,0 +1,96 @@
+import { action, observable, observableRef } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { TickStatus } from '../../../components/waybill/TickRow';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail, ScrambleOrder } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { RecordLoader } from '../../../shell/base/background';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { findWaybill } from '../../../stores/grab/assignedWaybill';
+import { EtcDeclaration } from '../../../stores/waybill/EtcStore';
+import { isOnForSubcontracts } from '../../../stores/waybill/TaskAgreement';
+
+/** A published order, or a waybill that was assigned to the driver. */
+export type Plan = ScrambleOrder & Pick<ConsignmentDetail, 'carrierOrderId' | 'carrierAssignMode'>;
+
+/** The plan of one page, and what the driver must agree to before he takes it. No other page's answer can get in. */
+export class OpenPlan {
+  @observableRef accessor dataSource: Plan | undefined;
+  @observable accessor hasFailed = false;
+  @observable accessor contractStatus: TickStatus = TickStatus.untouched;
+  @observable accessor isCheckEtc = false;
+  /** Missing until the platform has told. */
+  @observable private accessor subcontractsHaveContract: boolean | undefined;
+  private readonly etc = new EtcDeclaration();
+  private questions: Promise<unknown> | undefined;
+  private readonly loader: RecordLoader<Plan | undefined>;
+
+  constructor(
+    private readonly params: SceneProps<'SourceOfGoodsPage'>,
+    private readonly isOpen: () => boolean,
+  ) {
+    const { billCode, findGoods } = params;
+    this.loader = new RecordLoader(
+      () => (findGoods ? BillReview.getScrambleService().getScrambleDetail(billCode) : findWaybill(billCode)),
+      (plan) => plan?.id && isOpen() && this.show(plan),
+      { isWanted: isOpen },
+    );
+  }
+
+  get showEtc() {
+    return this.etc.isShowReceiptEct;
+  }
+
+  get showContract() {
+    return this.areContractsOn && (!this.isSubcontracted || this.subcontractsHaveContract === true);
+  }
+
+  async getSourceDetails() {
+    const earlierMessage = Toast.message;
+    this.set({ hasFailed: false });
+    await this.loader.load();
+    if (this.dataSource || !this.isOpen()) return;
+    this.set({ hasFailed: true });
+    // Of a plan that does not exist the pipeline says nothing.
+    if (!Toast.message || Toast.message === earlierMessage) Toast.fail(t('appDriverHint:toast.getError'));
+  }
+
+  /** Which tick is missing. A quick tap must not get past one that is yet to appear; fails when that stays unknown. */
+  async agreementRefusal() {
+    await this.questions;
+    await this.checkStatus();
+    if (this.showEtc && !this.isCheckEtc) return t('labels.etcRefusal');
+    const lacksContract = this.showContract && this.contractStatus !== TickStatus.ticked;
+    return lacksContract ? t('appDriverHint:toast.agreeWithShippingAgreement') : undefined;
+  }
+
+  @action set(fields: Partial<Pick<OpenPlan, 'dataSource' | 'hasFailed' | 'contractStatus' | 'isCheckEtc'>>) {
+    Object.assign(this, fields);
+  }
+
+  private get areContractsOn() {
+    return ServerSettingStore.storeObj.isAcceptConsignmentAndSign;
+  }
+
+  private get isSubcontracted() {
+    const { findGoods, assignMode = this.dataSource?.carrierAssignMode } = this.params;
+    return !findGoods && assignMode === 'subcontract';
+  }
+
+  private show(plan: Plan) {
+    this.set({ dataSource: plan, hasFailed: false });
+    if (this.params.isShowBtn === false) return;
+    const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
+    this.questions = Promise.allSettled([this.etc.etcAuthConfirm(carrierOrderId), this.checkStatus()]);
+  }
+
+  private async checkStatus() {
+    if (!this.areContractsOn || !this.isSubcontracted || this.subcontractsHaveContract !== undefined) return;
+    this.setSubcontractRule(Boolean(await isOnForSubcontracts()));
+  }
+
+  @action private setSubcontractRule(haveContract: boolean) {
+    this.subcontractsHaveContract = haveContract;
+  }
+}

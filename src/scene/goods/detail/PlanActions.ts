@@ -1,0 +1,132 @@
+import { Toast } from 'orvik-app-basic-module';
+import { isNotSet, now, readDate } from 'orvik-app-basic-module/dates';
+import { t } from '../../../i18n/I18nManager';
+import type { GrabDriverTeam, ScrambleOrder, TransportStatusForDriver } from '../../../model/api';
+import { AuthApi, BillReview } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import type { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { findWaybill } from '../../../stores/grab/assignedWaybill';
+import { areFleetsOn, getDefaultCar } from '../../../stores/grab/Grab';
+import { isJustGrabbed } from '../../../stores/grab/lastGrab';
+import { runnerOf } from '../../../stores/grab/runners';
+import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import type { OpenPlan, Plan } from './OpenPlan';
+import { overdueAlert } from './overdueAlert';
+
+interface PlanPage extends Pick<BasePage, 'showModal' | 'isOpen' | 'isSeen'> {
+  /** Tells the opener that the waybill has changed, and closes the page. */
+  updateData(): void;
+}
+
+/** What follows once the checks have their answers. */
+type Next = () => void;
+
+const tell = (text: string) => () => Toast.info(text);
+
+const accepted: readonly (TransportStatusForDriver | undefined)[] = ['goingLoad', 'loadable', 'onRoad'];
+
+/** What the buttons of a plan's page lead to. Each hands on the record that the page shows, and no other. */
+export class PlanActions {
+  /** Runs the checks; a tap meanwhile does nothing. */
+  readonly checks = new RequestRunner();
+
+  constructor(
+    private readonly plan: OpenPlan,
+    private readonly page: PlanPage,
+  ) {}
+
+  grab(item: Plan) {
+    return this.check(async () => {
+      const refusal = timeRefusal(item) ?? (await this.plan.agreementRefusal());
+      if (refusal) return tell(refusal);
+      if (item.scrambleClass === 'none' && (await isJustGrabbed(item.id)))
+        return tell(t('appDriverHint:toast.receipt357'));
+      const alert = await overdueAlert();
+      if (alert) return () => this.page.showModal(alert);
+      const [defaultCars, driverTeamList] = await Promise.all([getDefaultCar(AuthStateStore.getRoleId()), getFleets()]);
+      return () => Actions.push('GrabOrderSurePage', { item, defaultCars, driverTeamList });
+    });
+  }
+
+  /** A fleet's leader takes the order for one of his drivers. */
+  grabForMember(item: Plan) {
+    return this.check(async () => {
+      const refusal = await this.plan.agreementRefusal();
+      return refusal ? tell(refusal) : () => Actions.push('GrabOrderSurePage', { item, isTeamerScramble: true });
+    });
+  }
+
+  checkContract(waybill: Plan) {
+    return this.check(async () => {
+      const alert = AuthStateStore.isDriverRole && (await overdueAlert());
+      if (alert) return () => this.page.showModal(alert);
+      const refusal = await this.plan.agreementRefusal();
+      if (refusal) return tell(refusal);
+      const onSubmit = () => void runnerOf(waybill.id).run(() => this.accept(waybill));
+      return () => this.page.showModal({ title: t('receipt.sou_296'), content: t('receipt.sou_539'), onSubmit });
+    });
+  }
+
+  refuse({ id }: Plan) {
+    if (AuthStateStore.isReject())
+      Actions.push('RefuseReasonPage', { ConsignmentId: id, update: this.page.updateData });
+  }
+
+  transfer({ id }: Plan) {
+    Actions.push('MyDriver', { consignmentId: id, refreshList: this.page.updateData });
+  }
+
+  private accept({ id, billCode = '' }: Plan): RequestPair {
+    const finish = () => {
+      AppEventEmitter.emit('PerformTasks');
+      if (this.page.isOpen()) AppEventEmitter.emit('checkTab');
+      Toast.success(t('appDriverHint:toast.receiptSuccess'));
+      this.page.updateData();
+    };
+    return {
+      loading: t('appDriverHint:toast.loading'),
+      async requestPromise() {
+        const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('accept'));
+        return BillReview.getBillReviewService().acceptConsignment({ billId: id, longitude, latitude, channel: 'app' });
+      },
+      dealResponse: finish,
+      async dealNoAnswer() {
+        if (accepted.includes((await findWaybill(billCode))?.status)) finish();
+        else Toast.fail(t('labels.nodeNotRecorded'));
+      },
+    };
+  }
+
+  private check(requestPromise: () => Promise<Next>): RequestPair<Next> {
+    return {
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise,
+      isWanted: () => this.page.isSeen,
+      dealResponse: (next) => next(),
+    };
+  }
+}
+
+/** The platform's date for "not set" leaves its side of the window open, as an empty one does. */
+function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
+  const time = now();
+  if (!isNotSet(autoEndTime) && (readDate(autoEndTime) ?? time) < time) return t('appDriverHint:toast.receipt330');
+  return (readDate(autoStartTime) ?? time) > time ? t('appDriverHint:toast.receipt333') : undefined;
+}
+
+/** The fleets under which the driver may take an order, after an entry for none. Without them he can still take it. */
+async function getFleets(): Promise<GrabDriverTeam[]> {
+  if (LoginStore.isDriverTeam || !areFleetsOn()) return [];
+  const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125'), loginAccountName: '' };
+  return AuthApi.getDriverTeamService()
+    .getDriveTeamListByDriverId(AuthStateStore.getRoleId())
+    .then(
+      (fleets) => [noFleet, ...(fleets ?? [])],
+      () => [],
+    );
+}

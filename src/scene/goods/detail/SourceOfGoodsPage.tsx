@@ -1,0 +1,176 @@
+import { action, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { handleSourceCardData } from '../../../components/cards/data/detailCards';
+import { handleDeliveryInfo, handleOtherInfo } from '../../../components/cards/data/infoRows';
+import { EmptyStateView } from '../../../components/EmptyStateView';
+import { CarrierOrBrokerCard } from '../../../components/waybill/CarrierOrBrokerCard';
+import { ContractCard } from '../../../components/waybill/ContractCard';
+import { DeliveryInfoCard } from '../../../components/waybill/DeliveryInfoCard';
+import { EtcNoticeCard } from '../../../components/waybill/EtcNoticeCard';
+import { GoodsRouteCard } from '../../../components/waybill/GoodsRouteCard';
+import { MapPage } from '../../../components/waybill/MapPage';
+import { NodeButton } from '../../../components/waybill/NodeButton';
+import { OrderPaymentOptions } from '../../../components/waybill/OrderPaymentOptions';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { CallListener } from '../../../stores/grab/CallListener';
+import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
+import { runnerOf } from '../../../stores/grab/runners';
+import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { isHaveData } from '../../../utils/values';
+import { OpenPlan, type Plan } from './OpenPlan';
+import { PlanActions } from './PlanActions';
+
+/** One plan, published or assigned: the door from every list to taking it. */
+export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGoodsPage'>> {
+  readonly updateData = () => {
+    this.props.onUpdate?.();
+    this.close();
+  };
+
+  private readonly plan = new OpenPlan(this.props, this.isOpen);
+  private readonly actions = new PlanActions(this.plan, this);
+  @observable private accessor isOpenPayInfo = false;
+  /** Counts the ended checks before an accept: after one that refused, the button is ready again at once. */
+  @observable private accessor acceptRound = 0;
+
+  override async fetchData() {
+    const loading = Toast.loading(t('appDriverHint:toast.loading'));
+    this.whenGone(loading.hide);
+    await this.plan.getSourceDetails();
+    loading.hide();
+  }
+
+  override clearData() {
+    this.actions.checks.hideLoading();
+    const { id } = this.plan.dataSource ?? {};
+    if (!id) return;
+    runnerOf(id).hideLoading();
+    CallListener.stopListenerTapped(id);
+  }
+
+  private async checkContract(waybill: Plan) {
+    if (!runnerOf(waybill.id).isRunning) await this.actions.checks.run(() => this.actions.checkContract(waybill));
+    this.nextRound();
+  }
+
+  @action private nextRound() {
+    this.acceptRound++;
+  }
+
+  @action private readonly showPayInfo = (isShown: boolean) => {
+    this.isOpenPayInfo = isShown;
+  };
+
+  override renderView() {
+    const { dataSource, hasFailed } = this.plan;
+    return (
+      <MapPage
+        titleBar={{ title: t('receipt.sou_419') }}
+        route={dataSource}
+        bottom={dataSource && this.renderPanel(dataSource)}
+      >
+        {dataSource && this.renderCards(dataSource)}
+        {hasFailed && <EmptyStateView defaultConfig={{ onClick: () => void this.fetchData() }} />}
+      </MapPage>
+    );
+  }
+
+  private renderCards(record: Plan) {
+    const { findGoods } = this.props;
+    const grabRows = handleOtherInfo(record);
+    return (
+      <>
+        <GoodsRouteCard
+          item={handleSourceCardData(record, findGoods)}
+          isShowPayInfoButton={record.orderPaymentIsOpen}
+          payInfoCallBack={this.showPayInfo}
+        />
+        {this.isOpenPayInfo && <OrderPaymentOptions data={record} />}
+        <DeliveryInfoCard
+          source={handleDeliveryInfo(record, true, findGoods)}
+          shipperId={record.shipperId}
+          shipperName={record.shipperName}
+        />
+        <CarrierOrBrokerCard source={record} findGoods={findGoods} />
+        {isHaveData(grabRows) && (
+          <DeliveryInfoCard
+            title={t('receipt.sou_432')}
+            source={grabRows}
+            driverScrambleStatus={record.driverScrambleStatus}
+            scrambleId={record.id}
+            scrambleClass={record.scrambleClass}
+          />
+        )}
+      </>
+    );
+  }
+
+  private renderPanel(record: Plan) {
+    const { plan } = this;
+    const { findGoods, isShowBtn = true } = this.props;
+    const buttons = isShowBtn && (findGoods ? this.renderOrderButton(record) : this.renderWaybillButtons(record));
+    if (!buttons) return null;
+    return (
+      <>
+        {plan.showEtc && (
+          <EtcNoticeCard isTicked={plan.isCheckEtc} onChange={(isCheckEtc) => plan.set({ isCheckEtc })} />
+        )}
+        {plan.showContract && (
+          <ContractCard
+            status={plan.contractStatus}
+            onChange={(contractStatus) => plan.set({ contractStatus })}
+            sysCode={record.billCode}
+            consignmentId={record.id}
+            findGoods={findGoods}
+          />
+        )}
+        <ButtonRow>{buttons}</ButtonRow>
+      </>
+    );
+  }
+
+  private renderOrderButton(order: Plan) {
+    const { actions } = this;
+    const { transferOrder } = this.props;
+    if (!transferOrder && !FindGoodsUtils.isShowAppointment(order)) return null;
+    return (
+      <BottomButton
+        type="main"
+        text={transferOrder ? FindGoodsUtils.getTransferOrderBtnText(order) : FindGoodsUtils.getButtonText(order)}
+        runner={actions.checks}
+        request={() => (transferOrder ? actions.grabForMember(order) : actions.grab(order))}
+      />
+    );
+  }
+
+  private renderWaybillButtons(waybill: Plan) {
+    const { actions } = this;
+    const isPrePay = this.props.isPrePay ?? waybill.isPrePay;
+    const mayTransfer = LoginStore.isDriverTeam && PayCenterStore.getNodeJurisdiction('TransferOrder') && !isPrePay;
+    const type = runnerOf(waybill.id).isRunning ? 'disabled' : undefined;
+    return (
+      <>
+        <BottomButton
+          type={type}
+          text={t('receipt.sou_489')}
+          showLine={mayTransfer}
+          onClick={() => actions.refuse(waybill)}
+        />
+        {mayTransfer && (
+          <BottomButton type={type} text={t('receipt.sou_492')} onClick={() => actions.transfer(waybill)} />
+        )}
+        <NodeButton
+          isSource
+          isInBar
+          type="main"
+          round={this.acceptRound}
+          receipt={() => void this.checkContract(waybill)}
+        />
+      </>
+    );
+  }
+}

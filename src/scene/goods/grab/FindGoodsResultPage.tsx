@@ -1,0 +1,63 @@
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ButtonFace } from '../../../components/buttons/ButtonFace';
+import { ButtonStyles } from '../../../components/buttons/ButtonStyles';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+
+/** Ends a grab. The one failure that leads here is a tractor without the trailer that it must have. */
+export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsResultPage'>> {
+  protected override readonly ownsWayBack = true;
+
+  /** The pages of the grab lie below, and are done with. */
+  override readonly onBack = () => Actions.popTo('MainScreen');
+
+  private readonly toTasks = () => {
+    this.onBack();
+    AppEventEmitter.emit('checkTab');
+  };
+
+  private readonly toTrailers = async () => {
+    if (!ServerSettingStore.storeObj.guaCheAuthIsOpen) return Toast.plain(t('appDriverHint:toast.noHandcarLimit'));
+    this.onBack();
+    if (await PickerDataStore.getCarDictionaryData()) Actions.push('handCar');
+  };
+
+  override renderView() {
+    const isSuccess = this.props.grabOrdersResult;
+    const title = t(isSuccess ? 'receipt.fin_58_1' : 'receipt.fin_58_2');
+    const button = (
+      <ButtonFace
+        text={t(isSuccess ? 'receipt.fin_59_1' : 'receipt.fin_59_2')}
+        style={ButtonStyles.oneCircularButtonMain}
+        textStyle={ButtonStyles.maxMainText}
+        onPress={isSuccess ? this.toTasks : this.toTrailers}
+      />
+    );
+    return (
+      <Page titleBar={{ title, onBack: this.onBack }} ground="#fff" bottom={button}>
+        <View style={styles.result}>
+          <Image
+            source={isSuccess ? Images.grabOrdersSucess : Images.grabOrdersFail}
+            style={styles.picture}
+            resizeMode="contain"
+          />
+          <Text style={[textStyles.heading, { color: isSuccess ? colors.theme : colors.warning }]}>{title}!</Text>
+        </View>
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  result: { alignItems: 'center', rowGap: px2dp(20), paddingTop: px2dp(80) },
+  picture: { width: px2dp(160), height: px2dp(130) },
+});

@@ -1,0 +1,149 @@
+import { action, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { Page } from '../../../components/Page';
+import { OrderPaymentOptions, PayMethodTick } from '../../../components/waybill/OrderPaymentOptions';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { inBackground } from '../../../shell/base/background';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { WeChatService } from '../../../stores/account/WeChatService';
+import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
+import { Grab } from '../../../stores/grab/Grab';
+import { runnerOf } from '../../../stores/grab/runners';
+import { carrierRefusal } from '../../../stores/grab/vehicleChecks';
+import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
+import { BidBlock, QuantityBlock } from './offerBlocks';
+import { bidRefusal, priceRange, quantityRefusal } from './offerChecks';
+import { getLinePrice, isLinePriced, newToGrabOrders } from './takeOrder';
+import { VehiclePicker } from './VehiclePicker';
+
+/** The last page before an order is taken: it gathers what the grab still lacks. */
+export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSurePage'>> {
+  private readonly grab = new Grab(this.props.item, {
+    ...this.props,
+    // The first entry stands for no fleet.
+    driverTeamItem: this.props.driverTeamList?.[1] ?? this.props.driverTeamList?.[0],
+  });
+  private readonly picker = new VehiclePicker(this.grab, this);
+  @observable private accessor isUseLine = false;
+  @observable private accessor unitPrice = '';
+  @observable private accessor isPayInfoSelected = true;
+
+  private get isBidding() {
+    return this.props.item.scrambleClass === 'biddingPrice';
+  }
+
+  private get isNeedCarTeam() {
+    return (this.props.driverTeamList?.length ?? 0) > 1;
+  }
+
+  private get isPaid() {
+    return Number(this.grab.paymentItem?.optionsPrice) > 0;
+  }
+
+  override fetchData() {
+    const { item } = this.props;
+    if (!this.isBidding || !item.billId) return;
+    inBackground(
+      getLinePrice(item.billId),
+      action((line) => {
+        this.isUseLine = isLinePriced(line);
+        this.unitPrice = this.isUseLine ? priceRange(item) : (item.price ?? '');
+      }),
+    );
+  }
+
+  private readonly submit = () => {
+    const refusal = this.refusal();
+    if (refusal) return void Toast.plain(refusal);
+    return this.isPaid ? void this.payInWeChat() : newToGrabOrders(this.grab, this);
+  };
+
+  private refusal() {
+    const { orderItem, biddingAmount, grabOrderCount } = this.grab;
+    return (
+      (this.isBidding && bidRefusal(orderItem, biddingAmount, this.isUseLine)) ||
+      (ServerSettingStore.storeObj.isDriverScrambleCustomCount && quantityRefusal(orderItem, grabOrderCount)) ||
+      carrierRefusal(this.grab) ||
+      (orderItem.orderPaymentIsOpen && this.paymentRefusal())
+    );
+  }
+
+  private paymentRefusal() {
+    if (!this.grab.paymentItem?.optionsId) return t('pay.ind_42');
+    return this.isPayInfoSelected ? undefined : t('pay.ind_46');
+  }
+
+  /** The mini program takes the money and makes the grab. */
+  private payInWeChat() {
+    const { paymentItem, orderItem, carItem, trailerCarItem, biddingAmount, grabOrderCount, driverTeamItem } =
+      this.grab;
+    WeChatService.openWechat(true, {
+      paymentItem: { ...paymentItem, isSelected: true },
+      orderItem,
+      carItem,
+      trailerCarItem,
+      biddingAmount: biddingAmount || undefined,
+      grabOrderCount: grabOrderCount || undefined,
+      isNeedCarTeam: this.isNeedCarTeam,
+      driverTeamItem: driverTeamItem ?? {},
+      isPayInfoSelected: true,
+      isUseLine: this.isUseLine,
+      unitPrice: this.unitPrice,
+      driverTeamList: this.props.driverTeamList ?? [],
+      isDriverScrambleCustomCount: ServerSettingStore.storeObj.isDriverScrambleCustomCount,
+    });
+  }
+
+  private readonly changeLeader = () => {
+    if (this.grab.isRebid) return Toast.plain(t('appDriverHint:toast.receipt247'));
+    Actions.push('RelevantCarLeader', {
+      driverTeamList: this.props.driverTeamList,
+      callBack: (driverTeamItem) => this.grab.choose({ driverTeamItem }),
+    });
+  };
+
+  @action private readonly setPayTick = (isTicked: boolean) => {
+    this.isPayInfoSelected = isTicked;
+  };
+
+  override renderView() {
+    const { grab } = this;
+    const { item } = this.props;
+    return (
+      <Page titleBar={{ title: t('receipt.gra_271') }} bottom={this.renderButtons()}>
+        {this.isBidding && <BidBlock grab={grab} isUseLine={this.isUseLine} unitPrice={this.unitPrice} />}
+        {ServerSettingStore.storeObj.isDriverScrambleCustomCount && <QuantityBlock grab={grab} />}
+        {grab.isTeamerScramble && <ProxyDriverBlock grab={grab} />}
+        <VehicleBlock grab={grab} onChange={this.picker.getVehicle} />
+        {this.isNeedCarTeam && (
+          <Block title={t('receipt.gra_347')} button={{ text: t('receipt.gra_334'), onPress: this.changeLeader }}>
+            <Facts facts={[grab.driverTeamItem?.name, grab.driverTeamItem?.loginAccountName]} />
+          </Block>
+        )}
+        {item.orderPaymentIsOpen && (
+          <>
+            <OrderPaymentOptions data={item} callBack={(paymentItem) => grab.choose({ paymentItem })} />
+            <PayMethodTick callBack={this.setPayTick} />
+          </>
+        )}
+      </Page>
+    );
+  }
+
+  private renderButtons() {
+    const { item } = this.props;
+    const text = this.grab.isTeamerScramble
+      ? FindGoodsUtils.getTransferOrderBtnText(item)
+      : FindGoodsUtils.getButtonText(item, this.isPaid);
+    return (
+      <ButtonRow>
+        <BottomButton text={t('receipt.gra_361')} onClick={this.close} />
+        <BottomButton type="main" text={text} request={this.submit} runner={runnerOf(item.id)} />
+      </ButtonRow>
+    );
+  }
+}

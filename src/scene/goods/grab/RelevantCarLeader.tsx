@@ -1,0 +1,71 @@
+import { action, observableRef } from 'mobx';
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { GrabDriverTeam } from '../../../model/api';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles } from '../../../shell/base/theme';
+import { getEncryptionPhone } from '../../../utils/phoneNumbers';
+
+/** The driver chooses the fleet under which he takes an order. */
+export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarLeader'>> {
+  @observableRef private accessor ticked: GrabDriverTeam | undefined;
+
+  @action private tick(leader: GrabDriverTeam) {
+    this.ticked = leader;
+  }
+
+  private readonly confirm = () => {
+    if (!this.ticked) return Toast.plain(t('appDriverHint:toast.car_leader190'));
+    this.close();
+    this.props.callBack?.(this.ticked);
+  };
+
+  override renderView() {
+    const { driverTeamList = [] } = this.props;
+    return (
+      <Page titleBar={{ title: t('receipt.gra_347'), rightTitle: t('receipt.rel_83'), onRight: this.confirm }}>
+        {driverTeamList.length === 0 && <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Data }} />}
+        {driverTeamList.map((leader) => this.renderRow(leader, leader === this.ticked))}
+      </Page>
+    );
+  }
+
+  private renderRow(leader: GrabDriverTeam, isTicked: boolean) {
+    return (
+      <Pressable
+        key={leader.driverTeamOfDriverId}
+        role="radio"
+        aria-checked={isTicked}
+        style={styles.row}
+        onPress={() => this.tick(leader)}
+      >
+        <Image source={isTicked ? Images.select_icon_seleted : Images.select_icon_unseleted} style={styles.tick} />
+        <Image source={Images.icon_my_defautp} style={styles.head} />
+        <View style={styles.words}>
+          <Text style={textStyles.title} numberOfLines={1}>
+            {leader.name}
+          </Text>
+          <Text style={textStyles.label}>{getEncryptionPhone(leader.loginAccountName)}</Text>
+        </View>
+      </Pressable>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: px2dp(12),
+    padding: px2dp(16),
+    backgroundColor: '#fff',
+  },
+  tick: { width: px2dp(20), height: px2dp(20) },
+  head: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
+  words: { flex: 1, rowGap: px2dp(4) },
+});

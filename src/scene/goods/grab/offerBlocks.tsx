@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { GoodsTextUtils } from '../../../components/cards/data/GoodsTextUtils';
+import { t } from '../../../i18n/I18nManager';
+import type { Num } from '../../../model/api';
+import { colors, textStyles } from '../../../shell/base/theme';
+import type { Grab } from '../../../stores/grab/Grab';
+import { Block, Facts } from './blocks';
+import { isBound } from './offerChecks';
+
+interface BidBlockProps {
+  grab: Grab;
+  /** The line's own range stands in for the order's prices, and is not shown. */
+  isUseLine: boolean;
+  unitPrice: string;
+}
+
+export const BidBlock = observer(({ grab, isUseLine, unitPrice }: BidBlockProps) => {
+  const order = grab.orderItem;
+  const unit = GoodsTextUtils.showPriceUnitText(order) ?? '';
+  const showsPrices = order.isTransportPriceShow && !isUseLine;
+  const note = (label: string, price: Num | undefined) => isBound(price) && `${label}${price}${unit}`;
+  return (
+    <Block title={t('receipt.gra_273')}>
+      <Facts
+        facts={[
+          showsPrices && note(t('receipt.gra_275'), unitPrice),
+          note(t('receipt.gra_276'), order.driverPrice),
+          showsPrices && note(t('receipt.gra_277'), order.scrambleLowestPrice),
+          showsPrices && note(t('receipt.gra_278'), order.scrambleHighestPrice),
+        ]}
+      />
+      <AmountInput
+        placeholder={t('receipt.gra_282')}
+        unit={unit}
+        value={grab.biddingAmount}
+        onChangeText={(biddingAmount) => grab.choose({ biddingAmount })}
+      />
+    </Block>
+  );
+});
+
+export const QuantityBlock = observer(({ grab }: { grab: Grab }) => {
+  const order = grab.orderItem;
+  const unit = GoodsTextUtils.showFindUnitNameText(order) ?? '';
+  return (
+    <Block title={t('receipt.gra_294')}>
+      <Facts
+        facts={[t('receipt.gra_296') + (order.planQty ?? '') + unit, t('receipt.gra_297') + (order.qty ?? '') + unit]}
+      />
+      <AmountInput
+        placeholder={t('receipt.gra_301')}
+        unit={unit}
+        readOnly={order.publishUnitType === 'cube'}
+        value={grab.grabOrderCount}
+        onChangeText={(grabOrderCount) => grab.choose({ grabOrderCount })}
+      />
+    </Block>
+  );
+});
+
+const AmountInput = ({ unit, ...input }: TextInputProps & { unit: string }) => (
+  <View style={styles.field}>
+    <TextInput
+      {...input}
+      aria-label={input.placeholder}
+      inputMode="decimal"
+      maxLength={10}
+      placeholderTextColor={colors.placeholder}
+      style={styles.input}
+    />
+    <Text style={textStyles.body}>{unit}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: px2dp(12),
+    borderRadius: 8,
+    backgroundColor: colors.separator,
+  },
+  input: { ...textStyles.body, flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: px2dp(12) },
+});

@@ -1,0 +1,172 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type {
+  CarrierLinePrice,
+  DriverScrambleInput,
+  DriverSubmitScrambleInput,
+  ScrambleOrder,
+} from '../../../model/api';
+import { isFenceRefusal, isUnanswered } from '../../../net/replies';
+import { BillReview } from '../../../net/services';
+import timeouts from '../../../net/timeouts.json';
+import { phoneCalls } from '../../../platform/phoneCalls';
+import { Actions } from '../../../shell/base/Actions';
+import type { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import { nativeCall } from '../../../shell/helpers/contact';
+import { CallListener, type CallTimes } from '../../../stores/grab/CallListener';
+import type { Grab } from '../../../stores/grab/Grab';
+import { GrabOutcome } from '../../../stores/grab/GrabOutcome';
+import { noteGrab } from '../../../stores/grab/lastGrab';
+import { runnerOf } from '../../../stores/grab/runners';
+import { sendLog } from '../../../stores/location/sendLog';
+import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { grabBody, hasOwnQuantity, offerBody } from './grabBodies';
+
+type GrabPage = Pick<BasePage, 'isOpen' | 'showModal'>;
+
+const successTexts = {
+  appointment: 'appDriverHint:toast.FindGoodsUtils.row323',
+  biddingPrice: 'appDriverHint:toast.FindGoodsUtils.row326',
+  telReserve: 'appDriverHint:toast.FindGoodsUtils.row328',
+} as const;
+
+type OfferClass = keyof typeof successTexts;
+
+const scrambles = () => BillReview.getScrambleService();
+
+/** What takes the order in the way of its class. The body is made now: a later change of mind does not get into it. */
+export function newToGrabOrders(grab: Grab, page: GrabPage): RequestPair | undefined {
+  const { scrambleClass } = grab.orderItem;
+  switch (scrambleClass) {
+    case 'none':
+      return robOrder(grab, page);
+    case 'appointment':
+    case 'biddingPrice':
+      return makeAnAppointment(grab.orderItem, scrambleClass, page, withLineQuantity(grab, offerBody(grab)));
+    case 'telReserve':
+      return reserveByCall(grab, page);
+    default:
+      return void Toast.info(t('appDriverHint:toast.orderInfoError'));
+  }
+}
+
+export const getLinePrice = (carrierOrderId: string) =>
+  BillReview.getCarrierOrderService().getCarrierLinePrice({ carrierOrderId });
+
+/** The line, not the order, sets the terms. */
+export const isLinePriced = (line: CarrierLinePrice | null | undefined) =>
+  line?.lineType === 'regular' || line?.lineType === 'voluntarily';
+
+function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
+  const body = grabBody(grab);
+  const completed = withLineQuantity(grab, body);
+  const outcome = new GrabOutcome(body, grab.isTeamerScramble, () => leave(grab.orderItem, page));
+  return {
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: async () => submitRobOrder(await completed(), grab.orderItem.billCode),
+    dealResponse: (id) =>
+      id && id === body.carId ? Toast.plain(t('appDriverHint:toast.FindGoodsUtils.row237')) : outcome.intervalDeal(),
+    dealNoAnswer: () => outcome.intervalDeal(),
+  };
+}
+
+/** A first position is often far off, so a fence's refusal is tried once more with a new one. */
+async function submitRobOrder(
+  grab: DriverSubmitScrambleInput,
+  billCode: string | undefined,
+  isRetry = false,
+): Promise<string> {
+  const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('robOrder'));
+  const body = { ...grab, longitude, latitude };
+  try {
+    return await scrambles().driverSubmitScramble(body);
+  } catch (reason) {
+    sendLog(reason, billCode, body);
+    if (!isFenceRefusal(reason)) throw reason;
+    if (isRetry) {
+      Toast.fail(reason, 4);
+      throw reason;
+    }
+  } finally {
+    noteGrab(body.scrambleId);
+  }
+  // Any sooner, it would be dropped as a repeat.
+  await session.during(new Promise((resolve) => setTimeout(resolve, timeouts.repeatFilter.window + 50)));
+  return submitRobOrder(grab, billCode, true);
+}
+
+function makeAnAppointment(
+  order: ScrambleOrder,
+  kind: OfferClass,
+  page: GrabPage,
+  getBody: () => Promise<DriverScrambleInput>,
+): RequestPair {
+  let sent: DriverScrambleInput;
+  const finish = () => {
+    Toast.info(t(successTexts[kind]));
+    AppEventEmitter.emit('refreshDriver');
+    leave(order, page);
+  };
+  return {
+    loading: t('appDriverHint:toast.loading'),
+    async requestPromise() {
+      sent = await getBody();
+      return scrambles().driverScramble(sent);
+    },
+    dealResponse: finish,
+    async dealNoAnswer() {
+      if (holdsOffer(await scrambles().getScrambleDetail(order.id), sent)) finish();
+      else Toast.fail(t(sent.isTeamerScramble ? 'labels.offerNotKnown' : 'labels.nodeNotRecorded'), 4);
+    },
+  };
+}
+
+/** An order shows only the offer of whoever asks for it, so a leader cannot learn of the one made for his driver. */
+const holdsOffer = (order: ScrambleOrder | null, offer: DriverScrambleInput) =>
+  order?.driverScrambleStatus === 'priced' &&
+  order.driverCarId === offer.carId &&
+  Number(order.driverQty) === Number(offer.qty) &&
+  (offer.driverPrice === null || Number(order.driverPrice) === offer.driverPrice);
+
+/** Nothing is sent before the call has ended. */
+function reserveByCall(grab: Grab, page: GrabPage): RequestPair<DriverScrambleInput> | undefined {
+  const order = grab.orderItem;
+  const number = order.pubScrambleTel || (order.isShipperDirected ? order.shipperTel : order.carrierTel);
+  if (!number) return void Toast.plain(t('appDriverHint:toast.noPhone'));
+  const dial = async (body: DriverScrambleInput) => {
+    if (!(await phoneCalls.askPermission())) return;
+    const book = (times: CallTimes) =>
+      runnerOf(order.id).run(() => makeAnAppointment(order, 'telReserve', page, async () => ({ ...body, ...times })));
+    CallListener.startListenerTapped({ orderId: order.id, number, book });
+    if (!(await nativeCall(number))) CallListener.stopListenerTapped();
+  };
+  return {
+    requestPromise: withLineQuantity(grab, offerBody(grab)),
+    isWanted: page.isOpen,
+    dealResponse: (body) => page.showModal({ content: t('receipt.sou_147'), onSubmit: () => void dial(body) }),
+  };
+}
+
+/** An order that belongs to a line is taken in the quantity which the line loads, unless the driver names his own. */
+function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
+  const { lineInfoId, billId = '' } = grab.orderItem;
+  const isOwn = hasOwnQuantity(grab);
+  return async (): Promise<Body> => {
+    if (!lineInfoId) return body;
+    const line = await session.during(getLinePrice(billId)).catch((reason) => {
+      // The order itself has not been sent, so there is no doubt about it.
+      throw isUnanswered(reason) ? [] : reason;
+    });
+    return !isOwn && isLinePriced(line) && Number(line.loadingQty) ? { ...body, qty: line.loadingQty } : body;
+  };
+}
+
+/** Back to the main screen, unless the driver has turned to something else meanwhile. Says which it was. */
+function leave({ id }: ScrambleOrder, page: GrabPage) {
+  const isStillThere = page.isOpen() || Actions.currentParams.billCode === id;
+  if (isStillThere) Actions.popTo('MainScreen');
+  return isStillThere;
+}

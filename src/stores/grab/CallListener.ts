@@ -1,0 +1,101 @@
+import { Toast } from 'orvik-app-basic-module';
+import { now } from 'orvik-app-basic-module/dates';
+import { AppState } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { type CallState, type PhoneCalls, phoneCalls } from '../../platform/phoneCalls';
+import { session } from '../../shell/base/session';
+import { DateHelper } from '../../shell/helpers/DateHelper';
+import { isSameNumber } from '../../utils/phoneNumbers';
+
+/** The phone writes its log a little after the call has ended. */
+const LOG_TRIES = 6;
+const LOG_PAUSE = 500;
+/** The client is active for a moment between the question whether to dial and the call. */
+const DIAL_GRACE = 3000;
+
+export interface CallTimes {
+  telStartTime: string;
+  telEndTime: string;
+}
+
+interface Reservation {
+  orderId: string;
+  number: string;
+  book(times: CallTimes): void;
+}
+
+/** Watches the call with which a driver reserves an order, and books the order when it has ended. */
+class CallWatch {
+  private reservation: Reservation | undefined;
+  private dialledAt = 0;
+  private startedAt: number | undefined;
+  private endings: (() => void)[] = [];
+
+  /** Before the number is dialled. A call that is under way keeps its start. */
+  startListenerTapped(reservation: Reservation) {
+    const isCalling = this.startedAt !== undefined && this.reservation?.orderId === reservation.orderId;
+    if (!isCalling) this.listen();
+    this.reservation = reservation;
+  }
+
+  /** With an id, only if that order's call is watched. */
+  stopListenerTapped(orderId = this.reservation?.orderId) {
+    if (orderId !== this.reservation?.orderId) return;
+    for (const end of this.endings.splice(0)) end();
+    this.reservation = this.startedAt = undefined;
+  }
+
+  private listen() {
+    this.stopListenerTapped();
+    this.dialledAt = now().getTime();
+    this.endings.push(phoneCalls.watch((state) => this.hear(state)));
+    if (!phoneCalls.lastCall) this.stopWithoutCall();
+  }
+
+  /** No log tells a later call from this one, so the watch ends when the driver is back without having dialled. */
+  private stopWithoutCall() {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const app = AppState.addEventListener('change', (state) => {
+      clearTimeout(timer);
+      if (state === 'active') timer = setTimeout(() => this.startedAt ?? this.stopListenerTapped(), DIAL_GRACE);
+    });
+    this.endings.push(
+      () => app.remove(),
+      () => clearTimeout(timer),
+    );
+  }
+
+  private hear(state: CallState) {
+    if (state === 'Dialing' || state === 'Offhook') this.startedAt ??= now().getTime();
+    const { reservation, startedAt, dialledAt } = this;
+    if (state !== 'Disconnected' || !reservation) return;
+    this.stopListenerTapped();
+    if (phoneCalls.lastCall) bookFromLog(reservation, dialledAt, phoneCalls.lastCall).catch(() => {});
+    else if (startedAt !== undefined) reservation.book(timesOf(startedAt, now().getTime()));
+  }
+}
+
+export const CallListener = new CallWatch();
+
+session.register({ reset: () => CallListener.stopListenerTapped() });
+
+async function bookFromLog({ number, book }: Reservation, dialledAt: number, read: Required<PhoneCalls>['lastCall']) {
+  const call = await session.during(callSince(dialledAt, read));
+  if (!call || !isSameNumber(call.number, number)) return Toast.plain(t('appDriverHint:toast.callError'));
+  const start = Number(call.date);
+  book(timesOf(start, start + Number(call.duration) * 1000));
+}
+
+async function callSince(time: number, read: Required<PhoneCalls>['lastCall']) {
+  for (let tries = 1; ; tries++) {
+    const call = await read();
+    if (Number(call?.date) >= time) return call;
+    if (tries === LOG_TRIES) return undefined;
+    await new Promise((resolve) => setTimeout(resolve, LOG_PAUSE));
+  }
+}
+
+const timesOf = (start: number, end: number): CallTimes => ({
+  telStartTime: DateHelper.timestampConversionDate(new Date(start)),
+  telEndTime: DateHelper.timestampConversionDate(new Date(end)),
+});

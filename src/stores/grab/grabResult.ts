@@ -1,0 +1,45 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { Actions } from '../../shell/base/Actions';
+import { AppEventEmitter } from '../../shell/base/events';
+import { session } from '../../shell/base/session';
+
+/** Words of the platform's messages. One that tells of a failure may name another driver's success. */
+const SUCCESS = '成功';
+const FAILURE = /失败|未成功|不成功/;
+
+let lastGrab: ((message: string) => void) | undefined;
+
+/** A pushed result names no order, so it goes to the grab that was made last. */
+export function awaitPush(hear: typeof lastGrab) {
+  lastGrab = hear;
+}
+
+session.register({ reset: () => awaitPush(undefined) });
+
+/** Takes the hub's message about a grab, which may have been made before the client last started. */
+export function receiveGrabResult(message: unknown) {
+  if (typeof message !== 'string' || Actions.currentScene === 'FindGoodsResultPage') return;
+  if (lastGrab) lastGrab(message);
+  else if (tellsOfSuccess(message)) showGrabbed();
+  else showFailure(message, false);
+}
+
+export const tellsOfSuccess = (message: string) => message.includes(SUCCESS) && !FAILURE.test(message);
+
+/** For the driver's own grab, paid or not. */
+export function showGrabbed() {
+  announceWaybill();
+  Toast.info(t('appDriverHint:toast.successfulOrderGrabbing'));
+  // A payment is told of both by the hub and by WeChat.
+  if (Actions.currentScene !== 'FindGoodsResultPage') Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
+}
+
+export const showFailure = (message: string, isTransfer: boolean) =>
+  Toast.plain(t(isTransfer ? 'appDriverHint:toast.receipt18' : 'appDriverHint:toast.receipt27', { message }), 4);
+
+/** The goods have become fewer, and the tasks more. */
+export function announceWaybill() {
+  AppEventEmitter.emit('refreshDriver');
+  AppEventEmitter.emit('PerformTasks');
+}

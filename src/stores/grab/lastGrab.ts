@@ -1,0 +1,23 @@
+import { now } from 'orvik-app-basic-module/dates';
+import { StorageKeys } from '../../model/StorageKeys';
+import { StorageUtil } from '../../platform/StorageUtil';
+
+const PAUSE = 10_000;
+
+interface LastGrab {
+  scrambleId?: string;
+  timestamp?: number;
+}
+
+/** It is stored, so that a restart does not end the pause. */
+export function noteGrab(scrambleId: string) {
+  void StorageUtil.saveObjectData(StorageKeys.DRIVER_SUBMIT_SCR, { scrambleId, timestamp: now().getTime() });
+}
+
+/** The order was grabbed a moment ago, and the platform may still be settling that. */
+export async function isJustGrabbed(orderId: string) {
+  const last = await StorageUtil.getObjectData<LastGrab>(StorageKeys.DRIVER_SUBMIT_SCR).catch(() => undefined);
+  if (!last || last.scrambleId !== orderId || !last.timestamp) return false;
+  // A clock that was set back must not lock the order for hours.
+  return Math.abs(now().getTime() - last.timestamp) <= PAUSE;
+}
