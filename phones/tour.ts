@@ -2,6 +2,9 @@ import type { screen } from '@testing-library/react-native/pure';
 import { drivers } from '../e2e/client';
 import type { Platform } from '../server';
 import { CONTRACT_FILE } from '../server/agreement/records';
+import { coal } from '../server/goods/records';
+import { feeAsked, safetyCheck } from '../server/waybill/detailRecords';
+import { waybill } from '../server/waybill/records';
 import type { BareSceneKey, SceneKey, SceneParameters } from '../src/shell/base/scenes';
 
 type Screen = typeof screen;
@@ -78,9 +81,14 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   FindGoodsResultPage: () => ({ params: { grabOrdersResult: true }, shows: '前往任务界面' }),
 
   TaskDetailsPage: ({ state }) => {
-    const { id, billCode } = first(state.waybills);
-    return { params: { id, billCode }, shows: NOT_BUILT };
+    const own = { ...feeAsked, status: 'loadable' as const, carEvaluateDetail: [safetyCheck('zhuangChe')] };
+    const shown = waybill(140, drivers.certified, coal, own);
+    state.waybills.push(shown);
+    return { params: { id: shown.id }, shows: '装车检查' };
   },
+  LineUpPage: ({ state }) => ({ params: { id: first(state.waybills).id, shipperName: '华鲁' }, shows: '华鲁装货中心' }),
+  CarCheckPage: () => ({ params: { check: safetyCheck('zhuangChe') }, shows: '灭火器' }),
+  CarrierProgress: () => ({ params: { consignmentId: 'waybill-2' }, shows: '到装货点' }),
 
   OrderQRCode: ({ state }) => ({ params: { item: first(state.waybills) }, shows: '提单号：TD88000001' }),
   Submitabnormal: ({ state }) => ({ params: { ConsignmentId: first(state.waybills).id }, shows: '天气异常' }),

@@ -19,8 +19,10 @@ import { vehicleListAnswers } from './vehicle/lists';
 import { walletAnswers } from './wallet/answers';
 import { waybillAnswers } from './waybill/answers';
 import { assignmentAnswers } from './waybill/assignments';
+import { checkAnswers } from './waybill/checks';
 import { detailAnswers } from './waybill/details';
 import { waybillListAnswers } from './waybill/lists';
+import { orderPaymentAnswers } from './waybill/orderPayment';
 import { reportAnswers } from './waybill/reports';
 
 export const answers = [
@@ -29,7 +31,9 @@ export const answers = [
   assignmentAnswers,
   billAnswers,
   certificationAnswers,
+  checkAnswers,
   detailAnswers,
+  orderPaymentAnswers,
   fileAnswers,
   fleetAnswers,
   goodsAnswers,

@@ -13,6 +13,7 @@ import type { Hub } from './hub';
 import { seedMessages } from './message/records';
 import { defaultSettings } from './settings/records';
 import { Switches } from './switches';
+import { seedTransitFees } from './waybill/detailRecords';
 import { seedWaybills } from './waybill/records';
 import { seedExceptions } from './waybill/reportRecords';
 
@@ -39,6 +40,7 @@ export class PlatformState {
   readonly offers: Offer[] = [];
   readonly grabs: QueuedGrab[] = [];
   readonly waybills = seedWaybills();
+  readonly transitFees = seedTransitFees();
   readonly exceptions = seedExceptions();
   /** Claims that wait for their audit, by the waybill's id. */
   readonly openClaims = new Map<string, SubmitExpenseInput>();

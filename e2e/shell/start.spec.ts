@@ -69,7 +69,7 @@ test('a tab that the driver loses while it is selected gives way to the receipt 
 
 test('a waybill under way opens its page, with the task tab below', async ({ page, open, loading }) => {
   await open('/', { as: drivers.onTheRoad });
-  await expect(page.getByRole('heading', { name: 'TaskDetailsPage' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '任务详情' })).toBeVisible();
   await page.getByRole('button', { name: '返回' }).click();
   await expect(tab(page, '任务')).toHaveAttribute('aria-selected', 'true');
   await expect(loading).toBeHidden();

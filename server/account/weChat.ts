@@ -5,6 +5,7 @@ import { answer, answerAnyone } from '../answer';
 import { demand, given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { notePayment } from '../waybill/orderPayment';
 import { newcomer } from './records';
 
 /** There is no WeChat to ask: the browser's stand-in begins a code with its user, a payment's id with its end. */
@@ -57,9 +58,10 @@ export const weChatAnswers = [
   answer(AggregationPayServiceProxy)({
     refreshOrder: {
       needs: {},
-      reply: ({ body: id }) => {
+      reply: ({ state, driver, body: id }) => {
         const payment = payments.find(({ transactionStatus }) => transactionStatus === meaningOf(id));
         if (!payment) throw refused('支付订单不存在');
+        notePayment(state, driver, id);
         return payment;
       },
     },

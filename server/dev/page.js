@@ -145,6 +145,11 @@ onSubmit('audit', async (decision) => {
   note(records ? `Now ${decision.verdict}.` : 'This driver has handed in nothing of the kind.');
 });
 
+onSubmit('inspect', async (check) => {
+  const { isFound } = await call('POST', 'inspect', check);
+  note(isFound ? 'Checked.' : 'There is no such waybill.');
+});
+
 onSubmit('disturb', ({ path, wait, answer, once }) =>
   call('POST', 'switches', {
     path,

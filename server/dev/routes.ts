@@ -4,6 +4,7 @@ import { Hono } from 'hono';
 import { audit } from '../certification/audit';
 import { decideOffers } from '../goods/offers';
 import type { Platform } from '../platform';
+import { inspect } from '../waybill/checks';
 
 const readText = (name: string) => readFileSync(join(__dirname, name), 'utf8');
 
@@ -50,6 +51,10 @@ export const devRoutes = (platform: Platform) =>
     .post('/audit', async (c) => {
       const { phone, subject, verdict, reason } = await c.req.json();
       return c.json({ records: audit(platform.state, phone, subject, verdict, reason || undefined) });
+    })
+    .post('/inspect', async (c) => {
+      const { billCode, kind } = await c.req.json();
+      return c.json({ isFound: inspect(platform.state, billCode, kind) });
     })
     .post('/forceLogout', async (c) => {
       const { phone, msg } = await c.req.json();

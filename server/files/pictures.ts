@@ -14,6 +14,7 @@ export const pictures = {
   'pic-advert-my': '邀请好友 一起接单',
   'pic-loading': '装货磅单',
   'pic-unloading': '卸货磅单',
+  'pic-check-item': '检',
 } as const;
 
 export type PictureId = keyof typeof pictures;
@@ -22,6 +23,7 @@ const isPicture = (id: string): id is PictureId => Object.hasOwn(pictures, id);
 
 export function drawPicture(id: string) {
   if (!isPicture(id)) return undefined;
+  if (id === 'pic-check-item') return drawIcon(pictures[id]);
   return id.startsWith('pic-advert') ? drawAdvert(pictures[id]) : drawPaper(pictures[id]);
 }
 
@@ -31,6 +33,11 @@ const drawPaper = (
 <rect width="600" height="400" fill="#fff4e2"/>
 <rect x="16" y="16" width="568" height="368" rx="16" fill="none" stroke="#ffa632" stroke-width="4"/>
 <text x="300" y="212" font-size="36" font-family="sans-serif" text-anchor="middle" fill="#7a4a00">${text}</text>
+</svg>`;
+
+const drawIcon = (text: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48" width="48" height="48">
+<rect width="48" height="48" rx="12" fill="#ffe3b8"/>
+<text x="24" y="33" font-size="26" font-family="sans-serif" text-anchor="middle" fill="#7a4a00">${text}</text>
 </svg>`;
 
 /** Without a size of its own: it fills a screen as well as a banner. */

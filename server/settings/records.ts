@@ -10,6 +10,8 @@ export interface PlatformSettings extends SmsLimits {
   mall: ShopType;
   weChatLogin: 'on' | 'off';
   promoterCodes: 'on' | 'off';
+  /** Drivers are shown their place in the queue before they load. */
+  lineUp: 'on' | 'off';
   /** Which newer versions there are, and what becomes of their bytes on the way. */
   updates: { app: UpdateOffer; script: UpdateOffer; download: 'whole' | 'altered' | 'stalls' };
   /** Whether waybills have a transport contract: the template for all, or a PDF for each. */
@@ -38,6 +40,7 @@ export const defaultSettings = (): PlatformSettings => ({
   mall: 'IntegralMall',
   weChatLogin: 'on',
   promoterCodes: 'on',
+  lineUp: 'off',
   contracts: 'off',
   etcDeclaration: 'off',
   taxArea: 'alct56',

@@ -12,8 +12,6 @@ export const ownWaybill = (state: PlatformState, { user }: Driver, waybillId: st
 
 export const waybillAnswers = [
   answer(ConsignmentServiceProxy)({
-    getDetail: { needs: { id: given }, reply: ({ state, driver, query }) => ownWaybill(state, driver, query.id) },
-    getSettingIsLoadLineup: () => false,
     getPoundRoomSet: () => ({ poundRoomSet: '0' }),
     getProcessSetting: () => ({
       items: [

@@ -2,6 +2,7 @@ import type { ConsignmentDetail, GoodsRecord, TransportStatusForDriver } from '.
 import { driverId } from '../account/records';
 import { hoursFromNow } from '../dates';
 import { coal, corn, steel } from '../goods/records';
+import { feeAsked, safetyCheck } from './detailRecords';
 
 /** What the platform calls each status, and what it tells the driver of it. */
 const wordings: Record<TransportStatusForDriver, [name: string, content: string]> = {
@@ -117,6 +118,11 @@ export const seedWaybills = (): ConsignmentDetail[] => [
     trailerPlateNumber: '鲁J31B6挂',
     loadingAmount: 32.94,
     showLoadingAmount: 32.94,
+    ...feeAsked,
+    carEvaluateDetail: [
+      safetyCheck('zhuangChe', { inspectTime: hoursFromNow(-7) }),
+      safetyCheck('shouChe', { inspectTime: hoursFromNow(-4) }),
+    ],
   }),
   waybill(5, '13800000004', corn, { status: 'waitAccept', plateNumber: '鲁B6H217' }),
 ];

@@ -15,10 +15,13 @@ export async function signIn(state: string): Promise<WeChatAnswer> {
 
 export async function pay(path: string): Promise<WeChatAnswer> {
   const paySource = path.includes('grab_order_sure') ? 'AppGrabOrders' : 'AppTaskDetails';
+  const { dataSource, paymentItem } = JSON.parse(new URLSearchParams(path.split('?')[1]).get('data') ?? '{}');
+  // The platform has not heard of the payment from the mini program, so the id says what a waybill's is for.
+  const subject = paySource === 'AppTaskDetails' && dataSource ? `.${dataSource.id}.${paymentItem?.optionsId}` : '';
   const extraData = await ask(decodeURIComponent(path), {
-    Paid: { paySource, aggregationPay_Id: issue('success') },
-    'Still paying': { paySource, aggregationPay_Id: issue('paying') },
-    Failed: { paySource, aggregationPay_Id: issue('fail') },
+    Paid: { paySource, aggregationPay_Id: issue('success') + subject },
+    'Still paying': { paySource, aggregationPay_Id: issue('paying') + subject },
+    Failed: { paySource, aggregationPay_Id: issue('fail') + subject },
     Cancel: undefined,
   });
   return { type: 'WXLaunchMiniProgramReq.Resp', extraData };

@@ -129,7 +129,7 @@ export const ConsignmentServiceProxy = controller('Bill/Consignment', {
       'Condition.VehiclesType',
     ],
   },
-  getDetail: { verb: 'GET', params: ['id'], result: of<ConsignmentDetail>() },
+  getDetail: { verb: 'GET', params: ['id'], result: of<ConsignmentDetail | null>() },
   getListForCarrierOrderDetail: {
     verb: 'GET',
     params: [

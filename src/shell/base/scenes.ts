@@ -8,6 +8,7 @@ import type {
   ExceptionReport,
   GrabDriverTeam,
   HelpCenterEnum,
+  SafetyCheck,
   ScrambleClassEnum,
   ScrambleOrder,
   TeamDriverRecord,
@@ -93,11 +94,11 @@ export interface SceneParameters {
   ScramPublicList: { publicType?: 'today' | 'history' };
   TaskPage: undefined;
   TaskDetailsPage: { id: string; billCode?: string; btnText?: string };
-  CarCheckPage: Unsettled<'carEvaluateType'>;
-  LineUpPage: Unsettled<'id' | 'shipperName' | 'callBack'>;
+  CarCheckPage: { check: SafetyCheck };
+  LineUpPage: { id: string; shipperName?: string; callBack?: () => void };
   AbnormalPage: { abnormalList: readonly ExceptionReport[] };
   Submitabnormal: { ConsignmentId: string; callback?: () => void };
-  CarrierProgress: Unsettled<'consignmentId'>;
+  CarrierProgress: { consignmentId: string };
   OrderQRCode: { item: ConsignmentDetail };
   SubmitReimbursement: { submitExpenseId: string; consignmentIdList: string[]; callBack?: () => void };
   DriverCertification: Unsettled<'overdueKey'>;

@@ -94,6 +94,10 @@ export class OpenWaybill {
     return hasCome && !this.isMissing ? this.dataSource : undefined;
   };
 
+  readonly markStale = () => {
+    this.isStale = true;
+  };
+
   readonly getException = () => void this.exceptionLoader.load();
 
   /** Closes the waybill's own page, once, whatever lies on top by now. */

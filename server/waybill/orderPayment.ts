@@ -1,0 +1,71 @@
+import type { ConsignmentDetail } from '../../src/model/api';
+import { AggregationPayServiceProxy } from '../../src/net/proxies/wallet';
+import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
+import type { Driver } from '../account/records';
+import { answer } from '../answer';
+import { hoursFromNow } from '../dates';
+import { given } from '../needs';
+import { found, refused } from '../refusal';
+import type { PlatformState } from '../state';
+import { ownWaybill } from './answers';
+import { feeOptions } from './detailRecords';
+import { readableWaybill } from './details';
+
+const outcomes = { success: '已支付', paying: '支付中', fail: '支付失败' } as const;
+
+/** WeChat's stand-in makes the id of a waybill's payment of its end, its time, the waybill and the option. */
+export function notePayment(state: PlatformState, driver: Driver, paymentId: string) {
+  const [outcome, , waybillId, optionId] = paymentId.split('.') as [keyof typeof outcomes, ...string[]];
+  if (!waybillId) return;
+  const option = found(feeOptions.find(({ optionsId }) => optionsId === optionId));
+  Object.assign(ownWaybill(state, driver, waybillId), {
+    aggregationPay_Id: paymentId,
+    aggregationPayStatus: outcome,
+    aggregationPayStatus_Text: outcomes[outcome],
+    carrierOrderPaymentSetName: option.optionsName,
+    carrierOrderPaymentSetPrice: option.optionsPrice,
+  } satisfies Partial<ConsignmentDetail>);
+}
+
+/** The fee that a carrier asks of a driver for an order. */
+export const orderPaymentAnswers = [
+  answer(ConsignmentServiceProxy)({
+    getOrderPaymentOptionsByConsignmentId: {
+      needs: { ConsignmentId: given },
+      reply({ state, driver, query }) {
+        const waybill = found(readableWaybill(state, driver, query.ConsignmentId));
+        const { orderPaymentName = '', aggregationPayStatus_Text = '', aggregationPayStatus } = waybill;
+        if (aggregationPayStatus !== 'pay' && aggregationPayStatus !== 'fail') throw refused('该运单无需支付');
+        const orderPaymentMemo = '运单取消后原路退回';
+        return { orderPaymentName, aggregationPayStatus_Text, orderPayOptions: feeOptions, orderPaymentMemo };
+      },
+    },
+  }),
+  answer(AggregationPayServiceProxy)({
+    getPayData: {
+      needs: { Id: given },
+      reply({ state, driver, query }) {
+        const paid = found(state.waybills.find(({ aggregationPay_Id }) => aggregationPay_Id === query.Id));
+        return voucherOf(found(readableWaybill(state, driver, paid.id)));
+      },
+    },
+  }),
+];
+
+const voucherOf = (waybill: ConsignmentDetail) => ({
+  transactionAmt: waybill.carrierOrderPaymentSetPrice ?? 0,
+  orderPaymentName: waybill.orderPaymentName ?? '',
+  currentDateTime: hoursFromNow(0),
+  consignment_CreateDateTime: waybill.orderDate ?? '',
+  payDate: waybill.statusTime ?? '',
+  shipperName: waybill.shipperName ?? '',
+  carrierName: waybill.carrierName ?? '',
+  plateNumber: waybill.plateNumber ?? '',
+  trailerPlateNumber: waybill.trailerPlateNumber ?? '',
+  pickUp_Address: waybill.deliveryAddress ?? '',
+  receive_Address: waybill.receivingAddress ?? '',
+  transactionStatus_Text: '支付成功',
+  payerOpenId: 'oStandIn5driver7Kq2xZ',
+  outTradeNo: `ZF${waybill.billCode?.slice(2)}`,
+  bankNo: `4200002219${waybill.billCode?.slice(2)}`,
+});

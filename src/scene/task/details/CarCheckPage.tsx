@@ -1,0 +1,79 @@
+import { action, observableRef } from 'mobx';
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ImagePickerView, ModeType } from '../../../components/CommonRow/fields/ImagePickerView';
+import { Page } from '../../../components/Page';
+import { DetailCard } from '../../../components/waybill/DetailCard';
+import { t } from '../../../i18n/I18nManager';
+import type { EvaluateSettingItem } from '../../../model/api';
+import { getImageViewUrl } from '../../../net/fileLinks';
+import { BillReview } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import { inBackground } from '../../../shell/base/background';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+
+/** One safety check in full. The record is in hand; only the icons of its items are asked for. */
+export default class CarCheckPage extends BasePage<SceneProps<'CarCheckPage'>> {
+  @observableRef private accessor settings: readonly EvaluateSettingItem[] = [];
+
+  override fetchData() {
+    inBackground(
+      BillReview.getConsignmentService().getEvaluateInfoSettingList(this.isLoadingCheck ? 'zhuang' : 'shou'),
+      action((settings) => {
+        this.settings = settings ?? [];
+      }),
+    );
+  }
+
+  renderView() {
+    const { evaluateInfo, imgIds, remark } = this.props.check;
+    const iconOf = (itemName: string) => this.settings.find(({ name }) => name === itemName)?.ico;
+    return (
+      <Page titleBar={{ title: t(this.isLoadingCheck ? 'task.car_30' : 'task.car_53'), isShowGradient: true }}>
+        <View style={styles.cards}>
+          {evaluateInfo?.length ? (
+            <DetailCard style={styles.items}>
+              {evaluateInfo.map(({ name, status }, position) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: the platform's names may repeat.
+                <Item key={position} name={name} isNormal={status} icon={iconOf(name)} />
+              ))}
+            </DetailCard>
+          ) : null}
+          <DetailCard title={t('task.car_76')}>
+            <ImagePickerView mode={ModeType.Task} isEdit={false} images={imgIds} />
+          </DetailCard>
+          <DetailCard title={t('task.car_80')}>
+            <Text style={styles.remark}>{remark}</Text>
+          </DetailCard>
+        </View>
+      </Page>
+    );
+  }
+
+  private get isLoadingCheck() {
+    return this.props.check.carEvaluateType === 'zhuangChe';
+  }
+}
+
+const Item = ({ name, isNormal, icon }: { name: string; isNormal: boolean; icon?: string }) => (
+  <View role="listitem" style={styles.item}>
+    {icon ? <Image source={{ uri: getImageViewUrl(icon) }} style={styles.icon} /> : <View style={styles.icon} />}
+    <Text style={styles.name}>{name}</Text>
+    <Image source={isNormal ? Images.right : Images.error} style={styles.mark} />
+    <Text style={[textStyles.body, { color: isNormal ? colors.start : colors.alert }]}>
+      {t(isNormal ? 'labels.checkNormal' : 'components.sta_8')}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  cards: { padding: px2dp(10), paddingTop: 0 },
+  items: { paddingVertical: px2dp(4) },
+  item: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8), paddingVertical: px2dp(10) },
+  icon: { width: px2dp(24), height: px2dp(24) },
+  name: { ...textStyles.body, flex: 1 },
+  mark: { width: px2dp(16), height: px2dp(16) },
+  remark: { ...textStyles.body, minHeight: px2dp(100), paddingTop: px2dp(4) },
+});

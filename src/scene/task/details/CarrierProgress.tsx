@@ -1,0 +1,126 @@
+import { action, observableRef } from 'mobx';
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentProgressItem } from '../../../model/api';
+import { getImageViewUrl } from '../../../net/fileLinks';
+import { BillReview } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { DateHelper } from '../../../shell/helpers/DateHelper';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+
+/** The platform's name for a repeated signing, whose remark is not shown. */
+const SIGNED_AGAIN = '重新签收';
+
+/** What has happened to a waybill, the latest first. */
+export default class CarrierProgress extends BasePage<SceneProps<'CarrierProgress'>> {
+  @observableRef private accessor steps: readonly ConsignmentProgressItem[] = [];
+  private readonly runner = new RequestRunner();
+
+  override fetchData() {
+    void this.runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => BillReview.getConsignmentService().getConsignmentProgress(this.props.consignmentId),
+      dealResponse: action((progress?: { items?: ConsignmentProgressItem[] }) => {
+        this.steps = progress?.items ?? [];
+      }),
+    }));
+  }
+
+  override clearData() {
+    this.runner.hideLoading();
+  }
+
+  renderView() {
+    return (
+      <Page titleBar={{ title: t('scene.carr_205') }} ground="#fff">
+        <View role="list" style={styles.list}>
+          {this.steps.map((step, position) => (
+            <Step
+              // biome-ignore lint/suspicious/noArrayIndexKey: a step is known by its position.
+              key={position}
+              step={step}
+              isCurrent={position === 0}
+              isLast={position === this.steps.length - 1}
+              enlarge={(modalData) => this.showModal({ type: ModalEnum.EnlargeImg, modalData })}
+            />
+          ))}
+        </View>
+      </Page>
+    );
+  }
+}
+
+interface StepProps {
+  step: ConsignmentProgressItem;
+  isCurrent: boolean;
+  isLast: boolean;
+  enlarge(address: string): void;
+}
+
+function Step({ step, isCurrent, isLast, enlarge }: StepProps) {
+  const { nodeName, nodeTime, describe, remark, refuseReason, attachs } = step;
+  const photos = (attachs ?? '').split(',').filter(Boolean).map(getImageViewUrl);
+  return (
+    <View role="listitem" style={styles.step}>
+      <View style={styles.rail}>
+        {!isLast && <View style={styles.line} />}
+        <View style={isCurrent ? styles.currentDot : styles.dot} />
+      </View>
+      <View style={styles.body}>
+        <View style={styles.head}>
+          <Text style={[styles.name, isCurrent && styles.currentName]}>{nodeName}</Text>
+          <Text style={[textStyles.note, isCurrent && styles.dark]}>
+            {DateHelper.serviceTimeConvertTimeWithoutSecond(nodeTime)}
+          </Text>
+        </View>
+        {describe ? (
+          <Text style={[styles.text, (isCurrent || Boolean(refuseReason)) && styles.dark]}>{describe}</Text>
+        ) : null}
+        {remark && nodeName !== SIGNED_AGAIN ? <Text style={[styles.text, styles.remark]}>{remark}</Text> : null}
+        {photos.length > 0 && (
+          <View style={styles.photos}>
+            {photos.map((uri, position) => (
+              <OnceTouch key={uri} aria-label={`${t('labels.picture')} ${position + 1}`} onPress={() => enlarge(uri)}>
+                <Image source={{ uri }} style={styles.photo} resizeMode="contain" />
+              </OnceTouch>
+            ))}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** From the top of a step to the middle of its first line. */
+const DOT_CENTRE = px2dp(10);
+
+const dotOf = (size: number, backgroundColor: string) => ({
+  width: size,
+  height: size,
+  marginTop: DOT_CENTRE - size / 2,
+  borderRadius: size / 2,
+  backgroundColor,
+});
+
+const styles = StyleSheet.create({
+  list: { paddingTop: px2dp(10), paddingRight: px2dp(16) },
+  step: { flexDirection: 'row' },
+  rail: { width: px2dp(40), alignItems: 'center' },
+  line: { position: 'absolute', top: DOT_CENTRE, width: 1, height: '100%', backgroundColor: colors.line },
+  dot: dotOf(px2dp(5), colors.faded),
+  currentDot: dotOf(px2dp(9), colors.theme),
+  body: { flex: 1, rowGap: px2dp(6), paddingBottom: px2dp(22) },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
+  name: { ...textStyles.title, color: colors.placeholder },
+  currentName: { color: colors.themeText },
+  text: { ...textStyles.value, color: colors.placeholder },
+  dark: { color: colors.text },
+  remark: { color: colors.plateBlue },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: px2dp(10) },
+  photo: { width: px2dp(90), height: px2dp(60), backgroundColor: colors.page },
+});

@@ -1,0 +1,71 @@
+import { action, observable } from 'mobx';
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { BillReview } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import { inBackground } from '../../../shell/base/background';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+
+/** The driver's place in the queue for loading. It only informs: he may go on at any time. */
+export default class LineUpPage extends BasePage<SceneProps<'LineUpPage'>> {
+  @observable private accessor count = 0;
+
+  override fetchData() {
+    inBackground(
+      BillReview.getConsignmentService().getLineUpNum(this.props.id),
+      action((count) => {
+        this.count = count ?? 0;
+      }),
+    );
+  }
+
+  renderView() {
+    return (
+      <Page titleBar={{ title: t('task.lin_32') }}>
+        <View style={styles.ticket}>
+          <Image source={Images.common.line_up} style={styles.paper} resizeMode="stretch" />
+          <View style={styles.status}>
+            <Image source={Images.common.line_up_status_icon} style={styles.icon} />
+            <Text style={textStyles.heading}>{t('task.lin_36')}</Text>
+          </View>
+          <Text style={styles.text}>
+            {this.props.shipperName}
+            {t('task.lin_38')}
+          </Text>
+          <DashedLine />
+          <View>
+            <Text style={styles.count}>{this.count}</Text>
+            <Text style={styles.text}>{t('task.lin_42')}</Text>
+          </View>
+          <DashedLine />
+          <Text style={[styles.text, textStyles.note]}>{t('task.lin_45')}</Text>
+        </View>
+        <ButtonRow>
+          <BottomButton type="main" text={t('task.lin_48')} onClick={this.skip} />
+        </ButtonRow>
+      </Page>
+    );
+  }
+
+  private readonly skip = () => {
+    this.close();
+    this.props.callBack?.();
+  };
+}
+
+const DashedLine = () => <Image source={Images.common.dashed_line} style={styles.dashes} resizeMode="stretch" />;
+
+const styles = StyleSheet.create({
+  ticket: { minHeight: px2dp(380), margin: px2dp(15), alignItems: 'center', justifyContent: 'space-evenly' },
+  paper: { position: 'absolute', width: '100%', height: '100%' },
+  status: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  icon: { width: px2dp(24), height: px2dp(24) },
+  text: { ...textStyles.body, paddingHorizontal: px2dp(15), textAlign: 'center' },
+  count: { fontSize: px2sp(56), fontWeight: 'bold', textAlign: 'center', color: colors.themeText },
+  dashes: { width: px2dp(305), height: 1 },
+});

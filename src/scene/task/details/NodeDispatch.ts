@@ -1,0 +1,78 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import { BillReview } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import type { BasePage } from '../../../shell/base/BasePage';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { AuthStateStore, isShowButton } from '../../../stores/certification/certification';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { type NodeKind, nextNode, nodes, photoRule } from '../../../stores/waybill/nodes';
+import type { OpenWaybill } from '../../../stores/waybill/OpenWaybill';
+import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
+
+/** Stands in for the entry of the sheets, `../node/runNode`. */
+const runNode = (_host: NodeHost) => Toast.info(t('labels.notBuilt'));
+
+/** What the parts of a details page need of it. */
+export interface DetailsPage extends Pick<BasePage, 'showModal' | 'hideModal' | 'isOpen'> {
+  readonly waybill: OpenWaybill;
+  /** Asks the platform what a press needs to know: one question at a time, and only for a page that is still seen. */
+  ask<Answer>(question: () => Promise<Answer>, then: RequestPair<Answer>['dealResponse']): void;
+}
+
+const checks = {
+  loading: { setting: 'isAddCarEvaluate', question: 'isCarEvaluate', notice: 'task.tas_307' },
+  release: { setting: 'isFangCarEvaluate', question: 'isCarEvaluateFang', notice: 'task.tas_309' },
+} as const;
+
+/** Leads a node through the safety checks and the line-up to its sheet. */
+export class NodeDispatch {
+  constructor(private readonly page: DetailsPage) {}
+
+  /** Whoever asks for it, a node runs only for the waybill's own driver, and only while it is the next. */
+  readonly nodeCall = (node: NodeKind | undefined) => {
+    if (!node || !nodes[node].sheet || !this.dueWaybill(node) || !AuthStateStore.isReject()) return;
+    const { gate } = nodes[node];
+    const check = gate === 'releaseCheck' ? checks.release : checks.loading;
+    const goOn = () => this.lineUp(node);
+    if (!gate || !ServerSettingStore.storeObj[check.setting]) return goOn();
+    this.page.ask(
+      () => BillReview.getConsignmentService()[check.question](this.page.waybill.id),
+      (isChecked) => (isChecked ? goOn() : this.tellOf(check, gate === 'loadingWarning' ? goOn : undefined)),
+    );
+  };
+
+  /** Opens a node's sheet unasked. A node that has none would be posted, and coming back to the client is no arrival. */
+  readonly offer = (node: NodeKind | undefined) => {
+    const waybill = this.page.waybill.dataSource;
+    if (node && waybill && !photoRule(waybill, node).skipsSheet) this.nodeCall(node);
+  };
+
+  private lineUp(node: NodeKind) {
+    if (nodes[node].sheet !== 'loading' || !TaskProcessStore.isLoadLineup) return this.run(node);
+    const { id, dataSource } = this.page.waybill;
+    Actions.push('LineUpPage', { id, shipperName: dataSource?.shipperName, callBack: () => this.run(node) });
+  }
+
+  private run(node: NodeKind) {
+    // It may have moved on while the driver stood at a gate.
+    const waybill = this.dueWaybill(node);
+    const { showModal, hideModal, isOpen } = this.page;
+    const { agreement, reload, leave } = this.page.waybill;
+    if (!waybill || !isOpen()) return;
+    const showCheckModal = () => this.tellOf(checks.release, leave);
+    runNode({ waybill, node, agreement, reload, leave, isOpen, showModal, hideModal, showCheckModal });
+  }
+
+  private dueWaybill(node: NodeKind) {
+    const waybill = this.page.waybill.dataSource;
+    return isShowButton(waybill?.driverId) && nextNode(waybill) === node ? waybill : undefined;
+  }
+
+  private tellOf({ notice }: (typeof checks)[keyof typeof checks], onSubmit?: () => void) {
+    const texts = { title: t('task.tas_308'), content: t(notice) };
+    this.page.showModal({ type: ModalEnum.Alert, ...texts, width: 320, height: 200, onSubmit });
+  }
+}

@@ -1,0 +1,86 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { DetailCard } from '../../../components/waybill/DetailCard';
+import { t } from '../../../i18n/I18nManager';
+import type { TextKey } from '../../../i18n/tables';
+import type {
+  AggregationPayConsignmentStatusEnum,
+  ConsignmentDetail,
+  TransportStatusForDriver,
+} from '../../../model/api';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles } from '../../../shell/base/theme';
+
+interface Look {
+  stamp?: ImageSourcePropType;
+  button?: TextKey;
+  note?: TextKey;
+}
+
+const looks: Partial<Record<AggregationPayConsignmentStatusEnum, Look>> = {
+  pay: { stamp: Images.wait_pay, button: 'pay.ind_43' },
+  fail: { stamp: Images.pay_fail, button: 'pay.ind_44' },
+  success: { stamp: Images.payed, button: 'pay.ind_45' },
+  refunding: { stamp: Images.refunding, note: 'pay.status_81' },
+  refundSuccess: { stamp: Images.refunded, note: 'pay.status_85' },
+  refundFail: { stamp: Images.refund_fail, note: 'pay.status_83' },
+};
+
+/** Nothing is paid any more for a waybill in one of these. */
+const closedStatuses: readonly TransportStatusForDriver[] = [
+  'none',
+  'refused',
+  'closed',
+  'backout',
+  'cancel',
+  'exception',
+  'acceptance',
+  'carrierRefused',
+];
+
+/** Where the fee stands that the carrier asks for an order: to be paid, paid, or being refunded. */
+export function OrderPaymentStatusCard({ data, callBack }: { data: ConsignmentDetail; callBack: () => void }) {
+  const payStatus = data.aggregationPayStatus;
+  const { stamp, button, note }: Look = payStatus ? (looks[payStatus] ?? {}) : { stamp: Images.wait_pay };
+  if (button) {
+    const isDisabled = payStatus !== 'success' && closedStatuses.includes(data.status ?? 'none');
+    return (
+      <DetailCard style={styles.row}>
+        <View style={styles.fill}>
+          <Text style={textStyles.title}>{data.orderPaymentName}</Text>
+          <View style={styles.row}>
+            <CardButton type={isDisabled ? 'disabled' : 'main'} text={t(button)} onClick={callBack} />
+          </View>
+        </View>
+        <Image source={stamp} style={styles.stamp} />
+      </DetailCard>
+    );
+  }
+  return (
+    <DetailCard title={data.orderPaymentName}>
+      <View style={[styles.row, styles.option]}>
+        <Text style={[textStyles.body, styles.fill]}>{data.carrierOrderPaymentSetName}</Text>
+        <Text style={styles.price}>¥{data.carrierOrderPaymentSetPrice}</Text>
+      </View>
+      {note && <Text style={styles.note}>{t(note)}</Text>}
+      {stamp && <Image source={stamp} style={[styles.stamp, styles.corner]} />}
+    </DetailCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  option: {
+    marginTop: px2dp(8),
+    paddingVertical: px2dp(10),
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.separator,
+  },
+  price: { ...textStyles.title, color: colors.themeText },
+  note: { ...textStyles.note, marginTop: px2dp(8), color: colors.warning },
+  stamp: { width: px2dp(48), height: px2dp(48) },
+  corner: { position: 'absolute', top: 0, right: px2dp(4) },
+});

@@ -1,0 +1,67 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { DetailCard } from '../../../components/waybill/DetailCard';
+import { t } from '../../../i18n/I18nManager';
+import type { TextKey } from '../../../i18n/tables';
+import type { PayVoucher } from '../../../model/api';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles } from '../../../shell/base/theme';
+
+/** The proof of a payment, which the driver shows at the gate. */
+export function PaymentVoucher({ payData }: { payData: Partial<PayVoucher> }) {
+  const [whole, ...fractions] = String(payData.transactionAmt || 0).split('.');
+  return (
+    <>
+      <View style={styles.head}>
+        <Text role="heading" style={textStyles.heading}>
+          {t('pay.ind_45')}
+        </Text>
+        <Text style={styles.amount}>
+          ￥<Text style={styles.whole}>{whole}</Text>
+          {fractions.length === 1 && `.${fractions[0]}`}
+        </Text>
+        <Text style={textStyles.body}>{payData.orderPaymentName}</Text>
+      </View>
+      <Fact name="pay.ind_48" value={payData.currentDateTime} />
+      <Fact name="pay.ind_49" value={payData.consignment_CreateDateTime} />
+      <Fact name="pay.ind_50" value={payData.payDate} />
+      <DetailCard style={styles.box}>
+        <Fact name="pay.ind_53" value={[payData.plateNumber, payData.trailerPlateNumber].filter(Boolean).join('-')} />
+      </DetailCard>
+      <DetailCard style={styles.box}>
+        <Fact name="pay.ind_57" value={payData.shipperName} />
+        <View style={styles.divider} />
+        <Fact name="pay.ind_63" value={payData.carrierName} />
+      </DetailCard>
+      <DetailCard style={styles.box}>
+        <Fact name="pay.ind_123" value={payData.pickUp_Address} />
+        <View style={styles.divider} />
+        <Fact name="pay.ind_129" value={payData.receive_Address} />
+      </DetailCard>
+      <DetailCard title={t('pay.ind_83')}>
+        <Fact name="pay.ind_87" value={payData.transactionStatus_Text} />
+        <Fact name="pay.ind_92" value={payData.payerOpenId} />
+        <Fact name="pay.ind_97" value={payData.outTradeNo} />
+        <Fact name="pay.ind_102" value={payData.bankNo} />
+      </DetailCard>
+      <Image source={Images.payed} style={styles.stamp} />
+    </>
+  );
+}
+
+const Fact = ({ name, value }: { name: TextKey; value?: string }) => (
+  <Text style={styles.fact}>
+    <Text style={textStyles.label}>{t(name)}: </Text>
+    {value}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center', rowGap: px2dp(4), paddingVertical: px2dp(12) },
+  amount: { ...textStyles.heading, color: colors.themeText },
+  whole: { fontSize: px2sp(32) },
+  box: { paddingVertical: px2dp(6) },
+  fact: { ...textStyles.value, paddingVertical: px2dp(3) },
+  divider: { height: 1, marginVertical: px2dp(3), backgroundColor: colors.separator },
+  stamp: { position: 'absolute', top: px2dp(8), right: px2dp(8), width: px2dp(95), height: px2dp(95) },
+});

@@ -1,0 +1,154 @@
+import { reaction, when } from 'mobx';
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
+import { Page } from '../../../components/Page';
+import { MapPage } from '../../../components/waybill/MapPage';
+import { NodeButton } from '../../../components/waybill/NodeButton';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../../model/api';
+import { RequestQueue } from '../../../net/RequestQueue';
+import { BillReview } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors } from '../../../shell/base/theme';
+import { AuthStateStore, isShowButton } from '../../../stores/certification/certification';
+import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
+import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
+import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { isBeforeLoading, nextNode, nodeOfText, nodes } from '../../../stores/waybill/nodes';
+import { OpenWaybill } from '../../../stores/waybill/OpenWaybill';
+import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
+import { CommonUtils } from '../../../utils/CommonUtils';
+import { type DetailsPage, NodeDispatch } from './NodeDispatch';
+import { WaybillCards } from './WaybillCards';
+
+const changes = ['PerformTasks', 'loadingReturnEvent'] as const;
+
+/** One waybill, and the button for its next step. */
+export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPage'>> implements DetailsPage {
+  readonly waybill: OpenWaybill = new OpenWaybill(this.props.id, this);
+  private readonly dispatch = new NodeDispatch(this);
+  private readonly runner = new RequestRunner();
+
+  override initData() {
+    this.followChanges();
+    this.followNodeTexts();
+  }
+
+  override fetchData() {
+    void this.waybill.reload();
+  }
+
+  override clearData() {
+    this.runner.hideLoading();
+  }
+
+  readonly ask: DetailsPage['ask'] = (requestPromise, dealResponse) => {
+    const loading = t('appDriverHint:toast.loading');
+    void this.runner.run(() => ({ requestPromise, dealResponse, loading, isWanted: () => this.isSeen }));
+  };
+
+  renderView() {
+    const { dataSource: waybill, hasFailed, reload } = this.waybill;
+    const title = t('task.tas_417');
+    if (!waybill && hasFailed) {
+      return (
+        <Page titleBar={{ title }}>
+          <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Network, onClick: reload }} />
+        </Page>
+      );
+    }
+    const node = isShowButton(waybill?.driverId) ? nextNode(waybill) : undefined;
+    const rightTitle = node && nodes[node].allowsException ? t('task.tas_177') : undefined;
+    return (
+      <MapPage
+        route={waybill}
+        titleBar={{ title, rightTitle, onRight: this.reportException }}
+        bottom={waybill && this.renderButton(waybill)}
+      >
+        {waybill ? (
+          <WaybillCards page={this} waybill={waybill} />
+        ) : (
+          <ActivityIndicator size="large" color={colors.theme} style={styles.spinner} />
+        )}
+      </MapPage>
+    );
+  }
+
+  private renderButton(waybill: ConsignmentDetail) {
+    if (isShowButton(waybill.driverId)) {
+      if (!nextNode(waybill)) return null;
+      return (
+        <ButtonRow>
+          <NodeButton type="main" isInBar dataSource={waybill} callBack={this.dispatch.nodeCall} />
+        </ButtonRow>
+      );
+    }
+    // Until the leader's own record has come, his own waybill looks like one of his drivers'.
+    const isKnown = Boolean(AuthStateStore.own.record);
+    if (!isKnown || !CarTeamStore.isCancarTeamChangePeopleAndCar || !isBeforeLoading(waybill)) return null;
+    return (
+      <ButtonRow>
+        <BottomButton
+          type="main"
+          text={FindGoodsUtils.getTransferOrderBtnText(waybill)}
+          onClick={() => Actions.push('OrderTransferOrderSurePage', { item: waybill })}
+        />
+      </ButtonRow>
+    );
+  }
+
+  private followChanges() {
+    const { waybill } = this;
+    this.whenGone(...changes.map((name) => AppEventEmitter.addListener(name, waybill.markStale).remove));
+    this.reloadOn(changes, () => waybill.isStale && void waybill.reload());
+    // A notice can open a second details page over this one, perhaps of the same waybill.
+    const endWatch = reaction(
+      () => ({ isSeen: this.isSeen, scene: Actions.currentScene }),
+      ({ isSeen }, before) => isSeen && !before.isSeen && before.scene === 'TaskDetailsPage' && void waybill.reload(),
+    );
+    this.whenGone(endWatch);
+  }
+
+  /** An opener, and the native shell at any time, may name a node that is to run without a press. */
+  private followNodeTexts() {
+    const { nodeCall, offer } = this.dispatch;
+    // At the start of the client the page may be there before all that decides about a node.
+    const isReady = () =>
+      Boolean(this.waybill.dataSource && AuthStateStore.own.record) && TaskProcessStore.processSettingList.length > 0;
+    this.whenGone(
+      when(isReady, () => this.isSeen && offer(nodeOfText(this.props.btnText))),
+      AppEventEmitter.addListener('autoNode', (text) => this.isSeen && nodeCall(nodeOfText(text))).remove,
+    );
+  }
+
+  private readonly reportException = () => {
+    const { id, getException } = this.waybill;
+    this.ask(waybillsOnRoad, (page) => {
+      if (page?.items?.length) Actions.push('Submitabnormal', { ConsignmentId: id, callback: getException });
+      else Toast.plain(t('appDriverHint:toast.taskDetailPage_row127'));
+    });
+  };
+}
+
+async function waybillsOnRoad() {
+  const { latitude, longitude } = await ThreeRetry.notPrecisePositioning('transportStatus');
+  return RequestQueue.addRequest(() =>
+    BillReview.getConsignmentService().getListOfDriver({
+      consignmentStatus: 'onRoad',
+      latitude,
+      longitude,
+      isRunningOnly: false,
+      isSearchSubmitExpense: false,
+      skipCount: 0,
+      maxResultCount: CommonUtils.PAGE_SIZE_TEN,
+    }),
+  );
+}
+
+const styles = StyleSheet.create({ spinner: { marginTop: px2dp(60) } });

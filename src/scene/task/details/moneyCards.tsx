@@ -1,0 +1,68 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { handleFreightCardData } from '../../../components/cards/data/detailCards';
+import { getSendInfoData } from '../../../components/cards/data/infoRows';
+import { InfoRows } from '../../../components/InfoRows';
+import { DetailCard } from '../../../components/waybill/DetailCard';
+import { t } from '../../../i18n/I18nManager';
+import type { DriverAppFee, DriverAppFeeItem, TransportFee } from '../../../model/api';
+import { colors, textStyles } from '../../../shell/base/theme';
+
+export const InTransitFeeCard = ({ dataList }: { dataList: readonly TransportFee[] }) =>
+  dataList.length > 0 && (
+    <DetailCard title={t('components.int_47')}>
+      <InfoRows rows={dataList.map(({ name, fee }) => Boolean(name) && { title: name, value: fee })} />
+    </DetailCard>
+  );
+
+/** A remark alone makes no card. */
+export function FreightCard({ isPriceShown, freight }: { isPriceShown?: boolean; freight?: DriverAppFee }) {
+  const { receivable, waitingCollect, accepted, remarks } = handleFreightCardData(isPriceShown, freight);
+  const amounts = getSendInfoData([
+    { title: t('components.fre_25'), value: receivable },
+    { title: t('components.fre_33'), value: waitingCollect },
+    { title: t('components.fre_41'), value: accepted },
+  ]).filter(({ value }) => value !== '0');
+  if (amounts.length === 0) return null;
+  return (
+    <DetailCard title={t('components.fre_21')}>
+      <InfoRows rows={[...amounts, Boolean(remarks) && { title: t('components.fre_50'), value: remarks }]} />
+    </DetailCard>
+  );
+}
+
+/** What has been paid to the driver. */
+export const ReceiptInfoCard = ({ data }: { data: readonly DriverAppFeeItem[] }) =>
+  data.length > 0 && (
+    <DetailCard title={t('components.rec_32')}>
+      {data.map(({ settleAccountNo, CreateTime, payWayName, settleMoney }, position) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: one settlement may be paid in parts.
+        <View key={position} style={styles.payment}>
+          <View style={styles.head}>
+            <Text style={textStyles.value}>
+              {t('components.rec_16')}
+              {settleAccountNo}
+            </Text>
+            <Text style={textStyles.note}>{CreateTime}</Text>
+          </View>
+          <InfoRows
+            rows={[
+              { title: t('components.rec_20'), value: payWayName },
+              { title: t('components.rec_24'), value: settleMoney },
+            ]}
+          />
+        </View>
+      ))}
+    </DetailCard>
+  );
+
+const styles = StyleSheet.create({
+  payment: { marginTop: px2dp(4), borderTopWidth: 1, borderColor: colors.separator },
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: px2dp(6),
+  },
+});

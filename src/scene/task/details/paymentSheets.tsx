@@ -1,0 +1,73 @@
+import { BOUNCE_TIME, px2dp, Toast } from 'orvik-app-basic-module';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { Sheet } from '../../../components/Sheet';
+import { OrderPaymentOptions, PayMethodTick } from '../../../components/waybill/OrderPaymentOptions';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail, OrderPaymentOptions as Options, OrderPayOption } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { WeChatService } from '../../../stores/account/WeChatService';
+import type { DetailsPage } from './NodeDispatch';
+import { PaymentVoucher } from './PaymentVoucher';
+
+/** The voucher of a payment that is made, or else what can be paid. */
+export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) {
+  const show = (title: string, content: ReactNode) => page.showModal({ type: ModalEnum.Sheet, title, content });
+  if (waybill.aggregationPayStatus === 'success') {
+    return page.ask(
+      () => BillReview.getAggregationPayService().getPayData(waybill.aggregationPay_Id ?? ''),
+      (voucher) =>
+        show(
+          t('pay.ind_45'),
+          <PaymentFrame button={t('pay.ind_111')} onPress={page.hideModal}>
+            <PaymentVoucher payData={voucher ?? {}} />
+          </PaymentFrame>,
+        ),
+    );
+  }
+  page.ask(
+    () => BillReview.getConsignmentService().getOrderPaymentOptionsByConsignmentId(waybill.id),
+    (options) => show(t('pay.ind_43'), <PaySheet options={options ?? {}} onPay={(option) => pay(page, option)} />),
+  );
+}
+
+function pay(page: DetailsPage, paymentItem: OrderPayOption) {
+  page.hideModal();
+  if (paymentItem.optionsPrice === '0') return;
+  const { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList } = page.waybill;
+  const waybill = { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList };
+  WeChatService.openWechat(false, { paymentItem, ...waybill });
+}
+
+function PaySheet({ options, onPay }: { options: Partial<Options>; onPay: (option: OrderPayOption) => void }) {
+  const [chosen, choose] = useState<OrderPayOption>();
+  const [hasMethod, setMethod] = useState(true);
+  function press() {
+    if (!chosen?.optionsPrice) Toast.plain(t('pay.ind_42'));
+    else if (!hasMethod) Toast.plain(t('pay.ind_46'));
+    else onPay(chosen);
+  }
+  return (
+    <PaymentFrame button={t('pay.ind_43')} onPress={press}>
+      <OrderPaymentOptions data={options} callBack={choose} />
+      <PayMethodTick callBack={setMethod} />
+    </PaymentFrame>
+  );
+}
+
+const PaymentFrame = ({ button, onPress, children }: { button: string; onPress: () => void; children: ReactNode }) => (
+  <Sheet
+    ground="#fef2e2"
+    bottom={
+      <ButtonRow>
+        <BottomButton type="main" text={button} onceTouchTime={BOUNCE_TIME} onClick={onPress} />
+      </ButtonRow>
+    }
+  >
+    <View style={styles.body}>{children}</View>
+  </Sheet>
+);
+
+const styles = StyleSheet.create({ body: { minHeight: px2dp(290), padding: px2dp(12), paddingTop: px2dp(4) } });
