@@ -31,14 +31,15 @@ export const fileChooser: FileChooser = {
     return document && { uri: document.uri, name: document.name, bytes: document.size };
   },
 
-  async render(uri, { maxSize, quality }, square) {
+  async render(uri, { maxSize, maxWidth = maxSize, quality }, square) {
     const picture = ImageManipulator.manipulate(uri);
     if (square) {
       picture.crop({ originX: square.x, originY: square.y, width: square.side, height: square.side });
       picture.resize({ width: maxSize });
     } else {
       const { width, height } = await picture.renderAsync();
-      if (Math.max(width, height) > maxSize) picture.resize(width > height ? { width: maxSize } : { height: maxSize });
+      const tighter = width / maxWidth > height / maxSize ? { width: maxWidth } : { height: maxSize };
+      if (width > maxWidth || height > maxSize) picture.resize(tighter);
     }
     return (await picture.renderAsync()).saveAsync({ format: SaveFormat.JPEG, compress: quality });
   },

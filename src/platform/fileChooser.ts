@@ -19,6 +19,8 @@ export interface ChosenDocument extends ChosenFile {
 export interface PhotoLimits {
   /** The longer side, in pixels. */
   maxSize: number;
+  /** For a picture that may be higher than wide. */
+  maxWidth?: number;
   /** From 0 to 1. */
   quality: number;
 }

@@ -29,11 +29,11 @@ export const fileChooser: FileChooser = {
 
   chooseDocument: () => choose('.pdf,.doc,.docx').then(describe),
 
-  async render(uri, { maxSize, quality }, square) {
+  async render(uri, { maxSize, maxWidth = maxSize, quality }, square) {
     const picture = Object.assign(new Image(), { src: uri });
     await picture.decode();
     const [fullWidth, fullHeight] = square ? [square.side, square.side] : [picture.naturalWidth, picture.naturalHeight];
-    const factor = square ? maxSize / square.side : Math.min(1, maxSize / Math.max(fullWidth, fullHeight));
+    const factor = square ? maxSize / square.side : Math.min(1, maxWidth / fullWidth, maxSize / fullHeight);
     const part = { x: square?.x ?? 0, y: square?.y ?? 0, width: fullWidth, height: fullHeight };
     const size = { width: Math.round(fullWidth * factor), height: Math.round(fullHeight * factor) };
     return { uri: await drawJpeg(picture, part, size, quality), ...size };

@@ -12,6 +12,8 @@ export class Upload {
     readonly key: string,
     readonly options: UploadFileOptions,
     private readonly onStored: (fileId: string) => void,
+    /** Must succeed before each try; it tells the driver itself when it does not. */
+    private readonly prepare?: () => Promise<boolean>,
   ) {
     void this.send();
   }
@@ -32,7 +34,9 @@ export class Upload {
     const onProgress = action((share: number) => {
       this.progress = share;
     });
-    const fileId = await ImageFileUtil.uploadFile({ ...this.options, onProgress, signal: this.sending.signal });
+    const { signal } = this.sending;
+    const mayGo = !this.prepare || ((await this.prepare()) && !signal.aborted);
+    const fileId = mayGo && (await ImageFileUtil.uploadFile({ ...this.options, onProgress, signal }));
     runInAction(() => {
       if (fileId) this.onStored(fileId);
       else this.hasFailed = true;

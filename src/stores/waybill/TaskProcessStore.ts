@@ -1,6 +1,8 @@
 import { action, observable, observableRef } from 'mobx';
 import type { ProcessSetting } from '../../model/api';
+import { StorageKeys } from '../../model/StorageKeys';
 import { AuthApi, BillReview } from '../../net/services';
+import { StorageUtil } from '../../platform/StorageUtil';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 
@@ -52,7 +54,7 @@ class TaskProcess {
   }
 
   getSafetyNoticeStatus() {
-    void this.safetyNoticeLoader.load();
+    return this.safetyNoticeLoader.load();
   }
 
   /** Photo bounds that the settings leave out, or that cannot be read, stay as they were. */
@@ -71,6 +73,8 @@ export const TaskProcessStore = new TaskProcess();
 
 session.register({
   open: () => TaskProcessStore.getProcessSetting(),
+  // The loading sheet's draft: its code may not have come in this run.
+  reset: () => void StorageUtil.clearData(StorageKeys.LOAD_DATA),
   configure: () => {
     TaskProcessStore.getPoundRoomSet();
     TaskProcessStore.getLineup();

@@ -113,7 +113,8 @@ export function photoRule(waybill: WaybillProgress, node: NodeKind): PhotoRule {
 /** For a loading that is corrected on the road. */
 export const correctionPhotoRule = () => ruleOf(loadingRequirePic(), 'loading');
 
-function ruleOf(requirePic: number | undefined, sheet: NodeSheet | undefined): PhotoRule {
+/** What an operator's number for the photos of a sheet means. */
+export function ruleOf(requirePic: number | undefined, sheet: NodeSheet | undefined): PhotoRule {
   const { loadingMinImageCount, loadingMaxImageCount, signMinImageCount, signMaxImageCount } = TaskProcessStore;
   const rule = { isRequired: requirePic === REQUIRED, skipsSheet: false };
   if (sheet === 'arriveLoading' || sheet === 'arriveStation')

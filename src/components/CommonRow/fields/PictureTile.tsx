@@ -23,6 +23,8 @@ interface PictureTileProps extends TileOptions {
   label: string;
   caption?: string;
   picture: ImageSourcePropType | undefined;
+  /** It is fitted into the tile, not cut to it. */
+  isWhole?: boolean;
   onPress?: () => void;
   /** Given when there is something to delete. */
   onDelete?: () => void;
@@ -46,7 +48,11 @@ export function PictureTile(props: PictureTileProps) {
             onPress={onPress}
             testID={testID}
           >
-            <Image source={privateTips ? Images.common.sensitive_icon : picture} style={[styles.picture, imageStyle]} />
+            <Image
+              source={privateTips ? Images.common.sensitive_icon : picture}
+              style={[styles.picture, imageStyle]}
+              resizeMode={props.isWhole ? 'contain' : undefined}
+            />
           </OnceTouch>
           <View style={styles.above}>{privateTips ? <PrivateCover /> : veil}</View>
         </View>

@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+import { t } from '../../../i18n/I18nManager';
+import { usePemoModal } from '../../../shell/modals/PemoModal';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { NodeType } from '../../../stores/tax/taxNodes';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { photoRule } from '../../../stores/waybill/nodes';
+import { passes, photoCountFault } from './checks';
+import { openLoading } from './LoadingSheet';
+import { NodeImageView } from './NodeImageView';
+import { NodePhotos } from './NodePhotos';
+import { NodeSheet, showSheet } from './NodeSheet';
+import { submissionOf } from './NodeSubmission';
+import { arriveLoadingPost, arriveStationPost } from './nodePosts';
+
+interface ArrivalProps {
+  host: NodeHost;
+  photos: NodePhotos;
+  submit: () => void;
+}
+
+const ArriveLoadingSheet = observer(({ host, photos, submit }: ArrivalProps) => (
+  <NodeSheet
+    host={host}
+    buttons={[{ text: t('ArriveLoadingPointModal.row116'), onClick: submit }]}
+    onClose={() => photos.giveUp()}
+  >
+    <NodeImageView
+      isTitleCenter
+      title={t('ArriveLoadingPointModal.row107')}
+      photos={photos}
+      rule={photoRule(host.waybill, host.node)}
+      tips={[ServerSettingStore.storeObj.goingLoadNode_UploadNotes]}
+    />
+  </NodeSheet>
+));
+
+const ArriveStationSheet = observer(({ host, photos, submit }: ArrivalProps) => {
+  const { showModal } = usePemoModal();
+  const { isModifyTransportInfo, arrivedNode_UploadNotes } = ServerSettingStore.storeObj;
+  const ask = () =>
+    showModal({
+      title: t('ArriveStationModal.row48'),
+      content: t('ArriveStationModal.row49'),
+      cancelText: t('ArriveStationModal.row52'),
+      submitText: t('ArriveStationModal.row56'),
+      blankBackPress: false,
+      onSubmit: submit,
+    });
+  const correct = { text: t('ArriveStationModal.row106'), onClick: () => openLoading(host, 'correction') };
+  const confirm = { text: t('ArriveStationModal.row115'), onClick: ask };
+  return (
+    <NodeSheet
+      host={host}
+      buttons={isModifyTransportInfo ? [correct, confirm] : [confirm]}
+      onClose={() => photos.giveUp()}
+    >
+      <NodeImageView
+        isTitleCenter
+        title={t('ArriveStationModal.row94')}
+        photos={photos}
+        rule={photoRule(host.waybill, host.node)}
+        tips={[arrivedNode_UploadNotes, t('ArriveLoadingPointModal.NodeImageView.row52')]}
+      />
+    </NodeSheet>
+  );
+});
+
+const arrivals = {
+  arriveLoading: { View: ArriveLoadingSheet, post: arriveLoadingPost, stage: 'loadable', taxNode: NodeType.提货 },
+  arriveStation: { View: ArriveStationSheet, post: arriveStationPost, stage: 'arrived', taxNode: NodeType.卸货 },
+} as const;
+
+/** An arrival has only photos. Where the operator wants none, it is posted at once. */
+export function openArrival(host: NodeHost, kind: keyof typeof arrivals) {
+  const { waybill, node } = host;
+  const { View, post, stage, taxNode } = arrivals[kind];
+  const submission = submissionOf(waybill);
+  // A post in doubt may have recorded the photo.
+  const photos = new NodePhotos({ waybill, taxNode, deletesAtOnce: () => !submission.isInDoubt });
+  const isComplete = () => passes(photos.fault, photoCountFault(stage, photos.ids.length, photoRule(waybill, node)));
+  const submit = () =>
+    void submission.submit({ post: () => (isComplete() ? post(waybill, photos.attachs) : undefined) });
+  if (photoRule(waybill, node).skipsSheet) submit();
+  else showSheet(host, <View host={host} photos={photos} submit={submit} />);
+}

@@ -1,0 +1,54 @@
+import { Toast } from 'orvik-app-basic-module';
+import {
+  afterReading,
+  type DocumentTickProps,
+  TickRow,
+  TickStatus,
+  toggled,
+} from '../../../components/waybill/TickRow';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+
+const pages = {
+  driverStatement: {
+    title: 'LoadingModal.AgreementOwnerStatement.row107',
+    readFirst: 'isForceReadAgreement',
+    unread: 'appDriverHint:toast.pleaseReadCarOwnerDeclaration',
+  },
+  safetyNotice: {
+    title: 'LoadingModal.AgreementSafetyNotice.row107',
+    readFirst: 'IsReadSafetyNotice',
+    unread: 'appDriverHint:toast.pleaseReadSafetyNotice',
+  },
+} as const;
+
+/** The tick for the owner's statement or the safety notice, which are pages of the help centre. */
+export function HelpPageTick({
+  TypeId,
+  status,
+  onChange,
+  callBack,
+}: DocumentTickProps & { TypeId: keyof typeof pages }) {
+  const { title, readFirst, unread } = pages[TypeId];
+  const tick = () => {
+    if (ServerSettingStore.storeObj[readFirst] && status === TickStatus.untouched) Toast.info(t(unread));
+    else onChange(toggled(status));
+  };
+  const open = () => {
+    onChange(afterReading(status));
+    callBack?.(false);
+    Actions.push('ComAgreement', { TypeId, callBack: () => callBack?.(true) });
+  };
+  const agree = t('LoadingModal.AgreementOwnerStatement.row105');
+  return (
+    <TickRow
+      label={agree + t(title)}
+      isTicked={status === TickStatus.ticked}
+      onTick={tick}
+      link={{ title: t(title), open }}
+    >
+      {agree}
+    </TickRow>
+  );
+}

@@ -1,0 +1,211 @@
+import { action, computed, observable, observableRef, runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { isNotSet } from 'orvik-app-basic-module/dates';
+import { TickStatus } from '../../../components/waybill/TickRow';
+import { t } from '../../../i18n/I18nManager';
+import type { HasDriverAgreementResult, LoadNodeRecord } from '../../../model/api';
+import { quietly } from '../../../net/quiet';
+import { AuthApi, BillReview } from '../../../net/services';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { EtcStore } from '../../../stores/waybill/EtcStore';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { correctionPhotoRule, photoRule } from '../../../stores/waybill/nodes';
+import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
+import { amountsOf, passes, photoCountFault, quantityFault } from './checks';
+import { type LoadData, LoadingDraft } from './LoadingDraft';
+import { NeededRecord } from './NeededRecord';
+import { NodePhotos } from './NodePhotos';
+import { submissionOf } from './NodeSubmission';
+import { correctionPost, loadAgainPost, loadPost, viaLoadPost } from './nodePosts';
+import { needsDeliveryTime, weighbridgeRecord } from './questions';
+
+/** A correction changes the loading that is recorded already. */
+export type LoadingMode = 'load' | 'loadAgain' | 'viaLoad' | 'correction';
+
+type Values = Omit<LoadData, 'images' | 'deleteImgList'>;
+
+const untouched: Values = {
+  truckWeight: '',
+  remarks: '',
+  driverDeliveryTime: '',
+  transportContractStatus: TickStatus.untouched,
+  ownerDeclarationStatus: TickStatus.untouched,
+  safetyNoticeStatus: TickStatus.untouched,
+  etcStatus: '0',
+};
+
+const { storeObj } = ServerSettingStore;
+
+let lastForm: LoadingForm | undefined;
+
+/** One loading of one waybill. It outlives its sheet, which has to close for every document that the driver reads. */
+export class LoadingForm {
+  @observable accessor isShowDeliveryTime = false;
+  /** What the platform has filled in; the driver's own entries lie above it. */
+  @observableRef private accessor known: Partial<Values> = {};
+  @observableRef private accessor ownerStatement: HasDriverAgreementResult | undefined;
+  readonly photos: NodePhotos;
+  /** The weighbridge says the quantity, not the driver. */
+  readonly isWeighed = TaskProcessStore.isOpenAutoFill;
+  private recordId = '';
+  private questions: Promise<unknown> = Promise.resolve();
+  private readonly record = new NeededRecord(
+    () => BillReview.getConsignmentService().getConsignmentTransport({ id: this.waybill.id, processStatus: 'onRoad' }),
+    (record) => this.showRecord(record),
+  );
+
+  /** The form that the driver has left unfinished for this very loading, or a new one. */
+  static async of(host: NodeHost, mode: LoadingMode) {
+    const { id, currentTransportViaId } = host.waybill;
+    const key = [id, mode, mode === 'viaLoad' ? currentTransportViaId : ''].join(' ');
+    if (lastForm?.draft.key !== key || !lastForm.draft.isAlive) {
+      lastForm?.photos.giveUp();
+      lastForm = new LoadingForm(host, mode, await LoadingDraft.read(key));
+    }
+    lastForm.host = host;
+    return lastForm;
+  }
+
+  private constructor(
+    public host: NodeHost,
+    readonly mode: LoadingMode,
+    readonly draft: LoadingDraft,
+  ) {
+    const onChange = () => draft.change({ images: this.photos.ownIds, deleteImgList: this.photos.removed });
+    this.photos = new NodePhotos({ waybill: host.waybill, onChange });
+    this.photos.restore(draft.fields.images, draft.fields.deleteImgList);
+  }
+
+  get waybill() {
+    return this.host.waybill;
+  }
+
+  @computed get values(): Values {
+    const values = { ...untouched, ...this.known, ...this.draft.fields };
+    return this.isWeighed ? { ...values, truckWeight: this.known.truckWeight ?? '' } : values;
+  }
+
+  get missing() {
+    return this.mode === 'correction' ? this.record.missing : undefined;
+  }
+
+  get photoRule() {
+    return this.mode === 'correction' ? correctionPhotoRule() : photoRule(this.waybill, this.host.node);
+  }
+
+  /** Which ticks the driver is asked for. */
+  get asks() {
+    return {
+      etc: EtcStore.isShowLoadEct,
+      ownerStatement: this.ownerStatement !== undefined && !this.ownerStatement.status,
+      safetyNotice: storeObj.IsOpenSafetyNotice && TaskProcessStore.isSafetyNoticeEnable,
+      contract: !storeObj.isAcceptConsignmentAndSign && this.host.agreement.loadShowAgreement,
+    };
+  }
+
+  /** Asks what this loading needs, each time the driver begins it. */
+  open() {
+    if (this.mode === 'correction') this.record.load();
+    this.questions = Promise.allSettled([
+      TaskProcessStore.getSafetyNoticeStatus(),
+      EtcStore.etcAuthConfirm(this.waybill.carrierOrderId),
+      this.askForOwnerStatement(),
+      this.askForDeliveryTime(),
+      this.askWeighbridge(),
+    ]);
+  }
+
+  submit() {
+    const post = async () => {
+      // A quick driver on a slow line must not get past a tick that is still to come.
+      await this.questions;
+      return this.isComplete() ? this.post() : undefined;
+    };
+    void submissionOf(this.waybill).submit({ post, whenRecorded: () => this.finish() });
+  }
+
+  private isComplete() {
+    const { values, asks, photos } = this;
+    const quantity = quantityFault('loaded', values.truckWeight, this.waybill);
+    const lacks = (status: TickStatus) => status !== TickStatus.ticked;
+    return passes(
+      photos.fault,
+      photoCountFault('onRoad', photos.ids.length, this.photoRule),
+      !values.truckWeight && quantity,
+      this.isShowDeliveryTime && !values.driverDeliveryTime && t('appDriverHint:toast.exitTimeTips'),
+      quantity,
+      asks.etc && values.etcStatus !== '1' && t('labels.etcRefusal'),
+      asks.ownerStatement &&
+        lacks(values.ownerDeclarationStatus) &&
+        t('appDriverHint:toast.pleaseReadCarOwnerDeclaration'),
+      asks.contract && lacks(values.transportContractStatus) && t('appDriverHint:toast.agreeWithShippingAgreement'),
+      asks.safetyNotice && lacks(values.safetyNoticeStatus) && t('appDriverHint:toast.agreeWithSafetyNotice'),
+    );
+  }
+
+  private post() {
+    const { waybill, mode } = this;
+    const { truckWeight, remarks, driverDeliveryTime, safetyNoticeStatus } = this.values;
+    const weighing = { ...amountsOf(truckWeight, waybill), attachs: this.photos.attachs, remark: remarks };
+    if (mode === 'viaLoad') return viaLoadPost(waybill, weighing);
+    Toast.info(this.ownerStatement?.msg ?? '');
+    const loading = { ...weighing, driverDeliveryTime, isSafetyNotice: safetyNoticeStatus === TickStatus.ticked };
+    if (mode === 'correction') return correctionPost(waybill, loading, this.recordId);
+    return (mode === 'load' ? loadPost : loadAgainPost)(waybill, loading);
+  }
+
+  private finish() {
+    void this.draft.discard();
+    if (this.mode === 'viaLoad') return;
+    NodePhotos.deleteRemoved(this.photos);
+    if (!this.asks.ownerStatement) return;
+    const statement = { driverId: AuthStateStore.getRoleId() ?? '', carId: this.waybill.vehicleId ?? '' };
+    quietly(() => AuthApi.getDriverServiceProxyService().generateDriverAgreement(statement)).catch(() => {});
+  }
+
+  @action private showRecord(record: LoadNodeRecord | undefined) {
+    if (!record?.id) throw [];
+    const { unitType, showLoadingAmount } = this.waybill;
+    this.recordId = record.id;
+    this.known = {
+      // The record of a "cube" holds its one piece, and not what the driver has entered.
+      truckWeight: String((unitType === 'cube' ? showLoadingAmount : record.unitAmount) ?? ''),
+      remarks: record.remark ?? '',
+      driverDeliveryTime: isNotSet(record.driverDeliveryTime) ? '' : record.driverDeliveryTime,
+    };
+    this.photos.handIn(record.attachs);
+  }
+
+  private async askForOwnerStatement() {
+    const isFirstLoading = this.mode === 'load' || this.mode === 'correction';
+    if (!isFirstLoading || !storeObj.isOpenDirverStatement) return;
+    const { personName, accountName } = LoginStore.userInfo;
+    const statement = await BillReview.getAgreementInfoService().hasDriverAgreement({
+      plateNumber: this.waybill.carNo || this.waybill.plateNumber || undefined,
+      driverName: personName ?? undefined,
+      driverMobile: accountName ?? undefined,
+    });
+    runInAction(() => {
+      this.ownerStatement = statement ?? undefined;
+    });
+  }
+
+  private async askForDeliveryTime() {
+    const isNeeded = await needsDeliveryTime(this.waybill);
+    runInAction(() => {
+      this.isShowDeliveryTime = isNeeded ?? this.isShowDeliveryTime;
+    });
+  }
+
+  /** A correction begins with what was recorded: by now the weighbridge may tell of the unloading. */
+  private async askWeighbridge() {
+    const weighed = this.isWeighed && this.mode !== 'correction' && (await weighbridgeRecord(this.waybill));
+    if (!weighed) return;
+    runInAction(() => {
+      this.known = { truckWeight: weighed.quantity };
+      this.photos.handIn(weighed.attachs, { isBorrowed: true });
+    });
+  }
+}

@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite';
+import { CommonRow } from '../../../components/CommonRow/CommonRow';
+import { ContractCard } from '../../../components/waybill/ContractCard';
+import { EtcNoticeCard } from '../../../components/waybill/EtcNoticeCard';
+import { t } from '../../../i18n/I18nManager';
+import testIds from '../../../model/testIds.json';
+import { inBackground } from '../../../shell/base/background';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { nodeText } from '../../../stores/waybill/nodes';
+import { quantityRow, textOf, textRow, timeRow } from './formRows';
+import { HelpPageTick } from './HelpPageTick';
+import { LoadingForm, type LoadingMode } from './LoadingForm';
+import { NodeImageView } from './NodeImageView';
+import { NodeSheet, showSheet } from './NodeSheet';
+
+const { loadWeightText, loadWeightButton } = testIds.TestTask;
+
+export function openLoading(host: NodeHost, mode = host.node as LoadingMode) {
+  inBackground(LoadingForm.of(host, mode), (form) => {
+    form.open();
+    show(form);
+  });
+}
+
+const show = (form: LoadingForm) => showSheet(form.host, <LoadingSheet form={form} />, titleOf(form));
+
+const titleOf = ({ mode }: LoadingForm) => (mode === 'correction' ? t('ArriveStationModal.row106') : nodeText(mode));
+
+const LoadingSheet = observer(({ form }: { form: LoadingForm }) => {
+  const text = nodeText(form.mode === 'correction' ? 'load' : form.mode);
+  return (
+    <NodeSheet
+      host={form.host}
+      title={titleOf(form)}
+      missing={form.missing}
+      buttons={[{ text, onClick: () => form.submit(), testID: loadWeightButton }]}
+    >
+      <NodeImageView title={t('LoadingModal.row610')} photos={form.photos} rule={form.photoRule} />
+      <Rows form={form} />
+      <Ticks form={form} />
+    </NodeSheet>
+  );
+});
+
+const Rows = observer(({ form }: { form: LoadingForm }) => {
+  const { truckWeight, driverDeliveryTime, remarks } = form.values;
+  const quantity = quantityRow(
+    'truckWeight',
+    ['LoadingModal.row527', 'LoadingModal.row530'],
+    truckWeight,
+    form.waybill,
+  );
+  const time = timeRow('driverDeliveryTime', ['LoadingModal.row539', 'LoadingModal.row545'], driverDeliveryTime, 'mi');
+  return (
+    <CommonRow
+      array={[
+        { ...quantity, editable: !form.isWeighed, testID: loadWeightText },
+        { ...time, hideRow: !form.isShowDeliveryTime },
+        textRow('remarks', ['LoadingModal.row553', 'LoadingModal.row556'], remarks),
+      ]}
+      valueChangedHandler={(name, value) => form.draft.change({ [name]: textOf(value) })}
+    />
+  );
+});
+
+const Ticks = observer(({ form }: { form: LoadingForm }) => {
+  const { values, asks, draft, waybill } = form;
+  const callBack = (isShown: boolean) => {
+    if (!isShown) form.host.hideModal();
+    // A post in doubt may have turned out recorded while the driver was reading.
+    else if (draft.isAlive) show(form);
+  };
+  return (
+    <>
+      {asks.etc && (
+        <EtcNoticeCard
+          isTicked={values.etcStatus === '1'}
+          onChange={(isTicked) => draft.change({ etcStatus: isTicked ? '1' : '0' })}
+        />
+      )}
+      {asks.ownerStatement && (
+        <HelpPageTick
+          TypeId="driverStatement"
+          status={values.ownerDeclarationStatus}
+          onChange={(ownerDeclarationStatus) => draft.change({ ownerDeclarationStatus })}
+          callBack={callBack}
+        />
+      )}
+      {asks.safetyNotice && (
+        <HelpPageTick
+          TypeId="safetyNotice"
+          status={values.safetyNoticeStatus}
+          onChange={(safetyNoticeStatus) => draft.change({ safetyNoticeStatus })}
+          callBack={callBack}
+        />
+      )}
+      {asks.contract && (
+        <ContractCard
+          sysCode={waybill.billCode}
+          consignmentId={waybill.id}
+          status={values.transportContractStatus}
+          onChange={(transportContractStatus) => draft.change({ transportContractStatus })}
+          callBack={callBack}
+        />
+      )}
+    </>
+  );
+});

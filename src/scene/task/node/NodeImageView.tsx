@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react-lite';
+import { BOUNCE_TIME, px2dp, px2sp, screenWidth, throttle, useModal } from 'orvik-app-basic-module';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PictureTile } from '../../../components/CommonRow/fields/PictureTile';
+import { cameraOptions, photoPicker } from '../../../components/photos/pickPhoto';
+import { UploadVeil } from '../../../components/photos/UploadVeil';
+import { t } from '../../../i18n/I18nManager';
+import { getNormalImageUrl } from '../../../net/fileLinks';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { getNodeStatusColor, getNodeStatusText } from '../../../shell/helpers/shownValues';
+import { ModalEnum, pemoModal } from '../../../shell/modals/PemoModal';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import type { PhotoRule } from '../../../stores/waybill/nodes';
+import type { NodePhotos } from './NodePhotos';
+
+/** The figures on a weighbridge's slip must stay legible. */
+const limits = { maxSize: 2560, maxWidth: 1440, quality: 0.81 };
+
+interface NodeImageViewProps {
+  title: string;
+  photos: NodePhotos;
+  rule: Pick<PhotoRule, 'isRequired' | 'max'>;
+  /** In red below the photos; an empty one is left out. */
+  tips?: readonly string[];
+  isTitleCenter?: boolean;
+}
+
+/** The photos of a node with their title. */
+export const NodeImageView = ({ title, photos, rule, tips = [], isTitleCenter }: NodeImageViewProps) => (
+  <View role="group" aria-label={title} style={styles.block}>
+    <Text style={[styles.title, isTitleCenter && styles.centred]}>
+      {title}{' '}
+      <Text style={[styles.mark, getNodeStatusColor(rule.isRequired)]}>{getNodeStatusText(rule.isRequired)}</Text>
+    </Text>
+    <NodeImagePicker photos={photos} max={rule.max} />
+    {tips.filter(Boolean).map((tip) => (
+      <Text key={tip} style={styles.tip}>
+        *{tip}
+      </Text>
+    ))}
+  </View>
+);
+
+const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: number }) => {
+  const modal = useModal();
+  // The next tile moves under the finger, where a double tap would delete it as well.
+  const [remove] = useState(() => throttle(BOUNCE_TIME, (key: string) => photos.remove(key)));
+  const add = () => modal.show(photoPicker({ ...cameraOptions(), ...limits }, (photo) => photos.add(photo)));
+  const enlarge = (address: string) => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: address }));
+  return (
+    <View style={styles.grid}>
+      {photos.all.map(({ key, fileId, localUri, upload }, index) => {
+        const uri = localUri ?? getNormalImageUrl(fileId);
+        return (
+          <PictureTile
+            key={key}
+            isEdit
+            isWhole
+            label={`${t('labels.picture')} ${index + 1}`}
+            picture={{ uri }}
+            imageStyle={styles.tile}
+            veil={upload && <UploadVeil upload={upload} />}
+            onPress={() => (upload?.hasFailed ? upload.retry() : enlarge(uri))}
+            onDelete={() => remove(key)}
+          />
+        );
+      })}
+      {photos.all.length < max && (
+        <PictureTile
+          isWhole
+          label={t('labels.addPhoto')}
+          picture={addPictureOf(photos)}
+          imageStyle={[styles.tile, styles.addTile]}
+          onPress={add}
+        />
+      )}
+    </View>
+  );
+});
+
+/** The operator may show what a site's photo should look like. */
+function addPictureOf({ taxNode }: NodePhotos) {
+  const { goingLoadNode_UploadPicExample, arrivedNode_UploadPicExample } = ServerSettingStore.storeObj;
+  const example =
+    taxNode && { 提货: goingLoadNode_UploadPicExample, 卸货: arrivedNode_UploadPicExample, 回单: '' }[taxNode];
+  return example ? { uri: `${getNormalImageUrl(example)}&IsStatic=true` } : Images.icon_default_img;
+}
+
+const GAP = px2dp(15);
+const TILE_WIDTH = Math.floor((screenWidth - 3 * GAP) / 2);
+
+const styles = StyleSheet.create({
+  block: { paddingVertical: px2dp(8) },
+  title: { ...textStyles.body, paddingHorizontal: px2dp(16), fontSize: px2sp(15) },
+  centred: { textAlign: 'center' },
+  mark: { fontSize: px2sp(11) },
+  tip: { ...textStyles.note, paddingHorizontal: px2dp(16), paddingTop: px2dp(8), color: colors.alert },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: GAP / 2 },
+  tile: { width: TILE_WIDTH, height: TILE_WIDTH / 2 },
+  addTile: { borderWidth: 1, borderStyle: 'dotted', borderColor: colors.faded, borderRadius: 6 },
+});

@@ -1,0 +1,144 @@
+import { action, computed, observableRef } from 'mobx';
+import { photoUpload } from '../../../components/photos/chooseFile';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../../model/api';
+import { OrvikScope } from '../../../model/BillEnums';
+import type { ChosenFile } from '../../../platform/fileChooser';
+import { ImageFileUtil } from '../../../shell/files/ImageFileUtil';
+import { Upload } from '../../../shell/files/Uploads';
+import { TaxReportService } from '../../../stores/tax/TaxReportService';
+import { isTaxChannel, TaxChannel } from '../../../stores/tax/taxChannel';
+import type { PhotoNode } from '../../../stores/tax/taxNodes';
+import { filterImage } from '../../../utils/values';
+
+/** It has either a file id or an upload. */
+export interface NodePhoto {
+  key: string;
+  fileId?: string;
+  upload?: Upload;
+  /** Where it lies on the phone, if it was taken in this run. */
+  localUri?: string;
+  /** Withdraws it from the tax platform. */
+  withdraw?: () => void;
+  /** The platform has handed it in. */
+  isHandedIn?: boolean;
+}
+
+interface NodePhotosOptions {
+  waybill: ConsignmentDetail;
+  /** Under which the tax platform gets the photos. */
+  taxNode?: PhotoNode;
+  /** Otherwise the file of a removed photo stays until `deleteRemoved`. */
+  deletesAtOnce?: () => boolean;
+  /** A photo has got its id, which is given, or one has been removed. */
+  onChange?: (addedId?: string) => void;
+}
+
+export const idsIn = (attachs: string | null | undefined) => (attachs ?? '').split(',').filter(Boolean);
+
+/** The name under which the tax platform knows a photo. */
+export const taxNameOf = (fileName: string) =>
+  fileName.replace(/\.[^.]*$/, '').replace(/[^A-Za-z\d\u4e00-\u9fa5]/g, '_');
+
+/** The photos of one node, in the order in which they are shown: those on their way and those that failed too. */
+export class NodePhotos {
+  @observableRef accessor all: readonly NodePhoto[] = [];
+  /** Ids of the photos that the driver has removed. */
+  removed: readonly string[] = [];
+  /** Files that others need, whatever the driver does with them. */
+  private borrowed: readonly string[] = [];
+  private taken = 0;
+
+  constructor(private readonly options: NodePhotosOptions) {}
+
+  get taxNode() {
+    return this.options.taxNode;
+  }
+
+  @computed get ids() {
+    return this.all.flatMap(({ fileId }) => fileId ?? []);
+  }
+
+  /** Of the photos that the driver has added himself. */
+  get ownIds() {
+    return this.all.flatMap(({ fileId, isHandedIn }) => (fileId && !isHandedIn ? fileId : []));
+  }
+
+  get attachs() {
+    return this.ids.join(',');
+  }
+
+  /** Why they cannot be posted yet: the driver sees a photo that would be left out. */
+  get fault() {
+    const uploads = this.all.flatMap(({ upload }) => upload ?? []);
+    if (uploads.some(({ hasFailed }) => !hasFailed)) return t('appDriverHint:toast.uploading');
+    return uploads.length > 0 ? t('labels.photoNotStored') : undefined;
+  }
+
+  /** Puts the platform's photos before the driver's own. What he has removed stays away. */
+  @action handIn(attachs: string | null | undefined, { isBorrowed = false } = {}) {
+    const ids = [...new Set(idsIn(attachs))];
+    if (isBorrowed) this.borrowed = [...this.borrowed, ...ids];
+    const handedIn = filterImage(ids, [this.removed]).map((fileId) => ({ key: fileId, fileId, isHandedIn: true }));
+    this.all = [...handedIn, ...this.all.filter(({ isHandedIn, fileId = '' }) => !isHandedIn && !ids.includes(fileId))];
+  }
+
+  /** What the driver had done in an earlier run. */
+  @action restore(ownIds: readonly string[] = [], removed: readonly string[] = []) {
+    this.all = ownIds.map((fileId) => ({ key: fileId, fileId }));
+    this.removed = removed;
+  }
+
+  @action add(file: ChosenFile) {
+    const { waybill, taxNode } = this.options;
+    const key = `photo ${++this.taken}`;
+    const taxName = taxNameOf(file.name);
+    let isReported = Promise.resolve(false);
+    const report = () => {
+      isReported = isReported.then((is) => is || TaxReportService.uploadImage(waybill, file.uri, taxName, taxNode));
+      return isReported;
+    };
+    const withdraw = () => void isReported.then((is) => is && TaxReportService.deleteImage(waybill, taxName, taxNode));
+    // One tax platform must have a photo before the freight platform may.
+    const isTaxFirst = isTaxChannel(TaxChannel.AnLian);
+    const options = {
+      ...photoUpload(file),
+      photoScope: OrvikScope.DriverTransport,
+      failureTipMsg: t('appDriverHint:toast.imageUploadError'),
+    };
+    const upload = new Upload(key, options, (fileId) => this.store(key, fileId), isTaxFirst ? report : undefined);
+    if (!isTaxFirst) void report();
+    this.all = [...this.all, { key, upload, localUri: file.uri, withdraw }];
+  }
+
+  @action remove(key: string) {
+    const photo = this.all.find((one) => one.key === key);
+    if (!photo) return;
+    this.all = this.all.filter((other) => other !== photo);
+    photo.upload?.stop();
+    photo.withdraw?.();
+    if (!photo.fileId) return;
+    if (this.options.deletesAtOnce?.()) void ImageFileUtil.deleteDiskImageFile([photo.fileId], true);
+    else this.removed = [...this.removed, photo.fileId];
+    this.options.onChange?.();
+  }
+
+  /** For a sheet that has gone with all that was in it. */
+  giveUp() {
+    for (const { key, upload } of this.all) if (upload) this.remove(key);
+  }
+
+  /** Once the record is posted: deletes the files of removed photos, unless one of the nodes still has them. */
+  static deleteRemoved(...nodes: NodePhotos[]) {
+    const removed = new Set(nodes.flatMap((node) => node.removed));
+    const needed = nodes.flatMap(({ ids, borrowed }) => [ids, borrowed]);
+    const unused = filterImage([...removed], needed);
+    if (unused.length > 0) void ImageFileUtil.deleteDiskImageFile(unused);
+  }
+
+  private store(key: string, fileId: string) {
+    if (!this.all.some((photo) => photo.key === key)) return;
+    this.all = this.all.map((photo) => (photo.key === key ? { ...photo, fileId, upload: undefined } : photo));
+    this.options.onChange?.(fileId);
+  }
+}

@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { BOUNCE_TIME, OutlinedButton, px2dp, useLatest } from 'orvik-app-basic-module';
+import { type ReactNode, useEffect } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { BottomButton, type BottomButtonProps, ButtonRow } from '../../../components/buttons/BottomButton';
+import { Sheet } from '../../../components/Sheet';
+import { t } from '../../../i18n/I18nManager';
+import { colors } from '../../../shell/base/theme';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { nodeText } from '../../../stores/waybill/nodes';
+import { submissionOf } from './NodeSubmission';
+
+export const showSheet = (host: NodeHost, content: ReactNode, title = nodeText(host.node)) =>
+  host.showModal({ type: ModalEnum.Sheet, title, content });
+
+interface NodeSheetProps {
+  host: NodeHost;
+  title?: string;
+  /** The last one is the main button. */
+  buttons: readonly Pick<BottomButtonProps, 'text' | 'onClick' | 'testID'>[];
+  /** For a sheet that edits what the platform holds: until that is there, it shows no form and sends nothing. */
+  missing?: { hasFailed: boolean; retry: () => void };
+  /** The sheet has gone, whichever way that was. */
+  onClose?: () => void;
+  children: ReactNode;
+}
+
+/** The frame of every node's sheet. Nothing in it can be changed while a post of its waybill is under way. */
+export const NodeSheet = observer(({ host, title, buttons, missing, onClose, children }: NodeSheetProps) => {
+  const { runner } = submissionOf(host.waybill);
+  const latest = useLatest(onClose);
+  useEffect(() => () => latest.current?.(), [latest]);
+  const row = (
+    <ButtonRow>
+      {buttons.map((button, index) => (
+        <BottomButton
+          key={button.text}
+          {...button}
+          type={index === buttons.length - 1 ? 'main' : undefined}
+          runner={runner}
+          onceTouchTime={BOUNCE_TIME}
+        />
+      ))}
+    </ButtonRow>
+  );
+  return (
+    <Sheet title={title ?? nodeText(host.node)} bottom={missing ? undefined : row}>
+      {missing ? (
+        <View style={styles.missing}>
+          {missing.hasFailed ? (
+            <OutlinedButton text={t('labels.loadAgain')} onPress={missing.retry} />
+          ) : (
+            <ActivityIndicator color={colors.theme} aria-label={t('labels.loading')} />
+          )}
+        </View>
+      ) : (
+        <View style={[styles.form, runner.isRunning && styles.locked]}>{children}</View>
+      )}
+    </Sheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  missing: { height: px2dp(220), alignItems: 'center', justifyContent: 'center' },
+  form: { paddingBottom: px2dp(8) },
+  locked: { pointerEvents: 'none' },
+});

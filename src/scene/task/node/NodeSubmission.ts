@@ -1,0 +1,166 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../../model/api';
+import { isUnanswered } from '../../../net/replies';
+import { inBackground, RecordLoader } from '../../../shell/base/background';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import type { Place } from '../../../stores/location/place';
+import { sendLog } from '../../../stores/location/sendLog';
+import { type PositionTag, ThreeRetry } from '../../../stores/location/ThreeRetry';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+
+/** One node record of one waybill, with all that the driver has entered for it. */
+export interface NodePost<Body extends object = object> {
+  tag: PositionTag;
+  body(place: Place): Body;
+  send(body: Body): Promise<unknown>;
+  /** What starts with the post and is not waited for. */
+  beside?(place: Place): void;
+  /** An empty answer does not say that it is recorded. */
+  needsAnswer?: boolean;
+  /** Whether the waybill has this record. A post without it cannot be seen there, and may be sent twice. */
+  isShownBy?(waybill: ConsignmentDetail): boolean;
+  /** What the driver reads when it is recorded. */
+  success?: string;
+  /** Runs once, also when the page has gone. Without an answer there is the waybill that shows the record. */
+  whenRecorded?(outcome: { place: Place; answer?: unknown; waybill?: ConsignmentDetail }): void;
+  /** What becomes of the page; it reloads unless said otherwise. */
+  moveOn?(host: NodeHost): unknown;
+  /** What the event about the change carries. */
+  event?: 'sign';
+}
+
+/** What a sheet hands in. */
+export interface Entry {
+  /** Gives nothing when its checks refuse what the driver has entered. */
+  post(): NodePost | undefined | Promise<NodePost | undefined>;
+  /** What the driver reads meanwhile. */
+  loading?: string;
+  whenRecorded?(): void;
+}
+
+interface Attempt {
+  entry: Entry;
+  post: NodePost;
+  place: Place;
+}
+
+/**
+ * The one way in which the nodes of a waybill reach the platform. It belongs to the waybill, not to a sheet or a
+ * page, so closing and opening those neither loses a post nor lets a second one through.
+ */
+class NodeSubmission {
+  readonly runner = new RequestRunner();
+  /** Of the node that was begun last. */
+  private host: NodeHost | undefined;
+  /**
+   * The post that got no answer. It stays in doubt even when the waybill does not show it, since it may still be on
+   * its way: that is why the runner's `dealNoAnswer`, which asks once, does not serve here.
+   */
+  private lost: Attempt | undefined;
+  private lastRecorded: NodePost | undefined;
+  /** Keeps asking while there is no network, so that a loading starts its reports without another press. */
+  private readonly inquiry = new RecordLoader(
+    async () => this.host?.reload(),
+    (waybill) => waybill && this.settleBy(waybill),
+    { isUsable: Boolean, isWanted: () => this.isInDoubt },
+  );
+
+  get isInDoubt() {
+    return this.lost !== undefined;
+  }
+
+  /** Says whether the host's node may be opened. */
+  async begin(host: NodeHost) {
+    if (this.runner.isRunning) {
+      Toast.info(t('appDriverHint:toast.submiting'));
+      return false;
+    }
+    this.host = host;
+    this.settleBy(host.waybill);
+    const isShownBy = this.lastRecorded?.isShownBy;
+    if (!isShownBy || isShownBy(host.waybill)) return true;
+    // Either the page has not caught up with the last post, or that has been sent back since.
+    const waybill = await host.reload();
+    if (!waybill || isShownBy(waybill)) return false;
+    this.lastRecorded = undefined;
+    return true;
+  }
+
+  submit(entry: Entry) {
+    const loading = entry.loading ?? t('appDriverHint:toast.loading');
+    return this.runner.run(() => ({ loading, requestPromise: () => this.carryOut(entry), dealResponse() {} }));
+  }
+
+  private async carryOut(entry: Entry) {
+    if (this.lost && (await this.inquire()) !== 'missing') return;
+    const post = await session.during(Promise.resolve(entry.post()));
+    if (!post) return;
+    const place = await session.during(ThreeRetry.notPrecisePositioning(post.tag));
+    const attempt = { entry, post, place };
+    const taken = await this.send(attempt);
+    if (taken) return this.finish(attempt, taken);
+    // The pipeline's "try again" may be the wrong advice.
+    Toast.hideMessage();
+    if (post.isShownBy) {
+      this.lost = attempt;
+      if ((await this.inquire()) !== 'missing') return;
+    }
+    Toast.fail(t('labels.nodeNotRecorded'));
+  }
+
+  /** Nothing when the platform has not said what became of it; a refusal fails. */
+  private async send({ post, place }: Attempt) {
+    const billCode = this.host?.waybill.billCode;
+    const body = post.body(place);
+    const request = session.during(post.send(body));
+    post.beside?.(place);
+    try {
+      const answer = await request;
+      return answer || !post.needsAnswer ? { answer } : undefined;
+    } catch (reason) {
+      if (isUnanswered(reason)) return undefined;
+      sendLog(reason, billCode, body);
+      throw reason;
+    }
+  }
+
+  private async inquire() {
+    const hasCome = await session.during(this.inquiry.load());
+    if (!this.lost) return 'recorded';
+    if (hasCome) return 'missing';
+    Toast.fail(t('labels.nodeNotKnown'), 4);
+    return 'unknown';
+  }
+
+  private settleBy(waybill: ConsignmentDetail) {
+    if (this.lost?.post.isShownBy?.(waybill)) inBackground(this.finish(this.lost, { waybill }), () => {});
+  }
+
+  private async finish({ entry, post, place }: Attempt, proof: { answer?: unknown; waybill?: ConsignmentDetail }) {
+    this.lost = undefined;
+    this.lastRecorded = post;
+    entry.whenRecorded?.();
+    post.whenRecorded?.({ place, ...proof });
+    AppEventEmitter.emit('PerformTasks', post.event);
+    const { host } = this;
+    // The driver has seen it, and is busy with the next node.
+    if (!host || post.isShownBy?.(host.waybill)) return;
+    if (post.success) Toast.success(post.success);
+    host.hideModal();
+    if (post.moveOn) await post.moveOn(host);
+    else void host.reload();
+  }
+}
+
+const submissions = new Map<string, NodeSubmission>();
+
+export function submissionOf({ id }: ConsignmentDetail) {
+  const submission = submissions.get(id) ?? new NodeSubmission();
+  submissions.set(id, submission);
+  return submission;
+}
+
+session.register({ reset: () => submissions.clear() });

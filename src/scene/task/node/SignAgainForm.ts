@@ -1,0 +1,184 @@
+import { action, observable, observableRef } from 'mobx';
+import { DateFormat, formatDate, partsOf, readDate } from 'orvik-app-basic-module/dates';
+import { t } from '../../../i18n/I18nManager';
+import type { PoundPicSetting, ReceiptDetail, TransportNode, TransportNodeRecord } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { Regular } from '../../../shell/settings/Regular';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { NodeType, type PhotoNode } from '../../../stores/tax/taxNodes';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { ruleOf } from '../../../stores/waybill/nodes';
+import { amountsOf, type PhotoStage, passes, photoCountFault, quantityFault } from './checks';
+import { textOf } from './formRows';
+import { NeededRecord } from './NeededRecord';
+import { NodePhotos } from './NodePhotos';
+import { submissionOf } from './NodeSubmission';
+import { signAgainPost } from './nodePosts';
+import { needsDeliveryTime } from './questions';
+
+const { storeObj } = ServerSettingStore;
+
+const NO_PHOTO = 3;
+
+const stages = {
+  loadable: { sheet: 'arriveLoading', requirement: 'requireGoingLoadPoundPic', time: 'arriveLoadingPointTime' },
+  onRoad: { sheet: 'loading', requirement: 'requireLoadPoundPic', time: 'addTime' },
+  arrived: { sheet: 'arriveStation', requirement: 'requireArrivedPoundPic', time: 'arriveStationTime' },
+  acceptance: { sheet: 'sign', requirement: 'requireUnLoadPoundPic', time: 'removeTime' },
+} as const;
+
+const isStage = (node: string): node is PhotoStage => Object.hasOwn(stages, node);
+
+/** All node records of a waybill whose receipt was sent back. They are posted together, and replace the platform's. */
+export class SignAgainForm {
+  readonly values = observable({
+    arriveLoadingPointTime: '',
+    addTime: '',
+    arriveStationTime: '',
+    removeTime: '',
+    driverDeliveryTime: '',
+    addWeight: '',
+    removeWeight: '',
+    loadRemark: '',
+    xieRemark: '',
+    signCode: '',
+  });
+  @observable accessor isShowDeliveryTime = false;
+  @observable accessor refusal = '';
+  @observableRef private accessor requirements: PoundPicSetting = {};
+  readonly photos: Readonly<Record<PhotoStage, NodePhotos>>;
+  private transportList: readonly TransportNodeRecord[] = [];
+  readonly records = new NeededRecord(
+    () => this.ask(),
+    ([transportList, receipt, requirements, isShowDeliveryTime]) => {
+      this.showNodes(transportList ?? []);
+      this.showReceipt(receipt ?? {});
+      this.requirements = requirements ?? {};
+      this.isShowDeliveryTime = isShowDeliveryTime === true;
+    },
+  );
+
+  constructor(readonly host: NodeHost) {
+    const photosOf = (taxNode?: PhotoNode) => new NodePhotos({ waybill: host.waybill, taxNode });
+    this.photos = {
+      loadable: photosOf(NodeType.提货),
+      onRoad: photosOf(),
+      arrived: photosOf(NodeType.卸货),
+      acceptance: photosOf(NodeType.回单),
+    };
+  }
+
+  /** Nothing for a node whose photos are not shown. They go back as they were read. */
+  photoRuleOf(stage: PhotoStage) {
+    const { sheet, requirement } = stages[stage];
+    const isSkipped =
+      (stage === 'loadable' && !storeObj.isOpenGoingLoadNode) || (stage === 'arrived' && !storeObj.isOpenArrivedNode);
+    const requirePic = this.requirements[requirement];
+    return isSkipped || requirePic === NO_PHOTO ? undefined : ruleOf(requirePic, sheet);
+  }
+
+  /** An arrival moves with the loading or signing that follows it. */
+  @action change(name: string, text: string) {
+    Object.assign(this.values, { [name]: text });
+    if (name === 'addTime') this.values.arriveLoadingPointTime = minuteBefore(text);
+    if (name === 'removeTime') this.values.arriveStationTime = minuteBefore(text);
+  }
+
+  close() {
+    for (const photos of Object.values(this.photos)) photos.giveUp();
+  }
+
+  submit() {
+    void submissionOf(this.host.waybill).submit({
+      loading: t('appDriverHint:toast.submiting'),
+      post: () => (this.isComplete() ? this.post() : undefined),
+      whenRecorded: () => NodePhotos.deleteRemoved(...Object.values(this.photos)),
+    });
+  }
+
+  private ask() {
+    const { waybill } = this.host;
+    const consignments = BillReview.getConsignmentService();
+    return Promise.all([
+      consignments.getTransportInfo(waybill.id),
+      BillReview.getReceiptService().getDetail(waybill.id),
+      consignments.getPoundPicRequireSetting().catch(() => undefined),
+      needsDeliveryTime(waybill),
+    ]);
+  }
+
+  private showNodes(entries: readonly TransportNode[]) {
+    this.transportList = entries.map(recordOf);
+    for (const { node, attachs, transportTime, remark } of this.transportList) {
+      if (!isStage(node)) continue;
+      this.photos[node].handIn(attachs);
+      this.values[stages[node].time] = transportTime;
+      if (node === 'onRoad') this.values.loadRemark = remark;
+      if (node === 'acceptance') this.values.xieRemark = remark;
+    }
+  }
+
+  private showReceipt(receipt: Partial<ReceiptDetail>) {
+    const { refusedReason, shipperRemark, carrierRemark } = receipt;
+    const remark = this.host.waybill.isShipperDirected ? shipperRemark : carrierRemark;
+    this.refusal = refusedReason ? refusedReason + (remark ?? '') : '';
+    Object.assign(this.values, {
+      signCode: textOf(receipt.acceptanceCode),
+      addWeight: textOf(receipt.showLoadingAmount),
+      removeWeight: textOf(receipt.showAcceptanceAmount),
+      driverDeliveryTime: formatDate(receipt.driverDeliveryTime, DateFormat.minute),
+    });
+  }
+
+  private isComplete() {
+    const { addWeight, removeWeight, addTime, removeTime, driverDeliveryTime, signCode } = this.values;
+    const { ReSignModifyTime, isShowSignCode, isMustSignCode } = storeObj;
+    const photoFaults = (Object.keys(stages) as PhotoStage[]).map((stage) => {
+      const [photos, rule] = [this.photos[stage], this.photoRuleOf(stage)];
+      return photos.fault ?? (rule && photoCountFault(stage, photos.ids.length, rule));
+    });
+    const isFilledIn = passes(
+      ...photoFaults,
+      quantityFault('unloaded', removeWeight, this.host.waybill),
+      quantityFault('loaded', addWeight, this.host.waybill),
+      ReSignModifyTime && !addTime && t('labels.chooseLoadingTime'),
+      this.isShowDeliveryTime && !driverDeliveryTime && t('appDriverHint:toast.selectExitTime'),
+      isShowSignCode && isMustSignCode && !signCode && t('appDriverHint:toast.inputSignCode'),
+      ReSignModifyTime && !removeTime && t('labels.chooseSignTime'),
+    );
+    return isFilledIn && (!isShowSignCode || !signCode || Regular.signCode(signCode));
+  }
+
+  private post() {
+    const { waybill } = this.host;
+    const { values } = this;
+    const weighings: Partial<Record<PhotoStage, Partial<TransportNodeRecord>>> = {
+      onRoad: { ...amountsOf(values.addWeight, waybill), remark: values.loadRemark },
+      acceptance: { ...amountsOf(values.removeWeight, waybill), remark: values.xieRemark },
+    };
+    const transportList = this.transportList.map((record) => {
+      const { node } = record;
+      if (!isStage(node)) return record;
+      const transportTime = values[stages[node].time];
+      return { ...record, ...weighings[node], attachs: this.photos[node].attachs, transportTime };
+    });
+    const { signCode: acceptanceCode, driverDeliveryTime } = values;
+    return signAgainPost(waybill, { acceptanceCode, transportList, driverDeliveryTime });
+  }
+}
+
+const recordOf = (entry: TransportNode): TransportNodeRecord => ({
+  node: entry.node || 'none',
+  transportTime: entry.transportTime ?? '',
+  tonNumber: entry.tonNumber ?? 0,
+  unitAmount: entry.unitAmount ?? 0,
+  attachs: entry.attachs ?? '',
+  comment: '',
+  serialNumber: entry.serialNumber,
+  remark: entry.remark ?? '',
+});
+
+function minuteBefore(time: string) {
+  const date = readDate(time);
+  return date ? textOf(partsOf(new Date(date.getTime() - 60_000))) : '';
+}

@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
+import { CommonRow } from '../../../components/CommonRow/CommonRow';
+import { t } from '../../../i18n/I18nManager';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { paled } from '../../../utils/shades';
+import type { PhotoStage } from './checks';
+import { quantityRow, signCodeRow, textOf, textRow, timeRow } from './formRows';
+import { NodeImageView } from './NodeImageView';
+import { NodeSheet, showSheet } from './NodeSheet';
+import { SignAgainForm } from './SignAgainForm';
+
+const { storeObj } = ServerSettingStore;
+
+interface Props {
+  form: SignAgainForm;
+}
+
+export function openSignAgain(host: NodeHost) {
+  const form = new SignAgainForm(host);
+  form.records.load();
+  showSheet(host, <SignAgainSheet form={form} />);
+}
+
+const SignAgainSheet = observer(({ form }: Props) => (
+  <NodeSheet
+    host={form.host}
+    missing={form.records.missing}
+    buttons={[{ text: t('AgainModal.row530'), onClick: () => form.submit() }]}
+    onClose={() => form.close()}
+  >
+    {form.refusal ? <Text style={styles.refusal}>{t('AgainModal.row523') + form.refusal}</Text> : null}
+    <Photos form={form} stage="loadable" title={t('AgainModal.row505')} />
+    <Photos form={form} stage="onRoad" title={t('AgainModal.row488')} />
+    <LoadingRows form={form} />
+    <Photos form={form} stage="arrived" title={t('AgainModal.row513')} />
+    <Photos form={form} stage="acceptance" title={t('AgainModal.row496')} />
+    <SigningRows form={form} />
+  </NodeSheet>
+));
+
+const Photos = observer(({ form, stage, title }: Props & { stage: PhotoStage; title: string }) => {
+  const rule = form.photoRuleOf(stage);
+  return rule ? <NodeImageView title={title} photos={form.photos[stage]} rule={rule} /> : null;
+});
+
+const LoadingRows = observer(({ form }: Props) => {
+  const { addWeight, addTime, driverDeliveryTime, loadRemark } = form.values;
+  const loaded = timeRow('addTime', ['labels.loadingTime', 'labels.chooseLoadingTime'], addTime, 's');
+  const left = timeRow('driverDeliveryTime', ['AgainModal.row235', 'AgainModal.row241'], driverDeliveryTime, 'mi');
+  return (
+    <CommonRow
+      array={[
+        quantityRow('addWeight', ['AgainModal.row220', 'AgainModal.row223'], addWeight, form.host.waybill),
+        { ...loaded, hideRow: !storeObj.ReSignModifyTime },
+        { ...left, hideRow: !form.isShowDeliveryTime },
+        textRow('loadRemark', ['AgainModal.row248', 'AgainModal.row251'], loadRemark),
+      ]}
+      valueChangedHandler={(name, value) => form.change(name, textOf(value))}
+    />
+  );
+});
+
+const SigningRows = observer(({ form }: Props) => {
+  const { signCode, removeTime, removeWeight, xieRemark } = form.values;
+  const signed = timeRow('removeTime', ['labels.signTime', 'labels.chooseSignTime'], removeTime, 's');
+  return (
+    <CommonRow
+      array={[
+        { ...signCodeRow(['AgainModal.row267', 'AgainModal.row270'], signCode), hideRow: !storeObj.isShowSignCode },
+        { ...signed, hideRow: !storeObj.ReSignModifyTime },
+        quantityRow('removeWeight', ['AgainModal.row280', 'AgainModal.row283'], removeWeight, form.host.waybill),
+        textRow('xieRemark', ['AgainModal.row296', 'AgainModal.row299'], xieRemark),
+      ]}
+      valueChangedHandler={(name, value) => form.change(name, textOf(value))}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  refusal: {
+    ...textStyles.value,
+    marginBottom: px2dp(6),
+    paddingHorizontal: px2dp(16),
+    paddingVertical: px2dp(8),
+    lineHeight: px2sp(19),
+    color: colors.alert,
+    backgroundColor: paled(colors.alert, 0.1),
+  },
+});

@@ -1,0 +1,117 @@
+import { action, observable } from 'mobx';
+import { type LoadingToast, Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import { getNormalImageUrl } from '../../../net/fileLinks';
+import { BillReview } from '../../../net/services';
+import { inBackground } from '../../../shell/base/background';
+import { Regular } from '../../../shell/settings/Regular';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { TaxReportService } from '../../../stores/tax/TaxReportService';
+import { NodeType } from '../../../stores/tax/taxNodes';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { photoRule } from '../../../stores/waybill/nodes';
+import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
+import { amountsOf, passes, photoCountFault, quantityFault } from './checks';
+import { NodePhotos } from './NodePhotos';
+import { submissionOf } from './NodeSubmission';
+import { signPost, viaUnloadPost } from './nodePosts';
+import { weighbridgeRecord } from './questions';
+
+const { storeObj } = ServerSettingStore;
+
+/** The signing of a waybill, or an unloading at one of its via points. */
+export class SignForm {
+  readonly values = observable({ signCode: '', signWeight: '', remarks: '' });
+  readonly photos: NodePhotos;
+  /** The weighbridge says the quantity, not the driver. */
+  readonly isWeighed = TaskProcessStore.isOpenAutoFill;
+  private isCodeTyped = false;
+  /** The photo whose receipt number is being read. */
+  private reading: { fileId: string; loading: LoadingToast } | undefined;
+
+  constructor(readonly host: NodeHost) {
+    const onChange = (addedId?: string) => addedId && this.readReceipt(addedId);
+    this.photos = new NodePhotos({ waybill: host.waybill, taxNode: NodeType.回单, onChange });
+  }
+
+  get isSigning() {
+    return this.host.node === 'sign';
+  }
+
+  get isShowSignCode() {
+    return this.isSigning && storeObj.isShowSignCode;
+  }
+
+  get photoRule() {
+    return photoRule(this.host.waybill, this.host.node);
+  }
+
+  open() {
+    if (!this.isWeighed) return;
+    inBackground(weighbridgeRecord(this.host.waybill), (weighed) => {
+      if (!weighed) return;
+      this.change('signWeight', weighed.quantity);
+      this.photos.handIn(weighed.attachs, { isBorrowed: true });
+    });
+  }
+
+  close() {
+    this.photos.giveUp();
+    this.reading?.loading.hide();
+  }
+
+  @action change(name: string, text: string) {
+    Object.assign(this.values, { [name]: text });
+    if (name === 'signCode') this.isCodeTyped = text !== '';
+  }
+
+  /** `onBlocked`: the tax platform must know the driver by his real name first. */
+  submit(onBlocked: () => void) {
+    const { waybill } = this.host;
+    const post = async () => {
+      if (!this.isComplete()) return undefined;
+      const realName = await TaxReportService.checkRealName(waybill);
+      if (realName === 'blocked') onBlocked();
+      return realName === 'passed' ? this.post() : undefined;
+    };
+    const whenRecorded = () => NodePhotos.deleteRemoved(this.photos);
+    void submissionOf(waybill).submit({ post, whenRecorded, loading: t('appDriverHint:toast.submiting') });
+  }
+
+  private isComplete() {
+    const { signCode, signWeight } = this.values;
+    const needsCode = this.isShowSignCode && storeObj.isMustSignCode;
+    return (
+      passes(
+        this.photos.fault,
+        photoCountFault('acceptance', this.photos.ids.length, this.photoRule),
+        needsCode && !signCode && t('appDriverHint:toast.inputSignCode'),
+      ) &&
+      (!needsCode || Regular.signCode(signCode)) &&
+      passes(quantityFault('unloaded', signWeight, this.host.waybill))
+    );
+  }
+
+  private post() {
+    const { waybill } = this.host;
+    const { signCode, signWeight, remarks } = this.values;
+    const weighing = { ...amountsOf(signWeight, waybill), attachs: this.photos.attachs, remark: remarks };
+    return this.isSigning ? signPost(waybill, weighing, signCode) : viaUnloadPost(waybill, weighing);
+  }
+
+  /** The newest photo decides, as long as it is there and the driver has typed no code himself. */
+  private readReceipt(fileId: string) {
+    if (!this.isSigning) return;
+    this.reading?.loading.hide();
+    const loading = Toast.loading(t('appDriverHint:toast.submiting'));
+    this.reading = { fileId, loading };
+    const receipt = BillReview.getOcrService().receiptOcrByUrl(getNormalImageUrl(fileId)).finally(loading.hide);
+    inBackground(
+      receipt,
+      action((read) => {
+        const isWanted = this.reading?.fileId === fileId && this.photos.ids.includes(fileId) && !this.isCodeTyped;
+        if (isWanted && read?.receiptNumber) this.values.signCode = String(read.receiptNumber);
+      }),
+    );
+  }
+}

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { CommonRow } from '../../../components/CommonRow/CommonRow';
+import { t } from '../../../i18n/I18nManager';
+import testIds from '../../../model/testIds.json';
+import { Actions } from '../../../shell/base/Actions';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { usePemoModal } from '../../../shell/modals/PemoModal';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { quantityRow, signCodeRow, textOf, textRow } from './formRows';
+import { NodeImageView } from './NodeImageView';
+import { NodeSheet, showSheet } from './NodeSheet';
+import { SignForm } from './SignForm';
+
+const { signNumberText, signWeightText, signWeightButton } = testIds.TestTask;
+
+/** Where the tax platform's real-name page is reached. */
+const MINE_TAB = 4;
+
+export function openSign(host: NodeHost) {
+  const form = new SignForm(host);
+  form.open();
+  showSheet(host, <SignSheet form={form} />);
+}
+
+const SignSheet = observer(({ form }: { form: SignForm }) => {
+  const { showModal } = usePemoModal();
+  const askForRealName = () =>
+    showModal({
+      content: t('SignModal.row308'),
+      submitText: t('SignModal.row309'),
+      cancelText: t('SignModal.row314'),
+      onSubmit() {
+        Actions.popTo('MainScreen');
+        AppEventEmitter.emit('checkTab', MINE_TAB);
+      },
+    });
+  const text = t(form.isSigning ? 'SignModal.row489_1' : 'SignModal.row489_2');
+  return (
+    <NodeSheet
+      host={form.host}
+      buttons={[{ text, onClick: () => form.submit(askForRealName), testID: signWeightButton }]}
+      onClose={() => form.close()}
+    >
+      <NodeImageView title={t('SignModal.row477')} photos={form.photos} rule={form.photoRule} />
+      <Rows form={form} />
+    </NodeSheet>
+  );
+});
+
+const Rows = observer(({ form }: { form: SignForm }) => {
+  const { signCode, signWeight, remarks } = form.values;
+  const code = signCodeRow(['SignModal.row410', 'SignModal.row413'], signCode);
+  const quantity = quantityRow('signWeight', ['SignModal.row427', 'SignModal.row430'], signWeight, form.host.waybill);
+  return (
+    <CommonRow
+      array={[
+        { ...code, hideRow: !form.isShowSignCode, testID: signNumberText },
+        { ...quantity, editable: !form.isWeighed, testID: signWeightText },
+        textRow('remarks', ['SignModal.row441', 'SignModal.row444'], remarks),
+      ]}
+      valueChangedHandler={(name, value) => form.change(name, textOf(value))}
+    />
+  );
+});

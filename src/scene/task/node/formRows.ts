@@ -1,0 +1,52 @@
+/** The rows that several sheets have. */
+import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
+import type { FormRowConfig } from '../../../components/CommonRow/rows';
+import { getWeightUnit } from '../../../components/cards/data/texts';
+import { t } from '../../../i18n/I18nManager';
+import type { TextKey } from '../../../i18n/tables';
+import type { ConsignmentDetail } from '../../../model/api';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
+
+type Texts = readonly [label: TextKey, placeholder: TextKey];
+
+const worded = (name: string, [label, placeholder]: Texts) => ({ name, label: t(label), placeholder: t(placeholder) });
+
+export const textRow = (name: string, texts: Texts, initValue: string): FormRowConfig<'input'> => ({
+  ...worded(name, texts),
+  rowType: 'input',
+  initValue,
+  maxLength: 50,
+});
+
+export const quantityRow = (
+  name: string,
+  texts: Texts,
+  quantity: string,
+  waybill: ConsignmentDetail,
+): FormRowConfig<'input'> => ({
+  ...textRow(name, texts, quantity),
+  maxLength: 10,
+  keyboardType: 'decimal-pad',
+  regular: NumberFormat.weightNumber,
+  unit: getWeightUnit(waybill),
+});
+
+export const signCodeRow = (texts: Texts, signCode: string): FormRowConfig<'input'> => ({
+  ...textRow('signCode', texts, signCode),
+  keyboardType: 'numeric',
+});
+
+export const timeRow = (name: string, texts: Texts, time: string, timeType: 'mi' | 's'): FormRowConfig<'comTime'> => ({
+  ...worded(name, texts),
+  rowType: 'comTime',
+  timeType,
+  select: shownTime(time, timeType),
+  labelWidth: 120,
+});
+
+/** A row's value as a form keeps it. The platform takes a picked time without leading zeros. */
+export const textOf = (value: unknown) =>
+  Array.isArray(value) ? `${value.slice(0, 3).join('-')} ${value.slice(3).join(':')}` : String(value ?? '');
+
+const shownTime = (time: string, timeType: 'mi' | 's') =>
+  formatDate(time, timeType === 'mi' ? DateFormat.minute : DateFormat.second);

@@ -1,0 +1,184 @@
+/** The eight posts: what each sends, how the waybill shows it, and what follows from it. */
+import { t } from '../../../i18n/I18nManager';
+import type {
+  AcceptanceRecordInput,
+  ArriveRecordInput,
+  ConsignmentDetail,
+  LoadRecordInput,
+  ModifyLoadRecordInput,
+  TransportStatusForDriver,
+  UpdateAcceptanceInput,
+  ViaArrivedInput,
+  ViaLoadInput,
+  ViaLoadTypeEnum,
+} from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
+import { addressOf, type Place } from '../../../stores/location/place';
+import { recordTrajectoryOf, StopService } from '../../../stores/location/trajectory';
+import { TaxReportService } from '../../../stores/tax/TaxReportService';
+import { EntrustStore } from '../../../stores/waybill/EntrustStore';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import type { NodePost } from './NodeSubmission';
+
+type Waybill = ConsignmentDetail;
+
+/** What the driver enters wherever goods are weighed. */
+export type Weighing = Pick<ViaLoadInput, 'tonNumber' | 'unitAmount' | 'attachs' | 'remark'>;
+
+export type Loading = Weighing & Pick<LoadRecordInput, 'driverDeliveryTime' | 'isSafetyNotice'>;
+
+const consignments = () => BillReview.getConsignmentService();
+
+export const arriveLoadingPost = (waybill: Waybill, attachs: string): NodePost<ArriveRecordInput> => ({
+  tag: 'arriveLoading',
+  body: (place) => ({ consignmentId: waybill.id, attachs, ...whereabouts(place) }),
+  send: (body) => consignments().addGoingLoadRecord(body),
+  beside: (place) => void TaxReportService.pickup(waybill, place),
+  isShownBy: hasReached('loadable'),
+  success: t('appDriverHint:toast.arriveLoadPointSuccess'),
+});
+
+export const loadPost = (waybill: Waybill, loading: Loading): NodePost<LoadRecordInput> => ({
+  ...anyLoading(waybill),
+  body: (place) => ({ consignmentId: waybill.id, ...loading, ...whereabouts(place) }),
+  send: (body) => consignments().addLoadTheTruckRecord(body),
+  isShownBy: hasReached('onRoad'),
+  whenRecorded: ({ place, answer, waybill: loaded }) => setOff(waybill, place, answer ?? loaded?.trackKey),
+});
+
+export const loadAgainPost = (waybill: Waybill, loading: Loading): NodePost<LoadRecordInput> => ({
+  ...loadPost(waybill, loading),
+  send: (body) => consignments().reLoadTheTruckRecord(body),
+  isShownBy: ({ loadAditStatus }) => loadAditStatus !== 'noPass',
+});
+
+/** It keeps the place of the loading, and its reports run already. */
+export const correctionPost = (waybill: Waybill, loading: Loading, id: string): NodePost<ModifyLoadRecordInput> => ({
+  ...anyLoading(waybill),
+  body: () => ({ consignmentId: waybill.id, ...loading, id }),
+  send: (body) => consignments().modifyConsignmentTransport(body),
+});
+
+export const arriveViaPost = (waybill: Waybill, loadType: ViaLoadTypeEnum): NodePost<ViaArrivedInput> => ({
+  tag: 'passingPoint',
+  body: (place) => ({ viaId: waybill.currentViaId ?? '', consignmentId: waybill.id, loadType, ...coordinates(place) }),
+  send: (body) => consignments().viaArrived(body),
+  isShownBy: hasLeftViaStepOf(waybill),
+});
+
+export const viaUnloadPost = (waybill: Waybill, weighing: Weighing): NodePost<ViaLoadInput> => ({
+  tag: 'signConfirm',
+  body: (place) => ({
+    transportViaId: waybill.currentTransportViaId ?? '',
+    ...weighing,
+    ...coordinates(place),
+    districtCode: place.adcode,
+  }),
+  send: (body) => consignments().viaLoad(body),
+  isShownBy: hasLeftViaStepOf(waybill),
+});
+
+export const viaLoadPost = (waybill: Waybill, weighing: Weighing): NodePost<ViaLoadInput> => ({
+  ...viaUnloadPost(waybill, weighing),
+  tag: 'loading',
+  beside: () => void TaxReportService.replayPickup(waybill),
+});
+
+export const arriveStationPost = (waybill: Waybill, attachs: string): NodePost<ArriveRecordInput> => ({
+  tag: 'arriveAction',
+  body: (place) => ({ consignmentId: waybill.id, attachs, ...whereabouts(place) }),
+  send: (body) => consignments().addArrivedRecord(body),
+  beside: (place) => void TaxReportService.unload(waybill, place),
+  isShownBy: hasReached('arrived'),
+  success: t('appDriverHint:toast.arriveStationSuccess'),
+  whenRecorded({ place }) {
+    stopTracking(waybill);
+    PlatformLocationReport.upload(false, waybill, place);
+  },
+});
+
+export const signPost = (
+  waybill: Waybill,
+  weighing: Weighing,
+  acceptanceCode: string,
+): NodePost<AcceptanceRecordInput> => ({
+  tag: 'signConfirm',
+  body: (place) => ({ consignmentId: waybill.id, ...weighing, acceptanceCode, ...whereabouts(place) }),
+  send: (body) => consignments().addAcceptanceRecord(body),
+  beside: (place) => void TaxReportService.sign(waybill, place, weighing.tonNumber),
+  isShownBy: hasReached('acceptance'),
+  success: t('appDriverHint:toast.signSuccess'),
+  event: 'sign',
+  whenRecorded({ place }) {
+    stopTracking(waybill);
+    if (waybill.status !== 'arrived') PlatformLocationReport.upload(false, waybill, place);
+  },
+  moveOn: (host) => host.leave(),
+});
+
+export const signAgainPost = (
+  waybill: Waybill,
+  receipt: Pick<UpdateAcceptanceInput, 'acceptanceCode' | 'transportList' | 'driverDeliveryTime'>,
+): NodePost<UpdateAcceptanceInput> => ({
+  tag: 'againSign',
+  body: (place) => ({ consignmentId: waybill.id, ...receipt, ...coordinates(place) }),
+  send: (body) => consignments().updateAcceptance(body),
+  isShownBy: ({ allowReAcceptance }) => !allowReAcceptance,
+  success: t('appDriverHint:toast.signSuccess'),
+  moveOn: (host) => host.leave(),
+});
+
+const coordinates = ({ longitude, latitude }: Place) => ({ longitude, latitude });
+
+const whereabouts = (place: Place) => ({
+  ...coordinates(place),
+  address: addressOf(place),
+  districtCode: place.adcode,
+});
+
+/** A cancelled waybill has another status too, and has reached nothing. */
+const way: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onRoad', 'arrived', 'acceptance'];
+
+const hasReached = (target: TransportStatusForDriver) => (waybill: Waybill) =>
+  way.indexOf(waybill.status) >= way.indexOf(target);
+
+const viaStepOf = ({ currentViaStatus, currentViaId, currentTransportViaId }: Waybill) =>
+  [currentViaStatus, currentViaId, currentTransportViaId].join();
+
+const hasLeftViaStepOf = (before: Waybill) => (waybill: Waybill) => viaStepOf(waybill) !== viaStepOf(before);
+
+const anyLoading = (waybill: Waybill) =>
+  ({
+    tag: 'loading',
+    beside: () => void TaxReportService.replayPickup(waybill),
+    needsAnswer: true,
+    success: t('appDriverHint:toast.loadSuccess'),
+    moveOn: leaveOnceReleased,
+  }) as const;
+
+/** A driver whose release check is still to be made stays, and is told so. */
+async function leaveOnceReleased(host: NodeHost) {
+  if (!ServerSettingStore.storeObj.isFangCarEvaluate) return host.leave();
+  const [check] = await Promise.allSettled([consignments().isCarEvaluateFang(host.waybill.id)]);
+  if (check.status === 'fulfilled' && check.value) return host.leave();
+  if (check.status === 'fulfilled') host.showCheckModal();
+  void host.reload();
+}
+
+/** The platform names the track in its answer to the loading. */
+function setOff(waybill: Waybill, place: Place, track: unknown) {
+  const entityName = String(track ?? '');
+  if (waybill.vehiclesType !== 'cargoVessel') {
+    if (entityName) recordTrajectoryOf(waybill, entityName);
+    else EntrustStore.findOnRoadTask();
+  }
+  PlatformLocationReport.upload(true, { ...waybill, trackKey: waybill.trackKey || entityName }, place);
+}
+
+/** Another waybill of the driver may still be on the road. */
+function stopTracking({ id }: Waybill) {
+  StopService(id);
+  EntrustStore.findOnRoadTask();
+}

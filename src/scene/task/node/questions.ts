@@ -1,0 +1,26 @@
+/** What several sheets ask when they open. None of it fails: the pipeline has told the driver, and a default holds. */
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { session } from '../../../shell/base/session';
+
+/** Whether the shipper wants to know when the truck has left the factory; nothing when he could not be asked. */
+export const needsDeliveryTime = ({ id }: ConsignmentDetail) =>
+  BillReview.getConsignmentService()
+    .getShipperSettingByConsignmentId({ consignmentId: id, settingKey: 'DriverDeliveryTimeSet' })
+    .then(
+      (setting) => setting?.value === '1',
+      () => undefined,
+    );
+
+/** What the weighbridge has recorded for the waybill's present node. */
+export async function weighbridgeRecord({ billCode, status }: ConsignmentDetail) {
+  try {
+    const request = BillReview.getConsignmentService().getPoundRoomAutoRecordInfo({ billCode, status });
+    const record = await session.during(request);
+    if (record?.carno) return { quantity: String(record.netwetght ?? ''), attachs: record.paperimage };
+    Toast.info(t('appDriverHint:toast.noBangDanData'));
+  } catch {}
+  return undefined;
+}

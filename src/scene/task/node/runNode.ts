@@ -1,0 +1,11 @@
+import { awaitCode } from '../../../shell/base/awaitCode';
+import { inBackground } from '../../../shell/base/background';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+
+const sheets = () => import('./beginNode');
+
+/** Opens the sheet of a node whose gates are passed, or posts a node that needs none. */
+export const runNode = (host: NodeHost) => inBackground(awaitCode(sheets()), ({ beginNode }) => beginNode(host));
+
+/** Fetches the sheets ahead: where they are needed there may be no signal. */
+export const preloadNodes = () => void sheets().catch(() => {});
