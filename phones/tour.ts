@@ -80,6 +80,9 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   }),
   FindGoodsResultPage: () => ({ params: { grabOrdersResult: true }, shows: '前往任务界面' }),
 
+  ShipownerAuth: () => ({ as: drivers.shipOwner, shows: (screen) => screen.getByDisplayValue('周长江') }),
+  VesselAuth: () => ({ as: drivers.shipOwner, shows: '干散货船' }),
+
   TaskDetailsPage: ({ state }) => {
     const own = { ...feeAsked, status: 'loadable' as const, carEvaluateDetail: [safetyCheck('zhuangChe')] };
     const shown = waybill(140, drivers.certified, coal, own);

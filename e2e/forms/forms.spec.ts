@@ -8,6 +8,11 @@ import { expect, test } from '../fixtures';
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const submit = (page: Page) => page.getByRole('button', { name: '提交认证' });
 
+test.beforeEach(({ platform }) => {
+  const contract = { contract: '挂靠协议' };
+  platform.state.fieldChoices.attachments = { driver: contract, ship: contract };
+});
+
 async function attachContract(page: Page) {
   await page.getByRole('button', { name: '挂靠协议', exact: true }).click();
   await choose(page.getByText('从文件选择'), {

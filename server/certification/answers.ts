@@ -1,15 +1,13 @@
 import { DriverServiceProxy, EnterpriseServiceProxy, HangXinDriverServiceProxy } from '../../src/net/proxies/drivers';
-import { ShipOwnerServiceServiceProxy, ShipServiceProxy } from '../../src/net/proxies/vehicles';
 import { answer } from '../answer';
 import { recognitionAnswers } from './recognition';
+import { shipAnswers } from './ships';
 
 export const certificationAnswers = [
   answer(DriverServiceProxy)({
     getCurrentDriver: ({ driver }) => driver.papers,
     getCertificateOut: ({ driver: { papers } }) => (papers?.cardTips ? `您的${papers.cardTips}已过期，请及时更新` : ''),
   }),
-  answer(ShipOwnerServiceServiceProxy)({ getCurrentShipOwner: ({ driver }) => driver.shipOwner }),
-  answer(ShipServiceProxy)({ getCurrShips: ({ driver }) => driver.ship }),
   answer(EnterpriseServiceProxy)({
     getOperatorList: {
       needs: { havePlatform: true },
@@ -50,4 +48,5 @@ export const certificationAnswers = [
     },
   }),
   ...recognitionAnswers,
+  ...shipAnswers,
 ];

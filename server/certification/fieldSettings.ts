@@ -62,15 +62,12 @@ const setting = (groupName: string, name: string, own: Partial<AuthFieldSetting>
   ...own,
 });
 
-const lettersAndDigits = { maxLength: 20, checkRule: '^[a-zA-Z0-9]{2,20}$', checkMessage: '2-20个数字/字母' };
-
 const rules: { [Name in PlatformFieldName]?: FieldSetting } = {
   ...defaultAuthFieldSetting.driver,
   ...defaultAuthFieldSetting.car,
   ...defaultAuthFieldSetting.trailer,
-  CertificateNo: lettersAndDigits,
-  ShipNumber: lettersAndDigits,
-  RecordingNumber: lettersAndDigits,
+  ShipNumber: { maxLength: 15 },
+  RecordingNumber: { maxLength: 15 },
   LoadCapacity: { maxLength: 10 },
 };
 

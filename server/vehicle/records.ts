@@ -84,7 +84,8 @@ export const barge = (): ShipAuthRecord => ({
   auditState: 'audited',
   shipName: '苏张货1688',
   englishShipName: 'SU ZHANG HUO 1688',
-  shipNumber: 'CN20186482713',
+  shipNumber: '20186482713',
+  imo: 'CN20186482713',
   tripartiteId: '413826157',
   shipType: 'dryBulkCarrier',
   loadCapacity: 2850,
@@ -93,5 +94,6 @@ export const barge = (): ShipAuthRecord => ({
   hasMonitor: true,
   hasHole: false,
   shipCertificateUrl: 'pic-ship-certificate',
+  shipProjectUrl: 'pic-ship-certificate',
   certificateEnTime: daysFromNow(800),
 });

@@ -8,6 +8,8 @@ import ForgetPassword from '../scene/account/ForgetPassword';
 import ModifyPwd from '../scene/account/ModifyPwd';
 import RegScreen from '../scene/account/RegScreen';
 import WXBindPhoe from '../scene/account/WXBindPhoe';
+import ShipownerAuth from '../scene/auth/ShipownerAuth';
+import VesselAuth from '../scene/auth/VesselAuth';
 import SubmitReimbursement from '../scene/task/reports/SubmitReimbursement';
 import { formRoots } from '../shell/base/formRoots';
 import '../shell/settings/LocationInit';
@@ -33,10 +35,10 @@ const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
   ModifyPwdFormConfig: () => new ModifyPwd({}).renderView(),
   OpenWalletPFECGFormConfig: OWNER_TO_COME,
   RegScreenFormConfig: () => new RegScreen({}).renderView(),
-  ShipownerAuthFormConfig: OWNER_TO_COME,
+  ShipownerAuthFormConfig: () => new ShipownerAuth({}).renderView(),
   SubmitReimbursementFormConfig: () =>
     new SubmitReimbursement({ submitExpenseId: '', consignmentIdList: [] }).renderView(),
-  VesselAuthFormConfig: OWNER_TO_COME,
+  VesselAuthFormConfig: () => new VesselAuth({}).renderView(),
   WXBindPhoeFormConfig: () => new WXBindPhoe({}).renderView(),
 };
 

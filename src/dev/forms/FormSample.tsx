@@ -1,14 +1,20 @@
-import { Toast } from 'orvik-app-basic-module';
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { CommonRow } from '../../components/CommonRow/CommonRow';
 import { bindForm, type FormConfig } from '../../components/CommonRow/compileForm';
 import { FormPage } from '../../components/CommonRow/FormPage';
 import type { FormRowConfig } from '../../components/CommonRow/rows';
 import { AuthApi } from '../../net/services';
 import type { RequestPair } from '../../shell/base/RequestRunner';
+import { PickerDataStore } from '../../stores/certification/PickerDataStore';
 import { FormErrorMapper } from '../../stores/forms/FormErrorMapper';
 import { PageView } from './PageView';
-import { sampleRoots } from './sampleRoots';
 import { sampleStore } from './sampleStore';
+
+/** A sample starts on the first choice of each picker. The platform gives its lists to those who are logged in. */
+export async function loadChoices() {
+  if (!ApiTokenService.getToken()) return;
+  await Promise.all([PickerDataStore.getDriverDictionaryData(), PickerDataStore.getCarDictionaryData()]);
+}
 
 /** A form without its feature: it can be filled in, checked and sent, and nothing comes of it. */
 export class FormSample extends FormPage<{ config: FormConfig }> {
@@ -38,7 +44,7 @@ export class FormSample extends FormPage<{ config: FormConfig }> {
       dealCatch: this.dealCatch,
       addView: () => <PageView name="addView" />,
     };
-    const form = bindForm(this.props.config, { rootObj: this.store, pageOptions, roots: sampleRoots });
+    const form = bindForm(this.props.config, { rootObj: this.store, pageOptions });
     // The developers' addresses name no handler: their page adds it, too.
     return <CommonRow valueChangedHandler={this.store.onChangeText} {...form} />;
   }

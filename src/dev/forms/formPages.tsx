@@ -18,12 +18,13 @@ const configs = {
   WXBindPhoeFormConfig: () => import('../../model/forms/WXBindPhoeFormConfig.json'),
 };
 
-/** Each form configuration on a sample record. */
+/** Each form configuration on a sample record, with the platform's field settings and lists. */
 export const formPages = Object.fromEntries(
   Object.entries(configs).map(([name, load]) => [
     `forms/${name}`,
     lazy(async () => {
-      const [{ FormSample }, config] = await Promise.all([import('./FormSample'), load()]);
+      const [{ FormSample, loadChoices }, config] = await Promise.all([import('./FormSample'), load()]);
+      await loadChoices();
       return { default: () => <FormSample config={config.default} /> };
     }),
   ]),

@@ -3,8 +3,13 @@ import { px2dp, screenWidth, Toast } from 'orvik-app-basic-module';
 import { formatDate } from 'orvik-app-basic-module/dates';
 import { bindForm, type FormConfig } from '../../components/CommonRow/compileForm';
 import { Images } from '../../shell/base/Images';
+import {
+  AuthFieldSettingStore,
+  type FieldSetting,
+  type FieldSettingName,
+} from '../../stores/certification/AuthFieldSettingStore';
+import { PickerDataStore } from '../../stores/certification/PickerDataStore';
 import { PageView } from './PageView';
-import { sampleAttachments, sampleLists, sampleRoots, sampleSetting } from './sampleRoots';
 import sampleValues from './sampleValues.json';
 
 type Entries = Record<string, unknown>;
@@ -15,6 +20,10 @@ export function sampleStore(config: FormConfig) {
   const slotsOf = () => slots.map((slot) => ({ ...slot, imageUrl: authData[slot.imageKey] }));
   const store = observable({
     ...members,
+    ...carLists(),
+    get customAttachmentConfig() {
+      return AuthFieldSettingStore.carCustomAttachment;
+    },
     state: {},
     authData,
     driverExtInput: {},
@@ -55,15 +64,17 @@ export function sampleStore(config: FormConfig) {
     isPwdEqual: (value: string) => value === (store as Entries).payPassword,
   });
 
-  for (const row of bindForm(config, { rootObj: sample, roots: sampleRoots }).array ?? []) {
+  for (const row of bindForm(config, { rootObj: sample }).array ?? []) {
     if (!row.name) continue;
-    if (row.rowType === 'picker') onChangeText(row.name, row.selectItem?.[0]);
+    if (row.rowType === 'picker') onChangeText(row.name, textOf(row.selectItem?.[0]));
     else if (row.rowType === 'comTime')
       onChangeText(row.name, /End?Time|EndDate|scrap/.test(row.name) ? '2031-05-20' : '2021-05-20');
     else onChangeText(row.name, (sampleValues as Entries)[row.name]);
   }
   return sample;
 }
+
+const textOf = (choice: unknown) => (choice instanceof Object && 'name' in choice ? choice.name : choice);
 
 function valuePathOf(config: FormConfig, name: string) {
   const row = (config.array as readonly Entries[]).find((written) => written.name === name);
@@ -80,6 +91,15 @@ const slots = [
   { imageKey: 'front', bottomTitle: '证件正面', placeHolderImage: Images.newdriver.ic_idcard_front },
   { imageKey: 'back', bottomTitle: '证件反面', placeHolderImage: Images.newdriver.ic_idcard_back },
 ];
+
+const carLists = () => ({
+  curColorTypeList: PickerDataStore.colorTypeList,
+  carEnergySourceTypeList: PickerDataStore.carEnergySourceTypeList,
+  carTypeList: PickerDataStore.carTypeList,
+  emissionTypeNames: PickerDataStore.emissionTypeList,
+  getAxleTypeList: PickerDataStore.axleTypeList,
+  getInterRoadTransportList: () => PickerDataStore.carInterRoadTransportList,
+});
 
 const yes = () => true;
 const no = () => false;
@@ -104,8 +124,8 @@ const members = {
   isShowBaseInfo: yes,
   isShowTransportationlicenseNo: yes,
   getIfHeadConfigValue: yes,
-  getIfHeadConfig: (_head: string, _trailer: string, key: keyof typeof sampleSetting) => sampleSetting[key],
-  customAttachmentConfig: sampleAttachments,
+  getIfHeadConfig: (head: FieldSettingName, _trailer: string, key: keyof FieldSetting) =>
+    AuthFieldSettingStore[head][key],
 
   voucherPlaceholder: Images.newdriver.ic_dlysz_front,
   getTitle: '开通钱包',
@@ -121,12 +141,6 @@ const members = {
 
   plateTypeList: ['大型汽车号牌', '挂车号牌'],
   positionQualificationList: ['船长', '大副'],
-  curColorTypeList: sampleLists.colorTypeList,
-  carEnergySourceTypeList: sampleLists.carEnergySourceTypeList,
-  carTypeList: sampleLists.commonCarTypeList,
-  emissionTypeNames: sampleLists.emissionTypeList,
-  getAxleTypeList: sampleLists.axleTypeList,
-  getInterRoadTransportList: () => sampleLists.carInterRoadTransportList,
 
   sendSms: yes,
   shouldStartCountdown: yes,

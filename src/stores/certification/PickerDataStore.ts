@@ -22,6 +22,10 @@ export interface EnterpriseItem extends PickerItem {
   orgCode: string;
 }
 
+/** What a row shows for the id that its form holds. */
+export const nameIn = (list: readonly PickerItem<unknown>[], id: unknown) =>
+  list.find((item) => item.id === id)?.name ?? '';
+
 const CAR_DICTIONARY_LIFETIME = 300_000;
 const MOST_ENTERPRISES = 1000;
 

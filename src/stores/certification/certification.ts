@@ -74,7 +74,8 @@ class ShipownerSummary extends SingleCertification<ShipOwnerAuthRecord> {
 
 class VesselSummary extends SingleCertification<ShipAuthRecord> {
   constructor() {
-    super(() => AuthApi.getShipService().getCurrShips());
+    // An answer without a vessel does not take away the one that is known.
+    super(async () => (await AuthApi.getShipService().getCurrShips()) ?? this.record);
   }
 
   get shipAuthData(): ShipAuthRecord {

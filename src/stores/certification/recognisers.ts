@@ -25,7 +25,7 @@ const recogniser =
     request: (address: string) => Promise<Answer | null | undefined>,
     fieldsOf: (answer: Answer, parameter: number | undefined) => Fields,
   ) =>
-  async (address: string, parameter: number | undefined) => {
+  async (address: string, parameter?: number) => {
     const answer = await request(address);
     // A photo on which nothing could be read must not empty the form.
     return answer && Object.values(answer).some(Boolean) ? fieldsOf(answer, parameter) : undefined;

@@ -1,0 +1,144 @@
+import { Toast } from 'orvik-app-basic-module';
+import { readDate } from 'orvik-app-basic-module/dates';
+import { t } from '../../i18n/I18nManager';
+import type { ShipOwnerAuthInput, ShipOwnerAuthRecord } from '../../model/api';
+import { CameraMantleType } from '../../model/files';
+import { AuthApi } from '../../net/services';
+import { Images } from '../../shell/base/Images';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { AuthFieldSettingStore } from '../../stores/certification/AuthFieldSettingStore';
+import { ShipownerAuthStore } from '../../stores/certification/certification';
+import type { OcrCall } from '../../stores/certification/OcrManager';
+import { nameIn, PickerDataStore } from '../../stores/certification/PickerDataStore';
+import type { Photo } from '../../stores/certification/photoTable';
+import type { RowChange } from '../../stores/forms/FormDataStore';
+import { PersonForm } from './PersonForm';
+
+type Input = Omit<ShipOwnerAuthInput, 'shopOwnerId'>;
+
+const input = (): Input => ({
+  ascriptionType: 'anchored',
+  loginAccountName: '',
+  name: '',
+  idNoFaceURL: '',
+  idNoBackURL: '',
+  idNo: '',
+  idCardStrTime: '',
+  idCardEndTime: '',
+  createChannel: 'driverAPP',
+  sex: 'none',
+  certificateNo: '',
+  authority: '',
+  certificateType: undefined,
+  jobCategoryName: '',
+  qianFaStrDate: '',
+  qianFaEndDate: '',
+  customAttachment: [],
+});
+
+const lowerClassPositions = ['stores.shi_192_1', 'stores.shi_194_1', 'stores.shi_192_5', 'stores.shi_194_2'] as const;
+
+/** The positions on board for which each class of crew certificate qualifies. */
+const positions = {
+  一: [
+    'stores.shi_192_1',
+    'stores.shi_192_2',
+    'stores.shi_192_3',
+    'stores.shi_192_4',
+    'stores.shi_192_5',
+    'stores.shi_192_6',
+  ],
+  二: lowerClassPositions,
+  三: lowerClassPositions,
+} as const;
+
+/** A ship owner's identity card and crew certificate. */
+export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
+  constructor() {
+    super({ input }, { summary: ShipownerAuthStore });
+  }
+
+  get refuseInfoText() {
+    return t('ShipownerAuth.refuseInfo', { refuseInfo: this.record?.refuseInfo ?? '' });
+  }
+
+  get getButtonText() {
+    return t(this.isDoAuth ? 'ShipownerAuth.reSubmitText' : 'ShipownerAuth.submitText');
+  }
+
+  get sexText() {
+    return nameIn(PickerDataStore.sexList, this.authData.sex);
+  }
+
+  get ascriptionTypeName() {
+    return nameIn(PickerDataStore.shipAscriptionTypeList, this.authData.ascriptionType);
+  }
+
+  get certificateTypeText() {
+    return nameIn(PickerDataStore.certificateNoTypeList, this.authData.certificateType);
+  }
+
+  get positionQualificationList() {
+    const { certificateType } = this.authData;
+    return ((certificateType && positions[certificateType]) || []).map((text) => t(text));
+  }
+
+  /** For a tap on the position while there is none to choose. */
+  readonly checkjobCategoryName = () => Toast.info(t('appDriverHint:toast.pleaseSelectCertificateType'));
+
+  readonly handleOcrInfo: OcrCall = (_kind, fields) => this.setOcrData(fields);
+
+  protected get photos(): Photo[] {
+    return [
+      {
+        imageKey: 'idNoFaceURL',
+        isAskedFor: true,
+        bottomTitle: t('ShipownerAuth.idNoFaceURL'),
+        missing: t('appDriverHint:toast.idNoFaceURL'),
+        placeHolderImage: Images.newdriver.ic_idcard_front,
+        cameraMantleType: CameraMantleType.IDCardFront,
+        ocrConfig: { ocrType: 'IDCardFront' },
+      },
+      {
+        imageKey: 'idNoBackURL',
+        isAskedFor: true,
+        bottomTitle: t('ShipownerAuth.idNoBackURL'),
+        missing: t('appDriverHint:toast.reverseOfIDCard'),
+        placeHolderImage: Images.newdriver.ic_idcard_back,
+        cameraMantleType: CameraMantleType.IDCardBack,
+        ocrConfig: { ocrType: 'IDCardBack' },
+      },
+    ];
+  }
+
+  protected override get attachmentSettings() {
+    return AuthFieldSettingStore.shipownerCustomAttachment;
+  }
+
+  protected override customSetTextDealer({ name, index }: RowChange) {
+    const { sexList, shipAscriptionTypeList, certificateNoTypeList } = PickerDataStore;
+    const place = Number(index);
+    if (name === 'sex') this.write({ sex: sexList[place]?.id });
+    else if (name === 'ascriptionType') this.write({ ascriptionType: shipAscriptionTypeList[place]?.id });
+    else if (name === 'certificateType')
+      this.write({ certificateType: certificateNoTypeList[place]?.id, jobCategoryName: '' });
+    else return false;
+    return true;
+  }
+
+  protected override checkValues() {
+    const [start, end] = [readDate(this.authData.idCardStrTime), readDate(this.authData.idCardEndTime)];
+    const isReversed = Boolean(start && end && end < start);
+    if (isReversed) Toast.info(t('appDriverHint:toast.endTimeThanStartTime'));
+    return !isReversed;
+  }
+
+  protected send() {
+    return AuthApi.getShipOwnerService().submitShipOwner({
+      shopOwnerId: this.record?.id ?? '',
+      ...this.body,
+      loginAccountName: LoginStore.mobile,
+      createChannel: 'driverAPP',
+    });
+  }
+}

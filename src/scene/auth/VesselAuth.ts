@@ -1,0 +1,9 @@
+import { CertificationPage } from '../../components/certification/CertificationPage';
+import config from '../../model/forms/VesselAuthFormConfig.json';
+import type { SceneProps } from '../../shell/base/scenes';
+import { VesselForm } from './VesselForm';
+
+export default class VesselAuth extends CertificationPage<SceneProps<'VesselAuth'>> {
+  protected readonly form = new VesselForm();
+  protected readonly config = config;
+}

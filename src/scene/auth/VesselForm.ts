@@ -1,0 +1,120 @@
+import { action } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { ShipAuthInput, ShipAuthRecord } from '../../model/api';
+import { CameraMantleType } from '../../model/files';
+import { AuthApi } from '../../net/services';
+import { Images } from '../../shell/base/Images';
+import { AuthFieldSettingStore } from '../../stores/certification/AuthFieldSettingStore';
+import { CertificationForm } from '../../stores/certification/CertificationForm';
+import { VesselAuthStore } from '../../stores/certification/certification';
+import { getVessetMaximumTonnage } from '../../stores/certification/loadLimits';
+import { nameIn, PickerDataStore } from '../../stores/certification/PickerDataStore';
+import type { Photo } from '../../stores/certification/photoTable';
+import type { RowChange } from '../../stores/forms/FormDataStore';
+
+const input = (): ShipAuthInput => ({
+  shipNumber: '',
+  createChannel: 'driverAPP',
+  shipName: '',
+  shipType: 'none',
+  loadCapacity: undefined,
+  tripartiteId: '',
+  englishShipName: '',
+  imo: '',
+  recordingNumber: '',
+  shipCertificateUrl: '',
+  shipProjectUrl: '',
+  sealingEquipmentType: 'none',
+  cockpitType: 'front',
+  hasMonitor: false,
+  hasHole: false,
+  shipRegistration: undefined,
+  draft: undefined,
+  depth: undefined,
+  ckLength: undefined,
+  ckWide: undefined,
+  ckDeep: undefined,
+  cbLength: undefined,
+  cbWide: undefined,
+  cbHigh: undefined,
+  certificateEnTime: '',
+  customAttachment: [],
+});
+
+/** A vessel and its inspection certificate. What has no row goes back as the platform holds it. */
+export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput> {
+  constructor() {
+    super({ input }, { summary: VesselAuthStore });
+  }
+
+  /** True hides the reason of a refusal. */
+  get isAuditRepulseStatus() {
+    return !(this.auditState === 'auditReject' && this.record?.refuseInfo);
+  }
+
+  get authRefuseInfoText() {
+    return t('VesselAuth.refuseInfo', { refuseInfo: this.record?.refuseInfo ?? '' });
+  }
+
+  get getButtonText() {
+    return t(this.isDoAuth ? 'VesselAuth.reSubmitText' : 'VesselAuth.submitText');
+  }
+
+  /** The MMSI is a vessel's plate. */
+  get isCanEditCarNumber() {
+    return this.isCanEditImportantInfo;
+  }
+
+  get shipTypeName() {
+    return nameIn(PickerDataStore.shipTypeList, this.authData.shipType);
+  }
+
+  protected get photos(): Photo[] {
+    return (['shipCertificateUrl', 'shipProjectUrl'] as const).map((imageKey) => ({
+      imageKey,
+      isAskedFor: true,
+      bottomTitle: t(`VesselAuth.${imageKey}`),
+      missing: t(`appDriverHint:toast.${imageKey}`),
+      placeHolderImage: Images.newdriver.Driving_license,
+      cameraMantleType: CameraMantleType.ChapterJust,
+    }));
+  }
+
+  protected override get attachmentSettings() {
+    return AuthFieldSettingStore.shipCustomAttachment;
+  }
+
+  protected override customSetTextDealer({ name, index }: RowChange) {
+    if (name !== 'shipType') return false;
+    this.write({ shipType: PickerDataStore.shipTypeList[Number(index)]?.id });
+    return true;
+  }
+
+  /** A load that was never entered is left to its row. */
+  protected override checkValues() {
+    const { loadCapacity } = this.authData;
+    if (loadCapacity === undefined || loadCapacity === null) return true;
+    const maxLimit = getVessetMaximumTonnage();
+    const tonnes = /^[\d.]*$/.test(String(loadCapacity)) ? Number(loadCapacity) : Number.NaN;
+    const isInRange = tonnes <= maxLimit && (tonnes > 0 || !AuthFieldSettingStore.LoadCapacity.isRequired);
+    if (!isInRange) Toast.info(t('appDriverHint:toast.vesselLoadRange', { maxLimit }));
+    return isInRange;
+  }
+
+  /** The record may come after the owner has begun. The row that it locks must not keep what he typed. */
+  @action protected override update(record: ShipAuthRecord | undefined) {
+    super.update(record);
+    if (this.isDoAuth) this.authData.tripartiteId = record?.tripartiteId ?? this.authData.tripartiteId;
+  }
+
+  protected send() {
+    const body: ShipAuthInput = { ...this.body, createChannel: 'driverAPP' };
+    const service = AuthApi.getShipService();
+    return this.isDoAuth ? service.updateAppShipInfo({ id: this.record?.id ?? '', ...body }) : service.submitShip(body);
+  }
+
+  protected override onSubmitted() {
+    VesselAuthStore.markSubmitted(this.body);
+  }
+}

@@ -1,0 +1,69 @@
+import { action, computed, observable } from 'mobx';
+import { px2dp, screenWidth } from 'orvik-app-basic-module';
+import { CameraMantleType } from '../../model/files';
+import { getNormalImageUrl } from '../../net/fileLinks';
+import { Images } from '../../shell/base/Images';
+import { session } from '../../shell/base/session';
+import type { OcrFields } from './OcrManager';
+import { recognisers } from './recognisers';
+
+const SLOT = 'Bank';
+const WIDTH = screenWidth - 50;
+
+/** One scan of a bank card: its photo, and what was read from it. The screen of the scan makes it. */
+export class BankCardOcrStore {
+  @observable accessor card_number = '';
+  @observable accessor bank_name = '';
+  /** The photo's file id or address. */
+  @observable accessor bank_url = '';
+  private reading: Promise<void> | undefined;
+
+  /** The one slot, in the terms of `UploadImageView`. */
+  @computed get chooseImageDataSource() {
+    return [
+      {
+        alias: SLOT,
+        imageUrl: this.bank_url && getNormalImageUrl(this.bank_url),
+        placeHolderImage: Images.newdriver.bank_default,
+        cameraMantleType: CameraMantleType.BankCard,
+        imgStyle: { width: WIDTH, height: (WIDTH * 541) / 984, marginTop: px2dp(42), backgroundColor: '#fff' },
+        deleteImageStyle: { top: px2dp(30), right: 0 },
+      },
+    ];
+  }
+
+  /** Shows a photo and has it read. The number of the one before stays until that has ended. */
+  @action setBankImage(url: string) {
+    if (!url) return this.cleanData();
+    this.bank_url = url;
+    const reading: Promise<void> = session
+      .during(recognisers.Bank(getNormalImageUrl(url)))
+      .catch(() => undefined)
+      .then((card) => {
+        if (this.reading === reading) this.setBankData(card);
+      });
+    this.reading = reading;
+  }
+
+  setUrl({ alias, url }: { alias: string; url: string }) {
+    if (alias === SLOT) this.setBankImage(url);
+  }
+
+  /** The card on the photo that is shown, once it has been read; none when it could not be. */
+  async getCard() {
+    while (this.reading) await this.reading;
+    const { card_number, bank_name } = this;
+    return card_number ? { card_number, bank_name } : undefined;
+  }
+
+  @action cleanData() {
+    this.bank_url = '';
+    this.setBankData(undefined);
+  }
+
+  @action private setBankData(card: OcrFields<'Bank'> | undefined) {
+    this.reading = undefined;
+    this.card_number = card?.card_number ?? '';
+    this.bank_name = card?.bank_name ?? '';
+  }
+}
