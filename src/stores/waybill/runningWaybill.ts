@@ -11,6 +11,7 @@ import { certificationKnown } from '../certification/goodsGate';
 import { ScanResultHandler } from '../grab/ScanResultHandler';
 import { PlatformLocationReport } from '../location/PlatformLocationReport';
 import { recordTrajectoryOf, StopService } from '../location/trajectory';
+import { nextNodeText } from './nodes';
 
 /** Scenes that a running waybill does not interrupt. */
 const undisturbed: readonly (SceneKey | undefined)[] = [
@@ -62,13 +63,15 @@ function follow(waybill: ConsignmentDetail | undefined) {
   if (waybill) inBackground(certificationKnown(), () => PlatformLocationReport.resume(waybill));
 }
 
-function openDetails({ id, billCode, driverId }: ConsignmentDetail) {
+function openDetails(waybill: ConsignmentDetail) {
+  const { id, billCode, driverId } = waybill;
   if (undisturbed.includes(Actions.currentScene)) return;
   AppEventEmitter.emit('checkTab');
   inBackground(certificationKnown(), () => {
     void AuthStateStore.own.load();
     const isBusy = undisturbed.includes(Actions.currentScene) || ScanResultHandler.isShowingGoods;
     // A fleet's leader also sees the waybills of its drivers.
-    if (!isBusy && isShowButton(driverId)) Actions.push('TaskDetailsPage', { billCode, id });
+    if (!isBusy && isShowButton(driverId))
+      Actions.push('TaskDetailsPage', { billCode, id, btnText: nextNodeText(waybill) });
   });
 }

@@ -1,4 +1,3 @@
-import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
 import { BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
@@ -7,13 +6,10 @@ import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { AuthStateStore, isShowButton } from '../../../stores/certification/certification';
-import type { NodeHost } from '../../../stores/waybill/NodeHost';
 import { type NodeKind, nextNode, nodes, photoRule } from '../../../stores/waybill/nodes';
 import type { OpenWaybill } from '../../../stores/waybill/OpenWaybill';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
-
-/** Stands in for the entry of the sheets, `../node/runNode`. */
-const runNode = (_host: NodeHost) => Toast.info(t('labels.notBuilt'));
+import { runNode } from '../node/runNode';
 
 /** What the parts of a details page need of it. */
 export interface DetailsPage extends Pick<BasePage, 'showModal' | 'hideModal' | 'isOpen'> {

@@ -24,6 +24,7 @@ import { isBeforeLoading, nextNode, nodeOfText, nodes } from '../../../stores/wa
 import { OpenWaybill } from '../../../stores/waybill/OpenWaybill';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
+import { preloadNodes } from '../node/runNode';
 import { type DetailsPage, NodeDispatch } from './NodeDispatch';
 import { WaybillCards } from './WaybillCards';
 
@@ -38,6 +39,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
   override initData() {
     this.followChanges();
     this.followNodeTexts();
+    this.whenGone(when(() => this.ownNode !== undefined, preloadNodes));
   }
 
   override fetchData() {
@@ -63,8 +65,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
         </Page>
       );
     }
-    const node = isShowButton(waybill?.driverId) ? nextNode(waybill) : undefined;
-    const rightTitle = node && nodes[node].allowsException ? t('task.tas_177') : undefined;
+    const rightTitle = this.ownNode && nodes[this.ownNode].allowsException ? t('task.tas_177') : undefined;
     return (
       <MapPage
         route={waybill}
@@ -80,9 +81,14 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
     );
   }
 
+  /** The next node, when it is for this driver to carry out. */
+  private get ownNode() {
+    const waybill = this.waybill.dataSource;
+    return isShowButton(waybill?.driverId) ? nextNode(waybill) : undefined;
+  }
+
   private renderButton(waybill: ConsignmentDetail) {
-    if (isShowButton(waybill.driverId)) {
-      if (!nextNode(waybill)) return null;
+    if (this.ownNode) {
       return (
         <ButtonRow>
           <NodeButton type="main" isInBar dataSource={waybill} callBack={this.dispatch.nodeCall} />
