@@ -1,21 +1,36 @@
-import { openClient } from '../e2e/client';
+import type { Page } from '@playwright/test';
+import { drivers, openClient } from '../e2e/client';
+import testIds from '../src/model/testIds.json';
+import { changeFieldSettings } from '../server/certification/fieldSettings';
+import { fieldNames, type PlatformFieldName } from '../src/model/fieldNames';
 import { type Benchmark, type Measure, scriptTime } from './benchmark';
 
-const typingIn =
-  (form: string, label: string): Measure =>
-  async (page, platform) => {
-    await openClient(page, platform, `/dev/forms/${form}`);
-    await page.getByRole('textbox', { name: label }).fill('');
-    const presses = [...'37010219850'].map((key) => () => page.keyboard.press(key));
-    return { 'script for a key press, ms': await scriptTime(page, presses) };
-  };
+async function typeIn(page: Page, label: string) {
+  await page.getByRole('textbox', { name: label, exact: true }).fill('');
+  const presses = [...'37010219850'].map((key) => () => page.keyboard.press(key));
+  return { 'script for a key press, ms': await scriptTime(page, presses) };
+}
+
+/** At its largest: the operator asks for every row and every photo. */
+const driverForm: Measure = async (page, platform) => {
+  changeFieldSettings(platform.state, { require: Object.keys(fieldNames.driver) as PlatformFieldName[] });
+  await openClient(page, platform, '/', { as: drivers.newcomer });
+  await page.getByTestId(testIds.TestTabbar.mineTab).click();
+  await page.getByText('司机认证').click();
+  return typeIn(page, '身份证号');
+};
+
+const smallForm: Measure = async (page, platform) => {
+  await openClient(page, platform, '/dev/forms/ForgetPasswordFormConfig');
+  return typeIn(page, '账号');
+};
 
 export default {
   title: 'A key press in a form',
   aim: 'under 8 ms of script, and hardly more in the largest form than in a small one',
   runs: 5,
   subjects: {
-    'driver certification': typingIn('DriverAuthFormConfig', '身份证号'),
-    'new password': typingIn('ForgetPasswordFormConfig', '账号'),
+    'driver certification': driverForm,
+    'new password': smallForm,
   },
 } satisfies Benchmark;

@@ -108,6 +108,8 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   ScramPublic: () => ({ shows: '今日任务中选名单公示' }),
   ScramPublicList: () => ({ shows: 'HY87000420' }),
 
+  DriverCertification: () => ({ shows: '370102198203154519' }),
+
   CarRelationDetail: () => ({ params: { carId: 'car-鲁A8K356' }, shows: NOT_BUILT }),
 
   MyDriver: ({ state }) => ({ params: { consignmentId: first(state.waybills).id }, shows: NOT_BUILT }),

@@ -10,7 +10,7 @@ import { devRoutes } from './dev/routes';
 import { disturb } from './disturb';
 import { fileRoutes } from './files/routes';
 import { hubPath } from './hub';
-import { pageRoutes } from './pages/routes';
+import { faceCheck, pageRoutes } from './pages/routes';
 import { Platform } from './platform';
 import { Fault, notLoggedIn, Refusal, refused } from './refusal';
 import { textRoutes } from './settings/texts';
@@ -50,6 +50,10 @@ export async function startPlatform({ port = 0, site, endpoints = answers }: Pla
     return c.json(platform.hub.negotiate());
   });
   app.route('/Html', pageRoutes(current));
+  app.get('/face_recognition/faceVerification.html', (c) => {
+    if (!platform.state.driverWithToken(c.req.query('token'))) throw notLoggedIn();
+    return c.html(faceCheck);
+  });
   app.route('/dev', devRoutes(platform));
   if (site) app.use(siteFiles(site));
   else app.get('/', (c) => c.redirect('/dev'));

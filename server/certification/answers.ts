@@ -1,13 +1,11 @@
-import { DriverServiceProxy, EnterpriseServiceProxy, HangXinDriverServiceProxy } from '../../src/net/proxies/drivers';
+import { EnterpriseServiceProxy, HangXinDriverServiceProxy } from '../../src/net/proxies/drivers';
 import { answer } from '../answer';
+import { driverAnswers } from './driver';
 import { recognitionAnswers } from './recognition';
 import { shipAnswers } from './ships';
 
 export const certificationAnswers = [
-  answer(DriverServiceProxy)({
-    getCurrentDriver: ({ driver }) => driver.papers,
-    getCertificateOut: ({ driver: { papers } }) => (papers?.cardTips ? `您的${papers.cardTips}已过期，请及时更新` : ''),
-  }),
+  driverAnswers,
   answer(EnterpriseServiceProxy)({
     getOperatorList: {
       needs: { havePlatform: true },

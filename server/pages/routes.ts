@@ -21,7 +21,7 @@ const messages = layout('油卡充值', [
   html`<a href="help?TypeId=pricingRule">计价规则</a>`,
 ]);
 
-const faceCheck = layout('人脸识别', sendButton('识别通过', { event: 'onFaceSucess' }));
+export const faceCheck = layout('人脸识别', sendButton('识别通过', { event: 'onFaceSucess' }));
 
 const signing = layout(
   '请在框内签名',

@@ -1703,7 +1703,7 @@ export interface DriverAuthInput {
   workQualificationeStrTime: string;
   customAttachment: CustomAttachment[];
   isIndividualDriver?: boolean;
-  creditCode: string;
+  creditCode?: string;
   workQualificationeAddress: string;
   uploadBusinesslicense: string;
   partyMember?: boolean | null;

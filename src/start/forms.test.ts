@@ -8,6 +8,7 @@ import ForgetPassword from '../scene/account/ForgetPassword';
 import ModifyPwd from '../scene/account/ModifyPwd';
 import RegScreen from '../scene/account/RegScreen';
 import WXBindPhoe from '../scene/account/WXBindPhoe';
+import DriverCertification from '../scene/auth/DriverCertification';
 import ShipownerAuth from '../scene/auth/ShipownerAuth';
 import VesselAuth from '../scene/auth/VesselAuth';
 import SubmitReimbursement from '../scene/task/reports/SubmitReimbursement';
@@ -28,7 +29,7 @@ const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
   CarAuthFormConfig: OWNER_TO_COME,
   CreateCarFormConfig: OWNER_TO_COME,
   DeveloperAddressFormConfig: developerAddresses,
-  DriverAuthFormConfig: OWNER_TO_COME,
+  DriverAuthFormConfig: () => new DriverCertification({}).renderView(),
   FindOilPwdFormConfig: OWNER_TO_COME,
   ForgetPasswordFormConfig: () => new ForgetPassword({}).renderView(),
   HandCarAuthFormConfig: OWNER_TO_COME,

@@ -52,7 +52,7 @@ export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>>
   CarrierProgress: lazyScene(() => import('../scene/task/details/CarrierProgress')),
   OrderQRCode: lazyScene(() => import('../scene/task/lists/OrderQRCode')),
   SubmitReimbursement: lazyScene(() => import('../scene/task/reports/SubmitReimbursement')),
-  DriverCertification: plain,
+  DriverCertification: lazyScene(() => import('../scene/auth/DriverCertification')),
   ShipownerAuth: lazyScene(() => import('../scene/auth/ShipownerAuth')),
   VesselAuth: lazyScene(() => import('../scene/auth/VesselAuth')),
   CreateCar: plain,

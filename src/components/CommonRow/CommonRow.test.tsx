@@ -209,7 +209,7 @@ describe('a button', () => {
 
   test.each([
     ['the form lays them on a row', { defaultCatch: true }, refusal('IdNo'), true],
-    ['they fit no row', { defaultCatch: true }, refusal('Name'), false],
+    ['they fit no row, and become a message', { defaultCatch: true }, refusal('Name'), true],
     ['the page does nothing', { dealCatch: () => {} }, refusal('IdNo'), false],
     ['the page says why', { dealCatch: () => Toast.fail('请稍候') }, refusal('IdNo'), true],
     ['they are a text', { defaultCatch: true }, '不在电子围栏内', false],

@@ -27,6 +27,7 @@ import {
   VesselAuthStore,
 } from '../../stores/certification/certification';
 import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
+import { clickCarAuth, clickDriverAuth, clickHandCarAuth } from '../../stores/certification/waysIn';
 import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
 import { isShowRealName } from '../../stores/tax/taxChannel';
 import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
@@ -122,20 +123,20 @@ export function getMineItemData(): readonly CommonCellItem[] {
       labelText: t('mine.driverAuth'),
       leftIcon: Images.icon_my_driver,
       ...stateOf(DriverAuthStore, DriverAuthStore.checkOverdue),
-      onPress: openForDriver('DriverCertification'),
+      onPress: clickDriverAuth,
     },
     isShowDriverCar && {
       labelText: t('mine.carAuth'),
       leftIcon: Images.icon_my_car,
       ...stateOf(CarAuthStore, CarAuthStore.overdueTips),
-      onPress: openForDriver('CarAuthList'),
+      onPress: clickCarAuth,
     },
     isShowDriverCar &&
       ServerSettingStore.storeObj.guaCheAuthIsOpen && {
         labelText: t('mine.handCarAuth'),
         leftIcon: Images.icon_my_car,
         ...stateOf(HandCarAuthStore, HandCarAuthStore.overdueTips),
-        onPress: openForDriver('HandCarAuthList'),
+        onPress: clickHandCarAuth,
       },
     isShowShipVessel && {
       labelText: t('mine.shipOwnerAuth'),

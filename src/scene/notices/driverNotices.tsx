@@ -6,6 +6,7 @@ import { Actions } from '../../shell/base/Actions';
 import { colors } from '../../shell/base/theme';
 import { DialogBox } from '../../shell/modals/DialogBox';
 import { DriverAuthStore } from '../../stores/certification/certification';
+import { clickDriverAuth } from '../../stores/certification/waysIn';
 import { ReminderStore } from '../../stores/notices/ReminderStore';
 import { SignAgainStore } from '../../stores/notices/SignAgainStore';
 import { OilCardStore } from '../../stores/oil/OilCardStore';
@@ -43,7 +44,7 @@ export const CertificateExpiryModal = observer(() => {
       contentStyle={styles.paragraphs}
       buttons={[
         { text: t('components.agr_82'), onPress: close, isCancel: true },
-        { text: t('components.scr_52'), onPress: toCertification(close) },
+        { text: t('components.scr_52'), onPress: toCertification(close, clickDriverAuth) },
       ]}
     >
       <Text style={styles.text}>
@@ -104,10 +105,12 @@ export const AuthTipsModal = observer(() => {
   );
 });
 
-const toCertification = (close: () => void) => () => {
-  close();
-  if (Actions.currentScene !== 'DriverCertification') Actions.push('DriverCertification');
-};
+const toCertification =
+  (close: () => void, open = () => Actions.push('DriverCertification')) =>
+  () => {
+    close();
+    if (Actions.currentScene !== 'DriverCertification') open();
+  };
 
 const styles = StyleSheet.create({
   paragraphs: { gap: px2dp(15) },

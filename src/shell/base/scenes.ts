@@ -101,7 +101,7 @@ export interface SceneParameters {
   CarrierProgress: { consignmentId: string };
   OrderQRCode: { item: ConsignmentDetail };
   SubmitReimbursement: { submitExpenseId: string; consignmentIdList: string[]; callBack?: () => void };
-  DriverCertification: Unsettled<'overdueKey'>;
+  DriverCertification: { overdueKey?: string };
   ShipownerAuth: undefined;
   VesselAuth: undefined;
   CreateCar: { data?: CarAuthRecord; refreshCallback?: () => void };

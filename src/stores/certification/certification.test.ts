@@ -1,9 +1,60 @@
+import { observable, runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import type { AuditState, DriverAuthRecord, UserInfo } from '../../model/api';
 import { AuthApi } from '../../net/services';
-import { DriverAuthStore, isShowButton } from './certification';
+import { session } from '../../shell/base/session';
+import { AuthStateStore, DriverAuthStore, isShowButton, ShipownerAuthStore } from './certification';
 
-test("only the driver's own waybills get buttons, and none before he is known", async () => {
+const papers = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getCurrentDriver');
+const account = observable<{ userInfo: Partial<UserInfo> }>({ userInfo: {} });
+AuthStateStore.follow(account);
+
+const hold = (store: object, record: object) => runInAction(() => Object.assign(store, { record }));
+const become = (accountType: UserInfo['accountType']) => runInAction(() => Object.assign(account.userInfo, { accountType }));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  session.end();
+  become('person');
+  Toast.hideMessage();
+});
+
+test("only the driver's own waybills get buttons, and none before he is known", () => {
   expect([undefined, ''].map(isShowButton)).toEqual([false, false]);
-  jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getCurrentDriver').mockResolvedValue({ id: 'own' } as never);
-  await DriverAuthStore.load();
+  hold(DriverAuthStore, { id: 'own' });
   expect(['own', 'other', undefined].map(isShowButton)).toEqual([true, false, false]);
+});
+
+test('the role follows the user record, and with it whose papers count', () => {
+  hold(DriverAuthStore, { id: 'driver', name: '张建国', auditState: 'audited' });
+  hold(ShipownerAuthStore, { id: 'owner', auditState: 'auditReject' });
+  const answers = () => [AuthStateStore.getRoleId(), AuthStateStore.getRoleName(), AuthStateStore.isReject()];
+  expect(answers()).toEqual(['driver', '张建国', true]);
+  become('shipOwner');
+  expect(answers()).toEqual(['owner', '', false]);
+  expect(Toast.message?.text).toBe('认证拒绝的船东不能进行该操作');
+});
+
+test.each<[AuditState, boolean, boolean]>([
+  ['none', false, true],
+  ['auditing', true, true],
+  ['audited', true, true],
+  ['auditRepulse', false, true],
+  ['auditReject', false, false],
+])('%s: sees goods %s, may work on his tasks %s', (auditState, seesGoods, mayWork) => {
+  hold(DriverAuthStore, { auditState });
+  expect([AuthStateStore.isCanSeeFindGoods, AuthStateStore.isReject()]).toEqual([seesGoods, mayWork]);
+});
+
+test('an answer that was asked for before a submission does not undo it', async () => {
+  let answer = (_record: DriverAuthRecord) => {};
+  papers.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  papers.mockRejectedValueOnce([]).mockResolvedValue({ id: 'own', auditState: 'auditing' });
+  void DriverAuthStore.load();
+  DriverAuthStore.markSubmitted({ name: '陈小龙' });
+  answer({ id: '', auditState: 'none' });
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(DriverAuthStore).toMatchObject({ auditState: 'auditing', isFechAuthSuccess: false });
+  await jest.advanceTimersByTimeAsync(5000);
+  expect([AuthStateStore.getRoleId(), DriverAuthStore.isFechAuthSuccess]).toEqual(['own', true]);
 });

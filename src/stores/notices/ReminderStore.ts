@@ -5,6 +5,7 @@ import { inBackground, RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { LoginStore } from '../account/LoginStore';
 import { DriverAuthStore } from '../certification/certification';
+import { CarAuthStore, HandCarAuthStore } from '../certification/vehicles';
 import { CertificateReminderTime } from './CertificateReminderTime';
 
 /** What the driver must be told about his certification, his papers and his vehicles. */
@@ -96,6 +97,12 @@ export const ReminderStore = new Reminders();
 reaction(
   () => DriverAuthStore.record,
   () => ReminderStore.checkDriver(),
+);
+
+// Once in a session, and only for a driver who has a vehicle.
+reaction(
+  () => Boolean(CarAuthStore.record?.length || HandCarAuthStore.record?.length),
+  (hasVehicle) => hasVehicle && ReminderStore.getDisableReasonCar(),
 );
 
 session.register({ reset: () => ReminderStore.reset() });

@@ -1,0 +1,191 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import { audit } from '../../server/certification/audit';
+import { changeFieldSettings } from '../../server/certification/fieldSettings';
+import { daysFromNow } from '../../server/dates';
+import { found } from '../../server/refusal';
+import type { DriverAuthRecord } from '../../src/model/api';
+import testIds from '../../src/model/testIds.json';
+import { drivers } from '../client';
+import { addPhoto, hold } from '../files';
+import { expect, test } from '../fixtures';
+import { button, mineTab, press } from '../steps';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const row = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) });
+const dialog = (page: Page) => page.getByRole('dialog');
+const driverOf = (platform: Platform, phone: string) => found(platform.state.driverWithPhone(phone));
+const changePapers = (platform: Platform, changes: Partial<DriverAuthRecord>) =>
+  Object.assign(found(driverOf(platform, drivers.certified).papers ?? undefined), changes);
+
+const ID_FACE = '驾驶员身份证（人像面）';
+const PAPERS = [ID_FACE, '驾驶员身份证（国徽面）', '驾驶证主页', '驾驶证副页', '从业资格证'];
+
+async function openForm(page: Page) {
+  await mineTab(page).click();
+  await row(page, '司机认证').click();
+  await expect(button(page, ID_FACE)).toBeVisible();
+}
+
+async function photograph(page: Page, ...papers: string[]) {
+  for (const paper of papers) {
+    const read = page.waitForResponse(/OcrService/);
+    await addPhoto(button(page, paper));
+    await read;
+  }
+  await expect(page.getByText('识别中...')).toHaveCount(0);
+}
+
+async function submit(page: Page, text = '重新提交认证') {
+  await press(page, text);
+  await press(page, '确定');
+}
+
+test.beforeEach(({ page }) => page.clock.install());
+
+test('a newcomer photographs his papers, is approved, and sees goods', async ({ page, open, platform, toast }) => {
+  test.slow();
+  await open('/', { as: drivers.newcomer });
+  await openForm(page);
+  await press(page, '提交认证');
+  await expect(toast).toContainText(`请上传${ID_FACE}`);
+
+  await photograph(page, ...PAPERS);
+  await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
+  await expect(row(page, '准驾车型')).toContainText('A2');
+  await expect(row(page, '运营机构')).toContainText('山东鲁运物流有限公司');
+  await field(page, '驾驶证发证机关').fill('济南市交警支队');
+  await press(page, '提交认证');
+  await expect(dialog(page)).toContainText('请核查司机姓名【陈小龙】身份证号【370112198803154517】是否正确。');
+  await press(page, '确定');
+  await expect(toast).toContainText('已提交审核');
+  await expect(row(page, '司机认证')).toContainText('认证中');
+  const { papers } = driverOf(platform, drivers.newcomer);
+  expect(papers).toMatchObject({ certificationAuthority: '济南市交警支队', parentOrgcode: '001001', sex: 'male' });
+  expect(platform.state.files.has(papers?.workQualificationURL ?? '')).toBe(true);
+
+  const operator = await page.context().newPage();
+  await operator.goto('/dev');
+  await operator.locator('#audit [name=phone]').selectOption(drivers.newcomer);
+  await operator.getByRole('button', { name: 'Approve' }).click();
+  await expect(row(page, '司机认证')).toContainText('已认证');
+  await page.getByTestId(testIds.TestTabbar.receiptTab).click();
+  await expect(page.getByText(found(platform.state.orders[0]).goodsName ?? '').first()).toBeVisible();
+});
+
+test('papers that were sent back are refused on a hidden row, corrected and sent again', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
+  audit(platform.state, drivers.certified, 'driver', 'auditRepulse', '驾驶证');
+  await press(page, '查看详情');
+  await expect(page.getByText('认证打回原因：驾驶证已过期')).toBeVisible();
+  await expect(field(page, '身份证号')).toHaveCount(0);
+
+  const validationErrors = [
+    { memberNames: ['FileNumber'], errorMessage: 'FileNumber不能为空' },
+    { memberNames: ['Mobile'], errorMessage: '手机号未实名' },
+  ];
+  const answer = { status: 400, json: { success: false, error: { validationErrors } } };
+  platform.state.switches.add({ path: 'SubmitDriver', answer, once: true });
+  await submit(page);
+  await expect(page.getByText('驾驶证档案编号不能为空')).toBeInViewport();
+  await expect(toast).toContainText('手机号未实名');
+
+  await field(page, '驾驶证档案编号').fill('370100482916');
+  await submit(page);
+  await expect(toast).toContainText('已提交审核');
+  expect(driverOf(platform, drivers.certified).papers).toMatchObject({ auditState: 'auditing', fileNumber: '370100482916' });
+
+  // The reminder was closed today, and comes all the same.
+  audit(platform.state, drivers.certified, 'driver', 'auditRepulse', '身份证');
+  await expect(dialog(page)).toContainText('身份证');
+});
+
+test('what was typed and photographed outlasts a lost network, a push and new settings', async ({
+  page,
+  open,
+  platform,
+  context,
+}) => {
+  await open('/', { as: drivers.newcomer });
+  await openForm(page);
+  await photograph(page, ID_FACE);
+  await context.setOffline(true);
+  await field(page, '驾驶证发证机关').fill('济南市');
+  await page.clock.fastForward(2000);
+  const reloaded = page.waitForResponse(/GetCurrentDriver/);
+  await context.setOffline(false);
+  await reloaded;
+  await page.keyboard.type('交警');
+
+  await platform.hub.connected(drivers.newcomer);
+  platform.hub.push(drivers.newcomer, { method: 'Auth.Driver.GetDriverDetail' });
+  changeFieldSettings(platform.state, { require: ['DrivingBacklicenceAddress'] });
+  await expect(field(page, '身份住址')).toHaveValue(/工业北路/);
+  await expect(field(page, '驾驶证发证机关')).toHaveValue('济南市交警');
+  await expect(button(page, `删除 ${ID_FACE}`)).toBeVisible();
+});
+
+test('a late reading of a photo that was replaced fills nothing', async ({ page, open, platform }) => {
+  await open('/', { as: drivers.newcomer });
+  await openForm(page);
+  const first = await hold(page, 'IdCardOcrByUrl');
+  await addPhoto(button(page, ID_FACE));
+  await first.started;
+  await press(page, `删除 ${ID_FACE}`);
+  await photograph(page, ID_FACE);
+  await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
+  platform.state.readings.idCardFace = { name: '别人' };
+  await first.arrive();
+  await page.clock.runFor(500);
+  await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
+});
+
+test('another name on the licence is pointed out once, and can then be sent', async ({ page, open, platform, toast }) => {
+  changePapers(platform, { auditState: 'auditing', drivinglicenceURL: '' });
+  platform.state.readings.driverLicence = { name: '张建军' };
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  await photograph(page, '驾驶证主页');
+  await press(page, '重新提交认证');
+  await expect(dialog(page)).toContainText('当前司机姓名与证照姓名不一致');
+  await dialog(page).getByRole('button').click();
+  await press(page, '重新提交认证');
+  expect(platform.state.requestsTo('SubmitDriver')).toEqual([]);
+  await press(page, '继续');
+  await expect(toast).toContainText('已提交审核');
+});
+
+test('approved papers are locked until one of them runs out', async ({ page, open, platform }) => {
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  await expect(button(page, '重新提交认证')).toHaveCount(0);
+
+  changePapers(platform, { driverLicenseEndTime: daysFromNow(30) });
+  await press(page, '返回');
+  await page.clock.fastForward(2000);
+  await row(page, '司机认证').click();
+  await expect(button(page, '重新提交认证')).toBeVisible();
+  await expect(page.getByText('即将过期').filter({ visible: true })).toHaveCount(1);
+});
+
+test('a submission whose answer is lost is looked up, not repeated', async ({ page, open, platform, toast }) => {
+  changePapers(platform, { auditState: 'auditing' });
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  await page.route(/SubmitDriver/, (route) => route.abort(), { times: 1 });
+  await submit(page);
+  await expect(toast).toContainText('提交未成功');
+
+  await page.route(/SubmitDriver/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await submit(page);
+  await expect(toast).toContainText('已提交审核');
+  await expect(row(page, '司机认证')).toBeVisible();
+  expect(platform.state.requestsTo('SubmitDriver')).toHaveLength(1);
+});

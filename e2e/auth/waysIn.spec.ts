@@ -1,0 +1,38 @@
+import type { Page } from '@playwright/test';
+import { found } from '../../server/refusal';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { loginScreen, mineTab } from '../steps';
+
+async function pressRow(page: Page, label: string) {
+  await mineTab(page).click();
+  await page.getByRole('button', { name: new RegExp(`^${label}`) }).click();
+}
+
+test('a visitor is asked to log in', async ({ page, open }) => {
+  await open();
+  await pressRow(page, '司机认证');
+  await expect(loginScreen(page)).toBeVisible();
+});
+
+test("the operator may want to see a newcomer's face first", async ({ page, open, platform }) => {
+  platform.state.settings.driver.AuthFaceRecognitionForDriver = '1';
+  await open('/', { as: drivers.newcomer });
+  await pressRow(page, '司机认证');
+  await page.frameLocator('iframe').getByRole('button', { name: '识别通过' }).click();
+  await expect(page.getByRole('button', { name: '提交认证' })).toBeVisible();
+});
+
+test('a driver gets to his form although his papers could not be looked up', async ({ page, open, platform }) => {
+  platform.state.switches.add({ path: 'GetImgTops', answer: 500 });
+  await open('/', { as: drivers.certified });
+  await pressRow(page, '司机认证');
+  await expect(page.getByText('370102198203154519').first()).toBeVisible();
+});
+
+test('a driver hears at the start of a vehicle that was disabled', async ({ page, open, platform }) => {
+  const [car] = found(platform.state.driverWithPhone(drivers.certified)).cars;
+  Object.assign(found(car), { isStart: false, disableReason: '年检过期' });
+  await open('/', { as: drivers.certified });
+  await expect(page.getByRole('dialog')).toContainText(/鲁A8K356.*年检过期/);
+});

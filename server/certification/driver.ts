@@ -1,0 +1,99 @@
+/** A driver's own papers: handing them in, and which of them have run out. */
+import dayjs from 'dayjs';
+import type { DriverAuthInput, ImgTopsItem } from '../../src/model/api';
+import { DriverServiceProxy } from '../../src/net/proxies/drivers';
+import type { Driver } from '../account/records';
+import { answer } from '../answer';
+import { given } from '../needs';
+import { Fault, found, invalid, refused } from '../refusal';
+import type { PlatformState } from '../state';
+
+const driverPapers = {
+  idCardEndTime: '身份证',
+  driverLicenseEndTime: '驾驶证',
+  workQualificationeEndTime: '从业资格证',
+};
+const carPapers = { drivinglicenseEndTime: '行驶证', transportationlicenseEndTime: '道路运输证' };
+
+const WARNING_MONTHS = 3;
+
+export const driverAnswers = answer(DriverServiceProxy)({
+  getCurrentDriver: ({ driver }) => driver.papers,
+  submitDriver: {
+    needs: {
+      name: given,
+      idNo: given,
+      sex: ['male', 'female'],
+      drivinglicenceTypeID: given,
+      ascriptionType: ['anchored', 'enterprise'],
+      createChannel: 'driverAPP',
+      driverExtInput: given,
+    },
+    reply({ state, driver, body }) {
+      checkRight(state, driver, body);
+      checkValues(state, driver, body);
+      const { driverExtInput, ...fields } = body;
+      driver.user.personName = body.name;
+      driver.papers = {
+        ...fields,
+        id: driver.user.personID,
+        loginAccountName: driver.phone,
+        auditState: 'auditing',
+        driverExtOutput: driverExtInput,
+        timestamp: new Date().toISOString(),
+      };
+    },
+  },
+  getCertificateOut({ driver: { papers } }) {
+    const names =
+      papers?.cardTips ||
+      endingWithin(0, driverPapers, papers)
+        .map(({ name }) => name)
+        .join('、');
+    return names ? `您的${names}已过期，请及时更新` : '';
+  },
+  getImgTops: {
+    needs: {},
+    reply({ state, query: { DriverId, CarId } }) {
+      if (!DriverId && !CarId) throw new Fault(400, 'DriverId or CarId is missing');
+      const papers = DriverId && found(state.drivers.find(({ user }) => user.personID === DriverId)).papers;
+      const car = CarId && found(state.drivers.flatMap(({ cars }) => cars).find(({ id }) => id === CarId));
+      return [...overdueItems(1, driverPapers, papers || null), ...overdueItems(2, carPapers, car || null)];
+    },
+  },
+});
+
+function checkRight({ settings }: PlatformState, { papers }: Driver, { name, idNo, timestamp }: DriverAuthInput) {
+  if (!papers || papers.auditState === 'none') return;
+  if (timestamp !== papers.timestamp) throw refused('认证信息已变更，请刷新后重试');
+  if (name !== papers.name || idNo !== papers.idNo) throw refused('姓名和身份证号不能修改');
+  const isOpen =
+    settings.business.UpdateDriverAndCarData === '1' || endingWithin(WARNING_MONTHS, driverPapers, papers).length > 0;
+  if (papers.auditState === 'audited' && !isOpen) throw refused('已认证的信息不能修改');
+}
+
+function checkValues({ drivers }: PlatformState, driver: Driver, body: DriverAuthInput) {
+  if (!/^\d{17}[\dX]$/i.test(body.idNo)) throw invalid('IdNo', 'IdNo格式不正确');
+  if (drivers.some((other) => other !== driver && other.papers?.idNo === body.idNo)) {
+    throw invalid('IdNo', 'IdNo已被其他账号认证');
+  }
+  if (!body.drivinglicenceTypeID) throw invalid('DrivinglicenceTypeID', 'DrivinglicenceTypeID不能为空');
+  if (body.ascriptionType === 'enterprise' && !body.ascriptionEnterpriseID) {
+    throw invalid('AscriptionEnterpriseID', 'AscriptionEnterpriseID不能为空');
+  }
+  const [expired] = endingWithin(0, driverPapers, body);
+  const member = expired?.field.replace(/^./, (letter) => letter.toUpperCase());
+  if (member) throw invalid(member, `${member}不能早于今天`);
+}
+
+/** The papers that have run out, or will within so many months. A date that cannot be read is among them. */
+function endingWithin(months: number, papers: Record<string, string>, record: object | null) {
+  const limit = dayjs().add(months, 'month');
+  return Object.entries(papers).flatMap(([field, name]) => {
+    const end: string | undefined = record ? Reflect.get(record, field) : undefined;
+    return end && !dayjs(end).isAfter(limit, 'day') ? { field, name } : [];
+  });
+}
+
+const overdueItems = (type: number, papers: Record<string, string>, record: object | null): ImgTopsItem[] =>
+  endingWithin(0, papers, record).map(({ field, name }) => ({ type, error: `${name}已过期`, listKey: field }));

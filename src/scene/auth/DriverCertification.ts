@@ -1,0 +1,62 @@
+import { Toast } from 'orvik-app-basic-module';
+import { CertificationPage } from '../../components/certification/CertificationPage';
+import { t } from '../../i18n/I18nManager';
+import config from '../../model/forms/DriverAuthFormConfig.json';
+import type { SceneProps } from '../../shell/base/scenes';
+import { ModalEnum } from '../../shell/modals/PemoModal';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { DriverAuthStore } from '../../stores/certification/certification';
+import { PickerDataStore } from '../../stores/certification/PickerDataStore';
+import { authAutoBindBank } from '../../stores/wallet/authAutoBindBank';
+import { DriverForm } from './DriverForm';
+
+/** Where a driver hands in, corrects and renews his own papers. */
+export default class DriverCertification extends CertificationPage<SceneProps<'DriverCertification'>> {
+  protected readonly form = new DriverForm({ summary: DriverAuthStore });
+  protected readonly config = config;
+  /** He has been told once that the name on his licence is another. */
+  private isWarned = false;
+
+  override fetchData() {
+    void PickerDataStore.getDriverDictionaryData();
+  }
+
+  protected override isCanRequest(next: () => void) {
+    const { authData, lacksInsurance, isDocumentNameConsistent } = this.form;
+    if (lacksInsurance) Toast.plain(t('appDriverHint:toast.authenticaInfo87'));
+    else if (!isDocumentNameConsistent) this.warnOfOtherName(next);
+    else {
+      const content = t('mine.dri_78', { name: authData.name, idNo: authData.idNo });
+      this.showModal({ content, cancelText: t('mine.dri_79'), onSubmit: next });
+    }
+  }
+
+  protected override async onSubmitted() {
+    this.close();
+    if (await LoginStore.getUserInfo({ isForceReq: true })) authAutoBindBank();
+  }
+
+  /** The first time he can only look again; the second time he may send it as it is. */
+  private warnOfOtherName(next: () => void) {
+    const warning = { title: t('mine.dri_88'), content: t('mine.dri_89') };
+    if (!this.isWarned) {
+      return this.showModal({
+        ...warning,
+        type: ModalEnum.Alert,
+        onSubmit: () => {
+          this.isWarned = true;
+        },
+      });
+    }
+    this.isWarned = false;
+    this.showModal({
+      ...warning,
+      submitText: t('mine.dri_99'),
+      cancelText: t('mine.dri_100'),
+      backdropPressToClose: false,
+      blankBackPress: false,
+      onSubmit: next,
+      onCancel: this.close,
+    });
+  }
+}

@@ -1,0 +1,131 @@
+import { runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import type { DriverAuthRecord } from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certification/AuthFieldSettingStore';
+import { DriverAuthStore } from '../../stores/certification/certification';
+import { DriverForm } from './DriverForm';
+
+const submitDriver = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'submitDriver').mockResolvedValue(undefined);
+
+const recordWith = (fields: Partial<DriverAuthRecord>): DriverAuthRecord => ({
+  id: 'own',
+  auditState: 'auditReject',
+  name: '张建国',
+  idNo: '370102198203154519',
+  ...fields,
+});
+const formOf = (fields: Partial<DriverAuthRecord> = {}) => new DriverForm({ record: recordWith(fields) });
+
+async function bodyOf(form: DriverForm) {
+  await form.submitEvent().requestPromise();
+  return JSON.parse(JSON.stringify(submitDriver.mock.lastCall?.[0]));
+}
+
+const askFor = (...names: FieldSettingName[]) =>
+  runInAction(() => {
+    for (const [name, setting] of Object.entries(AuthFieldSettingStore)) {
+      Object.assign(setting, { isRequired: names.some((one) => one === name) });
+    }
+  });
+
+const switchOn = (switches: Partial<typeof ServerSettingStore.storeObj>) =>
+  jest.spyOn(ServerSettingStore, 'storeObj', 'get').mockReturnValue(switches as never);
+
+const slotsOf = (form: DriverForm) => form.chooseImageDataSource.map(({ imageKey }) => imageKey);
+
+beforeEach(() => {
+  askFor();
+  switchOn({});
+  Toast.hideMessage();
+});
+
+describe('a record that comes anew', () => {
+  const arrive = (fields: Partial<DriverAuthRecord>) =>
+    runInAction(() => Object.assign(DriverAuthStore, { record: recordWith(fields), isFechAuthSuccess: true }));
+
+  test.each<[string, (form: DriverForm) => void, string]>([
+    ['nothing', () => {}, 'new'],
+    ['an empty attachment', (form) => form.setCustomAttachment([attachment('')]), 'new'],
+    ['an attachment', (form) => form.setCustomAttachment([attachment('file')]), 'old'],
+    ['a row', (form) => form.onChangeText('workQualificationeDetailAdress', '工业北路', 0), 'old'],
+    ['a photo', (form) => form.setUrl('sincerityUrl', 'file'), 'old'],
+    ['a reading', (form) => form.handleOcrInfo('DriverLicenseSecond', { fileNumber: '1' }), 'old'],
+  ])('after %s was entered', async (_, enter, address) => {
+    arrive({ address: 'old', timestamp: '1' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    const stop = form.follow();
+    enter(form);
+    arrive({ address: 'new', timestamp: '2', auditState: 'auditing' });
+    stop();
+    expect(form.auditState).toBe('auditing');
+    expect(await bodyOf(form)).toMatchObject({ address, timestamp: '2' });
+  });
+
+  const attachment = (values: string) => ({ name: 'a', friendlyName: '协议', fileName: '', values });
+});
+
+test.each([
+  [true, ['icQualificationUrl'], '请上传IC卡从业资格证（正面）', 'idCardAudit'],
+  [false, ['violationUrl'], '请上传本证违章和记分页', 'bzAudit'],
+])('a card, while the operator takes cards: %s', async (isDriverOpenCardZAuth, slots, missing, sent) => {
+  askFor('ICQualificationUrl', 'ViolationUrl');
+  switchOn({ isDriverOpenCardZAuth });
+  const form = formOf({ driverExtOutput: { driverBzOrIdCardAudit: 'idCardAudit' } });
+  expect([slotsOf(form), form.checkImage(), Toast.message?.text]).toEqual([slots, false, missing]);
+  form.setUrl(String(slots[0]), 'file');
+  expect(form.checkImage()).toBe(true);
+  expect((await bodyOf(form)).driverExtInput).toEqual({ [String(slots[0])]: 'file', driverBzOrIdCardAudit: sent });
+});
+
+test('turning from the booklet to the card drops the pages and keeps the dates', async () => {
+  const form = formOf({ driverExtOutput: { violationUrl: 'file' } });
+  form.onChangeText('continuingEducationEndTime', [2031, 5, 2], 0);
+  form.switchBenZAndCardZ(true);
+  expect((await bodyOf(form)).driverExtInput).toMatchObject({ violationUrl: '', continuingEducationEndTime: '2031-5-2' });
+});
+
+test('a driver of an enterprise that is not listed keeps it, and is asked for no business of his own', async () => {
+  const business = { isIndividualDriver: true, creditCode: '91', ascriptionEnterpriseID: 'far', orgCode: '009' };
+  expect(slotsOf(formOf(business))).toEqual(['uploadBusinesslicense']);
+  const form = formOf({ ...business, ascriptionType: 'enterprise' });
+  expect([slotsOf(form), form.checkImage()]).toEqual([[], true]);
+  const { ascriptionEnterpriseID, orgCode, isIndividualDriver, creditCode } = await bodyOf(form);
+  expect([ascriptionEnterpriseID, orgCode, isIndividualDriver, creditCode]).toEqual(['far', '009', undefined, undefined]);
+});
+
+const area = (province: string, city: string, district: string) => ({
+  province: { name: province },
+  city: { name: city },
+  district: { name: district },
+});
+
+test.each([
+  ['', {}, ''],
+  ['山东省-济南市-历城区-工业北路8-2号', {}, '山东省-济南市-历城区-工业北路8-2号'],
+  ['山东省-济南市-历城区-北路', { workQualificationeDetailAdress: '南路' }, '山东省-济南市-历城区-南路'],
+  ['山东省-济南市-历城区-北路', { workQualificationeProvince: area('广东省', '东莞市', '') }, '广东省-东莞市-北路'],
+  ['广东省-东莞市-北路', { workQualificationeDetailAdress: '南路' }, '广东省-东莞市-南路'],
+])("the qualification's address %j, changed by %j", async (workQualificationeAddress, changes, sent) => {
+  const form = formOf({ workQualificationeAddress });
+  for (const [row, value] of Object.entries(changes)) form.onChangeText(row, value, 0);
+  expect((await bodyOf(form)).workQualificationeAddress).toBe(sent);
+});
+
+test('a photo fills name and number only before the first submission, and the number tells the sex', async () => {
+  const read = { name: '王海燕', idNo: '371302199005261221', driverLicenseNumber: '', workQualificationNo: '', address: '临沂' };
+  const [first, later] = [new DriverForm({}), formOf()];
+  for (const form of [first, later]) form.handleOcrInfo('IDCardFront', read);
+  expect(await bodyOf(first)).toMatchObject({ name: '王海燕', sex: 'female', address: '临沂' });
+  expect(await bodyOf(later)).toMatchObject({ name: '张建国', sex: 'male', address: '临沂' });
+});
+
+test("a fleet's leader can only look at a member, and stays himself", () => {
+  const own = DriverAuthStore.record;
+  const form = new DriverForm({ record: recordWith({ id: 'member', auditState: 'none' }), isOnlyRead: true });
+  const { array = [], navigation } = form.getPageOptions({});
+  expect(array.filter(({ editable }) => editable)).toEqual([]);
+  expect([navigation, array.at(-1)?.hideRow]).toEqual([undefined, true]);
+  expect(DriverAuthStore.record).toBe(own);
+});

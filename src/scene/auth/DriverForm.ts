@@ -1,0 +1,258 @@
+import { action, computed, observable, observableRef } from 'mobx';
+import { bindForm } from '../../components/CommonRow/compileForm';
+import type { PageOptions } from '../../components/CommonRow/expression';
+import type { AreaChoice } from '../../components/CommonRow/fields/regionPickers';
+import { t } from '../../i18n/I18nManager';
+import type { DriverAuthRecord, DriverExtInput } from '../../model/api';
+import type { AttachmentUploadResult } from '../../model/files';
+import config from '../../model/forms/DriverAuthFormConfig.json';
+import { AuthApi } from '../../net/services';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certification/AuthFieldSettingStore';
+import type { FormSource } from '../../stores/certification/CertificationForm';
+import { getCertificateStatus } from '../../stores/certification/certificateExpiry';
+import type { OcrCall } from '../../stores/certification/OcrManager';
+import { PickerDataStore } from '../../stores/certification/PickerDataStore';
+import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
+import type { RowChange } from '../../stores/forms/FormDataStore';
+import { type DriverInput, driverShape, sexOf, splitAddress } from './driverInput';
+import { driverPhotos } from './driverPhotos';
+import { PersonForm } from './PersonForm';
+
+/** The members that the platform may refuse although their rows are hidden, and the settings that show those. */
+const settingsOfMembers = Object.entries<FieldSettingName>({
+  DriverLicenseEndTime: 'driverLicenseEndTime',
+  DriverRegDate: 'DriverRegDate',
+  DriverLicenseStrTime: 'driverLicenseStrTime',
+  WorkQualificationeEndTime: 'workQualificationeEndTime',
+  WorkQualificationeStrTime: 'workQualificationeStrTime',
+  IdCardEndTime: 'idCardEndTime',
+  IdCardStrTime: 'IdCardStrTime',
+  Address: 'DrivingBacklicenceAddress',
+  WorkQualificationeAddress: 'WorkQualificationeAddress',
+  FileNumber: 'driverFileNumber',
+  CertificationAuthority: 'certificationAuthority',
+  WorkQualificationNo: 'driverCertificateNumber',
+  DriverLicenseNumber: 'driverLiscenceNo',
+  ContinuingEducationTime: 'ContinuingEducationTime',
+  SincerityAssessmentTime: 'SincerityAssessmentTime',
+});
+
+/** A driver's certification as he fills it in, or as his fleet's leader looks at it. */
+export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, DriverExtInput> {
+  /** The holder's name as it was read from the driving licence. */
+  @observable private accessor driverLicenseName = '';
+  /** Of the qualification's address, once the driver has changed them. */
+  @observableRef private accessor region: readonly string[] | undefined;
+  @observable private accessor street: string | undefined;
+
+  constructor(source: FormSource<DriverAuthRecord>) {
+    super(driverShape, source);
+  }
+
+  get driverExtInput() {
+    return this.extension;
+  }
+
+  get getButtonText() {
+    return t(this.isDoAuth ? 'driverAuth.resubmitText' : 'driverAuth.submitText');
+  }
+
+  get refuseInfoText() {
+    return t('driverAuth.refuseInfo', { refuseInfo: this.record?.refuseInfo ?? '' });
+  }
+
+  /** True hides which papers were sent back. */
+  get isAuditRepulseStatus() {
+    return !(this.auditState === 'auditRepulse' && this.record?.cardTips);
+  }
+
+  get authRefuseInfoText() {
+    return t('driverAuth.cardTips', { cardTips: this.record?.cardTips ?? '' });
+  }
+
+  get isDocumentNameConsistent() {
+    const { name } = this.authData;
+    return !this.driverLicenseName || !name || name === this.driverLicenseName;
+  }
+
+  get lacksInsurance() {
+    const { propertyEnclosure, propertyEnclosureName } = this.authData;
+    return AuthFieldSettingStore.driverPropertyInsurance.isRequired && !(propertyEnclosure && propertyEnclosureName);
+  }
+
+  get isHideOperator() {
+    return !ServerSettingStore.storeObj.AuthTypeCanChoiceAgent;
+  }
+
+  /** A driver and his vehicles have one operator, and whichever is handed in first chooses it. */
+  get isCanEditOperator() {
+    return !this.isOnlyRead && ownVehicles().length === 0;
+  }
+
+  get operatorName() {
+    return this.operator?.name;
+  }
+
+  get ascriptionEnterpriseName() {
+    const id = this.isOfEnterprise ? this.authData.ascriptionEnterpriseID : '';
+    return nameOf(PickerDataStore.belongingEnterpriseList, id);
+  }
+
+  get qualificationTypeName() {
+    const { qualificationType } = this.authData;
+    // A category that the client does not offer has a name only in the record.
+    const recorded = qualificationType === 'none' ? undefined : this.record?.qualificationType_Text;
+    return nameOf(PickerDataStore.qualificationTypeList, qualificationType) ?? recorded;
+  }
+
+  get partyMemberText() {
+    return nameOf(PickerDataStore.partyMemberList(), this.authData.partyMember);
+  }
+
+  get isHideIndividualDriver() {
+    return this.isOfEnterprise;
+  }
+
+  get isIndividualDriverName() {
+    return nameOf(PickerDataStore.individualList(), this.isIndividual);
+  }
+
+  @computed get isShowUploadBusinesslicense() {
+    return this.isIndividual && !this.isOfEnterprise;
+  }
+
+  get isHideCreditCode() {
+    return !this.isShowUploadBusinesslicense;
+  }
+
+  get getAdrrees() {
+    return this.region ?? splitAddress(this.authData.workQualificationeAddress).region;
+  }
+
+  get workQualificationeDetailAdress() {
+    return this.street ?? splitAddress(this.authData.workQualificationeAddress).street;
+  }
+
+  getCertificateStatus(paper: 'driverLicense' | 'workQualificatione' | 'idCard') {
+    return getCertificateStatus(this.authData[`${paper}EndTime`]);
+  }
+
+  /** For a page that has the form as one of its parts, and a title of its own. */
+  getPageOptions(pageOptions: PageOptions) {
+    return { ...bindForm(config, { rootObj: this, pageOptions }), navigation: undefined };
+  }
+
+  readonly handleOcrInfo = action<OcrCall>((...[kind, fields]) => {
+    if (kind !== 'DriverLicense') return this.setOcrData(fields);
+    const { driverLicenseName, ...others } = fields;
+    this.driverLicenseName = driverLicenseName;
+    this.setOcrData(others);
+  });
+
+  readonly updateCaixian = (file: AttachmentUploadResult) => this.write({ ...file });
+
+  @computed protected get photos() {
+    return driverPhotos(this.isShowUploadBusinesslicense);
+  }
+
+  protected override get attachmentSettings() {
+    return AuthFieldSettingStore.driverCustomAttachment;
+  }
+
+  protected override get acceptsCard() {
+    return ServerSettingStore.storeObj.isDriverOpenCardZAuth;
+  }
+
+  protected override customSetTextDealer({ name, value, index }: RowChange) {
+    if (name === 'workQualificationeDetailAdress') this.street = String(value);
+    else if (name === 'workQualificationeProvince') {
+      const { province, city, district } = value as AreaChoice;
+      this.region = [province.name, city.name, district.name].filter(Boolean);
+    } else {
+      const changes = choiceOf(name, Number(index));
+      if (!changes) return false;
+      this.write(changes);
+    }
+    return true;
+  }
+
+  @action protected override onRefused(member: string) {
+    const setting = settingsOfMembers.find(([name]) => name.toLowerCase() === member)?.[1];
+    if (setting) AuthFieldSettingStore[setting].isRequired = true;
+  }
+
+  protected send() {
+    const { body, operator, isOfEnterprise } = this;
+    return AuthApi.getDriverServiceProxyService().submitDriver({
+      ...body,
+      ...(operator && { parentId: operator.id, parentOrgcode: operator.orgcode }),
+      ...(isOfEnterprise
+        ? { isIndividualDriver: undefined, creditCode: undefined }
+        : {
+            ascriptionType: 'anchored',
+            ascriptionEnterpriseID: '',
+            orgCode: '',
+            isIndividualDriver: this.isIndividual,
+          }),
+      sex: sexOf(body.idNo),
+      createChannel: 'driverAPP',
+      // The record may have come anew while the driver was typing.
+      timestamp: this.record?.timestamp ?? '',
+      workQualificationeAddress: this.qualificationAddress,
+      driverExtInput: { ...this.extension, driverBzOrIdCardAudit: this.bzOrIdCardAudit },
+    });
+  }
+
+  /** Until one is chosen: that of his vehicles, or else that of his area. */
+  private get operator() {
+    const id = this.authData.parentId || ownVehicles().find(({ parentId }) => parentId)?.parentId;
+    return id ? PickerDataStore.operatorList.find((one) => one.id === id) : PickerDataStore.defaultOperatorItem;
+  }
+
+  private get isOfEnterprise() {
+    return this.authData.ascriptionType === 'enterprise';
+  }
+
+  /** A newcomer starts with the answer that the operator expects. */
+  private get isIndividual() {
+    const expected = !this.isDoAuth && AuthFieldSettingStore.IsIndividualDriver.isRequired;
+    return Boolean(this.authData.isIndividualDriver ?? expected);
+  }
+
+  /** What the driver has not touched goes back as it came. */
+  private get qualificationAddress() {
+    if (!this.region && this.street === undefined) return this.authData.workQualificationeAddress;
+    return [...this.getAdrrees, this.workQualificationeDetailAdress].join('-');
+  }
+}
+
+const ownVehicles = () => [...(CarAuthStore.record ?? []), ...(HandCarAuthStore.record ?? [])];
+
+const nameOf = (list: readonly { id: unknown; name: string }[], id: unknown) => list.find((one) => one.id === id)?.name;
+
+/** What a choice in a picker writes into the input; nothing for a row of another kind. */
+function choiceOf(row: string, index: number): Partial<DriverInput> | undefined {
+  switch (row) {
+    case 'drivinglicenceType': {
+      const type = PickerDataStore.drivingLicenseTypeList[index];
+      return { drivinglicenceType: type?.name, drivinglicenceTypeID: type?.id };
+    }
+    case 'ascriptionEnterpriseID': {
+      const { id, orgCode } = PickerDataStore.belongingEnterpriseList[index] ?? {};
+      return { ascriptionEnterpriseID: id, orgCode, ascriptionType: id ? 'enterprise' : 'anchored' };
+    }
+    case 'parentId': {
+      const operator = PickerDataStore.operatorList[index];
+      return { parentId: operator?.id, parentOrgcode: operator?.orgcode };
+    }
+    case 'qualificationType':
+      return { qualificationType: PickerDataStore.qualificationTypeList[index]?.id };
+    case 'partyMember':
+      return { partyMember: PickerDataStore.partyMemberList()[index]?.id };
+    case 'isIndividualDriver':
+      return { isIndividualDriver: PickerDataStore.individualList()[index]?.id };
+    default:
+      return undefined;
+  }
+}

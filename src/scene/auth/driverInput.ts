@@ -1,0 +1,82 @@
+import type { DriverAuthInput, DriverAuthRecord, DriverExtInput } from '../../model/api';
+import type { FormShape } from '../../stores/certification/CertificationForm';
+import { endDatesOfDriver } from '../../stores/certification/certification';
+
+/** The qualification's pages and dates are kept beside it, and put in when it is sent. */
+export type DriverInput = Omit<DriverAuthInput, 'driverExtInput'>;
+
+export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInput> = {
+  input: () => ({
+    drivinglicenceTypeID: '',
+    drivinglicenceType: '',
+    drivinglicenceURL: '',
+    drivingBacklicenceURL: '',
+    name: '',
+    ascriptionType: 'anchored',
+    ascriptionEnterpriseID: '',
+    idNoAndDriverURL: '',
+    idNoFaceURL: '',
+    reverseOfIDCard: '',
+    workQualificationURL: '',
+    workQualificationNo: '',
+    driverPhotoURL: '',
+    sex: 'none',
+    idNo: '',
+    orgCode: '',
+    createChannel: 'driverAPP',
+    driverLicenseEndTime: '',
+    workQualificationeEndTime: '',
+    idCardEndTime: '',
+    fileNumber: '',
+    certificationAuthority: '',
+    driverLicenseStrTime: '',
+    propertyEnclosure: '',
+    propertyEnclosureName: '',
+    driverLicenseNumber: '',
+    address: '',
+    driverRegDate: '',
+    qualificationType: 'none',
+    timestamp: '',
+    bankUrl: '',
+    idCardStrTime: '',
+    workQualificationeStrTime: '',
+    customAttachment: [],
+    isIndividualDriver: undefined,
+    creditCode: '',
+    workQualificationeAddress: '',
+    uploadBusinesslicense: '',
+    partyMember: undefined,
+    parentId: '',
+    parentOrgcode: '',
+  }),
+  extension: () => ({
+    basicInformationUrl: '',
+    bzRegistrationUrl: '',
+    continuingEducationUrl: '',
+    sincerityUrl: '',
+    violationUrl: '',
+    icQualificationUrl: '',
+    icQualificationBackUrl: '',
+    continuingEducationStrTime: '',
+    continuingEducationEndTime: '',
+    sincerityAssessmentStrTime: '',
+    sincerityAssessmentEndTime: '',
+    driverBzOrIdCardAudit: 'bzAudit',
+  }),
+  extensionOf: ({ driverExtOutput }) => driverExtOutput,
+  isCard: ({ driverExtOutput }) => driverExtOutput?.driverBzOrIdCardAudit === 'idCardAudit',
+  endDatesOf: endDatesOfDriver,
+};
+
+/** The 17th digit of an ID number is odd for a man. */
+export const sexOf = (idNo: string) => (Number(idNo.charAt(16)) % 2 === 0 ? 'female' : 'male');
+
+/**
+ * The platform keeps the qualification's address as one text: province, city, district if the city has any, and
+ * street, joined by hyphens. With more hyphens than that nobody can tell the parts.
+ */
+export function splitAddress(address: string | null | undefined) {
+  const parts = address?.split('-') ?? [];
+  if (parts.length !== 3 && parts.length !== 4) return { region: [], street: '' };
+  return { region: parts.slice(0, -1).filter(Boolean), street: parts.at(-1) ?? '' };
+}

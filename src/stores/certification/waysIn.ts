@@ -1,0 +1,73 @@
+/** How a driver gets to each certification: from the My tab, and from a reminder. */
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { UrlConfig } from '../../net/serviceConfig';
+import { AuthApi } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { LocationInit } from '../../shell/settings/LocationInit';
+import { AuthStateStore, DriverAuthStore } from './certification';
+import { PickerDataStore } from './PickerDataStore';
+import { CarAuthStore, HandCarAuthStore } from './vehicles';
+
+const DRIVER_PAPERS = 1;
+
+const runner = new RequestRunner();
+
+/**
+ * `find` asks the platform, and gives what opens the right screen; nothing when a request has failed, of which the
+ * driver has been told. One at a time, and not once he has gone elsewhere.
+ */
+const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
+  if (!ApiTokenService.getToken()) return Actions.push('LoginScreen', { showBack: true });
+  const scene = Actions.currentId;
+  void runner.run(() => ({
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: find,
+    dealResponse: (open) => open?.(),
+    isWanted: () => Actions.currentId === scene,
+  }));
+};
+
+export const clickDriverAuth = wayIn(async () => {
+  const [overdueKey, hasLists] = await Promise.all([overdueKeyOfDriver(), PickerDataStore.getDriverDictionaryData()]);
+  if (!hasLists) return undefined;
+  return DriverAuthStore.isDoAuth ? () => Actions.push('DriverCertification', { overdueKey }) : gotoCertification;
+});
+
+/** The list, unless he has no vehicle of his own and none is bound to him. */
+export const clickCarAuth = wayIn(async () => {
+  if (!(await CarAuthStore.load())) return undefined;
+  const hasAny =
+    CarAuthStore.record?.length || (AuthStateStore.isDoAuth && (await AuthApi.getCarService().getDriverBindCount()));
+  return hasAny ? () => Actions.push('CarAuthList') : newVehicle('addCar');
+});
+
+export const clickHandCarAuth = wayIn(async () => {
+  if (!(await HandCarAuthStore.load())) return undefined;
+  return HandCarAuthStore.record?.length ? () => Actions.push('HandCarAuthList') : newVehicle('handCar');
+});
+
+/** A first certification: the operator may want to see the driver's face before. */
+export function gotoCertification() {
+  const setting = LocationInit.fields.authFaceRecognitionForDriver;
+  if (setting === '0') Actions.push('DriverCertification');
+  else if (setting === '1') {
+    const query = `token=${ApiTokenService.getToken()}&appUrl=${UrlConfig.APP_API}`;
+    const url = `${UrlConfig.WEB_API}/face_recognition/faceVerification.html?${query}`;
+    Actions.push('FaceWebview', { title: t('mine.faceRecognition'), url });
+  } else Toast.fail(t('appDriverHint:toast.getConfigError'));
+}
+
+/** Loads his record anew on the way. No failure here keeps him from his form. */
+async function overdueKeyOfDriver() {
+  if (!(await DriverAuthStore.load()) || !DriverAuthStore.isDoAuth) return undefined;
+  const papers = await AuthApi.getDriverServiceProxyService()
+    .getImgTops({ driverId: DriverAuthStore.driverAuthData.id })
+    .catch(() => undefined);
+  const own = papers?.find(({ type }) => type === DRIVER_PAPERS);
+  return own?.error ? own.listKey : undefined;
+}
+
+const newVehicle = async (form: 'addCar' | 'handCar') =>
+  (await PickerDataStore.getCarDictionaryData()) ? () => Actions.push(form) : undefined;
