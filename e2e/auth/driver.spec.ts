@@ -90,7 +90,7 @@ test('papers that were sent back are refused on a hidden row, corrected and sent
     { memberNames: ['FileNumber'], errorMessage: 'FileNumber不能为空' },
     { memberNames: ['Mobile'], errorMessage: '手机号未实名' },
   ];
-  const answer = { status: 400, json: { success: false, error: { validationErrors } } };
+  const answer = { status: 400, json: { success: false, error: { validationErrors } } } as const;
   platform.state.switches.add({ path: 'SubmitDriver', answer, once: true });
   await submit(page);
   await expect(page.getByText('驾驶证档案编号不能为空')).toBeInViewport();
@@ -99,7 +99,10 @@ test('papers that were sent back are refused on a hidden row, corrected and sent
   await field(page, '驾驶证档案编号').fill('370100482916');
   await submit(page);
   await expect(toast).toContainText('已提交审核');
-  expect(driverOf(platform, drivers.certified).papers).toMatchObject({ auditState: 'auditing', fileNumber: '370100482916' });
+  expect(driverOf(platform, drivers.certified).papers).toMatchObject({
+    auditState: 'auditing',
+    fileNumber: '370100482916',
+  });
 
   // The reminder was closed today, and comes all the same.
   audit(platform.state, drivers.certified, 'driver', 'auditRepulse', '身份证');
@@ -146,7 +149,12 @@ test('a late reading of a photo that was replaced fills nothing', async ({ page,
   await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
 });
 
-test('another name on the licence is pointed out once, and can then be sent', async ({ page, open, platform, toast }) => {
+test('another name on the licence is pointed out once, and can then be sent', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
   changePapers(platform, { auditState: 'auditing', drivinglicenceURL: '' });
   platform.state.readings.driverLicence = { name: '张建军' };
   await open('/', { as: drivers.certified });

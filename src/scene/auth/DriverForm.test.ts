@@ -31,13 +31,12 @@ const askFor = (...names: FieldSettingName[]) =>
   });
 
 const switchOn = (switches: Partial<typeof ServerSettingStore.storeObj>) =>
-  jest.spyOn(ServerSettingStore, 'storeObj', 'get').mockReturnValue(switches as never);
+  runInAction(() => Object.assign(ServerSettingStore.storeObj, switches));
 
 const slotsOf = (form: DriverForm) => form.chooseImageDataSource.map(({ imageKey }) => imageKey);
 
 beforeEach(() => {
   askFor();
-  switchOn({});
   Toast.hideMessage();
 });
 
@@ -83,7 +82,10 @@ test('turning from the booklet to the card drops the pages and keeps the dates',
   const form = formOf({ driverExtOutput: { violationUrl: 'file' } });
   form.onChangeText('continuingEducationEndTime', [2031, 5, 2], 0);
   form.switchBenZAndCardZ(true);
-  expect((await bodyOf(form)).driverExtInput).toMatchObject({ violationUrl: '', continuingEducationEndTime: '2031-5-2' });
+  expect((await bodyOf(form)).driverExtInput).toMatchObject({
+    violationUrl: '',
+    continuingEducationEndTime: '2031-5-2',
+  });
 });
 
 test('a driver of an enterprise that is not listed keeps it, and is asked for no business of his own', async () => {
@@ -92,7 +94,12 @@ test('a driver of an enterprise that is not listed keeps it, and is asked for no
   const form = formOf({ ...business, ascriptionType: 'enterprise' });
   expect([slotsOf(form), form.checkImage()]).toEqual([[], true]);
   const { ascriptionEnterpriseID, orgCode, isIndividualDriver, creditCode } = await bodyOf(form);
-  expect([ascriptionEnterpriseID, orgCode, isIndividualDriver, creditCode]).toEqual(['far', '009', undefined, undefined]);
+  expect([ascriptionEnterpriseID, orgCode, isIndividualDriver, creditCode]).toEqual([
+    'far',
+    '009',
+    undefined,
+    undefined,
+  ]);
 });
 
 const area = (province: string, city: string, district: string) => ({
@@ -114,7 +121,13 @@ test.each([
 });
 
 test('a photo fills name and number only before the first submission, and the number tells the sex', async () => {
-  const read = { name: '王海燕', idNo: '371302199005261221', driverLicenseNumber: '', workQualificationNo: '', address: '临沂' };
+  const read = {
+    name: '王海燕',
+    idNo: '371302199005261221',
+    driverLicenseNumber: '',
+    workQualificationNo: '',
+    address: '临沂',
+  };
   const [first, later] = [new DriverForm({}), formOf()];
   for (const form of [first, later]) form.handleOcrInfo('IDCardFront', read);
   expect(await bodyOf(first)).toMatchObject({ name: '王海燕', sex: 'female', address: '临沂' });

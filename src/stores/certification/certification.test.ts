@@ -10,7 +10,8 @@ const account = observable<{ userInfo: Partial<UserInfo> }>({ userInfo: {} });
 AuthStateStore.follow(account);
 
 const hold = (store: object, record: object) => runInAction(() => Object.assign(store, { record }));
-const become = (accountType: UserInfo['accountType']) => runInAction(() => Object.assign(account.userInfo, { accountType }));
+const become = (accountType: UserInfo['accountType']) =>
+  runInAction(() => Object.assign(account.userInfo, { accountType }));
 
 beforeEach(() => {
   jest.useFakeTimers();
