@@ -12,7 +12,7 @@ import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certi
 import type { FormSource } from '../../stores/certification/CertificationForm';
 import { getCertificateStatus } from '../../stores/certification/certificateExpiry';
 import type { OcrCall } from '../../stores/certification/OcrManager';
-import { PickerDataStore } from '../../stores/certification/PickerDataStore';
+import { nameIn, PickerDataStore } from '../../stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
 import type { RowChange } from '../../stores/forms/FormDataStore';
 import { type DriverInput, driverShape, sexOf, splitAddress } from './driverInput';
@@ -96,18 +96,18 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
 
   get ascriptionEnterpriseName() {
     const id = this.isOfEnterprise ? this.authData.ascriptionEnterpriseID : '';
-    return nameOf(PickerDataStore.belongingEnterpriseList, id);
+    return nameIn(PickerDataStore.belongingEnterpriseList, id);
   }
 
   get qualificationTypeName() {
     const { qualificationType } = this.authData;
     // A category that the client does not offer has a name only in the record.
     const recorded = qualificationType === 'none' ? undefined : this.record?.qualificationType_Text;
-    return nameOf(PickerDataStore.qualificationTypeList, qualificationType) ?? recorded;
+    return nameIn(PickerDataStore.qualificationTypeList, qualificationType) || recorded;
   }
 
   get partyMemberText() {
-    return nameOf(PickerDataStore.partyMemberList(), this.authData.partyMember);
+    return nameIn(PickerDataStore.partyMemberList(), this.authData.partyMember);
   }
 
   get isHideIndividualDriver() {
@@ -115,7 +115,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   get isIndividualDriverName() {
-    return nameOf(PickerDataStore.individualList(), this.isIndividual);
+    return nameIn(PickerDataStore.individualList(), this.isIndividual);
   }
 
   @computed get isShowUploadBusinesslicense() {
@@ -228,8 +228,6 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
 }
 
 const ownVehicles = () => [...(CarAuthStore.record ?? []), ...(HandCarAuthStore.record ?? [])];
-
-const nameOf = (list: readonly { id: unknown; name: string }[], id: unknown) => list.find((one) => one.id === id)?.name;
 
 /** What a choice in a picker writes into the input; nothing for a row of another kind. */
 function choiceOf(row: string, index: number): Partial<DriverInput> | undefined {
