@@ -22,6 +22,7 @@ import { assignmentAnswers } from './waybill/assignments';
 import { checkAnswers } from './waybill/checks';
 import { detailAnswers } from './waybill/details';
 import { waybillListAnswers } from './waybill/lists';
+import { nodeAnswers } from './waybill/nodes';
 import { orderPaymentAnswers } from './waybill/orderPayment';
 import { reportAnswers } from './waybill/reports';
 
@@ -42,6 +43,7 @@ export const answers = [
   offerAnswers,
   locationAnswers,
   messageAnswers,
+  nodeAnswers,
   oilAnswers,
   publicityAnswers,
   reportAnswers,

@@ -16,6 +16,7 @@ import { Switches } from './switches';
 import { seedTransitFees } from './waybill/detailRecords';
 import { seedWaybills } from './waybill/records';
 import { seedExceptions } from './waybill/reportRecords';
+import type { Transport } from './waybill/transports';
 
 export interface LoggedRequest {
   verb: string;
@@ -41,6 +42,8 @@ export class PlatformState {
   readonly grabs: QueuedGrab[] = [];
   readonly waybills = seedWaybills();
   readonly transitFees = seedTransitFees();
+  /** By the waybill's id; read them with `transportOf`. */
+  readonly transports = new Map<string, Transport>();
   readonly exceptions = seedExceptions();
   /** Claims that wait for their audit, by the waybill's id. */
   readonly openClaims = new Map<string, SubmitExpenseInput>();

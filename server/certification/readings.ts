@@ -15,6 +15,7 @@ interface Papers {
   transportCertificate: Api.RoadTransportCertificateOcr;
   bankCard: Api.BankCardOcr;
   invoice: Api.VatInvoiceOcr;
+  receipt: Api.ReceiptOcr;
 }
 
 export type Paper = keyof Papers;
@@ -55,6 +56,7 @@ function papersOf({ user, papers, shipOwner }: Driver) {
     driverLicenceSecond: { fileNumber: '370100482916' },
     qualification: { endTime: inYears(4, 'YYYY年08月15日') },
     bankCard: { card_number: '6222021602018845173', bank_name: '中国工商银行' },
+    receipt: { receiptNumber: '20881736' },
     invoice: { subtotal_amount: '353.98', subtotal_tax: '46.02' },
   };
 }

@@ -40,6 +40,7 @@ export const recognitionAnswers = [
     drivinglicenseBFuOcr: reads('vehicleLicenceSecondBack'),
     roadTransportLicenseOcrByUrl: reads('transportCertificate'),
     bankCardOcrByUrl: reads('bankCard'),
+    receiptOcrByUrl: reads('receipt'),
     vatInvoiceByUrl: reads('invoice'),
   }),
   answer(DriverServiceProxy)({ getRepeatedCarConfig: () => true }),

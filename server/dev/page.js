@@ -150,6 +150,11 @@ onSubmit('inspect', async (check) => {
   note(isFound ? 'Checked.' : 'There is no such waybill.');
 });
 
+onSubmit('review', async (decision) => {
+  const { billCode } = await call('POST', 'review', decision);
+  note(billCode ? `Done with ${billCode}.` : 'No waybill of this driver is at that stage.');
+});
+
 onSubmit('disturb', ({ path, wait, answer, once }) =>
   call('POST', 'switches', {
     path,

@@ -5,6 +5,7 @@ import { audit } from '../certification/audit';
 import { decideOffers } from '../goods/offers';
 import type { Platform } from '../platform';
 import { inspect } from '../waybill/checks';
+import { review } from '../waybill/reviews';
 
 const readText = (name: string) => readFileSync(join(__dirname, name), 'utf8');
 
@@ -55,6 +56,10 @@ export const devRoutes = (platform: Platform) =>
     .post('/inspect', async (c) => {
       const { billCode, kind } = await c.req.json();
       return c.json({ isFound: inspect(platform.state, billCode, kind) });
+    })
+    .post('/review', async (c) => {
+      const { phone, kind } = await c.req.json();
+      return c.json({ billCode: review(platform.state, phone, kind) });
     })
     .post('/forceLogout', async (c) => {
       const { phone, msg } = await c.req.json();

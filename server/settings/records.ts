@@ -17,6 +17,14 @@ export interface PlatformSettings extends SmsLimits {
   /** Whether waybills have a transport contract: the template for all, or a PDF for each. */
   contracts: 'off' | 'template' | 'generated';
   etcDeclaration: 'on' | 'off';
+  /** At the loading point and the station: 0 optional, 1 required, 3 none, and no sheet either. */
+  arrivalPhotos: 0 | 1 | 3;
+  /** The shipper wants to know when a truck has left his yard. */
+  leaveFactoryTime: 'on' | 'off';
+  /** Its records fill the sheets; an "empty" one has none. */
+  weighbridge: 'on' | 'empty' | 'off';
+  /** A node is taken only near its place. */
+  fence: 'on' | 'off';
   /** Where the waybills' owners report them, and whether a driver has passed the real-name check there. */
   taxArea: 'none' | 'alct56' | 'liaoningAisino';
   taxRealName: 'off' | 'passed' | 'missing';
@@ -43,6 +51,10 @@ export const defaultSettings = (): PlatformSettings => ({
   lineUp: 'off',
   contracts: 'off',
   etcDeclaration: 'off',
+  arrivalPhotos: 0,
+  leaveFactoryTime: 'off',
+  weighbridge: 'off',
+  fence: 'off',
   taxArea: 'alct56',
   taxRealName: 'off',
   grabDelay: 2500,

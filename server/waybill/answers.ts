@@ -1,5 +1,4 @@
 import { EnterpriseServiceProxy } from '../../src/net/proxies/drivers';
-import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';
@@ -11,17 +10,6 @@ export const ownWaybill = (state: PlatformState, { user }: Driver, waybillId: st
   found(state.waybills.find(({ id, driverId }) => id === waybillId && driverId === user.personID));
 
 export const waybillAnswers = [
-  answer(ConsignmentServiceProxy)({
-    getPoundRoomSet: () => ({ poundRoomSet: '0' }),
-    getProcessSetting: () => ({
-      items: [
-        { currentStatus: 'goingLoad', targetStatus: 'loadable', requirePic: 0, picMaxNum: '0,3' },
-        { currentStatus: 'loadable', targetStatus: 'onRoad', requirePic: 1, picMaxNum: '1,3' },
-        { currentStatus: 'onRoad', targetStatus: 'arrived', requirePic: 0, picMaxNum: '0,3' },
-        { currentStatus: 'arrived', targetStatus: 'acceptance', requirePic: 1, picMaxNum: '1,3' },
-      ],
-    }),
-  }),
   answer(EnterpriseServiceProxy)({
     getEnterPriseReporting: {
       needs: { consignmentId: given },

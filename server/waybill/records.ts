@@ -57,6 +57,7 @@ export function waybill(
     sourceOrderPattern: 'normal',
     driverId: driverId(driverPhone),
     vehiclesType: 'cargoTruck',
+    vehicleId: `vehicle-of-waybill-${number}`,
     plateNumber: '鲁A8K356',
     planQty: 33,
     qty: 33,

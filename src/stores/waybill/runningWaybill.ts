@@ -25,17 +25,19 @@ const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable',
 
 let running: ConsignmentDetail | undefined;
 
+const runningWaybills = (maxResultCount: number) =>
+  RequestQueue.addRequest(() =>
+    BillReview.getConsignmentService().getListOfDriver({
+      consignmentStatus: 'onRoad',
+      isRunningOnly: true,
+      isSearchSubmitExpense: false,
+      skipCount: 0,
+      maxResultCount,
+    }),
+  );
+
 const loader = new RecordLoader(
-  () =>
-    RequestQueue.addRequest(() =>
-      BillReview.getConsignmentService().getListOfDriver({
-        consignmentStatus: 'onRoad',
-        isRunningOnly: true,
-        isSearchSubmitExpense: false,
-        skipCount: 0,
-        maxResultCount: 1,
-      }),
-    ),
+  () => runningWaybills(1),
   (page) => {
     const waybill = page?.items?.[0];
     running = underWay.includes(waybill?.status) ? waybill : undefined;
@@ -52,6 +54,21 @@ export function findOnRoadTask(opensDetails = false) {
   inBackground(loader.load(), (hasCome) => {
     if (hasCome && opensDetails && running) openDetails(running);
   });
+}
+
+/** The waybill that has just arrived still runs, and may be listed first: its report must not be resumed. */
+const successorLoader = new RecordLoader(
+  () => runningWaybills(10),
+  (page) => {
+    const next = page?.items?.find(({ status, driverId }) => status === 'onRoad' && isShowButton(driverId));
+    if (next) follow(next);
+  },
+);
+
+/** Ends the recording of a waybill that has arrived. Another one of the driver's that is on the road keeps or gets it. */
+export function endTrackingOf(consignmentId: string) {
+  StopService(consignmentId);
+  void successorLoader.load();
 }
 
 /** Without a waybill nothing is recorded any longer: its carrier may have called it off. */

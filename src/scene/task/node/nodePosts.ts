@@ -16,10 +16,10 @@ import { BillReview } from '../../../net/services';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
 import { addressOf, type Place } from '../../../stores/location/place';
-import { recordTrajectoryOf, StopService } from '../../../stores/location/trajectory';
+import { recordTrajectoryOf } from '../../../stores/location/trajectory';
 import { TaxReportService } from '../../../stores/tax/TaxReportService';
-import { EntrustStore } from '../../../stores/waybill/EntrustStore';
 import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { endTrackingOf, findOnRoadTask } from '../../../stores/waybill/runningWaybill';
 import type { NodePost } from './NodeSubmission';
 
 type Waybill = ConsignmentDetail;
@@ -94,7 +94,7 @@ export const arriveStationPost = (waybill: Waybill, attachs: string): NodePost<A
   isShownBy: hasReached('arrived'),
   success: t('appDriverHint:toast.arriveStationSuccess'),
   whenRecorded({ place }) {
-    stopTracking(waybill);
+    endTrackingOf(waybill.id);
     PlatformLocationReport.upload(false, waybill, place);
   },
 });
@@ -112,7 +112,7 @@ export const signPost = (
   success: t('appDriverHint:toast.signSuccess'),
   event: 'sign',
   whenRecorded({ place }) {
-    stopTracking(waybill);
+    endTrackingOf(waybill.id);
     if (waybill.status !== 'arrived') PlatformLocationReport.upload(false, waybill, place);
   },
   moveOn: (host) => host.leave(),
@@ -172,13 +172,7 @@ function setOff(waybill: Waybill, place: Place, track: unknown) {
   const entityName = String(track ?? '');
   if (waybill.vehiclesType !== 'cargoVessel') {
     if (entityName) recordTrajectoryOf(waybill, entityName);
-    else EntrustStore.findOnRoadTask();
+    else findOnRoadTask();
   }
   PlatformLocationReport.upload(true, { ...waybill, trackKey: waybill.trackKey || entityName }, place);
-}
-
-/** Another waybill of the driver may still be on the road. */
-function stopTracking({ id }: Waybill) {
-  StopService(id);
-  EntrustStore.findOnRoadTask();
 }

@@ -1,0 +1,38 @@
+/** What a shipper does with a driver's records. Each says whether the waybill was at the stage for it. */
+import type { ConsignmentDetail } from '../../src/model/api';
+import { roleId } from '../account/records';
+import type { PlatformState } from '../state';
+import { transportOf, viaPoints } from './transports';
+
+type Review = (state: PlatformState, waybill: ConsignmentDetail) => boolean;
+
+export const refuseLoading: Review = (state, waybill) => {
+  if (waybill.status !== 'onRoad') return false;
+  waybill.loadAditStatus = 'noPass';
+  const driver = state.drivers.find((one) => roleId(one) === waybill.driverId);
+  if (driver) state.hub.push(driver.phone, { method: 'Bill.LoadAduitBack', data: null });
+  return true;
+};
+
+export const refuseReceipt: Review = (state, waybill) => {
+  if (waybill.status !== 'acceptance') return false;
+  Object.assign(waybill, { allowReAcceptance: true, receiptStatus: 'carrierRefused' });
+  Object.assign(transportOf(state, waybill), { refusedReason: '磅单不清晰', carrierRemark: '，请重新拍摄卸货磅单' });
+  return true;
+};
+
+const addViaPoints: Review = (_state, waybill) => {
+  const isOpen = ['waitAccept', 'goingLoad', 'loadable', 'onRoad'].includes(waybill.status ?? '');
+  if (!isOpen || waybill.orderPattern === 'via') return false;
+  Object.assign(waybill, viaPoints(waybill.id));
+  return true;
+};
+
+const reviews = { refuseLoading, refuseReceipt, addViaPoints };
+
+/** For the page for developers: does it to the first of the driver's waybills that allows it, and names that. */
+export function review(state: PlatformState, phone: string, kind: keyof typeof reviews) {
+  const driver = state.driverWithPhone(phone);
+  const own = state.waybills.filter(({ driverId }) => driver && driverId === roleId(driver));
+  return own.find((waybill) => reviews[kind](state, waybill))?.billCode;
+}
