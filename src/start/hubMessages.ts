@@ -1,6 +1,7 @@
 import { t } from '../i18n/I18nManager';
 import type { HubMessage } from '../net/HubConnector';
 import { Actions } from '../shell/base/Actions';
+import { AppEventEmitter } from '../shell/base/events';
 import { session } from '../shell/base/session';
 import { ModalEnum, showPageModal } from '../shell/modals/PemoModal';
 import { getAppSetting } from '../shell/settings/appSettings';
@@ -39,6 +40,7 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
     if (!passwordIsExpire || !isForceModifyPassword) return;
     showPushModal(t('singalr.che_15'), () => Actions.currentScene !== 'ModifyPwd' && Actions.reset('ModifyPwd'));
   },
+  'Bill.LoadAduitBack': () => AppEventEmitter.emit('loadingReturnEvent'),
   'Bill.NotifyDriverSignAgreementAgain': ({ data }) => {
     const { driverMobile, billCode } = (data ?? {}) as { driverMobile?: string; billCode?: string };
     if (billCode && driverMobile === LoginStore.mobile) SignAgainStore.handleSignAgreementAgain(billCode);
