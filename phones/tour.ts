@@ -110,6 +110,14 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
 
   DriverCertification: () => ({ shows: '370102198203154519' }),
 
+  CarAuthList: () => ({ shows: '鲁A7152V' }),
+  HandCarAuthList: () => ({ shows: '鲁A22K8挂' }),
+  DefaultCarSet: () => ({
+    params: { driverPhone: drivers.certified, driverId: `driver-${drivers.certified}` },
+    shows: '车牌号：鲁A7152V',
+  }),
+  DefaultHandCarSet: () => ({ params: { driverPhone: drivers.certified, callBack() {} }, shows: '车牌号：鲁A22K8挂' }),
+  CarRelationList: () => ({ shows: '鲁B9C403' }),
   CarRelationDetail: () => ({ params: { carId: 'car-鲁A8K356' }, shows: NOT_BUILT }),
 
   MyDriver: ({ state }) => ({ params: { consignmentId: first(state.waybills).id }, shows: NOT_BUILT }),

@@ -135,13 +135,16 @@ export const shipOwner = (driver: Driver, idNo: string): Driver => ({
 });
 
 export const seedDrivers = (): Driver[] => [
-  weChatUser(
-    certified(newcomer('13800000001', '张建国', '已认证，已绑定微信，没有运输中的运单'), '370102198203154519', [
-      vehicle('鲁A8K356'),
-      vehicle('鲁A7152V'),
-      trailer('鲁A22K8挂'),
-    ]),
-  ),
+  {
+    ...weChatUser(
+      certified(newcomer('13800000001', '张建国', '已认证，已绑定微信，没有运输中的运单'), '370102198203154519', [
+        vehicle('鲁A8K356'),
+        vehicle('鲁A7152V'),
+        trailer('鲁A22K8挂'),
+      ]),
+    ),
+    boundCarIds: ['car-鲁B9C403'],
+  },
   certified(newcomer('13800000002', '李志强', '已认证，有一张运输中的运单'), '370983198711023314', [
     vehicle('鲁J5D829'),
     trailer('鲁J31B6挂'),

@@ -6,7 +6,11 @@ export const vehicleAnswers = [
   answer(CarServiceProxy)({
     getCurrentCar: {
       needs: { isHead: [true, false] },
-      reply: ({ driver, query }) => driver.cars.filter(({ isHead }) => String(isHead) === query.isHead),
+      // This list alone gives the load in tonnes.
+      reply: ({ driver, query }) =>
+        driver.cars
+          .filter(({ isHead }) => String(isHead) === query.isHead)
+          .map((car) => ({ ...car, carryCapacity: car.carryCapacity && String(Number(car.carryCapacity) / 1000) })),
     },
   }),
   certificationAnswers,

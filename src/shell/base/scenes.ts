@@ -4,6 +4,7 @@ import type {
   CarAuthRecord,
   ConsignmentDetail,
   DefaultCarReply,
+  DefCarItem,
   DriverScrambleStatus,
   ExceptionReport,
   GrabDriverTeam,
@@ -110,8 +111,8 @@ export interface SceneParameters {
   handCar: VehicleToCertify;
   CarRelationList: undefined;
   CarAuthList: undefined;
-  DefaultCarSet: Unsettled<'driverPhone' | 'driverId' | 'callBack'>;
-  DefaultHandCarSet: Unsettled<'driverPhone' | 'callBack'>;
+  DefaultCarSet: { driverPhone?: string; driverId: string; callBack?: () => void };
+  DefaultHandCarSet: { driverPhone?: string; callBack: (trailer: DefCarItem) => void };
   HandCarAuthList: undefined;
   CarRelationDetail: { carId: string };
   BillReceivablesDetails: Unsettled<'OrganizationCode' | 'id' | 'isFromBalanceList' | 'payData'>;

@@ -14,6 +14,18 @@ export const getIconByColor = (plateColor: Color) => Images.car[looks.get(plateC
 
 export const getByColor = (plateColor: Color) => looks.get(plateColor)?.color ?? colors.theme;
 
+/** By the first of these words that a colour's name holds. White is written dark: the cards are white. */
+const plateLooks = [
+  { word: '白', img: Images.car.plate_blue, bgColor: colors.textSoft },
+  { word: '黄', img: Images.car.plate_yellow, bgColor: '#FF9900' },
+  { word: '绿', img: Images.car.plate_green, bgColor: '#66FF00' },
+  { word: '黑', img: Images.car.plate_blue, bgColor: '#000000' },
+];
+
+/** The picture of a plate, and the colour in which its colour's name is written. */
+export const getPlateColor = (plateColor: Color) =>
+  plateLooks.find(({ word }) => plateColor?.includes(word)) ?? { img: Images.car.plate_blue, bgColor: '#6699FF' };
+
 /** A plate of seven characters; those of electric vehicles and trailers are left to the rule table. */
 export const isVehicleNumber = (plate: string) =>
   /^[京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼使领港澳台A-Z][A-Z][A-Z\d]{5}$/.test(plate);

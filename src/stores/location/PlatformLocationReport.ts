@@ -5,7 +5,7 @@ import { shell } from '../../platform/shell';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { LocationInit, type ReportingConfig } from '../../shell/settings/LocationInit';
-import { LoginStore } from '../account/LoginStore';
+import { AuthStateStore } from '../certification/certification';
 import { getGuidByAd } from './AreaCodeLookup';
 import type { Place } from './place';
 
@@ -81,7 +81,7 @@ const identity = ({ billCode, trackKey }: ConsignmentDetail, config: ReportingCo
   shippingNoteNumber: text(billCode),
   serialNumber: '0000',
   vehicleNumber: text(trackKey),
-  driverName: text(LoginStore.userInfo.accountName),
+  driverName: AuthStateStore.getRoleName(),
 });
 
 const route = (waybill: ConsignmentDetail) => ({

@@ -5,7 +5,7 @@ import { DriverAuthStore } from '../certification/certification';
 
 /** Keeps a request that was refused for its position in the platform's log, where a dispute can look it up. */
 export function sendLog(failure: unknown, businessKey: string | null | undefined, request: object) {
-  if (!isFenceRefusal(failure) || !businessKey || DriverAuthStore.auditState !== 'audited') return;
+  if (!isFenceRefusal(failure) || !businessKey || !DriverAuthStore.isAuthed) return;
   const entry = { customLogType: 'businessIdentity', businessKey, jsonData: JSON.stringify(request) } as const;
   quietly(() => AuthApi.getCustomLogService().insertCustomLog(entry)).catch(() => {});
 }

@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import { daysFromNow } from '../../server/dates';
+import { found } from '../../server/refusal';
+import { trailer, vehicle } from '../../server/vehicle/records';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, input, mineTab, press } from '../steps';
+
+const driverOf = ({ state }: Platform) => found(state.driverWithPhone(drivers.certified));
+const row = (page: Page, plate: string) => page.getByRole('button', { name: plate });
+const defaultPair = (page: Page) => page.getByTestId('defaultPair');
+
+async function openVehicles(page: Page) {
+  await mineTab(page).click();
+  await page.getByRole('button', { name: '车辆认证' }).click();
+  await expect(row(page, '鲁A7152V')).toBeVisible();
+}
+
+async function choose(page: Page, plate: string) {
+  await page.clock.fastForward(2000);
+  await page.getByTestId(`choice-${plate}`).getByRole('button').click();
+}
+
+test.beforeEach(({ page }) => page.clock.install());
+
+test('a tractor becomes the default with its trailer, a truck alone, and nothing that carries nothing', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  const driver = driverOf(platform);
+  const truck = (plate: string, carryCapacity: string) => ({ ...vehicle(plate), carType: '轻型货车', carryCapacity });
+  driver.cars.push(truck('鲁A00001', '0.00'), truck('鲁A00002', ''), trailer('鲁A0003挂'));
+  await open('/', { as: drivers.certified });
+  await openVehicles(page);
+  await expect(defaultPair(page)).toContainText(/鲁A8K356\s+黄色鲁A22K8挂/);
+
+  await press(page, '设置车辆');
+  await choose(page, '鲁A7152V');
+  await choose(page, '鲁A0003挂');
+  await expect(toast).toContainText('设置默认车辆成功');
+  await expect(defaultPair(page)).toContainText(/鲁A7152V\s+黄色鲁A0003挂/);
+
+  await press(page, '设置车辆');
+  await input(page, '请输入车牌号').fill('A0000');
+  await page.keyboard.press('Enter');
+  await expect(page.getByTestId(/^choice-/)).toHaveCount(2);
+  await choose(page, '鲁A00001');
+  await expect(toast).toContainText('车辆载重不能为0');
+  await choose(page, '鲁A00002');
+  await expect(defaultPair(page)).toContainText(/鲁A00002\s+黄色无/);
+  expect(driver.defaultCar).toEqual({ carId: 'car-鲁A00002' });
+});
+
+test('a default that is saved after the driver has gone back closes no other page', async ({
+  page,
+  open,
+  platform,
+}) => {
+  driverOf(platform).cars.push({ ...vehicle('鲁A00002'), carType: '轻型货车' });
+  platform.state.switches.add({ path: 'AddDefCar', wait: 1500 });
+  await open('/', { as: drivers.certified });
+  await openVehicles(page);
+  await press(page, '设置车辆');
+  await choose(page, '鲁A00002');
+  await page.goBack();
+  await expect(defaultPair(page)).toContainText('鲁A00002');
+  await expect(button(page, '添加车辆')).toBeVisible();
+});
+
+test('a vehicle shows its expiry and its pending change, and opens once, as changed', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const { state } = platform;
+  const changed = Object.assign(found(driverOf(platform).cars[0]), {
+    changeAudit: 'daiExamine',
+    drivinglicenseEndTime: daysFromNow(-1),
+  } as const);
+  state.carChanges.set(changed.id ?? '', { ...changed, vin: 'LZZ1CLWB7MA000001' });
+  state.switches.add({ path: 'GetHasChangeData', wait: 700 });
+  state.switches.add({ path: 'GetImgTops', answer: 500 });
+  await open('/', { as: drivers.certified });
+  await openVehicles(page);
+  await expect(row(page, '鲁A8K356')).toContainText(/证件已过期.*待审核变更/);
+  await expect(row(page, '鲁A7152V')).not.toContainText(/过期|变更/);
+
+  await row(page, '鲁A8K356').click();
+  await row(page, '鲁A7152V').dispatchEvent('click');
+  await expect(page.locator('input[value="LZZ1CLWB7MA000001"]')).toBeVisible();
+  expect(state.requestsTo('GetHasChangeData')).toHaveLength(1);
+});
+
+test('bound vehicles are listed, a disabled one with its mark', async ({ page, open, platform }) => {
+  found(platform.state.driverWithPhone(drivers.teamLeader)).cars.push({ ...vehicle('鲁B00001'), isStart: false });
+  driverOf(platform).boundCarIds.push('car-鲁B00001');
+  await open('/', { as: drivers.certified });
+  await openVehicles(page);
+  await press(page, '关联车辆');
+  await expect(button(page, '查看')).toHaveCount(2);
+  await expect(page.getByText('鲁B00001').locator('..')).toContainText('车辆已禁用');
+  await expect(page.getByText('车辆已禁用')).toHaveCount(1);
+});

@@ -1,0 +1,78 @@
+import { reaction } from 'mobx';
+import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import type { ReactNode } from 'react';
+import { CommonButton } from '../../../components/buttons/CommonButton';
+import { Page } from '../../../components/Page';
+import type { TitleBarProps } from '../../../components/TitleBar';
+import { t } from '../../../i18n/I18nManager';
+import type { CarAuthRecord } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import type { CarAuthStore } from '../../../stores/certification/vehicles';
+import { CertifiedCard } from './CertifiedCard';
+
+const VEHICLE_PAPERS = 2;
+
+/** A driver's certified vehicles, or his trailers. The rows are the summary's, so they follow every review. */
+export abstract class CertifiedList extends BasePage {
+  protected abstract readonly summary: typeof CarAuthStore;
+  protected abstract readonly form: 'addCar' | 'handCar';
+  private readonly opening = new RequestRunner();
+  private readonly query = new PagedQuery<CarAuthRecord>({
+    request: async () => ((await this.summary.load()) ? { items: this.summary.record ?? [] } : undefined),
+  });
+
+  override initData() {
+    this.whenGone(
+      reaction(
+        () => this.summary.record,
+        (rows) => this.query.list?.updateList(rows ?? []),
+      ),
+      () => this.opening.hideLoading(),
+    );
+  }
+
+  protected renderList(titleBar: TitleBarProps, head?: ReactNode) {
+    const add = (
+      <CommonButton buttonType="SureButton" text={t('mine.car_180')} onClick={() => Actions.push(this.form)} />
+    );
+    return (
+      <Page titleBar={titleBar} isScrolled={false} bottom={add}>
+        {head}
+        <CommonList {...this.query.listProps} pagination={false} separator={null} renderItem={this.renderRow} />
+      </Page>
+    );
+  }
+
+  private readonly renderRow = ({ item }: ListItem<CarAuthRecord>) => (
+    <CertifiedCard vehicle={item} onPress={() => this.open(item.id ?? '')} />
+  );
+
+  private open(carId: string) {
+    void this.opening.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => Promise.all([recordToEdit(carId), overdueKeyOf(carId)]),
+      isWanted: () => this.isSeen,
+      dealResponse: ([record, overdueKey]) => record && Actions.push(this.form, { record, overdueKey }),
+    }));
+  }
+}
+
+/** A change that awaits its review is shown as changed. */
+async function recordToEdit(carId: string) {
+  const cars = AuthApi.getCarService();
+  const change = await cars.getHasChangeData(carId);
+  return change?.changeAudit === 'daiExamine' && !change.isFugai
+    ? cars.getCarChangeDataDetail(carId)
+    : cars.getCarDetail(carId);
+}
+
+async function overdueKeyOf(carId: string) {
+  const findings = await AuthApi.getDriverServiceProxyService()
+    .getImgTops({ carId })
+    .catch(() => undefined);
+  const papers = findings?.find(({ type }) => type === VEHICLE_PAPERS);
+  return papers?.error ? papers.listKey : undefined;
+}

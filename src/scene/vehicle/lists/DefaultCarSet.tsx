@@ -1,0 +1,44 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { DefCarItem } from '../../../model/api';
+import { TRACTOR_UNIT } from '../../../model/vehicleWords';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { checkLoad, DefaultChoice } from './DefaultChoice';
+
+export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>> {
+  private readonly saving = new RequestRunner();
+
+  override clearData() {
+    this.saving.hideLoading();
+  }
+
+  renderView() {
+    const { driverPhone } = this.props;
+    return <DefaultChoice title={t('mine.def_105')} driverPhone={driverPhone} isHead onChoose={this.setDefaultCar} />;
+  }
+
+  private readonly setDefaultCar = (vehicle: DefCarItem) => {
+    if (this.saving.isRunning) return;
+    if (vehicle.carType?.includes(TRACTOR_UNIT)) {
+      const callBack = (trailer: DefCarItem) => this.requestSubmit(vehicle.carId, trailer.carId);
+      Actions.push('DefaultHandCarSet', { driverPhone: this.props.driverPhone, callBack });
+    } else if (checkLoad(vehicle)) this.requestSubmit(vehicle.carId);
+  };
+
+  private requestSubmit(carId: string, guaCarId?: string) {
+    const { driverId, callBack } = this.props;
+    void this.saving.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => AuthApi.getCarService().addDefCar({ driverId, carId, guaCarId }),
+      dealResponse: () => {
+        Toast.success(t('appDriverHint:toast.mycar35'));
+        callBack?.();
+        this.close();
+      },
+    }));
+  }
+}

@@ -1,0 +1,76 @@
+import { Toast } from 'orvik-app-basic-module';
+import { CommonList, PagedQuery } from 'orvik-app-basic-module/list';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { DefCarItem } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { textStyles } from '../../../shell/base/theme';
+import { CommonUtils } from '../../../utils/CommonUtils';
+import { cardStyles, PlateColorName, PlateIcon } from './cardParts';
+
+interface DefaultChoiceProps {
+  title: string;
+  driverPhone: string | undefined;
+  isHead: boolean;
+  onChoose(vehicle: DefCarItem): void;
+}
+
+/** The vehicles, or the trailers, of which one is to be a driver's default. */
+export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultChoiceProps) {
+  const [query] = useState(() => choicesOf(driverPhone, isHead));
+  return (
+    <Page titleBar={{ title }} isScrolled={false}>
+      <CommonList
+        {...query.listProps}
+        isShowSearch
+        placeholder={t('mine.def_113')}
+        search={(plateNumber) => query.setFilter({ plateNumber })}
+        separator={null}
+        createKey={({ item }) => item.carId}
+        renderItem={({ item }) => <ChoiceCard vehicle={item} onChoose={() => onChoose(item)} />}
+      />
+    </Page>
+  );
+}
+
+/** A load that is not known passes; of one that is nothing, the driver is told. */
+export function checkLoad({ carryCapacity }: DefCarItem) {
+  const isCarrying = (carryCapacity ?? '') === '' || Boolean(Number(carryCapacity));
+  if (!isCarrying) Toast.info(t('appDriverHint:toast.carLoadTips'));
+  return isCarrying;
+}
+
+const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
+  new PagedQuery<DefCarItem, { plateNumber: string }>({
+    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    request: async ({ filter, skipCount, maxResultCount }) => {
+      // Without an account the platform would list everybody's vehicles.
+      if (!loginAccountName) return void Toast.fail(t('labels.reloadAccount'));
+      return AuthApi.getCarService().getDefCarList({ ...filter, loginAccountName, isHead, skipCount, maxResultCount });
+    },
+  });
+
+const ChoiceCard = ({ vehicle, onChoose }: { vehicle: DefCarItem; onChoose(): void }) => (
+  <View style={cardStyles.card} testID={`choice-${vehicle.plateNumber}`}>
+    <View style={[cardStyles.row, cardStyles.ruled]}>
+      <PlateIcon color={vehicle.color} />
+      <Text style={[textStyles.title, cardStyles.fill]}>
+        {vehicle.carType} <PlateColorName color={vehicle.color} />
+      </Text>
+      <CardButton type="main" text={t('mine.can_79')} onClick={onChoose} />
+    </View>
+    <View style={[cardStyles.row, cardStyles.wrapping]}>
+      <Text style={[textStyles.label, cardStyles.fill]}>
+        {t('mine.def_73')}
+        {vehicle.plateNumber}
+      </Text>
+      <Text style={textStyles.label}>
+        {t('mine.def_75')}
+        {vehicle.carryCapacity}Kg
+      </Text>
+    </View>
+  </View>
+);

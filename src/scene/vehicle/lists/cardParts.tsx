@@ -1,0 +1,23 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text } from 'react-native';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { getByColor, getIconByColor } from '../../../stores/certification/plates';
+
+interface Plate {
+  color: string | null | undefined;
+}
+
+export const PlateIcon = ({ color }: Plate) => <Image source={getIconByColor(color)} style={cardStyles.icon} />;
+
+export const PlateColorName = ({ color }: Plate) => (
+  <Text style={[textStyles.value, { color: getByColor(color) }]}>{color}</Text>
+);
+
+export const cardStyles = StyleSheet.create({
+  card: { marginTop: px2dp(10), padding: px2dp(12), gap: px2dp(10), borderRadius: px2dp(8), backgroundColor: '#fff' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: px2dp(6) },
+  wrapping: { flexWrap: 'wrap' },
+  ruled: { paddingBottom: px2dp(10), borderBottomWidth: 1, borderColor: colors.separator },
+  fill: { flex: 1 },
+  icon: { width: px2dp(16), height: px2dp(16) },
+});
