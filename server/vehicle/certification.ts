@@ -23,10 +23,10 @@ const DATES = [
 ];
 const MEASURES = ['carryCapacity', 'totalMass', 'approvedLoadCapacity', 'carLength', 'carWidth', 'carHeight'];
 
-const anyCar = { plateNumber: given, createChannel: 'driverAPP', ascriptionType: 'personal' } as const;
+const anyCar = { plateNumber: given, createChannel: 'driverAPP', ascriptionType: given } as const;
 const head = { ...anyCar, isHead: true, submitFrom: [true, false], carExtInput: given } as const;
 const trailer = { ...anyCar, isHead: false, carExtHeadInput: given } as const;
-// A stored vehicle goes back with the channel and the ascription that it has.
+// A stored vehicle goes back with the channel by which it came.
 const correction = { carId: given, plateNumber: given } as const;
 
 export const certificationAnswers = answer(CarServiceProxy)({

@@ -13,6 +13,7 @@ const STATE_TEXTS: Record<AuditState, string> = {
 export const inState = (auditState: AuditState) => ({ auditState, auditState_Text: STATE_TEXTS[auditState] });
 
 function roadVehicle(plateNumber: string, isHead: boolean): CarAuthRecord {
+  const plateType = isHead ? '大型汽车' : '挂车';
   return {
     id: `car-${plateNumber}`,
     ...inState('audited'),
@@ -24,7 +25,9 @@ function roadVehicle(plateNumber: string, isHead: boolean): CarAuthRecord {
     plateNumber,
     isHead,
     color: '黄色',
-    plateType: isHead ? '大型汽车' : '挂车',
+    colorID: 'color-黄色',
+    plateType,
+    plateTypeID: `plateType-${plateType}`,
     belonger: '山东鲁运物流有限公司',
     houserName: '山东鲁运物流有限公司',
     natureOfUsage: '货运',
@@ -51,11 +54,14 @@ function roadVehicle(plateNumber: string, isHead: boolean): CarAuthRecord {
 
 export const vehicle = (plateNumber: string): CarAuthRecord => ({
   ...roadVehicle(plateNumber, true),
+  submitFrom: true,
   carType: '重型半挂牵引车',
+  carTypeID: 'carType-重型半挂牵引车',
   vin: 'LZZ1CLWB7MA654218',
   engineNo: '210817063547',
   fuelType: '柴油',
   energyTypeName: '柴油',
+  energyTypeId: 'energy-柴油',
   emissionType: '国Ⅵ',
   carBrand: '豪沃',
   totalMass: '25000',
@@ -69,6 +75,7 @@ export const vehicle = (plateNumber: string): CarAuthRecord => ({
 export const trailer = (plateNumber: string): CarAuthRecord => ({
   ...roadVehicle(plateNumber, false),
   carType: '重型仓栅式半挂车',
+  carTypeID: 'carType-重型仓栅式半挂车',
   vin: 'LA9940R37M0LYT126',
   totalMass: '40000',
   curbWeight: '6500',

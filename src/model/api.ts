@@ -1901,8 +1901,6 @@ export interface CarAuthInput {
   carInterRoadTransport?: boolean;
   /** Left by a recognised licence. */
   tractionCapacity?: string;
-  annualReviewStrTime?: string;
-  annualReviewEndTime?: string;
 
   /** Vehicle and trailer forms. */
   parentId?: string;
@@ -1933,8 +1931,6 @@ export interface CarAuthInput {
   auditState?: AuditState;
   leaseAgreementUrl?: string;
   emissionTypeName?: string;
-  ocrTotalMass?: string;
-  ocrCountTotalMass?: string;
 }
 export interface CarAuthRecord
   extends Partial<Omit<CarAuthInput, 'carExtInput' | 'carExtHeadInput'>>,

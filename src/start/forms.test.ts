@@ -12,6 +12,9 @@ import DriverCertification from '../scene/auth/DriverCertification';
 import ShipownerAuth from '../scene/auth/ShipownerAuth';
 import VesselAuth from '../scene/auth/VesselAuth';
 import SubmitReimbursement from '../scene/task/reports/SubmitReimbursement';
+import AddCar from '../scene/vehicle/AddCar';
+import CreateCar from '../scene/vehicle/CreateCar';
+import HandCar from '../scene/vehicle/HandCar';
 import { formRoots } from '../shell/base/formRoots';
 import '../shell/settings/LocationInit';
 import '../stores/certification/AuthFieldSettingStore';
@@ -26,13 +29,13 @@ const OWNER_TO_COME = 'to come';
  */
 const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
   BindBankPAFormConfig: OWNER_TO_COME,
-  CarAuthFormConfig: OWNER_TO_COME,
-  CreateCarFormConfig: OWNER_TO_COME,
+  CarAuthFormConfig: () => new AddCar({}).renderView(),
+  CreateCarFormConfig: () => new CreateCar({}).renderView(),
   DeveloperAddressFormConfig: developerAddresses,
   DriverAuthFormConfig: () => new DriverCertification({}).renderView(),
   FindOilPwdFormConfig: OWNER_TO_COME,
   ForgetPasswordFormConfig: () => new ForgetPassword({}).renderView(),
-  HandCarAuthFormConfig: OWNER_TO_COME,
+  HandCarAuthFormConfig: () => new HandCar({}).renderView(),
   ModifyPwdFormConfig: () => new ModifyPwd({}).renderView(),
   OpenWalletPFECGFormConfig: OWNER_TO_COME,
   RegScreenFormConfig: () => new RegScreen({}).renderView(),

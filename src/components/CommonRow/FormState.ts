@@ -32,7 +32,7 @@ export class FormState implements FormRef {
   readonly views = new Map<string, View | null>();
   readonly inputs = new Map<string, TextInput | null>();
 
-  /** The rows that the server named last. A corrected one stays without a message, or a hidden row would vanish. */
+  /** The rows that the server has named. A corrected one stays without a message, or a hidden row would vanish. */
   private readonly serverErrors = observable.map<string, string | undefined>();
   /** The one row that failed the last check, and the value with which it did. */
   private readonly failed = observable.map<string, { tips: string; value: string }>();
@@ -79,7 +79,8 @@ export class FormState implements FormRef {
       rows.filter(({ row }) => row.serverName === serverName).map(({ key }): [string, string] => [key, errMsg]),
     );
     this.failed.clear();
-    this.serverErrors.replace(new Map(messages));
+    for (const key of this.serverErrors.keys()) this.serverErrors.set(key, undefined);
+    this.serverErrors.merge(messages);
     if (messages[0]) this.scrollTo(messages[0][0]);
   }
 
@@ -99,7 +100,8 @@ export class FormState implements FormRef {
     if (validationErrorsOf(reason).length > 0) this.showServerState([]);
     if (defaultCatch) this.dealCatch(reason);
     else dealCatch?.(reason, this.props.array ?? []);
-    return this.serverErrors.size > 0 || Toast.message !== earlierMessage;
+    const isOnRow = [...this.serverErrors.values()].some((message) => message !== undefined);
+    return isOnRow || Toast.message !== earlierMessage;
   }
 
   /** A driver who has turned to an input himself is not pulled out of it. */

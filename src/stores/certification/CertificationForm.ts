@@ -33,6 +33,8 @@ export interface FormShape<Held, Input, Extension> {
   extensionOf?(record: Held): object | null | undefined;
   /** The certificate of two forms was handed in as the card. */
   isCard?(record: Held): boolean;
+  /** A record that was never submitted fills the form too. */
+  showsDraft?: boolean;
   /** When one of these is near or past, what has been approved may be changed again. */
   endDatesOf?(record: Held): readonly (string | null | undefined)[];
 }
@@ -246,7 +248,7 @@ export abstract class CertificationForm<
   @action protected fill(record: Held | undefined) {
     const { shape } = this;
     const empty = this.startingValues();
-    const sent = record?.auditState === 'none' ? undefined : record;
+    const sent = record?.auditState === 'none' && !shape.showsDraft ? undefined : record;
     this.record = record;
     this.authData = this.getDtoConvertData(empty.authData, sent);
     this.extension = this.getDtoConvertData(empty.extension, sent && shape.extensionOf?.(sent));

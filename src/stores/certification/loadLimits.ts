@@ -19,14 +19,15 @@ export const getAuthMaximumTonnage = () => Number(unitChange(getMaximumTonnage()
 /** The most that a vessel may be certified for, in tonnes. */
 export const getVessetMaximumTonnage = () => limitOf(localObj.vesselMaximumTonnage, DEFAULT_VESSEL_TONNES);
 
+export const isHeavy = (totalMass: number | string | null | undefined) => Number(totalMass) > LIGHT_TRUCK_MASS;
+
 /**
  * Whether a field of a vehicle must be filled in. Heavy vehicles need their own fields whatever the setting says;
  * light ones need the others, if the operator wants that.
  */
 export function isRequired(isHeavyField: boolean, bySetting: boolean, totalMass: number | string | null | undefined) {
   if (!totalMass) return bySetting;
-  const isHeavy = Number(totalMass) > LIGHT_TRUCK_MASS;
-  return bySetting || (isHeavy ? isHeavyField : !isHeavyField && storeObj.isOpenPuTongHuoYunCarJudge);
+  return bySetting || (isHeavy(totalMass) ? isHeavyField : !isHeavyField && storeObj.isOpenPuTongHuoYunCarJudge);
 }
 
 /** A setting that is no number must not switch the limit off. */

@@ -42,7 +42,7 @@ const isFree = (props: ImagePickerViewProps): props is FreePickerProps =>
 export function ImagePickerView({ isEdit = true, isDeleteImg = true, ...others }: ImagePickerViewProps) {
   const props: ImagePickerViewProps = { ...others, isEdit, isDeleteImg };
   const { mode, isShowTitle = true, imageConfig } = props;
-  const hasTitle = mode !== ModeType.Task && isShowTitle && Boolean(imageConfig?.length);
+  const hasTitle = isShowTitle && (isFree(props) ? mode === ModeType.Statement : Boolean(imageConfig?.length));
   return (
     <View style={styles.picker}>
       {hasTitle && (

@@ -1,0 +1,28 @@
+import { t } from '../../i18n/I18nManager';
+import config from '../../model/forms/CreateCarFormConfig.json';
+import { AppEventEmitter } from '../../shell/base/events';
+import type { SceneProps } from '../../shell/base/scenes';
+import { fleetVehicle } from './form/kinds';
+import { VehicleForm } from './form/VehicleForm';
+import { VehiclePage } from './VehiclePage';
+
+/** A fleet's leader enters a vehicle or a trailer of his fleet, or corrects one that is not approved yet. */
+export default class CreateCar extends VehiclePage<SceneProps<'CreateCar'>> {
+  protected readonly config = config;
+  protected readonly form = new VehicleForm(fleetVehicle, { record: this.props.data });
+
+  protected override ownOptions() {
+    return { title: t(this.form.isReSubmit ? 'CreateCarData.updateCar' : 'CreateCarData.createCar') };
+  }
+
+  protected confirmNewPlate(next: () => void) {
+    const content = t('CreateCarData.stoc63', { plateNumber: this.form.authData.plateNumber });
+    this.showModal({ content, cancelText: t('CreateCarData.modify'), onSubmit: next });
+  }
+
+  protected override onSubmitted() {
+    const { refreshCallback = () => AppEventEmitter.emit('refreshLiseter') } = this.props;
+    refreshCallback();
+    this.close();
+  }
+}

@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { Toast } from 'orvik-app-basic-module';
+import { useEffect, useState } from 'react';
+import { Switch } from '../../components/CommonRow/fields/Switch';
+import { CountedTextArea } from '../../components/CountedTextArea';
+import { t } from '../../i18n/I18nManager';
+import { AuthApi } from '../../net/services';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { usePemoModal } from '../../shell/modals/PemoModal';
+import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
+import type { VehicleForm } from './form/VehicleForm';
+
+const LONGEST_REASON = 200;
+
+/** Takes a certified vehicle out of service, for a reason, and back into it. */
+export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
+  const { showModal, hideModal } = usePemoModal();
+  const [runner] = useState(() => new RequestRunner());
+  useEffect(() => () => runner.hideLoading(), [runner]);
+
+  function updateCarStatus(isStart: boolean, disableReason = '') {
+    const carId = form.record?.id;
+    if (!carId) return Toast.fail(t('labels.reloadVehicle'));
+    void runner.run(() => ({
+      loading: t('appDriverHint:toast.submiting'),
+      requestPromise: () => AuthApi.getCarService().updateCarStatus({ carId, isStart, disableReason }),
+      dealResponse() {
+        form.setStatus(isStart, disableReason);
+        hideModal();
+        void (form.isHead ? CarAuthStore : HandCarAuthStore).load();
+      },
+    }));
+  }
+
+  function askForReason() {
+    let reason = '';
+    const onChangeText = (text: string) => {
+      reason = text.trim();
+    };
+    showModal({
+      title: t('mine.add_74'),
+      height: 245,
+      btnAutoHide: false,
+      content: (
+        <CountedTextArea maxLength={LONGEST_REASON} placeholder={t('mine.add_77')} onChangeText={onChangeText} />
+      ),
+      onCancel: hideModal,
+      onSubmit: () => (reason ? updateCarStatus(false, reason) : Toast.info(t('appDriverHint:toast.mycar91'))),
+    });
+  }
+
+  return (
+    <Switch
+      label={t('carAuth.disableCarLable')}
+      value={form.isDisabled}
+      onValueChange={(isToDisable) => (isToDisable ? askForReason() : updateCarStatus(true))}
+    />
+  );
+});

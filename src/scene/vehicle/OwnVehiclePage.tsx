@@ -1,0 +1,105 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { CarAuthRecord } from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import type { SceneProps } from '../../shell/base/scenes';
+import { session } from '../../shell/base/session';
+import type { KnownVehicle, KnownVehicleCall } from '../../stores/certification/OcrManager';
+import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
+import { DisableSwitch } from './DisableSwitch';
+import { VehiclePage } from './VehiclePage';
+
+const cars = () => AuthApi.getCarService();
+
+/** The screen on which a driver certifies a vehicle or a trailer of his own. */
+export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extends VehiclePage<Props> {
+  private readonly runner = new RequestRunner();
+
+  /** One that was never submitted counts as none. */
+  protected get record() {
+    const { record } = this.props;
+    return record?.auditState === 'none' ? undefined : record;
+  }
+
+  override clearData() {
+    this.runner.hideLoading();
+  }
+
+  protected override ownOptions() {
+    return {
+      title: t('carAuth.title'),
+      callBack: this.onKnownVehicle,
+      addView: () => <DisableSwitch form={this.form} />,
+    };
+  }
+
+  protected override onSubmitted() {
+    this.props.callBack?.();
+    this.close();
+  }
+
+  protected confirmNewPlate(next: () => void) {
+    const { plateNumber } = this.form.authData;
+    void this.runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => cars().getHasCarData(plateNumber),
+      isWanted: () => this.isOpen() && plateNumber === this.form.authData.plateNumber,
+      dealResponse: (check) => {
+        if (!check?.hasCar) {
+          const content = t('mine.add_135', { plateNumber });
+          return this.showModal({
+            content,
+            cancelText: t('mine.dri_79'),
+            submitText: t('mine.can_79'),
+            onSubmit: next,
+          });
+        }
+        // Only its own button leaves the form: a tap beside the dialog must not cost all that was entered.
+        this.showModal({
+          type: 'common',
+          content: check.errorMsg,
+          buttons: [
+            { text: t('mine.add_123'), isCancel: true, onClick: this.close },
+            { text: t('mine.add_127'), onClick: next },
+          ],
+        });
+      },
+    }));
+  }
+
+  /** The photo is the licence of a vehicle that is certified already. */
+  private readonly onKnownVehicle: KnownVehicleCall = (vehicle, read) => {
+    const { form, record } = this;
+    const isRenewal = record && (record.id === vehicle.id || record.plateNumber === vehicle.plateNumber);
+    if (isRenewal) return form.handleOcrInfo('DrivingLicense', read);
+    this.showModal({
+      content: t('mine.add_197', { plateNumber: vehicle.plateNumber }),
+      onSubmit: () => this.takeOver(vehicle),
+      onCancel: () => form.clearDrivingLicenseData(),
+    });
+  };
+
+  private takeOver({ id, plateNumber }: KnownVehicle) {
+    void this.runner.run(() => ({
+      loading: t('appDriverHint:toast.submiting'),
+      requestPromise: () => cars().changeBindDriver(plateNumber),
+      dealResponse: async () => {
+        void CarAuthStore.load();
+        void HandCarAuthStore.load();
+        this.props.callBack?.();
+        // It is his now, also when its record does not come.
+        this.showInstead(await session.during(cars().getCarDetail(id)).catch(() => undefined));
+      },
+    }));
+  }
+
+  /** On a screen of its own, so that nothing entered or still on its way for this form reaches that vehicle. */
+  private showInstead(record: CarAuthRecord | undefined) {
+    Toast.success(t('appDriverHint:toast.submitExamine'));
+    if (!record || !this.isSeen) return this.close();
+    const isHead = record.isHead ?? this.form.isHead;
+    Actions.replace(isHead ? 'addCar' : 'handCar', { record, callBack: this.props.callBack });
+  }
+}

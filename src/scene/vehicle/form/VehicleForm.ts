@@ -1,0 +1,495 @@
+import { action, computed, toJS } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import type { LayoutChangeEvent } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import type { TextKey } from '../../../i18n/tables';
+import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../../model/api';
+import { TRACTOR_UNIT, TRAILER, TRAILER_MARK } from '../../../model/vehicleWords';
+import timeouts from '../../../net/timeouts.json';
+import { GuideType } from '../../../shell/base/events';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import { getLaterDate } from '../../../shell/helpers/recognisedDates';
+import { LocationInit } from '../../../shell/settings/LocationInit';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { AuthFieldSettingStore, type FieldSettingName } from '../../../stores/certification/AuthFieldSettingStore';
+import { CertificationForm } from '../../../stores/certification/CertificationForm';
+import { getCertificateStatus } from '../../../stores/certification/certificateExpiry';
+import { FieldSettingFeed } from '../../../stores/certification/FieldSettingFeed';
+import { getAuthMaximumTonnage, isHeavy, isRequired } from '../../../stores/certification/loadLimits';
+import type { OcrFields, OcrRead } from '../../../stores/certification/OcrManager';
+import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import type { Photo } from '../../../stores/certification/photoTable';
+import type { RowChange } from '../../../stores/forms/FormDataStore';
+import { validationErrorsOf } from '../../../stores/forms/FormErrorMapper';
+import { GuideManager } from '../../../stores/notices/guides';
+import { type FieldName, photoFields, refusedField, settingIn, settingOfField, type VehicleValues } from './fields';
+import { fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
+import { boundOperator, operatorWithId } from './operators';
+import { isTrailerPlate, isVehiclePlate, plateRuleOf } from './plateRules';
+
+export interface VehicleSource {
+  /** None for a new vehicle. */
+  record?: CarAuthRecord;
+  isOnlyRead?: boolean;
+  /** The platform says that a paper has run out. */
+  isReportedOverdue?: boolean;
+}
+
+type SecondPage = OcrFields<'DrivingLicenseSecondFront'>;
+
+const { storeObj } = ServerSettingStore;
+
+const BRAND_LENGTH = { least: 2, most: 60 };
+
+/** One opening of the form of a vehicle, a trailer or a fleet's vehicle. */
+export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, CarExtInput> {
+  /** Plates are typed into their row; nothing opens the keyboard for them. */
+  readonly showKeyBord = false;
+  /** The plate on the photo that was read last. */
+  private ocrCarNumber = '';
+  private secondPage: SecondPage | undefined;
+  /** The fields on whose rows a refusal has been shown. Those rows stay. */
+  private readonly revealed = new Set<FieldName>();
+
+  constructor(
+    private readonly kind: VehicleKind,
+    private readonly opening: VehicleSource = {},
+  ) {
+    super(
+      {
+        input: kind.input,
+        extension: kind.extension,
+        extensionOf: ({ carExtOutput }) => carExtOutput,
+        isCard: ({ carExtOutput }) => carExtOutput?.carBzOrIdCardAudit === 'idCardAudit',
+        endDatesOf: (record) => [record.transportationlicenseEndTime, record.drivinglicenseEndTime],
+        showsDraft: true,
+      },
+      opening,
+    );
+  }
+
+  // What kind of vehicle it is, and what may be done with it.
+
+  @computed get isHead() {
+    return this.kind.isHead ?? !this.authData.carType?.includes(TRAILER);
+  }
+
+  get isReSubmit() {
+    return this.record !== undefined;
+  }
+
+  override get isOverdue() {
+    return Boolean(this.opening.isReportedOverdue) || super.isOverdue;
+  }
+
+  get isDisabled() {
+    return this.record?.isStart === false;
+  }
+
+  /** True hides the switch. */
+  get isShowForbiddenCar() {
+    return !LocationInit.isDriverDisableCar || !this.isAuthed || this.isOnlyRead;
+  }
+
+  /** Why the vehicle was disabled or refused, if it was. */
+  get authRefuseInfoText() {
+    const { disableReason, refuseInfo } = this.record ?? {};
+    const { texts } = this.kind;
+    if (this.isDisabled && (disableReason || !this.isForFleet)) {
+      return t(`${texts}.disableReason`, { disableReason: disableReason ?? '' });
+    }
+    return this.auditState === 'auditReject' && refuseInfo ? t(`${texts}.refuseInfo`, { refuseInfo }) : '';
+  }
+
+  get getButtonText() {
+    return t(`${this.isHead ? 'carAuth' : 'handCarAuth'}.${this.isDoAuth ? 'reSubmitText' : 'submitText'}`);
+  }
+
+  override readonly sendGuideEvent = (event: LayoutChangeEvent) =>
+    GuideManager.sendGuideEvent(event, this.isHead ? GuideType.DriverAuth : GuideType.CarAuth);
+
+  /** The platform has switched the vehicle on or off. */
+  @action setStatus(isStart: boolean, disableReason: string) {
+    if (this.record) this.record = { ...this.record, isStart, disableReason };
+  }
+
+  // The rows.
+
+  settingOf(field: FieldName) {
+    return settingOfField(field, this.isHead);
+  }
+
+  /** For a row that waits until the type of vehicle is known. */
+  isAskedOfType(field: FieldName) {
+    return Boolean(this.authData.carType && this.settingOf(field).isRequired);
+  }
+
+  isShowBaseInfo(setting: FieldSettingName) {
+    return isRequired(false, Boolean(AuthFieldSettingStore[setting].isRequired), this.authData.totalMass);
+  }
+
+  isShowTransportationlicenseNo(setting: FieldSettingName) {
+    return isRequired(true, Boolean(AuthFieldSettingStore[setting].isRequired), this.authData.totalMass);
+  }
+
+  get hideTransportationlicenseNo() {
+    return !this.settingOf('transportationlicenseNo').isRequired || !isHeavy(this.authData.totalMass);
+  }
+
+  /** The row is always there, and may stay empty unless it is required. */
+  get totalMassRule() {
+    return this.authData.totalMass ? this.settingOf('totalMass').checkRule : undefined;
+  }
+
+  readonly carBrandReg = ({ length }: string) => length >= BRAND_LENGTH.least && length <= BRAND_LENGTH.most;
+
+  /** A tractor unit carries nothing itself: its row asks for what it may pull. */
+  getWeightTips() {
+    const row = this.isTractorUnit ? 'carAuth.tractionMass' : 'carAuth.verifiedLoadCapacity';
+    return { label: t(`${row}Lable`), placeholder: t(`${row}Placeholder`), submitTip: t(`${row}SubmitTip`) };
+  }
+
+  getCertificateStatus(paper: 'drivinglicense' | 'transportationlicense') {
+    return getCertificateStatus(this.authData[`${paper}EndTime`]);
+  }
+
+  get axleTypeText() {
+    return nameIn(PickerDataStore.axleTypeList, this.authData.axleType) ?? this.record?.axleType_Text;
+  }
+
+  get emissionTypeText() {
+    return nameIn(PickerDataStore.emissionTypeList, this.authData.emissionType) ?? this.record?.emissionType_Text;
+  }
+
+  get carInterRoadTransportText() {
+    const unanswered = this.isForFleet ? false : undefined;
+    return nameIn(PickerDataStore.carInterRoadTransportList, this.authData.carInterRoadTransport ?? unanswered);
+  }
+
+  // The plate.
+
+  get isCanEditCarNumber() {
+    return !this.isReSubmit;
+  }
+
+  get maxLength() {
+    return plateRuleOf(this.isHead ? this.authData : {}).length;
+  }
+
+  get plateNumberUnit() {
+    return this.isHead ? '' : TRAILER_MARK;
+  }
+
+  @computed get plateTypeList() {
+    return PickerDataStore.plateTypesOf(this.authData.color);
+  }
+
+  /** The photo of the licence shows another plate than the form. */
+  get isPlateInDoubt() {
+    return Boolean(this.ocrCarNumber) && this.ocrCarNumber !== this.authData.plateNumber;
+  }
+
+  readonly licensePlateRules = (text: string) =>
+    this.kind === ownTrailer ? isTrailerPlate(text) : isVehiclePlate(text, this.authData);
+
+  readonly pleaseSelectEnergyType = () => {
+    if (!this.authData.color) Toast.info(t('carAuth.colorPlaceholder'));
+  };
+
+  // The operator.
+
+  get isHideOperator() {
+    return !storeObj.AuthTypeCanChoiceAgent;
+  }
+
+  get operatorName() {
+    return this.operator?.name;
+  }
+
+  /** A row that is required and shows nobody is never locked. */
+  get isCanEditOperator() {
+    const { isBound, operator } = boundOperator(this.isHead);
+    const held = this.record?.parentId;
+    return this.isCanEdit && !(isBound && (held ? operatorWithId(held) : operator));
+  }
+
+  // The photos.
+
+  get customAttachmentConfig() {
+    return AuthFieldSettingStore[this.isHead ? 'carCustomAttachment' : 'trailerCustomAttachment'];
+  }
+
+  /** The owner is a firm of those that must declare the vehicle, and the platform has no template for it. */
+  @computed get getIsOpenDirverStatement() {
+    if (this.kind === ownTrailer || !storeObj.isOpenDirverStatement) return false;
+    const { belonger } = this.authData;
+    return !FieldSettingFeed.isExistDirverStatement && storeObj.keyArray.some((key) => key && belonger?.includes(key));
+  }
+
+  readonly setDirverStatementImage = (driverStatementIDs: string[]) => this.write({ driverStatementIDs });
+
+  /** The licence is that of a vehicle which the driver does not want to take over. */
+  clearDrivingLicenseData() {
+    this.ocrCarNumber = '';
+    this.write({ drivinglicenseURL: '', ...(this.isCanEditCarNumber && { plateNumber: '' }) });
+  }
+
+  readonly handleOcrInfo = action((...[page, read]: OcrRead) => {
+    if (page === 'RoadTransportCertificate') this.write(read);
+    if (page === 'DrivingLicenseSecondBack') this.write(this.laterDates(read));
+    if (page === 'DrivingLicenseSecondFront') {
+      this.secondPage = read;
+      this.write({ ...read, ...this.laterDates(read) });
+      this.deriveTotalMass();
+    }
+    if (page === 'DrivingLicense') {
+      const { plateNumber, ...others } = read;
+      const typeBefore = this.authData.carType;
+      this.ocrCarNumber = plateNumber;
+      // In a locked row a misread plate could not be corrected.
+      this.write(this.isCanEditCarNumber ? read : others);
+      if (this.authData.carType !== typeBefore) this.deriveTotalMass();
+    }
+  });
+
+  protected override get attachmentSettings() {
+    return this.customAttachmentConfig;
+  }
+
+  protected override get acceptsCard() {
+    return this.kind === ownTrailer ? storeObj.isHandCarOpenCardZAuth : storeObj.isCarOpenCardZAuth;
+  }
+
+  protected get photos(): Photo[] {
+    const { texts, scope, licence } = this.kind;
+    return Object.entries(photoFields).flatMap(([imageKey, { settings, ocrConfig, ...look }]) => {
+      if (!this.asksForPhoto(imageKey, { settings })) return [];
+      return {
+        cameraMantleType: 'general',
+        ...look,
+        imageKey,
+        scope,
+        isAskedFor: true,
+        ocrConfig: ocrConfig?.ocrType === 'DrivingLicense' ? { ...ocrConfig, ...licence } : ocrConfig,
+        bottomTitle: t(`${texts}.${imageKey}` as TextKey),
+        missing: t(`appDriverHint:toast.${imageKey}` as TextKey),
+        isOptional: () =>
+          imageKey === 'roadTransportCertificateURL' && !this.isForFleet && !isHeavy(this.authData.totalMass),
+        privateTips: this.isOthersPhoto(imageKey) ? t('stores.car_349') : undefined,
+      };
+    });
+  }
+
+  private asksForPhoto(imageKey: string, field: Parameters<typeof settingIn>[0]) {
+    if (imageKey === 'leaseAgreementUrl') return this.needsLease;
+    if (imageKey === 'carUrl' && !this.isHead) return false;
+    // A fleet's form has its slots before it knows the type, so they are a vehicle's for trailers too.
+    return settingIn(field, this.kind !== ownTrailer).isRequired;
+  }
+
+  @computed private get needsLease() {
+    const isAskedFor = this.isForFleet && storeObj.showEnterpriseCarAgentment;
+    return isAskedFor && this.authData.belonger !== LoginStore.userInfo.orgName;
+  }
+
+  /** An empty slot has nothing to hide, and must take the driver's own photo. */
+  private isOthersPhoto(imageKey: string) {
+    if (this.kind !== ownVehicle || this.record?.isBelongLogin !== false) return false;
+    const stored: Record<string, unknown> = { ...this.record, ...this.record.carExtOutput };
+    return Boolean(stored[imageKey]);
+  }
+
+  /** A licence is stamped anew every year, and an older page may be photographed after a newer one. */
+  private laterDates(read: OcrFields<'DrivingLicenseSecondBack'>) {
+    const { drivinglicenseEndTime } = this.authData;
+    const { annualReviewStrTime, annualReviewEndTime } = this.extension;
+    return {
+      drivinglicenseEndTime: getLaterDate(read.drivinglicenseEndTime, drivinglicenseEndTime, '行驶证有效期至'),
+      annualReviewStrTime: getLaterDate(read.annualReviewStrTime, annualReviewStrTime, '行驶证年审期限开始'),
+      annualReviewEndTime: getLaterDate(read.annualReviewEndTime, annualReviewEndTime, '行驶证年审期限结束'),
+    };
+  }
+
+  /** A tractor unit counts with what it may pull. Where nothing was read, what the driver has entered stays. */
+  private deriveTotalMass() {
+    if (!this.secondPage || this.kind === ownTrailer) return;
+    const { tractionCapacity, curbWeight, totalMass } = this.secondPage;
+    const isSum = this.isTractorUnit && tractionCapacity && curbWeight;
+    const mass = isSum ? String(Number(tractionCapacity) + Number(curbWeight)) : totalMass;
+    if (mass) this.write({ totalMass: mass });
+  }
+
+  // What a row's change does.
+
+  protected override customSetTextDealer({ name, value, index }: RowChange) {
+    const place = Number(index);
+    switch (name) {
+      case 'plateNumber':
+        this.write({ plateNumber: [value].flat().join('') });
+        return true;
+      case 'carryCapacity':
+        return this.isForFleet && this.roundLoad(String(value));
+      case 'carType':
+        return this.chooseType(this.kind.carTypes()[place]);
+      case 'energyTypeId':
+        return this.chooseEnergy(PickerDataStore.carEnergySourceTypeList[place]);
+      case 'color': {
+        const { id: colorID, name: color } = PickerDataStore.colorTypeList[place] ?? {};
+        // The default is a vehicle's, and a fleet's form may be about a trailer.
+        const usual = PickerDataStore.plateTypesOf(color).find(({ isDefault }) => isDefault && !this.isForFleet);
+        return this.choose({ colorID, color, plateTypeID: usual?.id, plateType: usual?.name });
+      }
+      case 'plateType':
+        return this.choose({ plateTypeID: this.plateTypeList[place]?.id, plateType: this.plateTypeList[place]?.name });
+      case 'axleType':
+      case 'emissionType':
+      case 'carInterRoadTransport':
+        return this.choose({ [name]: PickerDataStore[`${name}List`][place]?.id });
+      case 'parentId':
+        return this.choose({ parentId: PickerDataStore.operatorList[place]?.id });
+      default:
+        return false;
+    }
+  }
+
+  private choose(values: Partial<VehicleValues>) {
+    this.write(values);
+    return true;
+  }
+
+  /** A point that was just typed stays, or 1.5 would become 15. */
+  private roundLoad(text: string) {
+    return !text.endsWith('.') && this.choose({ carryCapacity: NumberFormat.formatWeightNumber(text) });
+  }
+
+  private chooseType(type: { id: string; name: string } | undefined) {
+    this.write({ carTypeID: type?.id, carType: type?.name });
+    if (this.isForFleet) this.write({ energyTypeId: '', energyTypeName: '' });
+    this.deriveTotalMass();
+    return true;
+  }
+
+  private chooseEnergy(energy: { id: string; name: string } | undefined) {
+    const isOther = energy?.name !== this.authData.energyTypeName;
+    this.write({ energyTypeId: energy?.id, energyTypeName: energy?.name });
+    const isPlateUnfit = this.isCanEditCarNumber && this.authData.plateNumber.length !== this.maxLength;
+    if (isOther && isPlateUnfit) this.write({ plateNumber: '' });
+    return true;
+  }
+
+  // The submission.
+
+  override submitEvent(onSuccess?: () => void): RequestPair {
+    const pair = super.submitEvent(onSuccess);
+    const { summary } = this.kind;
+    if (!summary) return { ...pair, loading: t('appDriverHint:toast.loading') };
+    const { plateNumber } = this.authData;
+    const listed = () => summary.record?.find((car) => car.plateNumber === plateNumber);
+    const before = listed() ?? this.record;
+    const dealNoAnswer = async () => {
+      if (!(await summary.load())) throw [];
+      if (hasArrived(before, listed())) pair.dealResponse(undefined);
+      else Toast.fail(t('labels.notSubmitted'));
+    };
+    return { ...pair, dealNoAnswer };
+  }
+
+  protected override checkValues() {
+    const fault = this.faultOfValues;
+    if (fault) Toast.info(fault);
+    return !fault;
+  }
+
+  private get faultOfValues() {
+    const { driverStatementIDs, carryCapacity, carBrand } = this.authData;
+    if (this.getIsOpenDirverStatement && !driverStatementIDs?.length) return t('appDriverHint:toast.driverStatement');
+
+    // A load that was never entered is no number; its row asks for it.
+    const load = Number(carryCapacity);
+    const maxLimit = getAuthMaximumTonnage();
+    const isLoadChecked = this.kind !== ownTrailer || this.settingOf('carryCapacity').isRequired;
+    if (isLoadChecked && (load > maxLimit || (load <= 0 && !this.isForFleet))) {
+      return t('appDriverHint:toast.vehicleLoadRange', { maxLimit });
+    }
+
+    if (this.kind === ownVehicle && carBrand && !this.carBrandReg(carBrand)) return t('appDriverHint:toast.carBrand');
+    if (this.isForFleet && !LoginStore.userInfo.orgCode) return t('appDriverHint:toast.infoError');
+    return undefined;
+  }
+
+  /** A misread value in a field that the driver cannot see must not stop him: it is dropped, once. */
+  protected async send() {
+    try {
+      return await this.post();
+    } catch (reason) {
+      const refused = validationErrorsOf(reason).map(({ memberNames }) => this.unseenField(memberNames?.[0]));
+      if (refused.length === 0 || !refused.every((field) => field !== undefined)) throw reason;
+      for (const field of refused) this.write({ [field]: '' });
+      // Any sooner, the request would be dropped as a repeat.
+      await session.during(new Promise((resolve) => setTimeout(resolve, timeouts.repeatFilter.window + 50)));
+      return this.post();
+    }
+  }
+
+  private post() {
+    const { operator, isHead } = this;
+    const input = {
+      ...this.body,
+      isHead,
+      ...(this.isForFleet
+        ? { emissionTypeName: this.emissionTypeText ?? '' }
+        : operator && { parentId: operator.id, parentOrgcode: operator.orgcode }),
+    };
+    return this.kind.send(input, { ...toJS(this.extension), carBzOrIdCardAudit: this.bzOrIdCardAudit }, this.record);
+  }
+
+  protected override onSubmitted() {
+    Toast.success(t('appDriverHint:toast.submitExamine'));
+    void this.kind.summary?.load();
+  }
+
+  @action protected override onRefused(member: string) {
+    const field = this.refusalOf(member);
+    if (!field) return;
+    this.revealed.add(field.name);
+    if (field.onRefusal === 'empty') this.write({ [field.name]: '' });
+    if (!field.onRefusal) this.settingOf(field.name).isRequired = true;
+  }
+
+  private unseenField(member: string | undefined) {
+    const field = this.refusalOf(member);
+    const isUnseen = field?.onRefusal === 'empty' && !this.settingOf(field.name).isRequired;
+    return isUnseen && !this.revealed.has(field.name) ? field.name : undefined;
+  }
+
+  private refusalOf(member: string | undefined): ReturnType<typeof refusedField> {
+    const field = refusedField(member);
+    return this.isForFleet && field?.name === 'scrapDate' ? { ...field, onRefusal: 'empty' } : field;
+  }
+
+  private get operator() {
+    const { parentId } = this.authData;
+    return parentId ? operatorWithId(parentId) : boundOperator(this.isHead).operator;
+  }
+
+  private get isForFleet() {
+    return this.kind === fleetVehicle;
+  }
+
+  @computed private get isTractorUnit() {
+    return Boolean(this.authData.carType?.includes(TRACTOR_UNIT));
+  }
+}
+
+const nameIn = (list: readonly { id: unknown; name: string }[], chosen: unknown) =>
+  list.find(({ id }) => id === chosen)?.name;
+
+const isWaiting = (car: CarAuthRecord | undefined) =>
+  car?.auditState === 'auditing' || car?.changeAudit === 'daiExamine';
+
+/** Whether the platform's record of a vehicle shows a submission that the one before did not. */
+const hasArrived = (before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) =>
+  isWaiting(now) && (!isWaiting(before) || before?.timestamp !== now?.timestamp);

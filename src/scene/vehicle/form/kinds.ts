@@ -1,0 +1,137 @@
+/** What differs between the three forms of a vehicle. */
+import type { CarAuthInput, CarAuthRecord, CarExtInput, DictionaryItem } from '../../../model/api';
+import { OrvikScope } from '../../../model/BillEnums';
+import { AuthApi } from '../../../net/services';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import type { OcrConfig } from '../../../stores/certification/OcrManager';
+import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import type { Photo } from '../../../stores/certification/photoTable';
+import { CarAuthStore, HandCarAuthStore } from '../../../stores/certification/vehicles';
+
+export interface VehicleKind {
+  /** Of the text keys. */
+  texts: 'carAuth' | 'handCarAuth' | 'CreateCarData';
+  /** None where the chosen type of vehicle decides. */
+  isHead?: boolean;
+  /** The driver's own vehicles of this kind. */
+  summary?: typeof CarAuthStore;
+  carTypes(): readonly DictionaryItem[];
+  /** How the main page of the licence is read. */
+  licence: Omit<OcrConfig, 'ocrType'>;
+  scope?: Photo['scope'];
+  input(): CarAuthInput;
+  extension(): CarExtInput;
+  send(input: CarAuthInput, extension: CarExtInput, record: CarAuthRecord | undefined): Promise<unknown>;
+}
+
+/** The platform's id for no energy type. */
+const NO_ENERGY = '00000000-0000-0000-0000-000000000000';
+
+const blank = <Key extends string>(...keys: Key[]) =>
+  Object.fromEntries(keys.map((key) => [key, ''])) as Record<Key, ''>;
+
+const MEASURES = ['carryCapacity', 'curbWeight', 'carLength', 'carWidth', 'carHeight'] as const;
+
+/** What is undefined is left out of the request until it has a value. */
+const anyVehicle = (): Omit<CarAuthInput, 'isHead'> => ({
+  ...blank('drivinglicenseURL', 'drivingBacklicenseUrl', 'drivingBacklicenseAttachUrl'),
+  ...blank('roadTransportCertificateURL', 'registrationCertificate', 'registrationCertificateNo'),
+  ...blank('plateNumber', 'carTypeID', 'carType', 'colorID', 'color', 'plateTypeID', 'plateType'),
+  ...blank('vin', 'belonger', 'natureOfUsage', 'certificationAuthority', 'fileNumber', 'fuelType'),
+  ...blank('transportationlicenseNo', 'operationlicenseNo', 'houserName', 'registerLocal'),
+  ...blank('registrationDate', 'dateOfIssue', 'drivinglicenseEndTime', 'transportationlicenseEndTime', 'scrapDate'),
+  ...blank('approvedLoadCapacity', 'totalMass', 'timestamp'),
+  ...Object.fromEntries(MEASURES.map((key) => [key, undefined])),
+  axleType: undefined,
+  carInterRoadTransport: undefined,
+  ascriptionType: 'personal',
+  createChannel: 'driverAPP',
+  customAttachment: [],
+});
+
+const withEngine = (): CarAuthInput => ({
+  ...anyVehicle(),
+  ...blank('engineNo', 'energyTypeId', 'energyTypeName', 'carUrl', 'carBrand'),
+  emissionType: undefined,
+  isHead: true,
+  hasContract: false,
+  driverStatementIDs: [],
+});
+
+const extension = (): CarExtInput => ({
+  ...blank('carRoadTransportCertificateBackUrl', 'agentCardUrl', 'verificationAndTechnologyUrl'),
+  ...blank('icRoadTransportCertificateUrl', 'icRoadTransportCertificateBackUrl'),
+  ...blank('annualReviewStrTime', 'annualReviewEndTime'),
+  carBzOrIdCardAudit: 'bzAudit',
+});
+
+const cars = () => AuthApi.getCarService();
+
+/** A driver's own truck or tractor unit. */
+export const ownVehicle: VehicleKind = {
+  texts: 'carAuth',
+  isHead: true,
+  summary: CarAuthStore,
+  carTypes: () => PickerDataStore.commonCarTypeList,
+  licence: { ocrParameter: 0, isRepeat: true },
+  input: () => ({ ...withEngine(), ...blank('parentId', 'parentOrgcode'), submitFrom: true }),
+  extension,
+  send: (input, carExtInput) =>
+    cars().submitCar({
+      ...input,
+      carExtInput,
+      driverStatementIDs: input.driverStatementIDs ?? [],
+      createChannel: 'driverAPP',
+    }),
+};
+
+export const ownTrailer: VehicleKind = {
+  texts: 'handCarAuth',
+  isHead: false,
+  summary: HandCarAuthStore,
+  carTypes: () => PickerDataStore.handCarCarTypeList,
+  licence: { ocrParameter: 1, isRepeat: true },
+  input: () => ({ ...anyVehicle(), ...blank('parentId', 'parentOrgcode'), isHead: false }),
+  extension,
+  send: (input, carExtHeadInput) =>
+    cars().submitCarHead({
+      ...input,
+      carExtHeadInput,
+      // The recogniser leaves an empty one, which is no id.
+      energyTypeId: input.energyTypeId || undefined,
+      createChannel: 'driverAPP',
+    }),
+};
+
+/** A vehicle or a trailer that a fleet's leader enters for his fleet. */
+export const fleetVehicle: VehicleKind = {
+  texts: 'CreateCarData',
+  carTypes: () => PickerDataStore.carTypeList,
+  licence: { ocrParameter: 2 },
+  scope: OrvikScope.CarManage,
+  input: () => ({
+    ...withEngine(),
+    ...blank(...MEASURES, 'axleType', 'emissionType', 'leaseAgreementUrl', 'carId', 'refuseInfo', 'disableReason'),
+    submitFrom: false,
+    isStart: true,
+    auditState: 'none',
+    carInterRoadTransport: false,
+  }),
+  extension: () => ({ ...extension(), roadTransportCertificateStrTime: '' }),
+  send(input, extension, record) {
+    const pages = { ...record?.carExtOutput, ...extension };
+    // The platform gets all of a stored record back, also what no row shows.
+    const body = {
+      ...record,
+      ...input,
+      ...(record ? { carId: record.id } : { orgCode: LoginStore.userInfo.orgCode }),
+      energyTypeId: input.energyTypeId || NO_ENERGY,
+      fuelType: input.energyTypeName ?? '',
+      driverStatementIDs: input.driverStatementIDs ?? [],
+      carExtInput: pages,
+      carExtHeadInput: pages,
+    };
+    if (record) return input.isHead ? cars().updateCarData(body) : cars().updateCarHeadData(body);
+    return input.isHead ? cars().submitCar(body) : cars().submitCarHead(body);
+  },
+};

@@ -1,0 +1,13 @@
+import { DriverAuthStore } from '../../../stores/certification/certification';
+import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { CarAuthStore, HandCarAuthStore } from '../../../stores/certification/vehicles';
+
+export const operatorWithId = (id: string | undefined) => PickerDataStore.operatorList.find((one) => one.id === id);
+
+/** A driver, his vehicles and his trailers are certified with one operator: whoever came first has chosen him. */
+export function boundOperator(isHead: boolean) {
+  if (DriverAuthStore.isDoAuth) return { isBound: true, operator: operatorWithId(DriverAuthStore.record?.parentId) };
+  const [other] = (isHead ? HandCarAuthStore : CarAuthStore).record ?? [];
+  const operator = other?.parentId ? operatorWithId(other.parentId) : PickerDataStore.defaultOperatorItem;
+  return { isBound: other !== undefined, operator };
+}
