@@ -91,7 +91,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   /** True hides the switch. */
   get isShowForbiddenCar() {
-    return !LocationInit.isDriverDisableCar || !this.isAuthed || this.isOnlyRead;
+    return !LocationInit.fields.isDriverDisableCar || !this.isAuthed || this.isOnlyRead;
   }
 
   /** Why the vehicle was disabled or refused, if it was. */
