@@ -5,6 +5,7 @@ import { CONTRACT_FILE } from '../server/agreement/records';
 import { coal } from '../server/goods/records';
 import { feeAsked, safetyCheck } from '../server/waybill/detailRecords';
 import { waybill } from '../server/waybill/records';
+import { vehicle } from '../server/vehicle/records';
 import type { BareSceneKey, SceneKey, SceneParameters } from '../src/shell/base/scenes';
 
 type Screen = typeof screen;
@@ -118,7 +119,10 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   }),
   DefaultHandCarSet: () => ({ params: { driverPhone: drivers.certified, callBack() {} }, shows: '车牌号：鲁A22K8挂' }),
   CarRelationList: () => ({ shows: '鲁B9C403' }),
-  CarRelationDetail: () => ({ params: { carId: 'car-鲁A8K356' }, shows: NOT_BUILT }),
+  addCar: () => ({ params: { record: vehicle('鲁A8K356') }, shows: '准牵引质量' }),
+  handCar: () => ({ shows: '行驶证主页' }),
+  CreateCar: () => ({ as: drivers.teamLeader, shows: '上传行驶证' }),
+  CarRelationDetail: () => ({ params: { carId: 'car-鲁A8K356' }, shows: '鲁A8K356' }),
 
   MyDriver: ({ state }) => ({ params: { consignmentId: first(state.waybills).id }, shows: NOT_BUILT }),
 

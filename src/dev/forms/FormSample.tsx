@@ -35,7 +35,6 @@ export class FormSample extends FormPage<{ config: FormConfig }> {
 
   override renderView() {
     const pageOptions = {
-      title: '添加车辆',
       generateRef: this.generateFormRef,
       onBack: this.onBack,
       onChangeText: this.store.onChangeText,

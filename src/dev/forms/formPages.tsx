@@ -2,13 +2,10 @@ import { lazy } from 'react';
 
 const configs = {
   BindBankPAFormConfig: () => import('../../model/forms/BindBankPAFormConfig.json'),
-  CarAuthFormConfig: () => import('../../model/forms/CarAuthFormConfig.json'),
-  CreateCarFormConfig: () => import('../../model/forms/CreateCarFormConfig.json'),
   DeveloperAddressFormConfig: () => import('../../model/forms/DeveloperAddressFormConfig.json'),
   DriverAuthFormConfig: () => import('../../model/forms/DriverAuthFormConfig.json'),
   FindOilPwdFormConfig: () => import('../../model/forms/FindOilPwdFormConfig.json'),
   ForgetPasswordFormConfig: () => import('../../model/forms/ForgetPasswordFormConfig.json'),
-  HandCarAuthFormConfig: () => import('../../model/forms/HandCarAuthFormConfig.json'),
   ModifyPwdFormConfig: () => import('../../model/forms/ModifyPwdFormConfig.json'),
   OpenWalletPFECGFormConfig: () => import('../../model/forms/OpenWalletPFECGFormConfig.json'),
   RegScreenFormConfig: () => import('../../model/forms/RegScreenFormConfig.json'),
@@ -19,7 +16,7 @@ const configs = {
 };
 
 /** Each form configuration on a sample record, with the platform's field settings and lists. */
-export const formPages = Object.fromEntries(
+const samples = Object.fromEntries(
   Object.entries(configs).map(([name, load]) => [
     `forms/${name}`,
     lazy(async () => {
@@ -29,3 +26,11 @@ export const formPages = Object.fromEntries(
     }),
   ]),
 );
+
+/** The vehicles' forms are the real screens, for a new vehicle. */
+export const formPages = {
+  ...samples,
+  'forms/CarAuthFormConfig': lazy(() => import('../../scene/vehicle/AddCar')),
+  'forms/CreateCarFormConfig': lazy(() => import('../../scene/vehicle/CreateCar')),
+  'forms/HandCarAuthFormConfig': lazy(() => import('../../scene/vehicle/HandCar')),
+};

@@ -1,0 +1,145 @@
+import { audit } from '../../server/certification/audit';
+import { drivers } from '../client';
+import { addPhoto, hold } from '../files';
+import { expect, test } from '../fixtures';
+import { button, press } from '../steps';
+import { turnDownTo } from '../wheels';
+import { carOf, carsOf, dialog, field, LICENCE, openList, openVehicle, PAPERS, photograph, row } from './steps';
+
+test.beforeEach(({ page }) => page.clock.install());
+
+test('a tractor and its trailer are certified from the photos of their papers', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  test.slow();
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await press(page, '添加车辆');
+  await press(page, '提交认证');
+  await expect(toast).toContainText('请上传行驶证照片');
+
+  await photograph(page, ...PAPERS);
+  await expect(field(page, '总质量')).toHaveValue('48800');
+  await expect(field(page, '准牵引质量')).toHaveValue('40000');
+  await expect(row(page, '行驶证有效期至')).toContainText('-06-30');
+  await press(page, '提交认证');
+  await expect(dialog(page)).toContainText('请核查车牌号【鲁A6T218】是否正确。');
+  await press(page, '确定');
+  await expect(toast).toContainText('已提交审核');
+  await expect(row(page, '鲁A6T218')).toContainText('审核中');
+  expect(carOf(platform, '鲁A6T218')).toMatchObject({ submitFrom: true, energyTypeName: '柴油', color: '黄色' });
+
+  platform.state.settings.photographedVehicle = 'trailer';
+  await press(page, '返回');
+  await openList(page, '挂车认证');
+  await press(page, '添加车辆');
+  await photograph(page, ...PAPERS);
+  await row(page, '牌照类型').click();
+  await turnDownTo(page, '牌照类型', '挂车');
+  await press(page, '确定');
+  await press(page, '提交认证');
+  await press(page, '确定');
+  await expect(row(page, '鲁A6T35挂')).toContainText('审核中');
+  expect(carOf(platform, '鲁A6T35挂')).toMatchObject({ isHead: false, plateType: '挂车', carryCapacity: '33500' });
+
+  await platform.hub.connected(drivers.certified);
+  audit(platform.state, drivers.certified, 'vehicles', 'audited');
+  await expect(row(page, '鲁A6T35挂')).toContainText('已审核');
+});
+
+test("a plate that is not the photo's, and is somebody's already, is asked about twice", async ({
+  page,
+  open,
+  platform,
+}) => {
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await press(page, '添加车辆');
+  await photograph(page, ...PAPERS);
+  await field(page, '车牌号码').fill('鲁J5D829');
+  const askTwice = async () => {
+    await press(page, '提交认证');
+    await expect(dialog(page)).toContainText('车辆号牌疑似与证照不一致');
+    await press(page, '强制提交');
+    await expect(dialog(page)).toContainText('车牌号鲁J5D829已在平台认证');
+  };
+  await askTwice();
+  await page.keyboard.press('Escape');
+  await expect(field(page, '车牌号码')).toHaveValue('鲁J5D829');
+  await askTwice();
+  await press(page, '退出认证');
+  await expect(button(page, '添加车辆')).toBeVisible();
+  expect(platform.state.requestsTo('SubmitCar')).toEqual([]);
+});
+
+test('a submission whose answer is lost counts, and one that is lost itself does not', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await press(page, '添加车辆');
+  await photograph(page, ...PAPERS);
+  await page.route(/SubmitCar/, (route) => route.abort(), { times: 1 });
+  await press(page, '提交认证');
+  await press(page, '确定');
+  await expect(toast).toContainText('提交未成功');
+
+  await page.route(/SubmitCar/, (route) => route.fetch().then(() => route.abort()));
+  await press(page, '提交认证');
+  await press(page, '确定');
+  await expect(row(page, '鲁A6T218')).toContainText('审核中');
+  expect(platform.state.requestsTo('SubmitCar')).toHaveLength(1);
+});
+
+test('nothing of a vehicle that was left half-way shows in the next, or is sent with it', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const second = Object.assign(carOf(platform, '鲁A7152V'), {
+    auditState: 'auditReject',
+    refuseInfo: '照片模糊',
+    carExtOutput: undefined,
+  } as const);
+  const { vin, transportationlicenseNo } = second;
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await press(page, '添加车辆');
+  await photograph(page, ...PAPERS.slice(1));
+  const reading = await hold(page, 'DrivinglicenseOcrByUrl');
+  await addPhoto(button(page, LICENCE));
+  await reading.started;
+  await press(page, '返回');
+
+  await openVehicle(page, '鲁A7152V');
+  await expect(page.getByText('拒绝原因：照片模糊')).toBeVisible();
+  await reading.arrive();
+  await press(page, '重新提交认证');
+  await expect(button(page, '添加车辆')).toBeVisible();
+  expect(second).toMatchObject({ auditState: 'auditing', vin, transportationlicenseNo, totalMass: '25000' });
+  expect(second.carExtOutput).not.toHaveProperty('annualReviewEndTime', expect.stringMatching(/\d/));
+  expect(carsOf(platform)).toHaveLength(3);
+});
+
+test("a fleet's leader enters a trailer", async ({ page, open, platform, toast }) => {
+  platform.state.settings.photographedVehicle = 'trailer';
+  await open('/dev/forms/CreateCarFormConfig', { as: drivers.teamLeader });
+  await expect(row(page, '能源类型')).toBeVisible();
+  await photograph(page, '上传行驶证', '上传行驶证副页正面', '上传道路运输证');
+  await expect(row(page, '能源类型')).toBeHidden();
+  await press(page, '保存');
+  await expect(dialog(page)).toContainText('请核查车牌号【鲁A6T35挂】是否正确。');
+  await press(page, '确定');
+  await expect(toast).toContainText('已提交审核');
+  expect(carOf(platform, '鲁A6T35挂', drivers.teamLeader)).toMatchObject({
+    isHead: false,
+    submitFrom: false,
+    orgCode: '001001',
+  });
+});

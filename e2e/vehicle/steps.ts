@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import { found } from '../../server/refusal';
+import { drivers } from '../client';
+import { addPhoto } from '../files';
+import { expect } from '../fixtures';
+import { button, mineTab, press } from '../steps';
+
+export const LICENCE = '行驶证主页';
+export const SECOND_PAGE = '行驶证副页正面';
+export const PAPERS = [LICENCE, SECOND_PAGE, '道路运输证'];
+
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+export const row = (page: Page, text: string) => page.getByRole('button', { name: text });
+export const dialog = (page: Page) => page.getByRole('dialog');
+
+export const carsOf = ({ state }: Platform, phone: string = drivers.certified) =>
+  found(state.driverWithPhone(phone)).cars;
+
+export const carOf = (platform: Platform, plate: string, phone?: string) =>
+  found(carsOf(platform, phone).find(({ plateNumber }) => plateNumber === plate));
+
+export async function openList(page: Page, title: '车辆认证' | '挂车认证') {
+  await mineTab(page).click();
+  await row(page, title).click();
+  await expect(button(page, '添加车辆')).toBeVisible();
+}
+
+export async function openVehicle(page: Page, plate: string) {
+  await page.clock.fastForward(2000);
+  await row(page, plate).click();
+  await expect(button(page, LICENCE)).toBeVisible();
+}
+
+/** Each photo is read before the next is taken. */
+export async function photograph(page: Page, ...papers: string[]) {
+  for (const paper of papers) {
+    const read = page.waitForResponse(/OcrService/);
+    await addPhoto(button(page, paper));
+    await read;
+    await expect(page.getByText('识别中...')).toHaveCount(0);
+  }
+}
+
+export async function replacePhoto(page: Page, paper: string) {
+  await press(page, `删除 ${paper}`);
+  await photograph(page, paper);
+}

@@ -1,0 +1,299 @@
+import { runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { carDictionaries, dictionaries } from '../../../../server/settings/dictionaries';
+import type { CarAuthRecord } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { AuthFieldSettingStore, type FieldSettingName } from '../../../stores/certification/AuthFieldSettingStore';
+import { DriverAuthStore } from '../../../stores/certification/certification';
+import type { OcrFields } from '../../../stores/certification/OcrManager';
+import { OperatorStore } from '../../../stores/certification/OperatorStore';
+import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { CarAuthStore } from '../../../stores/certification/vehicles';
+import { fleetVehicle, ownTrailer, ownVehicle } from './kinds';
+import { VehicleForm } from './VehicleForm';
+
+const kinds = { vehicle: ownVehicle, trailer: ownTrailer, fleet: fleetVehicle };
+type Kind = keyof typeof kinds;
+
+const sent = jest.fn();
+for (const method of ['submitCar', 'submitCarHead', 'updateCarData', 'updateCarHeadData'] as const) {
+  jest
+    .spyOn(AuthApi.getCarService(), method)
+    .mockImplementation(async (body) => sent(method, JSON.parse(JSON.stringify(body))));
+}
+
+const set = <Store extends object>(store: Store, fields: Partial<Store>) =>
+  runInAction(() => Object.assign(store, fields));
+
+const askFor = (...names: FieldSettingName[]) => {
+  for (const [name, setting] of Object.entries(AuthFieldSettingStore)) {
+    set(setting, { isRequired: names.some((one) => one === name) });
+  }
+};
+
+const formOf = (kind: Kind, fields?: Partial<CarAuthRecord>) =>
+  new VehicleForm(kinds[kind], { record: fields && { id: 'car', auditState: 'auditReject', ...fields } });
+
+async function bodyOf(form: VehicleForm) {
+  await form.submitEvent().requestPromise();
+  return sent.mock.lastCall[1];
+}
+
+function pick(form: VehicleForm, row: string, list: readonly { name: string }[], name: string) {
+  const index = list.findIndex((item) => item.name === name);
+  form.onChangeText(row, name, index);
+}
+const pickType = (form: VehicleForm, name: string) => pick(form, 'carType', PickerDataStore.carTypeList, name);
+const pickEnergy = (form: VehicleForm, name: string) => pick(form, 'energyTypeId', carDictionaries.energyList, name);
+
+const readSecondPage = (form: VehicleForm, fields: Partial<OcrFields<'DrivingLicenseSecondFront'>>) =>
+  form.handleOcrInfo('DrivingLicenseSecondFront', fields as OcrFields<'DrivingLicenseSecondFront'>);
+const readLicence = (form: VehicleForm, fields: Partial<OcrFields<'DrivingLicense'>>) =>
+  form.handleOcrInfo('DrivingLicense', fields as OcrFields<'DrivingLicense'>);
+
+const refusalOf = (...members: string[]) =>
+  members.map((member) => ({ memberNames: member ? [member] : [], errorMessage: '有误' }));
+
+const usualSwitches = { ...ServerSettingStore.storeObj };
+const operators = ['default', 'driver', 'vehicle'].map((id) => ({ id, name: id, orgcode: `code-${id}`, areaName: '' }));
+
+beforeEach(() => {
+  askFor();
+  sent.mockReset();
+  Toast.hideMessage();
+  set(ServerSettingStore.storeObj, usualSwitches);
+  set(ServerSettingStore.dictionaries, { carTypeList: dictionaries.carType });
+  set(PickerDataStore, {
+    carEnergySourceTypeList: carDictionaries.energyList,
+    colorTypeList: carDictionaries.colorList,
+  });
+  set(OperatorStore, { operatorList: operators, defaultOperatorItem: operators[0] });
+  set(LoginStore, { userInfo: { orgCode: '001001', orgName: '鲁运' } });
+  set(DriverAuthStore, { record: undefined });
+  set(CarAuthStore, { record: undefined });
+});
+
+describe.each(['vehicle', 'trailer', 'fleet'] as const)('the inspection date on the licence of a %s', (kind) => {
+  test.each([
+    ['2027-06', '', '2026-06-30', '2027-06-30'],
+    ['2028-02', '', '2027-02-28', '2028-02-29'],
+    ['2027-06-15', '', '2026-06-15', '2027-06-15'],
+    ['2027-06', '2029-01-31', '2026-06-30', '2029-01-31'],
+    ['', '2029-01-31', '', '2029-01-31'],
+  ])('"%s" read over "%s" runs from "%s" to %s', async (read, held, start, end) => {
+    const carExtOutput = { annualReviewStrTime: '', annualReviewEndTime: held };
+    const form = formOf(kind, { drivinglicenseEndTime: held, carExtOutput });
+    readSecondPage(form, { drivinglicenseEndTime: read, annualReviewStrTime: read, annualReviewEndTime: read });
+    const body = await bodyOf(form);
+    expect(body.drivinglicenseEndTime).toBe(end);
+    expect(body.carExtInput ?? body.carExtHeadInput).toMatchObject({
+      annualReviewStrTime: start,
+      annualReviewEndTime: end,
+    });
+    expect(body).not.toHaveProperty('annualReviewEndTime');
+  });
+});
+
+describe.each(['vehicle', 'fleet'] as const)('in the form of a %s', (kind) => {
+  test('the total mass follows the type only where masses were read', () => {
+    const form = formOf(kind);
+    form.onChangeText('totalMass', '18000', 0);
+    pickType(form, '重型半挂牵引车');
+    expect(form.authData.totalMass).toBe('18000');
+    readSecondPage(form, { totalMass: '25000', curbWeight: '8800', tractionCapacity: '40000' });
+    expect(form.authData.totalMass).toBe('48800');
+    pickType(form, '重型自卸货车');
+    expect(form.authData.totalMass).toBe('25000');
+    readLicence(form, { carType: '重型半挂牵引车' });
+    expect(form.authData.totalMass).toBe('48800');
+  });
+
+  test.each([
+    ['重型自卸货车', '鲁A12345', '新能源', false, ''],
+    ['重型自卸货车', '鲁AD12345', '柴油', false, ''],
+    ['重型自卸货车', '鲁AD12345', '新能源', false, '鲁AD12345'],
+    ['大型轮式拖拉机', '鲁2739184', '柴油', false, '鲁2739184'],
+    ['重型自卸货车', '鲁AD12345', '柴油', true, '鲁AD12345'],
+  ])('a %s with %s that runs on %s (submitted: %s) keeps "%s"', (type, plateNumber, energy, isSubmitted, kept) => {
+    const form = formOf(kind, isSubmitted ? { plateNumber } : undefined);
+    pickType(form, type);
+    if (!isSubmitted) form.onChangeText('plateNumber', plateNumber, 0);
+    pickEnergy(form, energy);
+    expect(form.authData.plateNumber).toBe(kept);
+  });
+});
+
+test('a submitted vehicle keeps its plate, whatever is read or declined', () => {
+  const form = formOf('vehicle', { plateNumber: '鲁A8K356' });
+  readLicence(form, { plateNumber: '鲁A8K358', vin: 'read' });
+  expect(form.authData).toMatchObject({ plateNumber: '鲁A8K356', vin: 'read' });
+  expect(form.isPlateInDoubt).toBe(true);
+  form.clearDrivingLicenseData();
+  expect(form.authData.plateNumber).toBe('鲁A8K356');
+});
+
+test('a stored vehicle goes back as it is shown', async () => {
+  const form = formOf('trailer', {
+    color: '绿色',
+    totalMass: '40',
+    totalMassShow: '40000',
+    carInterRoadTransport: false,
+    createChannel: 'platform',
+  });
+  expect(form.plateTypeList.map(({ name }) => name)).toEqual(['新能源汽车', '农用车']);
+  expect(form.carInterRoadTransportText).toBe('否');
+  expect(await bodyOf(form)).toMatchObject({
+    totalMass: '40000',
+    carInterRoadTransport: false,
+    isHead: false,
+    createChannel: 'driverAPP',
+  });
+});
+
+test.each<[Kind, Partial<CarAuthRecord>, FieldSettingName[], string | undefined]>([
+  ['vehicle', { totalMass: '4500' }, ['roadCertificatePhotoForCar'], undefined],
+  ['vehicle', { totalMass: '4501' }, ['roadCertificatePhotoForCar'], '请上传道路运输证照片'],
+  ['trailer', { totalMass: '4501' }, ['roadCertificatePhotoForCar'], undefined],
+  ['trailer', { totalMass: '4501' }, ['VehicleRoadTransportCertificatePhotoG'], '请上传道路运输证照片'],
+  ['fleet', { totalMass: '4500', carType: '半挂车' }, ['roadCertificatePhotoForCar'], '请上传道路运输证照片'],
+  ['fleet', { carType: '货车' }, ['CarUrl'], '请上传车辆照片'],
+  ['fleet', { carType: '半挂车' }, ['CarUrl'], undefined],
+  ['vehicle', { carryCapacity: '99000' }, [], undefined],
+  ['vehicle', { carryCapacity: '99001' }, [], '请输入正确车辆载重(0kg<重量<=99000kg)'],
+  ['vehicle', { carryCapacity: '' }, [], '请输入正确车辆载重(0kg<重量<=99000kg)'],
+  ['trailer', { carryCapacity: '0' }, [], undefined],
+  ['trailer', { carryCapacity: '0' }, ['CarryCapacityG'], '请输入正确车辆载重(0kg<重量<=99000kg)'],
+  ['fleet', { carryCapacity: '0' }, [], undefined],
+  ['vehicle', { carBrand: '豪' }, [], '车辆品牌输入长度为2-60位'],
+])('a %s with %j, asked for %j, is told: %s', (kind, record, settings, message) => {
+  askFor(...settings);
+  expect(formOf(kind, record).checkImage()).toBe(message === undefined);
+  expect(Toast.message?.text).toBe(message);
+});
+
+test.each<[Kind, string, string | undefined]>([
+  ['vehicle', '顺达物流', '请上传车主申明'],
+  ['vehicle', '张建国', undefined],
+  ['trailer', '顺达物流', undefined],
+  ['fleet', '张建国', '请上传租赁协议'],
+  ['fleet', '鲁运', undefined],
+])('the %s of %s needs more papers: %s', (kind, belonger, message) => {
+  set(ServerSettingStore.storeObj, {
+    isOpenDirverStatement: true,
+    keyArray: ['', '物流'],
+    showEnterpriseCarAgentment: true,
+  });
+  formOf(kind, { belonger }).checkImage();
+  expect(Toast.message?.text).toBe(message);
+});
+
+test.each([
+  [true, 'IC卡道路运输证（正面）', 'idCardAudit'],
+  [false, '代理证(副证)', 'bzAudit'],
+])('a stored card, with cards accepted: %s, has the slot %s and is sent as %s', async (isAccepted, slot, sentAs) => {
+  askFor('ICRoadTransportCertificateUrl', 'AgentCardUrl');
+  set(ServerSettingStore.storeObj, { isCarOpenCardZAuth: isAccepted });
+  const form = formOf('vehicle', { carExtOutput: { carBzOrIdCardAudit: 'idCardAudit' } });
+  expect(form.chooseImageDataSource.map(({ bottomTitle }) => bottomTitle)).toEqual([slot]);
+  expect((await bodyOf(form)).carExtInput.carBzOrIdCardAudit).toBe(sentAs);
+});
+
+test.each([
+  ['vehicle', 11],
+  ['trailer', 10],
+  ['fleet', 12],
+] as const)('all photos of a %s, which are %d, have their texts', (kind, count) => {
+  askFor(...(Object.keys(AuthFieldSettingStore) as FieldSettingName[]));
+  set(ServerSettingStore.storeObj, {
+    isCarOpenCardZAuth: true,
+    isHandCarOpenCardZAuth: true,
+    showEnterpriseCarAgentment: true,
+  });
+  const form = formOf(kind);
+  const booklet = form.chooseImageDataSource;
+  form.switchBenZAndCardZ(true);
+  const captions = [...booklet, ...form.chooseImageDataSource].map(({ bottomTitle }) => bottomTitle);
+  expect(new Set(captions.filter((caption) => /[\u4e00-\u9fa5]/.test(caption ?? ''))).size).toBe(count);
+});
+
+test.each([
+  [false, [true, false]],
+  [undefined, [false, false]],
+])('with isBelongLogin %s, a stored photo and an empty slot are covered: %j', (isBelongLogin, covered) => {
+  askFor('carDriveLicensePhoto', 'CarUrl');
+  const { chooseImageDataSource } = formOf('vehicle', { isBelongLogin, drivinglicenseURL: 'file' });
+  expect(chooseImageDataSource.map(({ privateTips }) => Boolean(privateTips))).toEqual(covered);
+});
+
+test.each([
+  [undefined, undefined, 'default', true],
+  [undefined, 'vehicle', 'vehicle', false],
+  ['driver', 'vehicle', 'driver', false],
+  ['unknown', 'vehicle', '', true],
+])(
+  'a trailer of a driver with the operator %s, whose vehicle has %s, goes to "%s"; he may choose: %s',
+  async (ofDriver, ofVehicle, parentId, mayChoose) => {
+    if (ofDriver) set(DriverAuthStore, { record: { id: 'a', auditState: 'auditing', parentId: ofDriver } });
+    if (ofVehicle) set(CarAuthStore, { record: [{ id: 'b', auditState: 'auditing', parentId: ofVehicle }] });
+    const form = formOf('trailer');
+    expect(form.isCanEditOperator).toBe(mayChoose);
+    expect(await bodyOf(form)).toMatchObject({ parentId, parentOrgcode: parentId && `code-${parentId}` });
+  },
+);
+
+describe('a refusal', () => {
+  test.each<[string[], FieldSettingName[], number]>([
+    [['EngineNo', 'drivinglicenseEndTime'], [], 2],
+    [['EngineNo'], ['EngineNo'], 1],
+    [['EngineNo', 'Vin'], [], 1],
+    [['EngineNo', ''], [], 1],
+    [[], [], 1],
+  ])('of %j, with the rows %j shown, costs %d requests', async (members, settings, requests) => {
+    askFor(...settings);
+    const refusal = refusalOf(...members);
+    sent.mockRejectedValue(refusal);
+    await expect(bodyOf(formOf('vehicle', { engineNo: 'misread' }))).rejects.toBe(refusal);
+    expect(sent.mock.calls.map(([, { engineNo }]) => engineNo)).toEqual(['misread', ''].slice(0, requests));
+  });
+
+  test('of a row that it has revealed drops nothing unseen', async () => {
+    const form = formOf('vehicle', {});
+    form.handleErrorSubmit({ error: refusalOf('EngineNo'), rowData: [] });
+    sent.mockRejectedValue(refusalOf('EngineNo'));
+    await expect(bodyOf(form)).rejects.toBeDefined();
+    expect(sent).toHaveBeenCalledTimes(1);
+  });
+
+  test.each<[Kind, string, string, string[]]>([
+    ['vehicle', '货车', 'VIN', ['VIN']],
+    ['vehicle', '货车', 'CarryCapacity', []],
+    ['vehicle', '货车', 'ScrapDate', ['ScrapDate']],
+    ['trailer', '半挂车', 'CurbWeight', ['CurbWeightG']],
+    ['trailer', '半挂车', 'AnnualReviewTimeG', ['AnnualReviewTimeG']],
+    ['fleet', '半挂车', 'Belonger', ['BelongerG']],
+    ['fleet', '半挂车', 'ScrapDateG', []],
+  ])('in the form of a %s, a %s, of %s makes %j required', (kind, carType, member, required) => {
+    formOf(kind, { carType }).handleErrorSubmit({ error: refusalOf(member), rowData: [] });
+    const settings = Object.entries(AuthFieldSettingStore as object);
+    expect(settings.flatMap(([name, { isRequired }]) => (isRequired ? name : []))).toEqual(required);
+  });
+});
+
+test.each([
+  ['重型自卸货车', false, 'submitCar'],
+  ['重型平板半挂车', false, 'submitCarHead'],
+  ['重型自卸货车', true, 'updateCarData'],
+  ['重型平板半挂车', true, 'updateCarHeadData'],
+])("a fleet's %s (stored: %s) goes to %s", async (type, isStored, method) => {
+  const form = formOf('fleet', isStored ? { auditState: 'none', orgCode: '002', vin: 'stored' } : undefined);
+  pickType(form, type);
+  const body = await bodyOf(form);
+  expect(sent.mock.lastCall[0]).toBe(method);
+  expect(body).toMatchObject({
+    isHead: !method.includes('Head'),
+    energyTypeId: '00000000-0000-0000-0000-000000000000',
+    ...(isStored ? { id: 'car', carId: 'car', orgCode: '002', vin: 'stored' } : { carId: '', orgCode: '001001' }),
+  });
+});
