@@ -3,9 +3,9 @@ import { drivers } from '../e2e/client';
 import type { Platform } from '../server';
 import { CONTRACT_FILE } from '../server/agreement/records';
 import { coal } from '../server/goods/records';
+import { vehicle } from '../server/vehicle/records';
 import { feeAsked, safetyCheck } from '../server/waybill/detailRecords';
 import { waybill } from '../server/waybill/records';
-import { vehicle } from '../server/vehicle/records';
 import type { BareSceneKey, SceneKey, SceneParameters } from '../src/shell/base/scenes';
 
 type Screen = typeof screen;

@@ -10,6 +10,7 @@ import { LoginStore } from '../stores/account/LoginStore';
 import { WeChatService } from '../stores/account/WeChatService';
 import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '../stores/certification/certification';
 import { FieldSettingFeed } from '../stores/certification/FieldSettingFeed';
+import { CarAuthStore, HandCarAuthStore } from '../stores/certification/vehicles';
 import { receiveGrabResult } from '../stores/grab/grabResult';
 import { SignAgainStore } from '../stores/notices/SignAgainStore';
 import { AppInit } from './AppInit';
@@ -34,6 +35,10 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
   },
   'Auth.Driver.GetDriverDetail': reloadWithUser(DriverAuthStore),
   'Auth.Driver.GetShipOwnerDetailById': reloadWithUser(ShipownerAuthStore),
+  'Auth.Car.GetCarDetail': () => {
+    void CarAuthStore.load();
+    void HandCarAuthStore.load();
+  },
   'Auth.Car.GetShipById': reloadWithUser(VesselAuthStore),
   'Auth.AccountInfo.CheckUserPassExpire': ({ data }) => {
     const { passwordIsExpire, isForceModifyPassword } = (data ?? {}) as Record<string, boolean>;
