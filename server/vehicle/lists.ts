@@ -1,7 +1,7 @@
 import type { CarAuthRecord, DriverCar } from '../../src/model/api';
 import { DriverServiceProxy } from '../../src/net/proxies/drivers';
 import { CarServiceProxy } from '../../src/net/proxies/vehicles';
-import type { Driver } from '../account/records';
+import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { holds, page, paging } from '../lists';
 import { given } from '../needs';
@@ -39,7 +39,7 @@ function inCareOf(caller: Driver, driver: Driver | undefined) {
   return found(driver);
 }
 
-const driverWithId = ({ drivers }: PlatformState, id: string) => drivers.find(({ papers }) => papers?.id === id);
+const driverWithId = ({ drivers }: PlatformState, id: string) => drivers.find((driver) => roleId(driver) === id);
 
 export const vehicleListAnswers = [
   answer(CarServiceProxy)({

@@ -20,8 +20,6 @@ export const CommonUtils = {
   order: {} as EvaluatedOrder,
   evaluateOver: undefined as ((consignmentId: string) => void) | undefined,
 
-  /** The number that was dialled to reserve goods. */
-  telReservePhoneNumber: '',
   /** The fuel card whose transactions are shown. */
   oilNumber: '',
 

@@ -34,8 +34,6 @@ export interface AppEvents {
   checkCarTab: undefined;
   bankList: undefined;
   refreshDriver: undefined;
-  /** Telephone number. */
-  call: string;
   ReceiptPageTab: 0 | 1 | 2;
   otherComplaintPageBadge: number;
   RefreshHaveFinishedPage: undefined;

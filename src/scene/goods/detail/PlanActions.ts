@@ -68,7 +68,14 @@ export class PlanActions {
       const refusal = await this.plan.agreementRefusal();
       if (refusal) return tell(refusal);
       const onSubmit = () => void runnerOf(waybill.id).run(() => this.accept(waybill));
-      return () => this.page.showModal({ title: t('receipt.sou_296'), content: t('receipt.sou_539'), onSubmit });
+      return () =>
+        this.page.showModal({
+          title: t('receipt.sou_296'),
+          content: t('receipt.sou_539'),
+          cancelText: t('ReceiptPage.TipsDialog.cancel'),
+          submitText: t('ReceiptPage.TipsDialog.sure'),
+          onSubmit,
+        });
     });
   }
 

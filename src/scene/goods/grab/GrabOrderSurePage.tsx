@@ -1,5 +1,6 @@
 import { action, observable } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
 import { Page } from '../../../components/Page';
 import { OrderPaymentOptions, PayMethodTick } from '../../../components/waybill/OrderPaymentOptions';
@@ -125,10 +126,10 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
           </Block>
         )}
         {item.orderPaymentIsOpen && (
-          <>
+          <View style={styles.payment}>
             <OrderPaymentOptions data={item} callBack={(paymentItem) => grab.choose({ paymentItem })} />
             <PayMethodTick callBack={this.setPayTick} />
-          </>
+          </View>
         )}
       </Page>
     );
@@ -147,3 +148,5 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     );
   }
 }
+
+const styles = StyleSheet.create({ payment: { marginHorizontal: px2dp(12), marginBottom: px2dp(10) } });

@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderColor: colors.separator,
   },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(16), rowGap: px2dp(4) },
+  facts: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: px2dp(16), rowGap: px2dp(4) },
 });

@@ -1,0 +1,156 @@
+import type { Page } from '@playwright/test';
+import type { ScrambleOrder } from '../../src/model/api';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, input, press } from '../steps';
+import { atThePort, block, bodiesOf, dialog, heading, loseAnswer, publish, toConfirmation } from './planSteps';
+
+test.use(atThePort);
+test.beforeEach(({ page }) => page.clock.install());
+
+const OFFER = 'DriverScramble';
+const MEMBER = '13800000011';
+
+const bid = (page: Page, price: string) => input(page, '请输入竞价金额').fill(price);
+
+/** The dialler hides the page for the time of the call. */
+async function call(page: Page) {
+  await page.evaluate(() => {
+    window.open = (address) => {
+      document.title = String(address);
+      return null;
+    };
+  });
+  await dialog(page).getByRole('button', { name: '确定' }).click();
+  await expect(page).toHaveTitle('tel:053188886666');
+  for (const hidden of [true, false]) {
+    await page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  }
+}
+
+interface Way {
+  name: string;
+  as?: string;
+  order: Partial<ScrambleOrder>;
+  text: string;
+  before?(page: Page): Promise<void>;
+  after?(page: Page): Promise<void>;
+  sent: object;
+}
+
+const ways: Way[] = [
+  {
+    name: 'an appointment',
+    order: { scrambleClass: 'appointment' },
+    text: '预约',
+    sent: { driverPrice: null, carryCapacity: 40 },
+  },
+  {
+    name: 'a bid',
+    order: { scrambleClass: 'biddingPrice' },
+    text: '竞价',
+    before: (page) => bid(page, '92.5'),
+    sent: { driverPrice: 92.5 },
+  },
+  {
+    name: 'a reservation by telephone',
+    order: { scrambleClass: 'telReserve', pubScrambleTel: '0531-88886666' },
+    text: '电议',
+    after: call,
+    sent: { telStartTime: expect.any(String), telEndTime: expect.any(String) },
+  },
+  {
+    name: 'an appointment with a vessel',
+    as: drivers.shipOwner,
+    order: { scrambleClass: 'appointment', vehiclesType: 'cargoVessel' },
+    text: '预约',
+    async before(page) {
+      await button(page, '修改').click();
+      await button(page, '选择苏张货1688').click();
+      await expect(block(page, '船舶信息')).toContainText('MMSI号码 413826157');
+    },
+    sent: { carId: 'ship-413826157', plateNumber: '413826157', carryCapacity: 2850 },
+  },
+  {
+    name: 'an appointment under the driver’s fleet',
+    as: MEMBER,
+    order: { scrambleClass: 'appointment' },
+    text: '预约',
+    sent: { driverTeamName: '赵卫东', driverTeamTel: drivers.teamLeader },
+  },
+  {
+    name: 'an appointment outside the driver’s fleet',
+    as: MEMBER,
+    order: { scrambleClass: 'appointment' },
+    text: '预约',
+    async before(page) {
+      await block(page, '相关车队长').getByRole('button').click();
+      await page.getByRole('radio', { name: '无' }).click();
+      await button(page, '确定').click();
+    },
+    sent: { driverTeamId: '', driverTeamName: '无' },
+  },
+];
+
+for (const { name, as = drivers.certified, order, text, before, after, sent } of ways) {
+  test(`${name} is sent, and leads back to the goods`, async ({ page, platform, open, toast }) => {
+    const bodies = bodiesOf(page, OFFER);
+    await open(publish(platform, order).link, { as });
+    await toConfirmation(page, text, '30');
+    await before?.(page);
+    await button(page, text).click();
+    await after?.(page);
+    await expect(toast).toHaveText(`${text}成功`);
+    await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
+    expect(bodies).toEqual([expect.objectContaining({ driverMobileNo: as, qty: '30', ...sent })]);
+  });
+}
+
+test('a second bid keeps the vehicle of the first; its lost answer is looked up', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  const { link, published } = publish(platform, { scrambleClass: 'biddingPrice', scrambleLowestPrice: '80' });
+  const terms = {
+    driverCarId: 'car-鲁A7152V',
+    driverPlateNumber: '鲁A7152V',
+    carType: '重型半挂牵引车',
+    driverQty: 30,
+  };
+  platform.state.offers.push({
+    orderId: published.id,
+    phone: drivers.certified,
+    terms: { ...terms, driverScrambleStatus: 'priced', driverPrice: 95 },
+  });
+  await loseAnswer(page, OFFER);
+  await open(link, { as: drivers.certified });
+  await toConfirmation(page, '再次竞价', '30');
+  await expect(block(page, '竞价')).toContainText('已报金额：95元/吨');
+  await button(page, '修改').click();
+  await expect(toast).toHaveText('再次竞价不能修改车辆信息');
+  await bid(page, '79');
+  await button(page, '再次竞价').click();
+  await expect(toast).toHaveText('竞价金额必须大于等于最低单价80');
+  await bid(page, '88');
+  await button(page, '再次竞价').click();
+  await expect(toast).toHaveText('竞价成功');
+  expect(platform.state.offers).toMatchObject([{ terms: { ...terms, driverPrice: 88 } }]);
+});
+
+test('where the driver names no quantity, the line’s is sent', async ({ page, platform, open, toast }) => {
+  platform.state.settings.business.DriverScrambleCustomCount = '0';
+  await open(publish(platform, { scrambleClass: 'appointment', lineInfoId: 'line' }).link, { as: drivers.certified });
+  await toConfirmation(page, '预约');
+  platform.state.switches.add({ path: 'GetCarrierLinePrice', answer: 'html', once: true });
+  await button(page, '预约').click();
+  await expect(toast).toBeVisible();
+  expect(platform.state.requestsTo(OFFER)).toEqual([]);
+  await press(page, '预约');
+  await expect(heading(page, '抢单信息确认')).toBeHidden();
+  expect(platform.state.offers[0]?.terms.driverQty).toBe(31.5);
+});

@@ -1,0 +1,206 @@
+import type { Page } from '@playwright/test';
+import { settleGrabs } from '../../server/goods/grabs';
+import { steel } from '../../server/goods/records';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, press } from '../steps';
+import { atThePort, bodiesOf, heading, holdBack, loseAnswer, publish, toConfirmation } from './planSteps';
+
+test.use(atThePort);
+test.beforeEach(({ page }) => page.clock.install());
+
+const SUBMIT = 'DriverSubmitScramble';
+const POLL = 'DriverSearchScramble';
+const NEVER = 600_000;
+
+const resultPages = (page: Page) => page.getByText('抢单成功!');
+
+async function grab(page: Page) {
+  await toConfirmation(page, '抢单', '32');
+  await button(page, '抢单').click();
+}
+
+test('a driver grabs goods with his tractor and trailer, and finds the waybill among his tasks', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  platform.state.settings.grabDelay = 0;
+  const { link, published } = publish(platform, { goods: '焦炭', goodsName: '焦炭' });
+  const sent = bodiesOf(page, SUBMIT);
+  await open(link, { as: drivers.certified });
+  await grab(page);
+  await expect(toast).toHaveText('抢单成功');
+  expect(sent).toEqual([
+    expect.objectContaining({
+      scrambleId: published.id,
+      plateNumber: '鲁A8K356',
+      trailerPlateNumber: '鲁A22K8挂',
+      qty: '32',
+      openId: 'openid-known',
+      longitude: expect.any(Number),
+    }),
+  ]);
+  await button(page, '前往任务界面').click();
+  await expect(page.getByRole('tab', { name: '任务' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText(platform.state.waybills[0]?.billCode ?? '').filter({ visible: true })).toBeVisible();
+});
+
+for (const [way, grabPush, isPollHeard] of [
+  ['push', 'on', false],
+  ['poll', 'off', true],
+  ['push and poll', 'on', true],
+] as const) {
+  test(`a result that comes by ${way} is told once`, async ({ page, platform, open, loading }) => {
+    const { state } = platform;
+    Object.assign(state.settings, { grabPush, grabDelay: NEVER });
+    if (!isPollHeard)
+      state.switches.add({ path: POLL, answer: { json: { success: true, result: { isSuccess: false } } } });
+    await open(publish(platform).link, { as: drivers.certified });
+    await platform.hub.connected(drivers.certified);
+    await grab(page);
+    await expect(loading).toHaveText('抢单中...');
+    settleGrabs(state);
+    await expect(resultPages(page)).toHaveCount(1);
+    await expect(loading).toBeHidden();
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
+    const polls = state.requestsTo(POLL).length;
+    platform.hub.push(drivers.certified, { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' });
+    await page.clock.runFor(3000);
+    await expect(resultPages(page)).toHaveCount(0);
+    expect(state.requestsTo(POLL)).toHaveLength(polls);
+  });
+}
+
+test('without any result the driver is told so and led to his tasks', async ({
+  page,
+  platform,
+  open,
+  toast,
+  loading,
+}) => {
+  platform.state.settings.grabDelay = NEVER;
+  await open(publish(platform).link, { as: drivers.certified });
+  await grab(page);
+  await expect(loading).toHaveText('抢单中...');
+  await page.clock.runFor(9000);
+  await expect(toast).toContainText('抢单结果尚未确认');
+  await expect(page.getByRole('tab', { name: '任务' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a driver whom another has beaten hears why, and cannot grab again at once', async ({
+  page,
+  platform,
+  open,
+  toast,
+  loading,
+}) => {
+  platform.state.settings.grabDelay = NEVER;
+  const { link, published } = publish(platform);
+  await open(link, { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
+  await grab(page);
+  await expect(loading).toHaveText('抢单中...');
+  published.qty = 0;
+  settleGrabs(platform.state);
+  await expect(toast).toHaveText('抢单失败，货源已被抢完，本次抢单未成功');
+  await expect(loading).toBeHidden();
+  await button(page, '取消').click();
+  await press(page, '抢单');
+  await expect(toast).toHaveText('请勿重复抢单！');
+});
+
+test('a fence’s refusal is tried once more with the same id, and only then shown', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  platform.state.settings.grabFence = 5;
+  const sent = bodiesOf(page, SUBMIT);
+  await open(publish(platform, {}, steel).link, { as: drivers.certified });
+  await grab(page);
+  await expect(toast).toContainText('不在电子围栏范围内');
+  expect(sent).toHaveLength(2);
+  expect(sent[1]?.randomGuid).toBe(sent[0]?.randomGuid);
+  await expect.poll(() => platform.state.fenceLog.length).toBeGreaterThan(0);
+  await expect(button(page, '抢单')).toBeEnabled();
+});
+
+test('on a slow line a second tap sends nothing, not even from a new page', async ({ page, platform, open }) => {
+  platform.state.settings.grabDelay = 0;
+  const answer = await holdBack(page, SUBMIT);
+  const sent = bodiesOf(page, SUBMIT);
+  await open(publish(platform).link, { as: drivers.certified });
+  await grab(page);
+  await expect.poll(() => sent.length).toBe(1);
+  await button(page, '取消').click();
+  await page.clock.fastForward(2000);
+  await toConfirmation(page, '抢单', '32');
+  await button(page, '抢单').click({ force: true });
+  answer();
+  await expect(resultPages(page)).toBeVisible();
+  expect(sent).toHaveLength(1);
+});
+
+test('a grab whose answer is lost is found by the poll', async ({ page, platform, open }) => {
+  Object.assign(platform.state.settings, { grabDelay: 0, grabPush: 'off' });
+  await loseAnswer(page, SUBMIT);
+  await open(publish(platform).link, { as: drivers.certified });
+  await grab(page);
+  await expect(resultPages(page)).toBeVisible();
+  expect(platform.state.grabs).toHaveLength(1);
+});
+
+test('the late answer for an order that was left does not get into the next one’s grab', async ({
+  page,
+  platform,
+  open,
+}) => {
+  const [left, next] = [publish(platform, {}, steel), publish(platform)];
+  const answerLate = await holdBack(page, `GetScrambleDetail?id=${left.published.id}`);
+  const sent = bodiesOf(page, SUBMIT);
+  await open(left.link, { as: drivers.certified });
+  await expect(heading(page, '计划详情')).toBeVisible();
+  await expect(button(page, '抢单')).toHaveCount(0);
+  await button(page, '返回').click();
+  await page.evaluate((link) => location.assign(`#${link}`), next.link);
+  await expect(page.getByRole('region', { name: '承运商' })).toBeVisible();
+  await Promise.all([page.waitForResponse(/GetScrambleDetail/), answerLate()]);
+  await grab(page);
+  await expect.poll(() => sent[0]?.scrambleId).toBe(next.published.id);
+});
+
+test('a free option is grabbed here, one with a price in WeChat, whose payment the hub confirms', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  const orderPayOptions = [
+    { optionsId: 'free', optionsName: '普通排队', optionsPrice: '0' },
+    { optionsId: 'first', optionsName: '优先装车', optionsPrice: '20' },
+  ];
+  platform.state.settings.grabDelay = NEVER;
+  await open(publish(platform, { orderPaymentIsOpen: true, orderPayOptions }).link, { as: drivers.certified });
+  await grab(page);
+  await expect(toast).toHaveText('请选择付款项');
+  await page.getByRole('radio', { name: '优先装车' }).click();
+  await button(page, '支付并抢单').click();
+  await button(page, 'Still paying').click();
+  await expect(toast).toContainText('支付处理中');
+  expect(platform.state.grabs).toEqual([]);
+  await page.getByRole('radio', { name: '普通排队' }).click();
+  await press(page, '抢单');
+  await expect.poll(() => platform.state.grabs).toHaveLength(1);
+  await platform.hub.connected(drivers.certified);
+  platform.hub.push(drivers.certified, {
+    method: 'Bill.PaySubmitScrambleResult',
+    code: 1,
+    msg: 'Scramble',
+    data: 'success.1',
+  });
+  await expect(resultPages(page)).toBeVisible();
+});

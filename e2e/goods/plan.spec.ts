@@ -1,0 +1,57 @@
+import { hoursFromNow } from '../../server/dates';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, press } from '../steps';
+import { atThePort, dialog, heading, publish } from './planSteps';
+
+test.use(atThePort);
+test.beforeEach(({ page }) => page.clock.install());
+
+for (const [window, message] of [
+  [{ autoEndTime: hoursFromNow(-24) }, '已到截止时间，不能抢单'],
+  [{ autoStartTime: hoursFromNow(24) }, '还未到开始时间，不能抢单'],
+] as const) {
+  test(`outside its time an order is refused: ${message}`, async ({ page, platform, open, toast }) => {
+    await open(publish(platform, window).link, { as: drivers.certified });
+    await button(page, '抢单').click();
+    await expect(toast).toHaveText(message);
+  });
+}
+
+test('the ticks are asked for, also one whose question is still on its way; then the papers', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  const { settings, switches } = platform.state;
+  settings.etcDeclaration = 'on';
+  Object.assign(settings.business, { AcceptConsignmentAndSign: '1', DriverExpired: '0' });
+  switches.add({ path: 'EtcAuthConfirm', wait: 1500 });
+  const result = [{ type: 2, error: '行驶证已过期', listKey: 'drivinglicense' }];
+  switches.add({ path: 'GetImgTops', answer: { json: { success: true, result } }, once: true });
+  await open(publish(platform, { autoEndTime: '0001-01-01 00:00:00' }).link, { as: drivers.certified });
+  await button(page, '抢单').click();
+  await expect(toast).toHaveText('请同意ECT重要提示');
+  await page.getByRole('checkbox', { name: '重要提示' }).click();
+  await press(page, '抢单');
+  await expect(toast).toHaveText('请同意托运协议');
+  await page.getByRole('checkbox', { checked: false }).click();
+  await press(page, '抢单');
+  await expect(dialog(page)).toContainText('行驶证已过期');
+  await page.keyboard.press('Escape');
+  switches.add({ path: 'GetImgTops', answer: 500 });
+  await press(page, '抢单');
+  await expect(heading(page, '抢单信息确认')).toBeVisible();
+});
+
+test('a plan that does not come has no buttons, and can be loaded again', async ({ page, platform, open, toast }) => {
+  const { link, published } = publish(platform);
+  platform.state.orders.shift();
+  await open(link, { as: drivers.certified });
+  await expect(toast).toContainText('获取失败');
+  await expect(button(page, '抢单')).toHaveCount(0);
+  platform.state.orders.push(published);
+  await button(page, '重新加载').click();
+  await expect(button(page, '抢单')).toBeVisible();
+});

@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import { coal, order } from '../../server/goods/records';
+import type { ScrambleOrder } from '../../src/model/api';
+import { expect } from '../fixtures';
+import { button, input } from '../steps';
+
+/** Near where the coal is loaded. */
+export const atThePort = { geolocation: { longitude: 119.32, latitude: 35.1 }, permissions: ['geolocation'] };
+
+export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+export const block = (page: Page, title: string) => page.getByRole('group', { name: title });
+
+export const dialog = (page: Page) => page.getByRole('dialog');
+
+/** Publishes an order, for a direct grab unless said otherwise, and gives its link. */
+export function publish({ state }: Platform, own: Partial<ScrambleOrder> = {}, goods = coal) {
+  const published = order(100 + state.orders.length, goods, { scrambleClass: 'none', orderDate: undefined, ...own });
+  state.orders.unshift(published);
+  return { published, link: `/findGoods?id=${published.id}` };
+}
+
+/** From the plan's page to the confirmation, where the quantity is typed. */
+export async function toConfirmation(page: Page, buttonText: string, quantity?: string) {
+  await button(page, buttonText).click();
+  await expect(heading(page, '抢单信息确认')).toBeVisible();
+  if (quantity) await input(page, '请输入预抢重量').fill(quantity);
+}
+
+/** The bodies that go to this endpoint from now on. */
+export function bodiesOf(page: Page, action: string) {
+  const bodies: Record<string, unknown>[] = [];
+  page.on('request', (request) => request.url().endsWith(`/${action}`) && bodies.push(request.postDataJSON()));
+  return bodies;
+}
+
+/** The platform does what is asked, and its answer is lost on the way. */
+export const loseAnswer = (page: Page, action: string) =>
+  page.route(`**/${action}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
+/** Keeps the requests whose address ends so on their way, until the result is called. */
+export async function holdBack(page: Page, ending: string) {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(
+    ({ href }) => href.endsWith(ending),
+    (route) => released.then(() => route.continue()),
+  );
+  return release;
+}

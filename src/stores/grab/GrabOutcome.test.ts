@@ -1,0 +1,41 @@
+import { Toast } from 'orvik-app-basic-module';
+import { BillReview } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { GrabOutcome } from './GrabOutcome';
+import { receiveGrabResult } from './grabResult';
+
+const poll = jest.spyOn(BillReview.getScrambleService(), 'driverSearchScramble');
+const push = jest.spyOn(Actions, 'push');
+const leave = jest.fn(() => true);
+
+const start = (isTeamerScramble: boolean) =>
+  void new GrabOutcome({ randomGuid: 'guid', scrambleId: 'order' }, isTeamerScramble, leave).intervalDeal();
+
+beforeEach(() => {
+  jest.useFakeTimers().clearAllMocks();
+  poll.mockResolvedValue({ isSuccess: false });
+});
+
+test.each(['抢单失败，其他司机已抢单成功', '未成功', '抢单不成功', '货源已关闭'])(
+  '"%s" is a failure, after which the driver stays where he is',
+  async (message) => {
+    start(false);
+    receiveGrabResult(message);
+    expect(Toast.message?.text).toBe(`抢单失败${message}`);
+    await jest.runAllTimersAsync();
+    expect(poll).toHaveBeenCalledTimes(9);
+    expect(push).not.toHaveBeenCalled();
+    expect(leave).not.toHaveBeenCalled();
+  },
+);
+
+test('a leader is led back once, although a poll that was under way succeeds too', async () => {
+  poll.mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 700, { isSuccess: true })));
+  start(true);
+  await jest.advanceTimersByTimeAsync(1200);
+  receiveGrabResult('抢单成功');
+  expect(Toast.message?.text).toBe('转单成功');
+  await jest.runAllTimersAsync();
+  expect([poll, leave, push].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+  expect(Toast.loadings).toEqual([]);
+});
