@@ -26,6 +26,7 @@ export class File extends Entry {
 
   write = (content: string | Uint8Array) => files.set(this.uri, new Uint8Array(Buffer.from(content)));
   text = async () => Buffer.from(readFile(this.uri)).toString();
+  bytes = async () => readFile(this.uri);
   base64 = async () => Buffer.from(readFile(this.uri)).toString('base64');
   delete = () => files.delete(this.uri);
 }

@@ -67,6 +67,20 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   WXBindPhoe: () => ({ as: NOBODY, shows: '获取验证码' }),
   ModifyPwd: () => ({ shows: '确认新密码' }),
 
+  ReceiptPage: () => ({ shows: '拒绝' }),
+  FindGoodsHistoryPage: ({ state }) => {
+    const terms = { driverScrambleStatus: 'priced', driverQty: 33, driverTime: first(state.orders).orderDate } as const;
+    state.offers.push({ orderId: first(state.orders).id, phone: drivers.certified, terms });
+    return { shows: '33吨' };
+  },
+  RefuseReasonPage: ({ state }) => ({ params: { ConsignmentId: first(state.waybills).id }, shows: '0/150' }),
+  OrderTransferOrderSurePage: ({ state }) => ({
+    as: drivers.teamLeader,
+    params: { item: first(state.waybills) },
+    shows: '选择司机',
+  }),
+  QRCodeScreen: () => ({ shows: '将二维码/条码放入框内，即可自动扫描' }),
+  QRCodeResult: () => ({ shows: '请您对准二维码再扫一扫' }),
   SourceOfGoodsPage: ({ state }) => ({
     params: { billCode: first(state.orders).id, findGoods: true },
     shows: '承运商',
@@ -124,7 +138,11 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   CreateCar: () => ({ as: drivers.teamLeader, shows: '上传行驶证' }),
   CarRelationDetail: () => ({ params: { carId: 'car-鲁A8K356' }, shows: '鲁A8K356' }),
 
-  MyDriver: ({ state }) => ({ params: { consignmentId: first(state.waybills).id }, shows: NOT_BUILT }),
+  MyDriver: ({ state }) => ({
+    as: drivers.teamLeader,
+    params: { consignmentId: first(state.waybills).id },
+    shows: '刘德海',
+  }),
 
   BankCardOcr: ({ state }) => {
     state.files.set('bank-card', { type: 'image/jpeg', bytes: new Uint8Array(1) });

@@ -7,6 +7,7 @@ import { fleetAnswers } from './fleet/answers';
 import { goodsAnswers } from './goods/answers';
 import { choiceAnswers } from './goods/choices';
 import { grabAnswers } from './goods/grabs';
+import { goodsListAnswers } from './goods/lists';
 import { offerAnswers } from './goods/offers';
 import { publicityAnswers } from './goods/publicity';
 import { locationAnswers } from './location/answers';
@@ -38,6 +39,7 @@ export const answers = [
   fileAnswers,
   fleetAnswers,
   goodsAnswers,
+  goodsListAnswers,
   choiceAnswers,
   grabAnswers,
   offerAnswers,

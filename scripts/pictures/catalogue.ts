@@ -128,6 +128,7 @@ export const catalogue: Record<string, Drawing> = {
   // The arrow tells what a tap does: the "up" picture stands beside what is folded, so it points down.
   'common/iconfont_down.png': icon('caret-up-bold', grey, 14),
   'common/iconfont_up.png': icon('caret-down-bold', grey, 14),
+  'common/xiangce.png': icon('image', white, 28),
   'common/icon_other.png': icon('caret-right-bold', grey, 12),
   'common/icon_search_new.png': icon('magnifying-glass', grey, 18),
   'common/line_up.png': drawing(

@@ -115,6 +115,9 @@ export const teamLeader = (driver: Driver): Driver => ({ ...driver, user: { ...d
 
 export const memberOf = (leader: string, driver: Driver): Driver => ({ ...driver, leader });
 
+/** His account's person is then not his certification, as may be on a real platform. */
+const withPersonId = (personID: string, driver: Driver): Driver => ({ ...driver, user: { ...driver.user, personID } });
+
 export const weChatUser = (driver: Driver): Driver => ({
   ...driver,
   user: { ...driver.user, driverAppOpenId: 'openid-known' },
@@ -164,10 +167,13 @@ export const seedDrivers = (): Driver[] => [
   shipOwner(newcomer('13800000006', '周长江', '船东，有一艘船'), '320582197508123318'),
   memberOf(
     '13800000004',
-    certified(newcomer('13800000011', '刘德海', '赵卫东的车队成员'), '370282198409121517', [
-      vehicle('鲁B2M638'),
-      trailer('鲁B73T5挂'),
-    ]),
+    withPersonId(
+      'person-7041',
+      certified(newcomer('13800000011', '刘德海', '赵卫东的车队成员'), '370282198409121517', [
+        vehicle('鲁B2M638'),
+        trailer('鲁B73T5挂'),
+      ]),
+    ),
   ),
   memberOf(
     '13800000004',

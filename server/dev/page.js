@@ -135,6 +135,8 @@ onSubmit('push', async ({ phone, method, data }) => {
   note(receivers ? `Pushed ${method}.` : 'This driver is not connected.');
 });
 
+onSubmit('assign', async (driver) => note(`Assigned ${(await call('POST', 'assign', driver)).billCode}.`));
+
 onSubmit('offers', async (decision) => {
   const { offers } = await call('POST', 'offers', decision);
   note(offers ? `${offers} ${decision.verdict}.` : 'No offer of this driver is waiting.');

@@ -4,6 +4,7 @@ import { Hono } from 'hono';
 import { audit } from '../certification/audit';
 import { decideOffers } from '../goods/offers';
 import type { Platform } from '../platform';
+import { assignWaybill } from '../waybill/assignments';
 import { inspect } from '../waybill/checks';
 import { review } from '../waybill/reviews';
 
@@ -45,6 +46,7 @@ export const devRoutes = (platform: Platform) =>
       const { phone, ...message } = await c.req.json();
       return c.json({ receivers: platform.hub.push(phone, message) });
     })
+    .post('/assign', async (c) => c.json(assignWaybill(platform.state, (await c.req.json()).phone)))
     .post('/offers', async (c) => {
       const { phone, verdict } = await c.req.json();
       return c.json({ offers: decideOffers(platform.state, phone, verdict) });

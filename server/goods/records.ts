@@ -136,4 +136,8 @@ export const seedOrders = (): ScrambleOrder[] => [
     qty: 9000,
     planQty: 9000,
   }),
+  order(9, corn, { scrambleClass: 'none', isOnlyShowOrder: true, comment: '长期货源，运价面议' }),
+  order(10, steel, { scrambleClass: 'none', isPrePay: true, comment: '需自带鞍座和篷布，装车后预付三成运费' }),
+  order(30, corn, { qty: 660, planQty: 660 }),
+  order(55, coal, { scrambleClass: 'biddingPrice', scrambleLowestPrice: '70', scrambleHighestPrice: '85' }),
 ];

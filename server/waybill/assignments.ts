@@ -1,12 +1,38 @@
+import type { ConsignmentDetail } from '../../src/model/api';
 import { BillReviewServiceProxy } from '../../src/net/proxies/billing';
 import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { hoursFromNow } from '../dates';
 import { membersOf } from '../fleet/records';
+import { coal, corn, steel } from '../goods/records';
+import { message } from '../message/records';
 import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { inStatus, waybill } from './records';
+
+/** The carrier assigns a new waybill to a driver, who gets a message about it. */
+export function assignWaybill(state: PlatformState, phone: string, own: Partial<ConsignmentDetail> = {}) {
+  const { user, cars, ship } = found(state.driverWithPhone(phone));
+  let number = 300;
+  while (state.waybills.some(({ id }) => id === `waybill-${number}`)) number++;
+  const assigned = waybill(number, phone, [coal, steel, corn][number % 3] ?? coal, {
+    ...inStatus('waitAccept'),
+    orderDate: hoursFromNow(0),
+    statusTime: hoursFromNow(0),
+    vehiclesType: ship ? 'cargoVessel' : 'cargoTruck',
+    plateNumber: ship?.tripartiteId ?? cars.find(({ isHead }) => isHead)?.plateNumber,
+    ...own,
+  });
+  state.waybills.unshift(assigned);
+  const { id: orderId, billCode } = assigned;
+  state.messages.unshift(
+    message(number, phone, { driverId: user.personID, orderId, billCode, creationTime: hoursFromNow(0) }),
+  );
+  state.hub.push(phone, { method: 'Auth.NewWebMessage' });
+  return assigned;
+}
 
 /** What a driver does with a waybill that was assigned to him. */
 export const assignmentAnswers = [
@@ -14,8 +40,7 @@ export const assignmentAnswers = [
     acceptConsignment: {
       needs: { billId: given, channel: 'app' },
       reply: ({ state, driver, body }) => {
-        const taken = { status: 'goingLoad', status_Text: '前往装货', statusTime: hoursFromNow(0) } as const;
-        Object.assign(offer(state, driver, body.billId), taken);
+        Object.assign(offer(state, driver, body.billId), inStatus('goingLoad'), { statusTime: hoursFromNow(0) });
       },
     },
     disallowConsignment: {

@@ -3,7 +3,7 @@ import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CameraViewProps } from './camera';
 
-export function CameraView({ ref, onReady, onFailure }: CameraViewProps) {
+export function CameraView({ ref, onReady, onFailure, onCode }: CameraViewProps) {
   const view = useRef<SystemCameraView>(null);
   useImperativeHandle(ref, () => ({
     async takePicture() {
@@ -17,6 +17,8 @@ export function CameraView({ ref, onReady, onFailure }: CameraViewProps) {
       ref={view}
       style={StyleSheet.absoluteFill}
       facing="back"
+      barcodeScannerSettings={onCode && { barcodeTypes: ['qr'] }}
+      onBarcodeScanned={onCode && (({ data }) => onCode(data))}
       onCameraReady={onReady}
       onMountError={() => onFailure('broken')}
     />

@@ -13,6 +13,8 @@ export interface CameraViewProps {
   /** The picture runs. */
   onReady(): void;
   onFailure(failure: CameraFailure): void;
+  /** With it the picture is searched for QR codes. It hears the text of one for as long as that is in sight. */
+  onCode?(text: string): void;
 }
 
 /**

@@ -5,9 +5,11 @@ import { drawJpeg } from './drawJpeg.web';
 /** Wishes, not demands. Without them a browser gives 640 by 480, on which no document can be read. */
 const BACK_CAMERA = { video: { facingMode: 'environment', width: 1920, height: 1440 } };
 
+const SEARCH_PAUSE = 200;
+
 const failures: Record<string, CameraFailure> = { NotAllowedError: 'refused', NotFoundError: 'missing' };
 
-export function CameraView({ ref, onReady, onFailure }: CameraViewProps) {
+export function CameraView({ ref, onReady, onFailure, onCode }: CameraViewProps) {
   const video = useRef<HTMLVideoElement>(null);
   const fail = useEffectEvent(onFailure);
 
@@ -38,6 +40,25 @@ export function CameraView({ ref, onReady, onFailure }: CameraViewProps) {
       opening.then(release, () => {});
     };
   }, []);
+
+  useEffect(() => {
+    if (!onCode) return;
+    let timer: ReturnType<typeof setTimeout>;
+    let isOpen = true;
+    // A rest follows each search, however long that took: a slow phone must still take a tap.
+    async function search() {
+      const reader = await import('./codeReader.web').catch(() => undefined);
+      if (!isOpen) return;
+      const text = video.current && reader?.readFrame(video.current);
+      timer = setTimeout(search, SEARCH_PAUSE);
+      if (text) onCode?.(text);
+    }
+    void search();
+    return () => {
+      isOpen = false;
+      clearTimeout(timer);
+    };
+  }, [onCode]);
 
   return <video ref={video} style={fill} autoPlay muted playsInline onPlaying={onReady} />;
 }

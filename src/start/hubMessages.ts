@@ -12,6 +12,7 @@ import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '../stores/
 import { FieldSettingFeed } from '../stores/certification/FieldSettingFeed';
 import { CarAuthStore, HandCarAuthStore } from '../stores/certification/vehicles';
 import { receiveGrabResult } from '../stores/grab/grabResult';
+import { MessageStore } from '../stores/message/MessageStore';
 import { SignAgainStore } from '../stores/notices/SignAgainStore';
 import { AppInit } from './AppInit';
 
@@ -27,6 +28,10 @@ const reloadWithUser = (summary: { load(): Promise<boolean> }) => () => {
 
 /** What a pushed message does, by its method. */
 const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
+  'Auth.NewWebMessage': () => {
+    MessageStore.hasNewFeedMessage();
+    MessageStore.getNotReadMessageNum();
+  },
   'Auth.NotifyUserOffline': ({ data }) => {
     const { msg } = (data ?? {}) as { msg?: string };
     session.end();

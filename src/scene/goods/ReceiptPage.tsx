@@ -1,20 +1,70 @@
-import { NotBuilt } from '../../components/NotBuilt';
-import { TabPage } from '../../components/TabPage';
+import { action, observable } from 'mobx';
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { TabPage, type TabRoute } from '../../components/TabPage';
 import { t } from '../../i18n/I18nManager';
+import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
+import { AppEventEmitter } from '../../shell/base/events';
+import { Images } from '../../shell/base/Images';
+import { lazyView } from '../../shell/base/lazyView';
+import { LocationInit } from '../../shell/settings/LocationInit';
+import { MessageStore } from '../../stores/message/MessageStore';
+import { UITemplateManager } from '../../stores/template/UITemplateManager';
+import EntrustPage from './lists/EntrustPage';
+import FindGoodsPage from './lists/FindGoodsPage';
+
+/** The operator lets drivers start on one of the other two, so only this one can wait. */
+const FindGoodsHistoryPage = lazyView(() => import('./lists/FindGoodsHistoryPage'));
+
+const positions = { EntrustPage: 0, FindGoodsPage: 1, FindGoodsHistoryPage: 2 } as const;
+
+type TabKey = keyof typeof positions;
 
 /** The tab of goods: assigned waybills, published goods, and what came of earlier grabs. */
 export default class ReceiptPage extends BasePage {
+  @observable private accessor chosenTab: TabKey | undefined;
+
+  /** Made once, so that neither a change of tab nor the red dot draws a list anew. */
+  private readonly routes: TabRoute<TabKey>[] = [
+    { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName'), content: <EntrustPage /> },
+    { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName'), content: <FindGoodsPage /> },
+    {
+      key: 'FindGoodsHistoryPage',
+      title: t('ReceiptPage.FindGoodsHistoryPage.tabName'),
+      content: <FindGoodsHistoryPage isTab />,
+    },
+  ];
+
+  /** The operator's first tab, however late his setting comes, until the driver has chosen one himself. */
+  private get selectedTab() {
+    return this.chosenTab ?? (LocationInit.fields.currentClickPosition === 1 ? 'FindGoodsPage' : 'EntrustPage');
+  }
+
+  @action private readonly select = (key: TabKey) => {
+    AppEventEmitter.emit('ReceiptPageTab', positions[key]);
+    this.chosenTab = key;
+  };
+
   override renderView() {
     return (
       <TabPage
-        titleBar={{ showGoBack: false, isShowGradient: true }}
-        routes={[
-          { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName'), content: <NotBuilt /> },
-          { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName'), content: <NotBuilt /> },
-          { key: 'FindGoodsHistoryPage', title: t('ReceiptPage.FindGoodsHistoryPage.tabName'), content: <NotBuilt /> },
-        ]}
+        titleBar={{
+          showGoBack: false,
+          isShowGradient: true,
+          rightIcon: Images.icon_my_info,
+          rightIconLabel: t('labels.messages'),
+          badge: MessageStore.isShowBadge,
+          onRight: clickMessage,
+        }}
+        routes={this.routes}
+        selected={this.selectedTab}
+        onSelect={this.select}
       />
     );
   }
+}
+
+function clickMessage() {
+  if (ApiTokenService.getToken()) UITemplateManager.getUITemplate().skipMessage();
+  else Actions.push('LoginScreen', { showBack: true });
 }

@@ -64,7 +64,7 @@ export interface SceneParameters {
     /** An entry for no fleet, and then the driver's fleets. */
     driverTeamList?: readonly GrabDriverTeam[];
   };
-  OrderTransferOrderSurePage: Unsettled<'item' | 'callBack'>;
+  OrderTransferOrderSurePage: { item: ConsignmentDetail; callBack?: () => void };
   SourceOfGoodsPage: {
     /** With `findGoods` the id of a published order; otherwise the code of an assigned waybill. */
     billCode: string;
@@ -80,11 +80,11 @@ export interface SceneParameters {
     onUpdate?: () => void;
   };
   RelevantCarLeader: { driverTeamList?: readonly GrabDriverTeam[]; callBack?: (leader: GrabDriverTeam) => void };
-  RefuseReasonPage: Unsettled<'ConsignmentId' | 'update'>;
-  QRCodeScreen: Unsettled<'callBack'>;
+  RefuseReasonPage: { ConsignmentId: string; update?: () => void };
+  QRCodeScreen: { callBack?: (orderId: string) => void };
   QRCodeResult: undefined;
   FindGoodsResultPage: { grabOrdersResult?: boolean };
-  FindGoodsHistoryPage: Unsettled<string>;
+  FindGoodsHistoryPage: undefined;
   FindGoodsPublicityPage: {
     scrambleId: string;
     scrambleClass?: ScrambleClassEnum;

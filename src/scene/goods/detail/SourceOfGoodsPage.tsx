@@ -15,11 +15,10 @@ import { OrderPaymentOptions } from '../../../components/waybill/OrderPaymentOpt
 import { t } from '../../../i18n/I18nManager';
 import { BasePage } from '../../../shell/base/BasePage';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { LoginStore } from '../../../stores/account/LoginStore';
 import { CallListener } from '../../../stores/grab/CallListener';
 import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
+import { mayTransfer } from '../../../stores/grab/mayTransfer';
 import { runnerOf } from '../../../stores/grab/runners';
-import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
 import { isHaveData } from '../../../utils/values';
 import { OpenPlan, type Plan } from './OpenPlan';
 import { PlanActions } from './PlanActions';
@@ -149,18 +148,17 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
 
   private renderWaybillButtons(waybill: Plan) {
     const { actions } = this;
-    const isPrePay = this.props.isPrePay ?? waybill.isPrePay;
-    const mayTransfer = LoginStore.isDriverTeam && PayCenterStore.getNodeJurisdiction('TransferOrder') && !isPrePay;
+    const canTransfer = mayTransfer({ isPrePay: this.props.isPrePay ?? waybill.isPrePay });
     const type = runnerOf(waybill.id).isRunning ? 'disabled' : undefined;
     return (
       <>
         <BottomButton
           type={type}
           text={t('receipt.sou_489')}
-          showLine={mayTransfer}
+          showLine={canTransfer}
           onClick={() => actions.refuse(waybill)}
         />
-        {mayTransfer && (
+        {canTransfer && (
           <BottomButton type={type} text={t('receipt.sou_492')} onClick={() => actions.transfer(waybill)} />
         )}
         <NodeButton

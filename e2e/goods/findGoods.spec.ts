@@ -1,0 +1,165 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import { coal, corn, order, steel } from '../../server/goods/records';
+import type { AuditState, ScrambleOrder } from '../../src/model/api';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, logIn, loginScreen, press } from '../steps';
+import { cards, filterBy, innerTab, recordQueries, search } from './lists';
+
+/** The operator lets drivers start on the goods, and these are all there are. */
+function publish({ state }: Platform, ...orders: ScrambleOrder[]) {
+  state.settings.driver.DriverAppFirstTab = '2';
+  state.orders.splice(0, Infinity, ...orders);
+}
+
+const goods = (page: Page) => cards(page, 'goods');
+
+/** The cards as they stand on the screen, which need not be their order in the page. */
+const fromTheTop = (page: Page) =>
+  goods(page).evaluateAll((items) =>
+    items
+      .sort((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
+      .map((item) => /动力煤|热轧卷板|玉米/.exec(item.textContent ?? '')?.[0]),
+  );
+
+test.beforeEach(({ page }) => page.clock.install());
+
+test('a driver sorts, filters and searches the goods within seconds, and gets what he asked for', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const lastQuarter = order(24 * 70, coal);
+  publish(platform, order(1, steel), order(2, coal, { scrambleClass: 'none' }), order(3, corn), lastQuarter);
+  await open('/', { as: drivers.certified });
+  await expect.poll(() => fromTheTop(page)).toEqual(['热轧卷板', '动力煤', '玉米']);
+
+  await filterBy(page, '按距离排序');
+  await expect.poll(() => fromTheTop(page)).toEqual(['玉米', '动力煤', '热轧卷板']);
+  await filterBy(page, '预约');
+  await expect.poll(() => fromTheTop(page)).toEqual(['玉米', '热轧卷板']);
+  await search(page, '唐山');
+  await expect.poll(() => fromTheTop(page)).toEqual(['热轧卷板']);
+  await search(page, '拉萨');
+  await expect(page.getByText('暂无公开抢单信息')).toBeVisible();
+
+  await press(page, '筛选');
+  await expect(page.getByRole('radio', { checked: true })).toHaveText(['预约', '按距离排序']);
+  await innerTab(page, '委托').click();
+  await innerTab(page, '找货').click();
+  await expect(page.getByRole('radio')).toHaveCount(0);
+});
+
+test('coming back to the tab asks again, but not within ten seconds', async ({ page, open, platform }) => {
+  publish(platform, order(2, coal));
+  const asked = recordQueries(page, 'GetScrambleList');
+  const leaveFor = async (milliseconds: number) => {
+    await innerTab(page, '委托').click();
+    await page.clock.runFor(milliseconds);
+    await innerTab(page, '找货').click();
+    await page.clock.runFor(500);
+  };
+  await open('/', { as: drivers.certified });
+  await expect(goods(page)).toHaveCount(1);
+  platform.state.orders.push(order(1, steel));
+  await leaveFor(500);
+  expect(asked).toHaveLength(1);
+  await leaveFor(10_000);
+  await expect(goods(page)).toHaveCount(2);
+  expect(asked).toHaveLength(2);
+});
+
+test('pages follow as he scrolls, and the scan button ducks meanwhile', async ({ page, open, platform }) => {
+  const orders = Array.from({ length: 13 }, (_, index) => order(index + 1, coal, { comment: `第${index + 1}批` }));
+  publish(platform, ...orders);
+  await open('/', { as: drivers.certified });
+  await page.getByText('第1批').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500);
+    await expect(page.getByText('第13批')).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  await expect(button(page, '扫码')).toHaveAttribute('aria-expanded', 'false');
+  await button(page, '扫码').click();
+  await expect(button(page, '扫码')).toHaveAttribute('aria-expanded', 'true');
+});
+
+test('a failed list is asked for again when the network is back', async ({ page, context, open, platform }) => {
+  await open('/', { as: drivers.certified });
+  await expect(cards(page, 'offers')).toHaveCount(1);
+  platform.state.orders.splice(1);
+  await context.setOffline(true);
+  await innerTab(page, '找货').click();
+  await expect(button(page, '重新加载')).toBeVisible();
+  await context.setOffline(false);
+  await expect(goods(page)).toHaveCount(1);
+});
+
+test('a ship owner whose user record comes late ends with the goods for vessels', async ({ page, open, platform }) => {
+  publish(platform, order(1, steel), order(2, corn, { vehiclesType: 'cargoVessel' }));
+  platform.state.switches.add({ path: 'GetUserInfo', wait: 1000 });
+  await open('/', { as: drivers.shipOwner });
+  await expect(goods(page)).toHaveText([/玉米/]);
+});
+
+test('a card offers what its order and the driver allow', async ({ page, open, platform }) => {
+  const shown = order(2, corn, { isOnlyShowOrder: true, shipperTel: '**21*13900000032#' });
+  publish(platform, order(1, steel, { scrambleClass: 'none' }), shown, order(3, coal, { isPrePay: true }));
+  await open('/', { as: drivers.teamLeader });
+  await expect(page.getByRole('tab', { name: '账单' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tab', { name: '接单' }).click();
+  const buttons = (name: string) => goods(page).filter({ hasText: name }).getByRole('button');
+  await expect(buttons('热轧卷板')).toHaveText(['转单', '抢单']);
+  await expect(buttons('动力煤')).toHaveText(['预约']);
+  await expect(buttons('玉米')).toHaveText(['拨打电话']);
+  await buttons('玉米').click();
+  await expect(page.getByTestId('toast')).toHaveText('电话号码有误，无法拨打');
+  await buttons('热轧卷板').first().click();
+  await expect(button(page, '抢单转单')).toBeVisible();
+});
+
+test('a guest sees the goods, and logs in to open them', async ({ page, open, platform, toast }) => {
+  publish(platform, order(1, steel));
+  await open();
+  await button(page, '扫码').click();
+  await expect(toast).toHaveText('请登录并认证后再操作');
+  await press(page, '预约');
+  await expect(loginScreen(page)).toBeVisible();
+  platform.state.switches.add({ path: 'GetCurrentDriver', wait: 1500 });
+  await logIn(page, drivers.certified);
+  await expect(loginScreen(page)).toHaveCount(0);
+  // His certification is still on its way: he is not asked for papers.
+  await press(page, '预约');
+  await expect(page.getByText('承运商').filter({ visible: true }).first()).toBeVisible();
+
+  await press(page, '返回');
+  await innerTab(page, '委托').click();
+  await expect(cards(page, 'offers')).toHaveCount(1);
+});
+
+const gates: [AuditState, mayGrabUnaudited: '0' | '1', button: string][] = [
+  ['auditing', '0', '知道了'],
+  ['auditing', '1', '返回'],
+  ['auditReject', '1', '去认证'],
+];
+
+for (const [auditState, setting, shown] of gates) {
+  test(`papers that are ${auditState}, with the operator's leave at ${setting}, lead to "${shown}"`, async ({
+    page,
+    open,
+    platform,
+  }) => {
+    publish(platform, order(1, steel));
+    platform.state.settings.driver.UnauthorizedDriverScramble = setting;
+    Object.assign(platform.state.driverWithPhone(drivers.certified)?.papers ?? {}, { auditState });
+    await open('/', { as: drivers.certified });
+    await page.getByText('热轧卷板').click();
+    await expect(button(page, shown)).toBeVisible();
+  });
+}
+
+test('a link takes no driver without papers past the gate', async ({ page, open }) => {
+  await open('/findGoods?id=scramble-1', { as: drivers.newcomer });
+  await expect(button(page, '去认证')).toBeVisible();
+  await expect(button(page, '返回')).toHaveCount(0);
+});

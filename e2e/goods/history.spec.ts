@@ -1,0 +1,61 @@
+import { hoursFromNow } from '../../server/dates';
+import { coal, corn, order, steel } from '../../server/goods/records';
+import type { ScrambleOrder } from '../../src/model/api';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, goToLogin, logIn, press } from '../steps';
+import { cards, filterBy, innerTab } from './lists';
+
+const attempts: [ScrambleOrder, Partial<ScrambleOrder>][] = [
+  [
+    order(101, corn, { scrambleClass: 'biddingPrice' }),
+    { driverScrambleStatus: 'priced', driverPrice: 92.456, driverQty: 33 },
+  ],
+  [
+    order(102, coal, { scrambleClass: 'telReserve' }),
+    { driverScrambleStatus: 'bidders', telMinutes: '2分钟', actionReason: '车型不符', actionReasonMemo: '其他' },
+  ],
+  [order(103, steel, { scrambleClass: 'none' }), { driverScrambleStatus: 'assginTurcked', driverQty: 33 }],
+];
+
+test.beforeEach(async ({ page, platform: { state } }) => {
+  await page.clock.install();
+  for (const [goods, terms] of attempts) {
+    state.orders.push(goods);
+    state.offers.push({
+      orderId: goods.id,
+      phone: drivers.certified,
+      terms: { ...terms, driverTime: hoursFromNow(-1) },
+    });
+  }
+});
+
+test('the history tells what was offered and what came of it', async ({ page, open }) => {
+  await open('/', { as: drivers.certified });
+  await innerTab(page, '历史').click();
+  const history = cards(page, 'history');
+  await expect(history.filter({ hasText: '玉米' })).toContainText('已报金额：92.46元/吨已报数量：33吨');
+
+  await filterBy(page, '成功');
+  await expect(history).toHaveText([/热轧卷板/]);
+  await expect(history).not.toContainText('已报');
+  await filterBy(page, '失败');
+  await expect(history).toHaveText([/处理原因：车型不符通话时长：2分钟/]);
+
+  await history.getByRole('article').click();
+  await expect(page.getByText('承运商').filter({ visible: true }).first()).toBeVisible();
+  await expect(button(page, '电议')).toHaveCount(0);
+  await press(page, '返回');
+  await history.getByRole('button', { name: '抢单公示' }).click();
+  await expect(page.getByText('周大勇')).toBeVisible();
+});
+
+test('after a login it fills as soon as the certification has come', async ({ page, open, platform }) => {
+  await open();
+  await innerTab(page, '历史').click();
+  await expect(page.getByTestId('history')).toContainText('暂无数据');
+  await goToLogin(page);
+  platform.state.switches.add({ path: 'GetCurrentDriver', wait: 1500 });
+  await logIn(page, drivers.certified);
+  await expect(cards(page, 'history').first()).toBeVisible();
+});

@@ -1,0 +1,91 @@
+import type { Page } from '@playwright/test';
+import { assignWaybill } from '../../server/waybill/assignments';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, input, press } from '../steps';
+import { cards, innerTab, search } from './lists';
+
+const offers = (page: Page) => cards(page, 'offers');
+
+test.beforeEach(({ page }) => page.clock.install());
+
+test('the badge counts all that wait, not the hits of a search', async ({ page, open, platform }) => {
+  for (const goods of ['水泥', '化肥']) assignWaybill(platform.state, drivers.certified, { goods, goodsName: goods });
+  await open('/', { as: drivers.certified });
+  await expect(innerTab(page, '委托')).toHaveText(/3$/);
+  await search(page, '化肥');
+  await expect(offers(page)).toHaveText([/化肥/]);
+  await expect(innerTab(page, '委托')).toHaveText(/3$/);
+});
+
+test('a waybill refused on its page is off the list at once', async ({ page, open, platform, toast }) => {
+  await open('/', { as: drivers.certified });
+  await offers(page).getByRole('button', { name: '接单' }).click();
+  await expect(button(page, '返回')).toBeVisible();
+  await press(page, '拒绝');
+  await input(page, '请输入拒绝理由').fill('车在修');
+
+  platform.state.switches.add({ path: 'DisallowConsignment', answer: 500, once: true });
+  await press(page, '提交');
+  await expect(toast).toBeVisible();
+  await expect(page.getByText('3/150')).toBeVisible();
+  await press(page, '提交');
+  await expect(toast).toHaveText('拒绝受理成功');
+  await expect(page.getByText('暂无委托单据信息')).toBeVisible();
+  await expect(innerTab(page, '委托')).toHaveText('委托');
+  expect(platform.state.waybills).toContainEqual(expect.objectContaining({ statusContent: '车在修' }));
+});
+
+test('a refusal whose answer is lost is found to have been made', async ({ page, open, toast }) => {
+  await page.route('**/DisallowConsignment', (route) => route.fetch().then(() => route.abort()));
+  await open('/', { as: drivers.certified });
+  await press(page, '拒绝');
+  await press(page, '提交');
+  await expect(toast).toHaveText('拒绝受理成功');
+  await expect(page.getByText('暂无委托单据信息')).toBeVisible();
+});
+
+test('a driver whose certification was refused can neither accept nor refuse', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  Object.assign(platform.state.driverWithPhone(drivers.certified)?.papers ?? {}, { auditState: 'auditReject' });
+  await Promise.all([page.waitForResponse(/GetCurrentDriver/), open('/', { as: drivers.certified })]);
+  for (const name of ['拒绝', '接单']) {
+    await press(page, name);
+    await expect(toast).toHaveText('认证拒绝的司机不能进行该操作');
+    await page.clock.fastForward(5000);
+  }
+  await expect(button(page, '返回')).toHaveCount(0);
+});
+
+test("a fleet's leader hands a waybill to one of his drivers, but no prepaid one", async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  const { state } = platform;
+  assignWaybill(state, drivers.teamLeader, { goodsName: '水泥', isPrePay: true });
+  await open('/', { as: drivers.teamLeader });
+  await expect(page.getByRole('tab', { name: '账单' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tab', { name: '接单' }).click();
+  await expect(offers(page).filter({ hasText: '水泥' }).getByRole('button')).toHaveText(['拒绝', '接单']);
+  await press(page, '转单');
+  await expect(page.getByText('鲁B2M638,鲁B73T5挂')).toBeVisible();
+  await search(page, '孙');
+  await expect(button(page, '委托')).toHaveCount(1);
+
+  state.switches.add({ path: 'ChangeDriver', answer: { json: { success: true, result: false } }, once: true });
+  await press(page, '委托');
+  await expect(page.getByText('该运单将由司机孙立军进行运输，是否确定委托')).toBeVisible();
+  await press(page, '确定');
+  await expect(toast).toBeVisible();
+  await press(page, '委托');
+  await press(page, '确定');
+  await expect(toast).toHaveText('转单成功');
+  await expect(offers(page)).toHaveText([/水泥/]);
+  expect(state.waybills.filter(({ driverId }) => driverId === 'driver-13800000012')).toHaveLength(1);
+});

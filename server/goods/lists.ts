@@ -1,0 +1,92 @@
+import type { DriverScrambleStatus, ScrambleOrder } from '../../src/model/api';
+import { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleHistoryStatusEnum } from '../../src/model/BillEnums';
+import { ScrambleServiceProxy } from '../../src/net/proxies/orders';
+import { answer, answerAnyone } from '../answer';
+import { hoursFromNow } from '../dates';
+import { holds, page, paging } from '../lists';
+import { given } from '../needs';
+import { seenFrom } from './distance';
+import { withOwnOffer } from './offers';
+
+const days = { 'Condition.TimeStart': given, 'Condition.TimeEnd': given } as const;
+
+/** The states of an offer that each filter of the history stands for. */
+const outcomes: Record<string, DriverScrambleStatus[]> = {
+  priced: ['priced'],
+  faild: ['bidders', 'closed'],
+  success: ['winning', 'assginTurcked'],
+};
+
+export const goodsListAnswers = [
+  answerAnyone(ScrambleServiceProxy)({
+    getScrambleList: {
+      needs: {
+        'Condition.VehiclesType': ['cargoTruck', 'cargoVessel'],
+        'Condition.IsOnlyShow': Object.values(IsOnlyShowOrderEnum),
+        'Condition.OrderType': Object.values(FindGoodsOrderTypeEnum),
+        'Condition.IsFromAgentCarrier': false,
+        ...days,
+        ...paging,
+      },
+      reply({ state, driver, query }) {
+        const now = hoursFromNow(0);
+        const orders = state.orders
+          .filter(
+            (order) =>
+              isOpen(order, now) &&
+              order.vehiclesType === query['Condition.VehiclesType'] &&
+              ['none', kindOf(order)].includes(query['Condition.IsOnlyShow']) &&
+              isWithin(order.orderDate, query) &&
+              mentions(order, query['Condition.QueryKey']),
+          )
+          .map(seenFrom(query['Condition.DriverLongitude'], query['Condition.DriverLatitude']))
+          .sort(query['Condition.OrderType'] === 'distance' ? nearestFirst : newestFirst);
+        const { items, totalCount } = page(orders, query);
+        // To a guest every order is as open as to a driver who has offered nothing.
+        const shown = driver ? withOwnOffer(state, driver) : asUntouched;
+        return { items: items.map(shown), totalCount };
+      },
+    },
+  }),
+  answer(ScrambleServiceProxy)({
+    getScrambleHistoryList: {
+      needs: { 'Condition.Status': Object.values(ScrambleHistoryStatusEnum), ...days, ...paging },
+      reply({ state, driver, query }) {
+        const statuses = outcomes[query['Condition.Status']];
+        const attempts = state.offers
+          .filter(({ phone }) => phone === driver.phone)
+          .flatMap(({ orderId }) => state.orders.filter(({ id }) => id === orderId))
+          .map(withOwnOffer(state, driver))
+          .filter(
+            (order) =>
+              (!statuses || statuses.some((status) => status === order.driverScrambleStatus)) &&
+              isWithin(order.driverTime, query) &&
+              mentions(order, query['Condition.QueryKey']),
+          );
+        return page(attempts, query);
+      },
+    },
+  }),
+];
+
+const isOpen = ({ qty, autoEndTime }: ScrambleOrder, now: string) =>
+  Number(qty) > 0 && !(autoEndTime && autoEndTime < now);
+
+const kindOf = ({ scrambleClass }: ScrambleOrder) => (scrambleClass === 'none' ? 'normal' : scrambleClass);
+
+/** Both days count whole. */
+function isWithin(time: string | undefined, query: Record<keyof typeof days, string>) {
+  const day = time?.slice(0, 10) ?? '';
+  return day >= query['Condition.TimeStart'].slice(0, 10) && day <= query['Condition.TimeEnd'].slice(0, 10);
+}
+
+const mentions = (order: ScrambleOrder, key: string) =>
+  holds(key, order.billCode, order.goods, order.shipperName, order.deliveryAddress, order.receivingAddress);
+
+const newestFirst = (one: ScrambleOrder, other: ScrambleOrder) =>
+  Number(String(one.orderDate) < String(other.orderDate)) - Number(String(one.orderDate) > String(other.orderDate));
+
+const nearestFirst = (one: ScrambleOrder, other: ScrambleOrder) =>
+  Number(one.deliveryDistance) - Number(other.deliveryDistance) || newestFirst(one, other);
+
+const asUntouched = (order: ScrambleOrder): ScrambleOrder => ({ driverScrambleStatus: 'none', ...order });

@@ -1,0 +1,99 @@
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import { StyleSheet, Text, View } from 'react-native';
+import { CardButton } from '../../components/buttons/CardButton';
+import { Page } from '../../components/Page';
+import { t } from '../../i18n/I18nManager';
+import type { TeamDriverRecord } from '../../model/api';
+import { AuthApi, BillReview } from '../../net/services';
+import { BasePage } from '../../shell/base/BasePage';
+import type { SceneProps } from '../../shell/base/scenes';
+import { colors, textStyles } from '../../shell/base/theme';
+import { answerOffer } from '../../stores/grab/offers';
+import { runnerOf } from '../../stores/grab/runners';
+import { CommonUtils } from '../../utils/CommonUtils';
+
+/** A fleet's leader picks one of his drivers: for the page that asks, or to hand him an assigned waybill at once. */
+export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
+  private readonly members = new PagedQuery<TeamDriverRecord, { searchKey: string }>({
+    request: ({ filter: { searchKey }, skipCount, maxResultCount }) =>
+      AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({
+        searchKey,
+        auditState: 'audited',
+        skipCount,
+        maxResultCount,
+      }),
+    pageSize: CommonUtils.PAGE_SIZE_TEN,
+  });
+
+  override clearData() {
+    if (!this.props.onPick) runnerOf(this.props.consignmentId).hideLoading();
+  }
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('car_leader.myd_141') }} ground="#fff" isScrolled={false}>
+        <CommonList
+          {...this.members.listProps}
+          isShowSearch
+          placeholder={t('receipt.ent_270')}
+          search={(searchKey) => this.members.setFilter({ searchKey })}
+          renderItem={this.renderMember}
+        />
+      </Page>
+    );
+  }
+
+  private readonly renderMember = ({ item: member }: ListItem<TeamDriverRecord>) => (
+    <View role="listitem" style={styles.row}>
+      <View style={styles.facts}>
+        <View style={styles.identity}>
+          <Text style={textStyles.title}>{member.name}</Text>
+          <Text style={textStyles.label}>{member.loginAccountName}</Text>
+        </View>
+        {member.bindCars?.length ? <Text style={textStyles.label}>{member.bindCars.join(',')}</Text> : null}
+      </View>
+      <CardButton type="main" text={t('car_leader.myd_89')} onClick={() => this.pick(member)} />
+    </View>
+  );
+
+  private pick(member: TeamDriverRecord) {
+    const { onPick } = this.props;
+    if (!onPick) return this.confirmTransfer(member);
+    onPick(member);
+    this.close();
+  }
+
+  private confirmTransfer(member: TeamDriverRecord) {
+    this.showModal({
+      title: t('language.ind_82'),
+      content: (
+        <Text style={styles.question}>
+          {t('car_leader.myd_107')}
+          <Text style={styles.name}>{member.name}</Text>
+          {t('car_leader.myd_111')}
+        </Text>
+      ),
+      onSubmit: () => void runnerOf(this.props.consignmentId).run(() => this.transfer(member)),
+    });
+  }
+
+  private transfer({ id: driverId, name: driverName, loginAccountName: driverMobileNo }: TeamDriverRecord) {
+    const { consignmentId, refreshList } = this.props;
+    const send = () =>
+      BillReview.getConsignmentService().changeDriver({ consignmentId, driverId, driverName, driverMobileNo });
+    return answerOffer(consignmentId, send, () => {
+      refreshList?.();
+      Toast.info(t('appDriverHint:toast.receipt51'));
+      this.close();
+    });
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(12), paddingVertical: px2dp(12) },
+  facts: { flex: 1, rowGap: px2dp(6) },
+  identity: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: px2dp(10) },
+  question: { ...textStyles.body, textAlign: 'center' },
+  name: { color: colors.plateBlue },
+});

@@ -1,0 +1,47 @@
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
+import { SubmitButton } from '../../components/buttons/SubmitButton';
+import { CountedTextArea } from '../../components/CountedTextArea';
+import { Page } from '../../components/Page';
+import { t } from '../../i18n/I18nManager';
+import { BillReview } from '../../net/services';
+import { BasePage } from '../../shell/base/BasePage';
+import type { SceneProps } from '../../shell/base/scenes';
+import { answerOffer } from '../../stores/grab/offers';
+import { runnerOf } from '../../stores/grab/runners';
+
+/** The driver turns down a waybill that was assigned to him. He need not say why. */
+export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonPage'>> {
+  private reason = '';
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('receipt.ref_69') }}>
+        <View style={styles.reason}>
+          <CountedTextArea placeholder={t('receipt.ref_79')} maxLength={150} height={200} onChangeText={this.keep} />
+        </View>
+        <SubmitButton
+          buttonText={t('receipt.ref_97')}
+          runner={runnerOf(this.props.ConsignmentId)}
+          request={this.refuse}
+        />
+      </Page>
+    );
+  }
+
+  private readonly keep = (reason: string) => {
+    this.reason = reason;
+  };
+
+  private readonly refuse = () => {
+    const { ConsignmentId: billId, update } = this.props;
+    const send = () => BillReview.getBillReviewService().disallowConsignment({ billId, refusedCause: this.reason });
+    return answerOffer(billId, send, () => {
+      Toast.success(t('appDriverHint:toast.refuseSuccess'));
+      update?.();
+      this.close();
+    });
+  };
+}
+
+const styles = StyleSheet.create({ reason: { margin: px2dp(16), marginBottom: px2dp(32) } });

@@ -1,0 +1,47 @@
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { orderChangeDriverAndCar } from '../../../stores/grab/assignedWaybill';
+import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
+import { Grab } from '../../../stores/grab/Grab';
+import { runnerOf } from '../../../stores/grab/runners';
+import { ProxyDriverBlock, VehicleBlock } from './blocks';
+import { VehiclePicker } from './VehiclePicker';
+
+/** A fleet's leader hands a waybill that he has taken to one of his drivers, with what is to carry it. */
+export default class OrderTransferOrderSurePage extends BasePage<SceneProps<'OrderTransferOrderSurePage'>> {
+  private readonly grab = new Grab(
+    { ...this.props.item, vehiclesType: this.props.item.vehiclesType === 'cargoTruck' ? 'cargoTruck' : 'cargoVessel' },
+    { isTeamerScramble: true },
+  );
+  private readonly picker = new VehiclePicker(this.grab, this);
+
+  override renderView() {
+    const { item } = this.props;
+    const buttons = (
+      <ButtonRow>
+        <BottomButton text={t('receipt.gra_361')} onClick={this.close} />
+        <BottomButton
+          type="main"
+          text={FindGoodsUtils.getTransferOrderBtnText(item)}
+          runner={runnerOf(item.id)}
+          request={this.transfer}
+        />
+      </ButtonRow>
+    );
+    return (
+      <Page titleBar={{ title: t('receipt.gra_271') }} bottom={buttons}>
+        <ProxyDriverBlock grab={this.grab} />
+        <VehicleBlock grab={this.grab} onChange={this.picker.getVehicle} />
+      </Page>
+    );
+  }
+
+  private readonly transfer = () =>
+    orderChangeDriverAndCar(this.grab, () => {
+      this.props.callBack?.();
+      this.close();
+    });
+}

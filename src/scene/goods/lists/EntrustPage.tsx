@@ -1,0 +1,56 @@
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { CarrierCard } from '../../../components/cards/CarrierCard';
+import { handleOrderCardData } from '../../../components/cards/data/consignmentCards';
+import { ListCard } from '../../../components/cards/ListCard';
+import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
+import { NodeButton } from '../../../components/waybill/NodeButton';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../../model/api';
+import { BasePage } from '../../../shell/base/BasePage';
+import { mayTransfer } from '../../../stores/grab/mayTransfer';
+import { EntrustList } from './EntrustList';
+import { TransferButton } from './TransferButton';
+
+/** The waybills that a carrier has assigned to the driver. */
+export default class EntrustPage extends BasePage {
+  private readonly list = new EntrustList();
+
+  override initData() {
+    this.whenGone(...this.list.watch(this));
+  }
+
+  override renderView() {
+    return (
+      <CommonList
+        {...this.list.query.listProps}
+        isShowSearch
+        placeholder={t('receipt.ent_270')}
+        search={this.list.search}
+        renderItem={this.renderWaybill}
+        separator={null}
+        emptyView={this.renderEmpty}
+        testID="offers"
+      />
+    );
+  }
+
+  private readonly renderWaybill = ({ item: waybill }: ListItem<ConsignmentDetail>) => {
+    const { list } = this;
+    const open = () => list.skipDetail(waybill);
+    return (
+      <ListCard card={<CarrierCard item={handleOrderCardData(waybill, false, true)} onPress={open} />}>
+        {mayTransfer(waybill) ? (
+          <TransferButton text={t('ReceiptPage.EntrustPage.transferOrder')} onClick={() => list.transfer(waybill)} />
+        ) : (
+          <CardButton text={t('ReceiptPage.EntrustPage.refuse')} onClick={() => list.clickReject(waybill)} />
+        )}
+        <NodeButton isSource type="main" receipt={open} />
+      </ListCard>
+    );
+  };
+
+  private readonly renderEmpty = () => (
+    <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Entrust_Data, onClick: this.list.onRefresh }} />
+  );
+}

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { CommonList, type CommonListProps, DateType, type PagedQuery, TimeViewType } from 'orvik-app-basic-module/list';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ChipPanel } from '../../../components/Chips';
+import type { ScrambleOrder } from '../../../model/api';
+import { Images } from '../../../shell/base/Images';
+import { textStyles } from '../../../shell/base/theme';
+
+const HEAD_HEIGHT = 45;
+
+interface FilteredListProps extends Omit<CommonListProps<ScrambleOrder>, 'onFetch'> {
+  list: {
+    query: Pick<PagedQuery<ScrambleOrder>, 'listProps'>;
+    search(key: string): void;
+    isFilterOpen: boolean;
+    showFilter(isOpen: boolean): void;
+  };
+  filterTitle: string;
+  chips: ReactNode;
+  /** Lies over the rows, and below the chips. */
+  children?: ReactNode;
+}
+
+/** A list of orders below its days, its search box and the label that drops its chips. */
+export const FilteredList = observer(({ list, filterTitle, chips, children, ...others }: FilteredListProps) => (
+  <View style={styles.fill}>
+    <CommonList
+      {...list.query.listProps}
+      timeViewType={TimeViewType.按天视图}
+      dateType={DateType.货源}
+      isShowSearch
+      search={list.search}
+      endView={
+        <OnceTouch
+          style={styles.label}
+          aria-expanded={list.isFilterOpen}
+          onceTouchTime={BOUNCE_TIME}
+          onPress={() => list.showFilter(!list.isFilterOpen)}
+        >
+          <Text style={textStyles.label} numberOfLines={1}>
+            {filterTitle}
+          </Text>
+          <Image source={Images.icon_iconfont_up} style={styles.arrow} resizeMode="contain" />
+        </OnceTouch>
+      }
+      separator={null}
+      {...others}
+    />
+    {children}
+    {list.isFilterOpen && (
+      <ChipPanel top={HEAD_HEIGHT} onClose={() => list.showFilter(false)}>
+        {chips}
+      </ChipPanel>
+    )}
+  </View>
+));
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  label: { minWidth: 44, minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  arrow: { width: px2dp(10), height: px2dp(10), marginLeft: px2dp(3) },
+});

@@ -1,0 +1,108 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import type { ListItem } from 'orvik-app-basic-module/list';
+import { StyleSheet, Text, View } from 'react-native';
+import { Chips } from '../../../components/Chips';
+import { CarrierCard } from '../../../components/cards/CarrierCard';
+import { handleRobOrderCardData } from '../../../components/cards/data/consignmentCards';
+import { GoodsTextUtils } from '../../../components/cards/data/GoodsTextUtils';
+import { withUnit } from '../../../components/cards/data/texts';
+import { ListCard } from '../../../components/cards/ListCard';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { ScrambleOrder } from '../../../model/api';
+import { BasePage } from '../../../shell/base/BasePage';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { LocationInit } from '../../../shell/settings/LocationInit';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { isEmpty } from '../../../utils/values';
+import { FilteredList } from './FilteredList';
+import { HistoryList } from './HistoryList';
+
+/** What came of the driver's grabs: the third tab of the receipt page, and a scene of its own. */
+export default class FindGoodsHistoryPage extends BasePage<{ isTab?: boolean }> {
+  private readonly list = new HistoryList();
+
+  override initData() {
+    this.whenGone(...this.list.watch(this));
+  }
+
+  override renderView() {
+    const { list } = this;
+    const history = (
+      <FilteredList
+        list={list}
+        placeholder={t('ReceiptPage.FindGoodsHistoryPage.row244')}
+        filterTitle={t('ReceiptPage.FindGoodsHistoryPage.row184')}
+        chips={<Chips chips={list.statuses} selected={list.query.filter.status} onSelect={list.setStatus} />}
+        renderItem={this.renderAttempt}
+        testID="history"
+      />
+    );
+    if (this.props.isTab) return history;
+    return (
+      <Page titleBar={{ title: t('ReceiptPage.FindGoodsHistoryPage.tabName') }} isScrolled={false}>
+        {history}
+      </Page>
+    );
+  }
+
+  private readonly renderAttempt = ({ item: order }: ListItem<ScrambleOrder>) => {
+    const reason = order.actionReason || order.actionReasonMemo;
+    const card = (
+      <CarrierCard item={handleRobOrderCardData(order, false, false)} onPress={() => this.list.open(order)} />
+    );
+    return (
+      <ListCard card={card}>
+        {reason ? <Text style={styles.reason}>{t('ReceiptPage.FindGoodsHistoryPage.row144') + reason}</Text> : null}
+        <View style={styles.facts}>
+          {offerOf(order).map(([caption, value]) => (
+            <Text key={caption} style={styles.fact}>
+              {caption}
+              <Text style={textStyles.link}>{value}</Text>
+            </Text>
+          ))}
+        </View>
+        {LocationInit.fields.isShowDriverScrambleHistory && (
+          <OnceTouch style={styles.publicity} onPress={() => this.list.openPublicity(order)}>
+            <Text style={textStyles.link}>{`${t('ReceiptPage.FindGoodsHistoryPage.row165')} > `}</Text>
+          </OnceTouch>
+        )}
+      </ListCard>
+    );
+  };
+}
+
+/** What the driver has offered. A direct grab offers nothing. */
+function offerOf(order: ScrambleOrder): [caption: string, value: string][] {
+  const { scrambleClass, driverPrice, driverQty, telMinutes } = order;
+  if (scrambleClass === 'telReserve') return [[t('ReceiptPage.FindGoodsHistoryPage.row156'), withUnit(telMinutes, '')]];
+  if (scrambleClass !== 'biddingPrice' && scrambleClass !== 'appointment') return [];
+  const price = isEmpty(driverPrice) ? '' : NumberFormat.formatMoneyNumber(driverPrice);
+  return [
+    [t('ReceiptPage.FindGoodsHistoryPage.row148'), withUnit(price, GoodsTextUtils.showPriceUnitText(order))],
+    [t('ReceiptPage.FindGoodsHistoryPage.row152'), withUnit(driverQty, GoodsTextUtils.showFindUnitNameText(order))],
+  ];
+}
+
+const styles = StyleSheet.create({
+  reason: { ...textStyles.label, width: '100%', marginBottom: px2dp(8) },
+  facts: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+  fact: {
+    ...textStyles.value,
+    marginBottom: px2dp(8),
+    paddingHorizontal: px2dp(6),
+    paddingVertical: px2dp(3),
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: colors.page,
+  },
+  publicity: {
+    width: '100%',
+    minHeight: 44,
+    marginBottom: px2dp(8),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: colors.themePale,
+  },
+});

@@ -1,0 +1,88 @@
+import type { ListItem } from 'orvik-app-basic-module/list';
+import { StyleSheet, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { Chips } from '../../../components/Chips';
+import { CarrierCard } from '../../../components/cards/CarrierCard';
+import { handleRobOrderCardData } from '../../../components/cards/data/consignmentCards';
+import { ListCard } from '../../../components/cards/ListCard';
+import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
+import { t } from '../../../i18n/I18nManager';
+import type { ScrambleOrder } from '../../../model/api';
+import testIds from '../../../model/testIds.json';
+import { BasePage } from '../../../shell/base/BasePage';
+import { colors } from '../../../shell/base/theme';
+import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
+import { SCAN_BUTTON_SIZE, ScanFloatButton } from '../scan/ScanFloatButton';
+import { ScanStateStore } from '../scan/ScanStateStore';
+import { FilteredList } from './FilteredList';
+import { GoodsList } from './GoodsList';
+import { TransferButton } from './TransferButton';
+
+/** The goods that shippers have published. What it hands to its list is made once, so no row is drawn in vain. */
+export default class FindGoodsPage extends BasePage {
+  private readonly list = new GoodsList();
+
+  override initData() {
+    this.whenGone(...this.list.watch(this));
+  }
+
+  override renderView() {
+    const { list } = this;
+    const { sourceType, orderType } = list.query.filter;
+    return (
+      <FilteredList
+        list={list}
+        placeholder={t('ReceiptPage.FindGoodsPage.row416')}
+        filterTitle={t('ReceiptPage.FindGoodsPage.row342')}
+        chips={
+          <>
+            <Chips chips={list.kinds} selected={sourceType} onSelect={(sourceType) => list.setFilter({ sourceType })} />
+            <View style={styles.divider} />
+            <Chips chips={list.sortings} selected={orderType} onSelect={(orderType) => list.setFilter({ orderType })} />
+          </>
+        }
+        renderItem={this.renderOrder}
+        emptyView={this.renderEmpty}
+        onScroll={ScanStateStore.followScroll}
+        contentContainerStyle={clearOfScanButton}
+        testID="goods"
+      >
+        <ScanFloatButton />
+      </FilteredList>
+    );
+  }
+
+  private readonly renderOrder = ({ item: order, index }: ListItem<ScrambleOrder>) => {
+    const { list } = this;
+    const open = () => list.open(order);
+    return (
+      <ListCard card={<CarrierCard item={handleRobOrderCardData(order, false, true)} onPress={open} />}>
+        {list.canTransfer(order) && (
+          <TransferButton
+            text={t('ReceiptPage.FindGoodsPage.row275')}
+            onClick={() => list.open(order, { transferOrder: true })}
+          />
+        )}
+        {FindGoodsUtils.isShowAppointment(order) && (
+          <CardButton
+            type="main"
+            text={FindGoodsUtils.getButtonText(order)}
+            testID={`${testIds.TestReceipt.robOrderButton}-${index}`}
+            onClick={open}
+          />
+        )}
+        {order.isOnlyShowOrder ? (
+          <CardButton type="main" text={t('ReceiptPage.FindGoodsPage.row316')} onClick={() => list.call(order)} />
+        ) : null}
+      </ListCard>
+    );
+  };
+
+  private readonly renderEmpty = () => (
+    <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Find_Data, onClick: this.list.refreshList }} />
+  );
+}
+
+const clearOfScanButton = { paddingBottom: SCAN_BUTTON_SIZE };
+
+const styles = StyleSheet.create({ divider: { height: 1, backgroundColor: colors.separator } });

@@ -1,0 +1,83 @@
+import { actionBound, observable, reaction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { PagedQuery } from 'orvik-app-basic-module/list';
+import type { Chip } from '../../../components/Chips';
+import { t } from '../../../i18n/I18nManager';
+import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { AppEventEmitter } from '../../../shell/base/events';
+import type { Place } from '../../../shell/base/seen';
+import { nativeCall } from '../../../shell/helpers/contact';
+import { LocationInit } from '../../../shell/settings/LocationInit';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { dealUnLogin } from '../../../stores/certification/goodsGate';
+import { mayTransfer } from '../../../stores/grab/mayTransfer';
+import { EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
+import { CommonUtils } from '../../../utils/CommonUtils';
+import { keepFresh } from './keepFresh';
+
+/** The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. */
+export class GoodsList {
+  readonly query = new PagedQuery<ScrambleOrder, GoodsFilter>({
+    request: EntrustStore.scramble,
+    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    filter: { sourceType: 'none', orderType: LocationInit.fields.defaultFindGoodsOrder === '0' ? 'none' : 'distance' },
+  });
+  @observable accessor isFilterOpen = false;
+
+  readonly kinds: Chip<IsOnlyShowOrderEnum>[] = [
+    { title: t('ReceiptPage.FindGoodsPage.row77'), value: 'none' },
+    { title: t('ReceiptPage.FindGoodsPage.row83'), value: 'normal' },
+    { title: t('ReceiptPage.FindGoodsPage.row88'), value: 'appointment' },
+    { title: t('ReceiptPage.FindGoodsPage.row93'), value: 'biddingPrice' },
+    { title: t('ReceiptPage.FindGoodsPage.row98'), value: 'telReserve' },
+  ];
+  readonly sortings: Chip<FindGoodsOrderTypeEnum>[] = [
+    { title: t('ReceiptPage.FindGoodsPage.row105'), value: 'none' },
+    { title: t('ReceiptPage.FindGoodsPage.row110'), value: 'distance' },
+  ];
+
+  /** Keeps the list up to date for as long as its page stands; gives what ends that. */
+  watch(place: Pick<Place, 'isSeen'>) {
+    return [
+      ...keepFresh(place, ['foreground', 'refreshDriver', 'PerformTasks'], this.query.refresh),
+      // A ship owner is known as one only when his user record has come.
+      reaction(() => AuthStateStore.isDriverRole, this.query.refresh),
+      AppEventEmitter.addListener('ReceiptPageTab', (tab) => tab === 0 && this.showFilter(false)).remove,
+    ];
+  }
+
+  /** Past the memory of the first page. */
+  readonly refreshList = () => {
+    EntrustStore.forget();
+    this.query.refresh();
+  };
+
+  readonly search = (key: string) => this.query.setFilter({ key });
+
+  @actionBound showFilter(isOpen: boolean) {
+    this.isFilterOpen = isOpen;
+  }
+
+  @actionBound setFilter(changes: Partial<GoodsFilter>) {
+    this.isFilterOpen = false;
+    this.query.setFilter(changes);
+  }
+
+  canTransfer(order: ScrambleOrder) {
+    return mayTransfer(order) && !order.isOnlyShowOrder;
+  }
+
+  /** Nothing is grabbed from the list: each way of taking an order begins on its page. */
+  async open({ id, assignMode }: ScrambleOrder, { transferOrder = false } = {}) {
+    if ((await dealUnLogin()) || Actions.isOpen('SourceOfGoodsPage')) return;
+    const onUpdate = this.refreshList;
+    Actions.push('SourceOfGoodsPage', { billCode: id, findGoods: true, transferOrder, assignMode, onUpdate });
+  }
+
+  /** For goods that are only shown. Guests may call too. */
+  call({ shipperTel }: ScrambleOrder) {
+    if (shipperTel) void nativeCall(shipperTel);
+    else Toast.info(t('appDriverHint:toast.noPhone'));
+  }
+}

@@ -1,0 +1,27 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { textStyles } from '../../../shell/base/theme';
+
+/** Asks the driver to aim at the code again. */
+export default class QRCodeResult extends BasePage {
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('qrcode.qrc_33') }} ground="#fff">
+        <View style={styles.middle}>
+          <Image source={Images.qrcode_result_icon} style={styles.picture} aria-hidden />
+          <Text style={styles.text}>{t('qrcode.qrc_36')}</Text>
+        </View>
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: px2dp(100) },
+  picture: { width: px2dp(130), height: px2dp(130) },
+  text: { ...textStyles.title, margin: px2dp(20), textAlign: 'center' },
+});

@@ -1,0 +1,30 @@
+import { Toast } from 'orvik-app-basic-module';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { readOrderCode } from './orderCode';
+import { QrScannerView } from './QrScannerView';
+
+/** Reads an order's id from its QR code, and hands it to its opener once. */
+export default class QRCodeScreen extends BasePage<SceneProps<'QRCodeScreen'>> {
+  private hasRead = false;
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('qrcode.qrc_67') }} ground="#000" isScrolled={false}>
+        <QrScannerView onScanResult={this.take} />
+      </Page>
+    );
+  }
+
+  private readonly take = (text: string) => {
+    if (this.hasRead || !this.isSeen) return;
+    const code = readOrderCode(text);
+    if (code === 'faulty') return Toast.plain(t('appDriverHint:toast.qrcode36'));
+    if (code === 'foreign') return;
+    this.hasRead = true;
+    this.close();
+    this.props.callBack?.(code.orderId);
+  };
+}

@@ -1,0 +1,68 @@
+import { BugsnagHelper, OnceTouch, px2dp, Toast, throttle, useLatest } from 'orvik-app-basic-module';
+import { useState, useSyncExternalStore } from 'react';
+import { AppState, Image, StyleSheet, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { type CameraFailure, CameraView } from '../../../platform/camera';
+import { readCodeIn } from '../../../platform/codeReader';
+import { fileChooser } from '../../../platform/fileChooser';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { Images } from '../../../shell/base/Images';
+import { ScanFrameView } from './ScanFrameView';
+
+/** A code that is held before the camera is read again and again; it is passed on once in this time. */
+const SCAN_INTERVAL = 2000;
+
+/** Reads QR codes with the camera, or from a picture of the album. */
+export function QrScannerView({ onScanResult }: { onScanResult: (text: string) => void }) {
+  const listener = useLatest(onScanResult);
+  const [pass] = useState(() => throttle(SCAN_INTERVAL, (text: string) => listener.current(text)));
+  const [failure, setFailure] = useState<CameraFailure>();
+  const isInFront = useSyncExternalStore(watchAppState, () => AppState.currentState !== 'background');
+  return (
+    <View style={styles.scanner}>
+      {isInFront && <CameraView onCode={pass} onReady={() => setFailure(undefined)} onFailure={setFailure} />}
+      <ScanFrameView hintText={t(failure ? failureTexts[failure] : 'qrcode.qrs_68')} isShowScanBar={!failure} />
+      <OnceTouch style={styles.album} aria-label={t('labels.album')} onPress={() => scanAlbum(pass)}>
+        <Image source={Images.common.icon_album} style={styles.icon} />
+      </OnceTouch>
+    </View>
+  );
+}
+
+/** The album works all the same, so the screen stays. */
+const failureTexts = {
+  refused: 'appDriverHint:toast.cameraPermissions',
+  missing: 'camera.unavailable',
+  broken: 'camera.unavailable',
+} as const;
+
+function watchAppState(listener: () => void) {
+  const subscription = AppState.addEventListener('change', listener);
+  return () => subscription.remove();
+}
+
+async function scanAlbum(pass: (text: string) => void) {
+  const picture = await fileChooser.choosePicture('album').catch((error: Error) => {
+    Toast.info(t('appDriverHint:toast.goWrong'));
+    BugsnagHelper.notify(error);
+  });
+  if (!picture) return;
+  const loading = Toast.loading(t('appDriverHint:toast.loading'));
+  const text = await readCodeIn(picture.uri).catch(() => undefined);
+  loading.hide();
+  if (text) pass(text);
+  else Toast.plain(t('appDriverHint:toast.qrcode82'));
+}
+
+const styles = StyleSheet.create({
+  scanner: { flex: 1, overflow: 'hidden' },
+  album: {
+    position: 'absolute',
+    right: px2dp(24),
+    bottom: px2dp(32) + AppGlobal.SafetyHeight,
+    padding: 12,
+    borderRadius: 26,
+    backgroundColor: '#0000004D',
+  },
+  icon: { width: 28, height: 28 },
+});

@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { Image, StyleSheet } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { fileChooser } from '../../../platform/fileChooser';
+import { Actions } from '../../../shell/base/Actions';
+import { Images } from '../../../shell/base/Images';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { ScanResultHandler } from '../../../stores/grab/ScanResultHandler';
+import { ScanStateStore } from './ScanStateStore';
+
+export const SCAN_BUTTON_SIZE = px2dp(65);
+
+/** Floats at the lower edge of the goods. While it ducks, a press only brings it up. */
+export const ScanFloatButton = observer(() => {
+  const { showScan } = ScanStateStore;
+  return (
+    <OnceTouch
+      style={styles.button}
+      aria-label={t('labels.scan')}
+      aria-expanded={showScan}
+      round={String(showScan)}
+      onPress={showScan ? skipQRCode : () => ScanStateStore.setScanState(true)}
+    >
+      <Image
+        source={showScan ? Images.tab.icon_scan_in : Images.tab.icon_scan_out}
+        style={showScan ? styles.large : styles.small}
+      />
+    </OnceTouch>
+  );
+});
+
+async function skipQRCode() {
+  if (!AuthStateStore.isCanSeeFindGoods) Toast.fail(t('appDriverHint:toast.loginAndAuthedTips'));
+  else if (await fileChooser.mayUse('camera').catch(() => false))
+    Actions.push('QRCodeScreen', { callBack: ScanResultHandler.queryIsOverdue });
+  else Toast.fail(t('appDriverHint:toast.cameraPermissions'));
+}
+
+const styles = StyleSheet.create({
+  button: { position: 'absolute', bottom: 0, alignSelf: 'center', minHeight: 44, justifyContent: 'flex-end' },
+  large: { width: SCAN_BUTTON_SIZE, height: SCAN_BUTTON_SIZE },
+  small: { width: SCAN_BUTTON_SIZE, height: px2dp(33) },
+});

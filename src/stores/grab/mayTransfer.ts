@@ -1,0 +1,7 @@
+import type { GoodsRecord } from '../../model/api';
+import { LoginStore } from '../account/LoginStore';
+import { PayCenterStore } from '../wallet/PayCenterStore';
+
+/** Whether the user leads a fleet, and may hand these goods to one of its drivers. */
+export const mayTransfer = ({ isPrePay }: Pick<GoodsRecord, 'isPrePay'>) =>
+  LoginStore.isDriverTeam && PayCenterStore.getNodeJurisdiction('TransferOrder') && !isPrePay;

@@ -1,0 +1,39 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { RequestQueue } from '../../net/RequestQueue';
+import { BillReview } from '../../net/services';
+import type { RequestPair } from '../../shell/base/RequestRunner';
+import { isShowButton } from '../certification/certification';
+import { EntrustStore } from '../waybill/EntrustStore';
+
+/** Far more than ever wait for one driver. */
+const ALL_OFFERS = 200;
+
+/** Refuses an assigned waybill or hands it on: either takes it off the driver's offers. For `runnerOf` the waybill. */
+export function answerOffer(id: string, send: () => Promise<unknown>, onDone: () => void): RequestPair {
+  const finish = () => {
+    EntrustStore.forget();
+    onDone();
+  };
+  return {
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: send,
+    // The platform promises no value, so only a plain "no" is one.
+    dealResponse: (result) => (result === false ? Toast.fail(t('appDriverHint:toast.goWrong')) : finish()),
+    dealNoAnswer: async () => ((await isStillOffered(id)) ? Toast.fail(t('labels.nodeNotRecorded')) : finish()),
+  };
+}
+
+async function isStillOffered(waybillId: string) {
+  const offers = await RequestQueue.addRequest(() =>
+    BillReview.getConsignmentService().getListOfDriver({
+      consignmentStatus: 'waitAccept',
+      isRunningOnly: false,
+      isSearchSubmitExpense: false,
+      skipCount: 0,
+      maxResultCount: ALL_OFFERS,
+    }),
+  );
+  if (!offers?.items) throw [];
+  return offers.items.some(({ id, driverId }) => id === waybillId && (!driverId || isShowButton(driverId)));
+}
