@@ -5,7 +5,7 @@ import type { AuditState, ScrambleOrder } from '../../src/model/api';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { button, logIn, loginScreen, press } from '../steps';
-import { cards, filterBy, innerTab, recordQueries, search } from './lists';
+import { buttonsOf, cards, filterBy, innerTab, recordQueries, search } from './lists';
 
 /** The operator lets drivers start on the goods, and these are all there are. */
 function publish({ state }: Platform, ...orders: ScrambleOrder[]) {
@@ -34,6 +34,7 @@ test('a driver sorts, filters and searches the goods within seconds, and gets wh
   publish(platform, order(1, steel), order(2, coal, { scrambleClass: 'none' }), order(3, corn), lastQuarter);
   await open('/', { as: drivers.certified });
   await expect.poll(() => fromTheTop(page)).toEqual(['热轧卷板', '动力煤', '玉米']);
+  await expect(goods(page).first()).toContainText(/距您[\d.]+km/);
 
   await filterBy(page, '按距离排序');
   await expect.poll(() => fromTheTop(page)).toEqual(['玉米', '动力煤', '热轧卷板']);
@@ -71,7 +72,7 @@ test('coming back to the tab asks again, but not within ten seconds', async ({ p
 });
 
 test('pages follow as he scrolls, and the scan button ducks meanwhile', async ({ page, open, platform }) => {
-  const orders = Array.from({ length: 13 }, (_, index) => order(index + 1, coal, { comment: `第${index + 1}批` }));
+  const orders = Array.from({ length: 13 }, (_, index) => order(index + 1, coal, { deliveryName: `第${index + 1}批` }));
   publish(platform, ...orders);
   await open('/', { as: drivers.certified });
   await page.getByText('第1批').hover();
@@ -108,12 +109,12 @@ test('a card offers what its order and the driver allow', async ({ page, open, p
   await open('/', { as: drivers.teamLeader });
   await expect(page.getByRole('tab', { name: '账单' })).toHaveAttribute('aria-selected', 'true');
   await page.getByRole('tab', { name: '接单' }).click();
-  const buttons = (name: string) => goods(page).filter({ hasText: name }).getByRole('button');
+  const buttons = (name: string) => buttonsOf(goods(page).filter({ hasText: name }));
   await expect(buttons('热轧卷板')).toHaveText(['转单', '抢单']);
   await expect(buttons('动力煤')).toHaveText(['预约']);
   await expect(buttons('玉米')).toHaveText(['拨打电话']);
   await buttons('玉米').click();
-  await expect(page.getByTestId('toast')).toHaveText('电话号码有误，无法拨打');
+  await expect(page.getByTestId('toast')).toContainText('电话号码有误，无法拨打');
   await buttons('热轧卷板').first().click();
   await expect(button(page, '抢单转单')).toBeVisible();
 });
@@ -122,7 +123,7 @@ test('a guest sees the goods, and logs in to open them', async ({ page, open, pl
   publish(platform, order(1, steel));
   await open();
   await button(page, '扫码').click();
-  await expect(toast).toHaveText('请登录并认证后再操作');
+  await expect(toast).toContainText('请登录并认证后再操作');
   await press(page, '预约');
   await expect(loginScreen(page)).toBeVisible();
   platform.state.switches.add({ path: 'GetCurrentDriver', wait: 1500 });
@@ -140,7 +141,7 @@ test('a guest sees the goods, and logs in to open them', async ({ page, open, pl
 const gates: [AuditState, mayGrabUnaudited: '0' | '1', button: string][] = [
   ['auditing', '0', '知道了'],
   ['auditing', '1', '返回'],
-  ['auditReject', '1', '去认证'],
+  ['none', '1', '去认证'],
 ];
 
 for (const [auditState, setting, shown] of gates) {

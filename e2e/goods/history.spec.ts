@@ -47,7 +47,7 @@ test('the history tells what was offered and what came of it', async ({ page, op
   await expect(button(page, '电议')).toHaveCount(0);
   await press(page, '返回');
   await history.getByRole('button', { name: '抢单公示' }).click();
-  await expect(page.getByText('周大勇')).toBeVisible();
+  await expect(page.getByText('周大勇').first()).toBeVisible();
 });
 
 test('after a login it fills as soon as the certification has come', async ({ page, open, platform }) => {

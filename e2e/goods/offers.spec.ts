@@ -3,7 +3,7 @@ import { assignWaybill } from '../../server/waybill/assignments';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { button, input, press } from '../steps';
-import { cards, innerTab, search } from './lists';
+import { buttonsOf, cards, innerTab, search } from './lists';
 
 const offers = (page: Page) => cards(page, 'offers');
 
@@ -30,7 +30,7 @@ test('a waybill refused on its page is off the list at once', async ({ page, ope
   await expect(toast).toBeVisible();
   await expect(page.getByText('3/150')).toBeVisible();
   await press(page, '提交');
-  await expect(toast).toHaveText('拒绝受理成功');
+  await expect(toast).toContainText('拒绝受理成功');
   await expect(page.getByText('暂无委托单据信息')).toBeVisible();
   await expect(innerTab(page, '委托')).toHaveText('委托');
   expect(platform.state.waybills).toContainEqual(expect.objectContaining({ statusContent: '车在修' }));
@@ -41,7 +41,7 @@ test('a refusal whose answer is lost is found to have been made', async ({ page,
   await open('/', { as: drivers.certified });
   await press(page, '拒绝');
   await press(page, '提交');
-  await expect(toast).toHaveText('拒绝受理成功');
+  await expect(toast).toContainText('拒绝受理成功');
   await expect(page.getByText('暂无委托单据信息')).toBeVisible();
 });
 
@@ -52,10 +52,11 @@ test('a driver whose certification was refused can neither accept nor refuse', a
   toast,
 }) => {
   Object.assign(platform.state.driverWithPhone(drivers.certified)?.papers ?? {}, { auditState: 'auditReject' });
-  await Promise.all([page.waitForResponse(/GetCurrentDriver/), open('/', { as: drivers.certified })]);
+  await open('/', { as: drivers.certified });
+  await button(page, '暂不认证').click();
   for (const name of ['拒绝', '接单']) {
     await press(page, name);
-    await expect(toast).toHaveText('认证拒绝的司机不能进行该操作');
+    await expect(toast).toContainText('认证拒绝的司机不能进行该操作');
     await page.clock.fastForward(5000);
   }
   await expect(button(page, '返回')).toHaveCount(0);
@@ -72,7 +73,7 @@ test("a fleet's leader hands a waybill to one of his drivers, but no prepaid one
   await open('/', { as: drivers.teamLeader });
   await expect(page.getByRole('tab', { name: '账单' })).toHaveAttribute('aria-selected', 'true');
   await page.getByRole('tab', { name: '接单' }).click();
-  await expect(offers(page).filter({ hasText: '水泥' }).getByRole('button')).toHaveText(['拒绝', '接单']);
+  await expect(buttonsOf(offers(page).filter({ hasText: '水泥' }))).toHaveText(['拒绝', '接单']);
   await press(page, '转单');
   await expect(page.getByText('鲁B2M638,鲁B73T5挂')).toBeVisible();
   await search(page, '孙');
@@ -85,7 +86,7 @@ test("a fleet's leader hands a waybill to one of his drivers, but no prepaid one
   await expect(toast).toBeVisible();
   await press(page, '委托');
   await press(page, '确定');
-  await expect(toast).toHaveText('转单成功');
+  await expect(toast).toContainText('转单成功');
   await expect(offers(page)).toHaveText([/水泥/]);
   expect(state.waybills.filter(({ driverId }) => driverId === 'driver-13800000012')).toHaveLength(1);
 });

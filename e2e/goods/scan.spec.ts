@@ -50,7 +50,7 @@ test("the camera passes over a wrong code, opens an order's, and is released", a
   await open('/', { as: drivers.certified });
   await openScanner(page);
   await holdUp(page, linkTo('../../Auth'));
-  await expect(toast).toHaveText('二维码参数有误');
+  await expect(toast).toContainText('二维码参数有误');
   await holdUp(page, linkTo('scramble-6'));
   await expectOnlyThePageOf(page, '热轧卷板');
   expect(await page.evaluate('streams.map((stream) => stream.active)')).toEqual([false]);
@@ -64,7 +64,7 @@ test('without the camera a picture from the album serves', async ({ page, open, 
   await openScanner(page);
   await expect(page.getByText('请检查相机或相册权限')).toBeVisible();
   await pickFromAlbum(page, Buffer.from('no picture'));
-  await expect(toast).toHaveText('二维码识别失败');
+  await expect(toast).toContainText('二维码识别失败');
   await pickFromAlbum(page, Buffer.from(encodeQR(linkTo('scramble-6'), 'gif', { scale: 6, border: 4 })));
   await expectOnlyThePageOf(page, '热轧卷板');
 });

@@ -2,14 +2,19 @@ import type { GoodsRecord } from '../../src/model/api';
 
 const KILOMETRES_PER_DEGREE = 111.2;
 
-/** Gives goods their distance from the driver, as the crow flies; none when he has sent no position. */
-export const seenFrom =
-  (longitude: string, latitude: string) =>
-  <Goods extends GoodsRecord>(goods: Goods): Goods => {
-    const north = Number(goods.deliveryLatitude) - Number.parseFloat(latitude);
-    const east = (Number(goods.deliveryLongitude) - Number.parseFloat(longitude)) * Math.cos(radians(latitude));
-    const kilometres = Math.hypot(north, east) * KILOMETRES_PER_DEGREE;
-    return { ...goods, deliveryDistance: Number.isNaN(kilometres) ? undefined : Number(kilometres.toFixed(1)) };
-  };
+type Degrees = string | number | undefined;
 
-const radians = (degrees: string) => (Number(degrees) * Math.PI) / 180;
+/** From the driver to where the goods are loaded, as the crow flies. No number when he has sent no position. */
+export function kilometresTo(goods: GoodsRecord, longitude: Degrees, latitude: Degrees) {
+  const [x, y] = [Number.parseFloat(String(longitude)), Number.parseFloat(String(latitude))];
+  const east = (Number(goods.deliveryLongitude) - x) * Math.cos((y * Math.PI) / 180);
+  return Math.hypot(Number(goods.deliveryLatitude) - y, east) * KILOMETRES_PER_DEGREE;
+}
+
+/** Gives goods the text of that distance, which a card shows as it stands. */
+export const seenFrom =
+  (longitude: Degrees, latitude: Degrees) =>
+  <Goods extends GoodsRecord>(goods: Goods): Goods => {
+    const kilometres = kilometresTo(goods, longitude, latitude);
+    return { ...goods, deliveryDistance: Number.isNaN(kilometres) ? undefined : `${kilometres.toFixed(1)}km` };
+  };

@@ -6,7 +6,7 @@ import { hoursFromNow } from '../dates';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
-import { seenFrom } from './distance';
+import { kilometresTo } from './distance';
 import { checkTaking, driverFor, giveWaybill, type Offer, openOrder, putOffer } from './taking';
 
 /** A direct grab, from the moment it is queued. */
@@ -94,7 +94,6 @@ function checkFence(
   order: ScrambleOrder,
   { longitude, latitude }: DriverSubmitScrambleInput,
 ) {
-  const { deliveryDistance } = seenFrom(String(longitude), String(latitude))(order);
-  if (settings.grabFence && !(Number(deliveryDistance) <= settings.grabFence))
+  if (settings.grabFence && !(kilometresTo(order, longitude, latitude) <= settings.grabFence))
     throw refused('不在电子围栏范围内，不能抢单');
 }

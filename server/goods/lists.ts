@@ -5,7 +5,7 @@ import { answer, answerAnyone } from '../answer';
 import { hoursFromNow } from '../dates';
 import { holds, page, paging } from '../lists';
 import { given } from '../needs';
-import { seenFrom } from './distance';
+import { kilometresTo, seenFrom } from './distance';
 import { withOwnOffer } from './offers';
 
 const days = { 'Condition.TimeStart': given, 'Condition.TimeEnd': given } as const;
@@ -30,6 +30,9 @@ export const goodsListAnswers = [
       },
       reply({ state, driver, query }) {
         const now = hoursFromNow(0);
+        const position = [query['Condition.DriverLongitude'], query['Condition.DriverLatitude']] as const;
+        const nearestFirst = (one: ScrambleOrder, other: ScrambleOrder) =>
+          kilometresTo(one, ...position) - kilometresTo(other, ...position) || newestFirst(one, other);
         const orders = state.orders
           .filter(
             (order) =>
@@ -39,12 +42,11 @@ export const goodsListAnswers = [
               isWithin(order.orderDate, query) &&
               mentions(order, query['Condition.QueryKey']),
           )
-          .map(seenFrom(query['Condition.DriverLongitude'], query['Condition.DriverLatitude']))
           .sort(query['Condition.OrderType'] === 'distance' ? nearestFirst : newestFirst);
         const { items, totalCount } = page(orders, query);
         // To a guest every order is as open as to a driver who has offered nothing.
         const shown = driver ? withOwnOffer(state, driver) : asUntouched;
-        return { items: items.map(shown), totalCount };
+        return { items: items.map(shown).map(seenFrom(...position)), totalCount };
       },
     },
   }),
@@ -85,8 +87,5 @@ const mentions = (order: ScrambleOrder, key: string) =>
 
 const newestFirst = (one: ScrambleOrder, other: ScrambleOrder) =>
   Number(String(one.orderDate) < String(other.orderDate)) - Number(String(one.orderDate) > String(other.orderDate));
-
-const nearestFirst = (one: ScrambleOrder, other: ScrambleOrder) =>
-  Number(one.deliveryDistance) - Number(other.deliveryDistance) || newestFirst(one, other);
 
 const asUntouched = (order: ScrambleOrder): ScrambleOrder => ({ driverScrambleStatus: 'none', ...order });

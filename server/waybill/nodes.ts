@@ -4,7 +4,7 @@ import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { hoursFromNow } from '../dates';
 import { drawPicture } from '../files/pictures';
-import { seenFrom } from '../goods/distance';
+import { kilometresTo } from '../goods/distance';
 import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
@@ -64,8 +64,8 @@ function dueFor(stage: Stage, post: Post<{ attachs: string }>) {
 function checkFence(waybill: ConsignmentDetail, isAtEnd: boolean, { state, body }: Post<object>) {
   if (state.settings.fence === 'off') return;
   const end = isAtEnd && { deliveryLongitude: waybill.receivingLongitude, deliveryLatitude: waybill.receivingLatitude };
-  const { deliveryDistance } = seenFrom(String(body.longitude), String(body.latitude))({ ...waybill, ...end });
-  if (!(Number(deliveryDistance) <= FENCE_KILOMETRES)) throw refused('当前位置不在电子围栏范围内');
+  const distance = kilometresTo({ ...waybill, ...end }, body.longitude, body.latitude);
+  if (!(distance <= FENCE_KILOMETRES)) throw refused('当前位置不在电子围栏范围内');
 }
 
 function checkFiles(state: PlatformState, attachs: string) {

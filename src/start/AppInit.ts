@@ -49,6 +49,8 @@ class StartUp {
     if (ApiTokenService.getToken()) restoreLogin(phone);
     getAppSetting();
     const [adverts] = await startScene;
+    // The first list asks for the position at once, and gets none before the agreement is known.
+    await AgreementStore.handleLocalAgreementStatus();
     this.leaveSplash(adverts);
   }
 
@@ -90,7 +92,6 @@ class StartUp {
       GlobalModalStore.setCanShowGloabalModal(true);
     }
     hideSplash();
-    void AgreementStore.handleLocalAgreementStatus();
     for (const call of this.afterSplash) call();
   }
 }

@@ -4,6 +4,7 @@ import { PagedQuery } from 'orvik-app-basic-module/list';
 import type { Chip } from '../../../components/Chips';
 import { t } from '../../../i18n/I18nManager';
 import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '../../../model/api';
+import { consent } from '../../../platform/consent';
 import { Actions } from '../../../shell/base/Actions';
 import { AppEventEmitter } from '../../../shell/base/events';
 import type { Place } from '../../../shell/base/seen';
@@ -39,6 +40,8 @@ export class GoodsList {
 
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
   watch(place: Pick<Place, 'isSeen'>) {
+    // Until the driver has agreed to be positioned, the goods come without their distances.
+    if (!consent.isGranted) consent.whenGranted(this.refreshList);
     return [
       ...keepFresh(place, ['foreground', 'refreshDriver', 'PerformTasks'], this.query.refresh),
       // A ship owner is known as one only when his user record has come.
