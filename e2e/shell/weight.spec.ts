@@ -1,14 +1,13 @@
 /** Weighs the script that a browser fetches, as it comes over the line. The site is built as for drivers. */
-import { readFileSync } from 'node:fs';
-import { basename, join } from 'node:path';
+import { basename } from 'node:path';
 import type { Browser, Page, Request } from '@playwright/test';
 import { NOT_BUILT, tour } from '../../phones/tour';
-import type { HeldModule } from '../../scripts/cutBundle';
-import { CONTENTS, driversSite, exportClient } from '../../scripts/exportClient';
+import { driversSite, exportClient } from '../../scripts/exportClient';
 import { type Platform, startPlatform } from '../../server';
 import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers, openClient } from '../client';
 import { test as base, expect } from '../fixtures';
+import { contentsOf, exportsOf, move } from '../inside';
 
 /** In bytes. */
 const START_LIMIT = 360_000;
@@ -78,14 +77,14 @@ test('the first opening of each scene', async ({ browser, platform }) => {
         client = await start(browser, platform, as);
       }
       const { page, fetched } = client;
-      await move(page, 'push', key, params);
+      await move(page, 'push', key, params, driversSite.folder);
       if (typeof shows === 'string') await expect(page.getByText(shows).filter({ visible: true })).not.toHaveCount(0);
       const files = await fetched();
       await expect(page.getByRole('button', { name: '重试', exact: true })).toBeHidden();
       expectWithin(SCENE_LIMIT, key, files);
       // What has come would make the next scene look lighter than it is.
       isAsAtStart = [...files.keys()].every((address) => address.includes('/PlainScene-'));
-      await move(page, 'popTo', 'MainScreen');
+      await move(page, 'popTo', 'MainScreen', undefined, driversSite.folder);
     });
   }
   await client.page.close();
@@ -140,7 +139,8 @@ function expectWithin(limit: number, subject: string, all: Files) {
 
 function partsOf(address: string) {
   const parts = new Map<string, number>();
-  for (const { origin, length } of contents()[address] ?? []) parts.set(origin, (parts.get(origin) ?? 0) + length);
+  for (const { origin, length } of contentsOf(driversSite.folder)[address] ?? [])
+    parts.set(origin, (parts.get(origin) ?? 0) + length);
   const named = heaviestFirst(parts).map(([origin, length]) => `${origin} ${kB(length)}`);
   return `(uncompressed: ${named.slice(0, 20).join(', ')})`;
 }
@@ -151,20 +151,5 @@ const sumOf = (files: Files) => [...files.values()].reduce((sum, bytes) => sum +
 
 const kB = (bytes: number) => `${(bytes / 1000).toFixed(1)} kB`;
 
-const contents = (): Record<string, HeldModule[]> =>
-  JSON.parse(readFileSync(join(driversSite.folder, CONTENTS), 'utf8'));
-
-/** What gives a module's exports inside the page. */
-function exportsOf(path: string) {
-  const modules = Object.values(contents()).flat();
-  return `__r(${modules.find(({ source }) => source === path)?.id})`;
-}
-
-const sceneKeys = (page: Page) => page.evaluate<SceneKey[]>(`Object.keys(${exportsOf('src/start/scenes.ts')}.scenes)`);
-
-/** A callback among the parameters does nothing in the page. */
-function move(page: Page, how: 'push' | 'popTo', key: SceneKey, params?: unknown) {
-  const written = JSON.stringify(params, (_name, value) => (typeof value === 'function' ? '<callback>' : value));
-  const Actions = `${exportsOf('src/shell/base/Actions.ts')}.Actions`;
-  return page.evaluate(`${Actions}.${how}('${key}', ${written?.replaceAll('"<callback>"', '() => {}')})`);
-}
+const sceneKeys = (page: Page) =>
+  page.evaluate<SceneKey[]>(`Object.keys(${exportsOf('src/start/scenes.ts', driversSite.folder)}.scenes)`);

@@ -1,0 +1,27 @@
+/** Does inside the running client what no tap can: what a notice, the native shell or a later feature would do. */
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import type { HeldModule } from '../scripts/cutBundle';
+import { CONTENTS, siteFolder } from '../scripts/exportClient';
+import type { AppEventName } from '../src/shell/base/events';
+import type { SceneKey } from '../src/shell/base/scenes';
+
+export const contentsOf = (site: string): Record<string, HeldModule[]> =>
+  JSON.parse(readFileSync(join(site, CONTENTS), 'utf8'));
+
+/** What gives a module's exports inside the page. */
+export function exportsOf(path: string, site = siteFolder) {
+  const modules = Object.values(contentsOf(site)).flat();
+  return `__r(${modules.find(({ source }) => source === path)?.id})`;
+}
+
+/** A callback among the parameters does nothing in the page. */
+export function move(page: Page, how: 'push' | 'popTo', key: SceneKey, params?: unknown, site = siteFolder) {
+  const written = JSON.stringify(params, (_name, value) => (typeof value === 'function' ? '<callback>' : value));
+  const Actions = `${exportsOf('src/shell/base/Actions.ts', site)}.Actions`;
+  return page.evaluate(`${Actions}.${how}('${key}', ${written?.replaceAll('"<callback>"', '() => {}')})`);
+}
+
+export const emit = (page: Page, name: AppEventName, payload?: unknown) =>
+  page.evaluate(`${exportsOf('src/shell/base/events.ts')}.AppEventEmitter.emit('${name}', ${JSON.stringify(payload)})`);

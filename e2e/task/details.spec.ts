@@ -1,0 +1,185 @@
+import type { Page } from '@playwright/test';
+import { safetyCheck } from '../../server/waybill/detailRecords';
+import { MAP_KEY } from '../../server/waybill/details';
+import { inStatus } from '../../server/waybill/records';
+import type { ConsignmentDetail } from '../../src/model/api';
+import { drivers } from '../client';
+import { expect } from '../fixtures';
+import { emit, move } from '../inside';
+import { button, press, storedToken } from '../steps';
+import { expectShown, goBack, shownText, test } from './detailsPage';
+
+const MEMBER = '13800000011';
+
+const card = (page: Page, name: string) => page.getByRole('region', { name });
+
+const actions = (page: Page) =>
+  page.getByRole('button', { name: /^(申报异常|转单|到装货点|到站|到途经点|(重新|确认)?(装车|卸车|签收))$/ });
+
+test('each status has its button', async ({ page, start, show }) => {
+  const via = { status: 'onRoad', orderPattern: 'via' } as const;
+  const cases: [Partial<ConsignmentDetail>, string[]][] = [
+    [{ status: 'goingLoad' }, ['到装货点']],
+    [{ status: 'loadable' }, ['申报异常', '装车']],
+    [{ status: 'onRoad' }, ['申报异常', '到站']],
+    [{ status: 'onRoad', loadAditStatus: 'noPass' }, ['重新装车']],
+    [via, ['申报异常', '到途经点']],
+    [{ ...via, currentViaStatus: 'viaArrivedLoad', currentLoadType: 'unLoading' }, ['申报异常', '确认卸车']],
+    [{ status: 'arrived' }, ['申报异常', '签收']],
+    [{ status: 'acceptance', allowReAcceptance: true }, ['重新签收']],
+    [{ status: 'acceptance' }, []],
+    [{ status: 'cancel' }, []],
+  ];
+  await start();
+  for (const [own, texts] of cases) {
+    await expectShown(page, await show(own));
+    await expect(actions(page), JSON.stringify(own)).toHaveText(texts);
+    await goBack(page);
+  }
+});
+
+test("a leader can only transfer his driver's waybill, whichever way it is opened", async ({ page, start, show }) => {
+  await start(drivers.teamLeader);
+  await show({ status: 'loadable' }, { owner: MEMBER, btnText: '装车' });
+  await expect(actions(page)).toHaveText(['转单']);
+  await emit(page, 'autoNode', '装车');
+  await page.waitForLoadState('networkidle');
+
+  // His own opens its sheet by the same ways, so the other one's would be there by then.
+  await show({ status: 'arrived' }, { owner: drivers.teamLeader, btnText: '签收' });
+  await expect(page.getByRole('dialog')).toContainText('签收');
+  await expect(page.getByRole('dialog', { includeHidden: true })).toHaveCount(1);
+  await page.keyboard.press('Escape');
+
+  await expectShown(page, await show({ status: 'onRoad' }, { owner: MEMBER }));
+  await expect(actions(page)).toHaveCount(0);
+});
+
+test('each card comes with its own answer', async ({ page, start, platform }) => {
+  await start();
+  platform.state.transitFees.set('waybill-2', [{ name: '过磅费', fee: 20 }]);
+  const fee = Promise.withResolvers<void>();
+  await page.route(/GetDriverAppFee\?/, (route) => fee.promise.then(() => route.continue()));
+  await move(page, 'push', 'TaskDetailsPage', { id: 'waybill-2' });
+  await expect(shownText(page, '鲁A8K356-鲁A22K8挂')).toBeVisible();
+  await expect(shownText(page, '提货:日照港岚山港区(+32.86吨)')).toBeVisible();
+  await expect(card(page, '在途费用')).toContainText('过磅费20');
+  await expect(card(page, '收款信息')).toContainText('支付单号：JS88000001');
+  await expect(card(page, '运费信息')).toHaveCount(0);
+  fee.resolve();
+  await expect(card(page, '运费信息').getByRole('listitem')).toHaveText(['应收运费2574.8', '已收运费2574.8']);
+
+  const map = new URL((await page.locator('iframe').getAttribute('src')) ?? '');
+  expect(map.pathname).toBe('/Html/baiduMapPoint');
+  const token = await storedToken(page);
+  expect(Object.fromEntries(map.searchParams)).toMatchObject({
+    ak: MAP_KEY,
+    startLo: '119.3186',
+    endLa: '36.6812',
+    token,
+  });
+
+  await button(page, '查看电子合同').click();
+  await expect(page.frameLocator('iframe:visible').getByRole('heading')).toHaveText('货物运输合同');
+});
+
+test("a fleet's member is not shown the freight", async ({ page, start, show, platform }) => {
+  await start(MEMBER);
+  const freight = page.waitForResponse(/GetDriverAppFee\?/);
+  await expectShown(page, await show({ status: 'acceptance' }, { owner: MEMBER }));
+  expect((await (await freight).json()).result.realFee).toBeGreaterThan(0);
+  await expect(button(page, '查看电子合同')).toBeVisible();
+  await expect(card(page, '运费信息')).toHaveCount(0);
+  expect(platform.state.requestsTo('GetScoreByEnterpriseId')).toHaveLength(1);
+});
+
+test('two pages on top of each other keep their own waybills', async ({ page, start, show, platform }) => {
+  await start();
+  const lower = await show({ status: 'goingLoad' });
+  await expectShown(page, lower);
+  await expectShown(page, await show({ status: 'arrived' }));
+  await expect(card(page, '运费信息')).toBeVisible();
+  Object.assign(lower, inStatus('loadable'));
+  await goBack(page);
+  await expect(button(page, '装车')).toBeVisible();
+  await expectShown(page, lower);
+  await expect(card(page, '运费信息')).toHaveCount(0);
+  expect(platform.state.requestsTo('GetScoreByEnterpriseId')).toHaveLength(1);
+});
+
+test('a failed first load can be tried again, and its node still opens', async ({ page, start, show, platform }) => {
+  await start();
+  const mend = platform.state.switches.add({ path: 'Consignment/GetDetail', answer: 500 });
+  await show({ status: 'goingLoad' }, { btnText: '到装货点' });
+  await expect(button(page, '重新加载')).toBeVisible();
+  await expect(page.getByRole('heading', { name: '任务详情' })).toBeVisible();
+  mend();
+  await button(page, '重新加载').click();
+  await expect(page.getByRole('dialog')).toContainText('上传装货现场图片');
+});
+
+test('a waybill that has gone closes its own page, once', async ({ page, start, show, platform, toast }) => {
+  await start();
+  const lower = await show({ status: 'goingLoad' });
+  await expectShown(page, lower);
+  await move(page, 'push', 'TaskDetailsPage', { id: 'gone' });
+  await expect(toast).toHaveText('运单不存在');
+  await expect.poll(() => platform.state.requestsTo('Consignment/GetDetail').length).toBe(3);
+  await page.clock.runFor(3000);
+  await expectShown(page, lower);
+  expect(platform.state.requestsTo('Consignment/GetDetail')).toHaveLength(3);
+});
+
+test('a loading that is sent back changes the button and opens nothing', async ({ page, start, show, platform }) => {
+  await start();
+  const shown = await show({ status: 'onRoad' });
+  await expect(button(page, '到站')).toBeVisible();
+  await platform.hub.connected(drivers.certified);
+  shown.loadAditStatus = 'noPass';
+  platform.hub.push(drivers.certified, { method: 'Bill.LoadAduitBack', data: null });
+  await expect(actions(page)).toHaveText(['重新装车']);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('an exception needs a waybill on the road', async ({ page, start, show, toast }) => {
+  await start();
+  const shown = await show({ status: 'loadable' });
+  await expect(button(page, '申报异常')).toBeVisible();
+  Object.assign(shown, inStatus('backout'));
+  await button(page, '申报异常').click();
+  await expect(toast).toHaveText('当前没有可以提交异常的运单');
+  Object.assign(shown, inStatus('loadable'));
+  await press(page, '申报异常');
+  await expect(page.getByRole('heading', { name: '提交异常' })).toBeVisible();
+});
+
+test('the progress shows what the platform tells, with its gaps', async ({ page, start, show, platform }) => {
+  const items = [
+    { nodeName: '重新签收', nodeTime: '2024-05-02 08:30:59', describe: '已提交', remark: '不显示', attachs: ',' },
+    { nodeName: '装车', nodeTime: null, describe: null, remark: '雨天', attachs: 'pic-loading,pic-unloading' },
+  ];
+  platform.state.switches.add({
+    path: 'GetConsignmentProgress',
+    answer: { json: { success: true, result: { items } } },
+  });
+  await start();
+  await show({ status: 'acceptance' });
+  await button(page, '已签收').click();
+  await expect(page.getByRole('listitem')).toHaveText(['重新签收2024-05-02 08:30已提交', '装车雨天']);
+  await expect(page.getByRole('listitem').getByRole('button')).toHaveCount(2);
+  await button(page, '图片 2').click();
+  await expect(page.getByRole('dialog').locator('img[src*="pic-unloading"]')).toBeAttached();
+});
+
+test('a safety check is shown although its icons cannot be had', async ({ page, start, show, platform }) => {
+  platform.state.switches.add({ path: 'GetEvaluateInfoSettingList', answer: 500 });
+  await start();
+  await show({ status: 'onRoad', carEvaluateDetail: [safetyCheck('shouChe'), safetyCheck('zhuangChe')] });
+  await expect(card(page, '安全检查').getByRole('button')).toHaveText([/^装车检查.*检查人：周建军$/, /^放车检查/]);
+  const asked = page.waitForRequest(/GetEvaluateInfoSettingList\?type=zhuang/);
+  await page.getByRole('button', { name: '装车检查' }).click();
+  await asked;
+  await expect(page.getByRole('listitem')).toHaveText(['车厢清洁正常', '轮胎与制动正常', '灭火器异常', '篷布正常']);
+  await expect(card(page, '备注内容')).toContainText('已现场更换');
+  await expect(card(page, '现场图片').getByRole('button')).toHaveCount(1);
+});

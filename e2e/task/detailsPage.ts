@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { coal } from '../../server/goods/records';
+import { waybill } from '../../server/waybill/records';
+import type { ConsignmentDetail } from '../../src/model/api';
+import { drivers } from '../client';
+import { test as base, expect } from '../fixtures';
+import { move } from '../inside';
+import { button } from '../steps';
+
+interface Fixtures {
+  /** Starts the client and lets its search for a running waybill pass, which would open one by itself. */
+  start(as?: string): Promise<void>;
+  /** Makes a waybill, the certified driver's unless said otherwise, and opens it as a message does. */
+  show(own: Partial<ConsignmentDetail>, how?: { owner?: string; btnText?: string }): Promise<ConsignmentDetail>;
+}
+
+export const test = base.extend<Fixtures>({
+  start: ({ page, open }, use) =>
+    use(async (as = drivers.certified) => {
+      await page.clock.install();
+      const searched = page.waitForResponse(/IsRunningOnly=true/);
+      await open('/', { as });
+      await searched;
+    }),
+  show: ({ page, platform: { state } }, use) =>
+    use(async (own, { owner = drivers.certified, btnText } = {}) => {
+      const made = waybill(100 + state.waybills.length, owner, coal, own);
+      state.waybills.push(made);
+      await move(page, 'push', 'TaskDetailsPage', { id: made.id, btnText });
+      return made;
+    }),
+});
+
+export const shownText = (page: Page, text: string | RegExp = '') => page.getByText(text).filter({ visible: true });
+
+export const expectShown = (page: Page, { billCode }: ConsignmentDetail) =>
+  expect(shownText(page, billCode)).toBeVisible();
+
+export async function goBack(page: Page) {
+  await page.clock.fastForward(1000);
+  await button(page, '返回').click();
+}
+
+/** After the node button's lock. */
+export async function pressNode(page: Page, name: string) {
+  await page.clock.fastForward(5000);
+  await button(page, name).click();
+}

@@ -1,0 +1,47 @@
+import { feeAsked } from '../../server/waybill/detailRecords';
+import { expect } from '../fixtures';
+import { button, press } from '../steps';
+import { expectShown, goBack, shownText, test } from './detailsPage';
+
+test('a fee is paid through WeChat, and the page then offers its voucher', async ({ page, start, show, toast }) => {
+  const sheet = page.getByRole('dialog', { name: '去支付' });
+  async function pay(option?: string) {
+    if (option) await sheet.getByRole('radio', { name: option, exact: true }).click();
+    await page.clock.fastForward(2000);
+    await sheet.getByRole('button', { name: '去支付' }).click();
+  }
+  await start();
+  await show(feeAsked);
+  await press(page, '去支付');
+  await pay('已包月');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await press(page, '去支付');
+  await pay();
+  await expect(toast).toHaveText('请选择付款项');
+  await sheet.getByRole('checkbox').click();
+  await pay('单趟');
+  await expect(toast).toHaveText('请选择付款方式');
+  await sheet.getByRole('checkbox').click();
+  await pay();
+  await expect(page.getByRole('dialog')).toContainText('/subpackage/pages/task_details/index?data=');
+  await button(page, 'Paid').click();
+
+  await press(page, '支付凭证');
+  await expect(page.getByRole('dialog')).toContainText('￥12.5信息服务费');
+  await press(page, '关闭支付凭证');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a closed waybill takes no payment, and a refund is only told of', async ({ page, start, show }) => {
+  await start();
+  await show({ ...feeAsked, status: 'cancel', aggregationPayStatus: 'fail' });
+  await expect(button(page, '再次支付')).toBeDisabled();
+  await goBack(page);
+  await expectShown(
+    page,
+    await show({ ...feeAsked, aggregationPayStatus: 'refundFail', carrierOrderPaymentSetPrice: 200 }),
+  );
+  await expect(shownText(page, '¥200注：退款失败')).toBeVisible();
+  await expect(page.getByRole('button', { name: '支付' })).toHaveCount(0);
+});
