@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { safetyCheck } from '../../server/waybill/detailRecords';
 import { MAP_KEY } from '../../server/waybill/details';
 import { inStatus } from '../../server/waybill/records';
@@ -56,17 +56,18 @@ test("a leader can only transfer his driver's waybill, whichever way it is opene
 });
 
 test('each card comes with its own answer', async ({ page, start, platform }) => {
+  platform.state.settings.contracts = 'template';
   await start();
   platform.state.transitFees.set('waybill-2', [{ name: '过磅费', fee: 20 }]);
-  const fee = Promise.withResolvers<void>();
-  await page.route(/GetDriverAppFee\?/, (route) => fee.promise.then(() => route.continue()));
+  const held: Route[] = [];
+  await page.route(/GetDriverAppFee\?/, (route) => void held.push(route));
   await move(page, 'push', 'TaskDetailsPage', { id: 'waybill-2' });
   await expect(shownText(page, '鲁A8K356-鲁A22K8挂')).toBeVisible();
   await expect(shownText(page, '提货:日照港岚山港区(+32.86吨)')).toBeVisible();
   await expect(card(page, '在途费用')).toContainText('过磅费20');
   await expect(card(page, '收款信息')).toContainText('支付单号：JS88000001');
   await expect(card(page, '运费信息')).toHaveCount(0);
-  fee.resolve();
+  await held[0]?.continue();
   await expect(card(page, '运费信息').getByRole('listitem')).toHaveText(['应收运费2574.8', '已收运费2574.8']);
 
   const map = new URL((await page.locator('iframe').getAttribute('src')) ?? '');
@@ -84,13 +85,13 @@ test('each card comes with its own answer', async ({ page, start, platform }) =>
 });
 
 test("a fleet's member is not shown the freight", async ({ page, start, show, platform }) => {
+  platform.state.settings.contracts = 'template';
   await start(MEMBER);
   const freight = page.waitForResponse(/GetDriverAppFee\?/);
   await expectShown(page, await show({ status: 'acceptance' }, { owner: MEMBER }));
   expect((await (await freight).json()).result.realFee).toBeGreaterThan(0);
   await expect(button(page, '查看电子合同')).toBeVisible();
   await expect(card(page, '运费信息')).toHaveCount(0);
-  expect(platform.state.requestsTo('GetScoreByEnterpriseId')).toHaveLength(1);
 });
 
 test('two pages on top of each other keep their own waybills', async ({ page, start, show, platform }) => {

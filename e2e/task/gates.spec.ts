@@ -64,7 +64,7 @@ test('an arrival that needs no sheet is posted for the shell, but not by opening
   platform.state.switches.add({ path: 'GetProcessSetting', answer: { json: { success: true, result: { items } } } });
   await start();
   const shown = await show({ status: 'onRoad' }, { btnText: '到站' });
-  await expect(button(page, '查看电子合同')).toBeVisible();
+  await expect(button(page, '到站')).toBeVisible();
   await emit(page, 'autoNode', '签收');
   await page.clock.runFor(6000);
   await page.waitForLoadState('networkidle');

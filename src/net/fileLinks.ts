@@ -21,6 +21,9 @@ export function getNormalImageUrl(id: string | null | undefined, mode = 'view') 
 
 export const getImageViewUrl = (id: string | null | undefined) => getNormalImageUrl(id, 'view');
 
+/** Several files travel as one text, their ids joined by commas. */
+export const idsIn = (attachs: string | null | undefined) => (attachs ?? '').split(',').filter(Boolean);
+
 export const getBankIconUrl = (bankCode: string) =>
   link('GetBankIconFile', `bankCode=${encode(bankCode)}&token=${token()}`);
 

@@ -1,5 +1,6 @@
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail, DriverAppFee, ExceptionReport, GoodsRecord, Num } from '../../../model/api';
+import { idsIn } from '../../../net/fileLinks';
 import { phoneDesensitization } from '../../../shell/helpers/contact';
 import { DateHelper } from '../../../shell/helpers/DateHelper';
 import { cloneAndAdd } from './cloneAndAdd';
@@ -110,7 +111,7 @@ export function handleAbnormalListCardData(report: Maybe<ExceptionReport>) {
     ...exceptionFields(report),
     handleTime: report.replyTime ?? '',
     handleResult: report.exceptionReply ?? '',
-    imagePath: report.attachs?.split(',').filter(Boolean) ?? [],
+    imagePath: idsIn(report.attachs),
   };
 }
 

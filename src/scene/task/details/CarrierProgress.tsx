@@ -4,7 +4,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentProgressItem } from '../../../model/api';
-import { getImageViewUrl } from '../../../net/fileLinks';
+import { getImageViewUrl, idsIn } from '../../../net/fileLinks';
 import { BillReview } from '../../../net/services';
 import { BasePage } from '../../../shell/base/BasePage';
 import { RequestRunner } from '../../../shell/base/RequestRunner';
@@ -64,7 +64,7 @@ interface StepProps {
 
 function Step({ step, isCurrent, isLast, enlarge }: StepProps) {
   const { nodeName, nodeTime, describe, remark, refuseReason, attachs } = step;
-  const photos = (attachs ?? '').split(',').filter(Boolean).map(getImageViewUrl);
+  const photos = idsIn(attachs).map(getImageViewUrl);
   return (
     <View role="listitem" style={styles.step}>
       <View style={styles.rail}>

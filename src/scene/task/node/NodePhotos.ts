@@ -3,6 +3,7 @@ import { photoUpload } from '../../../components/photos/chooseFile';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail } from '../../../model/api';
 import { OrvikScope } from '../../../model/BillEnums';
+import { idsIn } from '../../../net/fileLinks';
 import type { ChosenFile } from '../../../platform/fileChooser';
 import { ImageFileUtil } from '../../../shell/files/ImageFileUtil';
 import { Upload } from '../../../shell/files/Uploads';
@@ -33,8 +34,6 @@ interface NodePhotosOptions {
   /** A photo has got its id, which is given, or one has been removed. */
   onChange?: (addedId?: string) => void;
 }
-
-export const idsIn = (attachs: string | null | undefined) => (attachs ?? '').split(',').filter(Boolean);
 
 /** The name under which the tax platform knows a photo. */
 export const taxNameOf = (fileName: string) =>
