@@ -95,7 +95,7 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   }),
   FindGoodsResultPage: () => ({ params: { grabOrdersResult: true }, shows: '前往任务界面' }),
 
-  ShipownerAuth: () => ({ as: drivers.shipOwner, shows: (screen) => screen.getByDisplayValue('周长江') }),
+  ShipownerAuth: () => ({ as: drivers.shipOwner, shows: '周长江' }),
   VesselAuth: () => ({ as: drivers.shipOwner, shows: '干散货船' }),
 
   TaskDetailsPage: ({ state }) => {

@@ -66,11 +66,12 @@ test('a newcomer becomes a ship owner from the photos of his identity card', asy
   expect(owner.shipOwner).toMatchObject({ sex: 'male', certificateType: '二', jobCategoryName: '轮机员' });
 
   await openForm(page, '船东认证');
-  await expect(field(page, '真实姓名')).not.toBeEditable();
+  await expect(field(page, '证书编号')).toHaveValue('JS3205820477');
+  await expect(field(page, '真实姓名')).toHaveCount(0);
   await expect(button(page, '重新提交认证')).toBeVisible();
   audit(platform.state, owner.phone, 'shipOwner', 'audited');
   await expect(button(page, '重新提交认证')).toBeHidden();
-  await expect(field(page, '证书编号')).not.toBeEditable();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
 });
 
 test('a refused ship owner sends a new card: his name stays, and only the last photo counts', async ({
@@ -151,7 +152,8 @@ test('a vessel is handed in once, though the answer is lost; later it is updated
   await expect(row(page, '船舶认证')).toContainText('认证中');
 
   await openForm(page, '船舶认证');
-  await expect(field(page, 'MMSI(第三方ID)')).not.toBeEditable();
+  await expect(page.getByText('413790422')).toBeVisible();
+  await expect(field(page, 'MMSI(第三方ID)')).toHaveCount(0);
   await field(page, '船舶名称').fill('鲁济宁货2868');
   audit(platform.state, owner.phone, 'vessel', 'auditReject', '船名与证书不符');
   await expect(page.getByText('拒绝原因：船名与证书不符')).toBeVisible();

@@ -24,7 +24,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     this.state.attachs = fileId;
   }
 
-  @actionBound ocrCall({ subtotal_amount: amount, subtotal_tax: tax }: VatInvoiceOcr) {
+  @actionBound ocrCall(_kind: 'ReimbursementVoucher', { subtotal_amount: amount, subtotal_tax: tax }: VatInvoiceOcr) {
     const total = sum(amount, tax || 0);
     this.state.taxMoney = total && String(Number(total));
     this.state.money = String(tax ?? '');
