@@ -71,7 +71,7 @@ test('a vehicle that is certified already is taken over, if the driver wants tha
   toast,
 }) => {
   platform.state.settings.photographedVehicle = 'known';
-  await open('/', { as: drivers.onTheRoad });
+  await open('/', { as: drivers.teamLeader });
   await openList(page, '车辆认证');
   await press(page, '添加车辆');
   await photograph(page, LICENCE);
