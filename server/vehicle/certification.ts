@@ -100,7 +100,7 @@ function handIn({ state, driver, body }: Submission) {
   if (held?.auditState === 'audited') {
     // He drives on with the approved papers while the new ones are looked at.
     held.changeAudit = 'daiExamine';
-    state.carChanges.set(held.id, { ...held, ...fields });
+    state.carChanges.set(held.id, { ...held, ...fields, ...inState('audited') });
   } else if (held) {
     Object.assign(held, fields, inState('auditing'), { refuseInfo: '' });
   } else {

@@ -1,7 +1,10 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { carDictionaries, dictionaries } from '../../../../server/settings/dictionaries';
+import { checkStatus } from '../../../components/CommonRow/checks';
+import { bindForm } from '../../../components/CommonRow/compileForm';
 import type { CarAuthRecord } from '../../../model/api';
+import config from '../../../model/forms/CarAuthFormConfig.json';
 import { AuthApi } from '../../../net/services';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { LoginStore } from '../../../stores/account/LoginStore';
@@ -123,6 +126,16 @@ describe.each(['vehicle', 'fleet'] as const)('in the form of a %s', (kind) => {
     pickEnergy(form, energy);
     expect(form.authData.plateNumber).toBe(kept);
   });
+});
+
+test.each([
+  ['', false, true],
+  ['', true, false],
+  ['4吨', false, false],
+])('the total mass "%s" (required: %s) passes: %s', (totalMass, isRequired, isPassed) => {
+  set(AuthFieldSettingStore.vehicleWeight, { isRequired, checkRule: '^\\d+$' });
+  const { array = [] } = bindForm(config, { rootObj: formOf('vehicle', { totalMass }) });
+  expect(array.filter(({ name }) => name === 'totalMass').map(checkStatus)).toMatchObject([{ isPassed }]);
 });
 
 test('a submitted vehicle keeps its plate, whatever is read or declined', () => {
@@ -258,9 +271,10 @@ describe('a refusal', () => {
     expect(sent.mock.calls.map(([, { engineNo }]) => engineNo)).toEqual(['misread', ''].slice(0, requests));
   });
 
-  test('of a row that it has revealed drops nothing unseen', async () => {
-    const form = formOf('vehicle', {});
+  test('that is shown empties its row, which is not dropped unseen after that', async () => {
+    const form = formOf('vehicle', { engineNo: 'misread' });
     form.handleErrorSubmit({ error: refusalOf('EngineNo'), rowData: [] });
+    expect(form.authData.engineNo).toBe('');
     sent.mockRejectedValue(refusalOf('EngineNo'));
     await expect(bodyOf(form)).rejects.toBeDefined();
     expect(sent).toHaveBeenCalledTimes(1);

@@ -2,13 +2,10 @@ import { action, computed, toJS } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
-import type { TextKey } from '../../../i18n/tables';
 import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../../model/api';
 import { TRACTOR_UNIT, TRAILER, TRAILER_MARK } from '../../../model/vehicleWords';
-import timeouts from '../../../net/timeouts.json';
 import { GuideType } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
 import { getLaterDate } from '../../../shell/helpers/recognisedDates';
 import { LocationInit } from '../../../shell/settings/LocationInit';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
@@ -21,14 +18,14 @@ import { FieldSettingFeed } from '../../../stores/certification/FieldSettingFeed
 import { getAuthMaximumTonnage, isHeavy, isRequired } from '../../../stores/certification/loadLimits';
 import type { OcrFields, OcrRead } from '../../../stores/certification/OcrManager';
 import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
-import type { Photo } from '../../../stores/certification/photoTable';
 import type { RowChange } from '../../../stores/forms/FormDataStore';
-import { validationErrorsOf } from '../../../stores/forms/FormErrorMapper';
 import { GuideManager } from '../../../stores/notices/guides';
-import { type FieldName, photoFields, refusedField, settingIn, settingOfField, type VehicleValues } from './fields';
+import { type FieldName, settingOfField, type VehicleValues } from './fields';
 import { fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
 import { boundOperator, operatorWithId } from './operators';
+import { photosOf } from './photos';
 import { isTrailerPlate, isVehiclePlate, plateRuleOf } from './plateRules';
+import { Refusals } from './Refusals';
 
 export interface VehicleSource {
   /** None for a new vehicle. */
@@ -51,8 +48,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   /** The plate on the photo that was read last. */
   private ocrCarNumber = '';
   private secondPage: SecondPage | undefined;
-  /** The fields on whose rows a refusal has been shown. Those rows stay. */
-  private readonly revealed = new Set<FieldName>();
+  private readonly refusals: Refusals;
 
   constructor(
     private readonly kind: VehicleKind,
@@ -69,6 +65,11 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       },
       opening,
     );
+    this.refusals = new Refusals({
+      settingOf: (field) => this.settingOf(field),
+      empty: (field) => this.write({ [field]: '' }),
+      alsoEmptied: this.isForFleet ? 'scrapDate' : undefined,
+    });
   }
 
   // What kind of vehicle it is, and what may be done with it.
@@ -263,43 +264,14 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return this.kind === ownTrailer ? storeObj.isHandCarOpenCardZAuth : storeObj.isCarOpenCardZAuth;
   }
 
-  protected get photos(): Photo[] {
-    const { texts, scope, licence } = this.kind;
-    return Object.entries(photoFields).flatMap(([imageKey, { settings, ocrConfig, ...look }]) => {
-      if (!this.asksForPhoto(imageKey, { settings })) return [];
-      return {
-        cameraMantleType: 'general',
-        ...look,
-        imageKey,
-        scope,
-        isAskedFor: true,
-        ocrConfig: ocrConfig?.ocrType === 'DrivingLicense' ? { ...ocrConfig, ...licence } : ocrConfig,
-        bottomTitle: t(`${texts}.${imageKey}` as TextKey),
-        missing: t(`appDriverHint:toast.${imageKey}` as TextKey),
-        isOptional: () =>
-          imageKey === 'roadTransportCertificateURL' && !this.isForFleet && !isHeavy(this.authData.totalMass),
-        privateTips: this.isOthersPhoto(imageKey) ? t('stores.car_349') : undefined,
-      };
-    });
-  }
-
-  private asksForPhoto(imageKey: string, field: Parameters<typeof settingIn>[0]) {
-    if (imageKey === 'leaseAgreementUrl') return this.needsLease;
-    if (imageKey === 'carUrl' && !this.isHead) return false;
-    // A fleet's form has its slots before it knows the type, so they are a vehicle's for trailers too.
-    return settingIn(field, this.kind !== ownTrailer).isRequired;
+  protected get photos() {
+    const { kind, isHead, needsLease, record } = this;
+    return photosOf(kind, { isHead, needsLease, record, isHeavy: () => isHeavy(this.authData.totalMass) });
   }
 
   @computed private get needsLease() {
     const isAskedFor = this.isForFleet && storeObj.showEnterpriseCarAgentment;
     return isAskedFor && this.authData.belonger !== LoginStore.userInfo.orgName;
-  }
-
-  /** An empty slot has nothing to hide, and must take the driver's own photo. */
-  private isOthersPhoto(imageKey: string) {
-    if (this.kind !== ownVehicle || this.record?.isBelongLogin !== false) return false;
-    const stored: Record<string, unknown> = { ...this.record, ...this.record.carExtOutput };
-    return Boolean(stored[imageKey]);
   }
 
   /** A licence is stamped anew every year, and an older page may be photographed after a newer one. */
@@ -420,18 +392,8 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return undefined;
   }
 
-  /** A misread value in a field that the driver cannot see must not stop him: it is dropped, once. */
-  protected async send() {
-    try {
-      return await this.post();
-    } catch (reason) {
-      const refused = validationErrorsOf(reason).map(({ memberNames }) => this.unseenField(memberNames?.[0]));
-      if (refused.length === 0 || !refused.every((field) => field !== undefined)) throw reason;
-      for (const field of refused) this.write({ [field]: '' });
-      // Any sooner, the request would be dropped as a repeat.
-      await session.during(new Promise((resolve) => setTimeout(resolve, timeouts.repeatFilter.window + 50)));
-      return this.post();
-    }
+  protected send() {
+    return this.refusals.sendPastUnseen(() => this.post());
   }
 
   private post() {
@@ -451,23 +413,8 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     void this.kind.summary?.load();
   }
 
-  @action protected override onRefused(member: string) {
-    const field = this.refusalOf(member);
-    if (!field) return;
-    this.revealed.add(field.name);
-    if (field.onRefusal === 'empty') this.write({ [field.name]: '' });
-    if (!field.onRefusal) this.settingOf(field.name).isRequired = true;
-  }
-
-  private unseenField(member: string | undefined) {
-    const field = this.refusalOf(member);
-    const isUnseen = field?.onRefusal === 'empty' && !this.settingOf(field.name).isRequired;
-    return isUnseen && !this.revealed.has(field.name) ? field.name : undefined;
-  }
-
-  private refusalOf(member: string | undefined): ReturnType<typeof refusedField> {
-    const field = refusedField(member);
-    return this.isForFleet && field?.name === 'scrapDate' ? { ...field, onRefusal: 'empty' } : field;
+  protected override onRefused(member: string) {
+    this.refusals.reveal(member);
   }
 
   private get operator() {

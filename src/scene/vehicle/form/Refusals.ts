@@ -1,0 +1,55 @@
+import { action } from 'mobx';
+import timeouts from '../../../net/timeouts.json';
+import { session } from '../../../shell/base/session';
+import type { FieldSetting } from '../../../stores/certification/AuthFieldSettingStore';
+import { validationErrorsOf } from '../../../stores/forms/FormErrorMapper';
+import { type FieldName, refusedField } from './fields';
+
+interface RefusedForm {
+  settingOf(field: FieldName): FieldSetting;
+  empty(field: FieldName): void;
+  /** Emptied in this form, besides those that the field table names. */
+  alsoEmptied?: FieldName;
+}
+
+/** What one form does about the fields that the platform refuses. */
+export class Refusals {
+  /** The fields on whose rows a refusal has been shown. Those rows stay. */
+  private readonly revealed = new Set<FieldName>();
+
+  constructor(private readonly form: RefusedForm) {}
+
+  /** A misread value in a field that the driver cannot see must not stop him: it is dropped, once. */
+  async sendPastUnseen(post: () => Promise<unknown>) {
+    try {
+      return await post();
+    } catch (reason) {
+      const refused = validationErrorsOf(reason).map(({ memberNames }) => this.unseenField(memberNames?.[0]));
+      if (refused.length === 0 || !refused.every((field) => field !== undefined)) throw reason;
+      for (const field of refused) this.form.empty(field);
+      // Any sooner, the request would be dropped as a repeat.
+      await session.during(new Promise((resolve) => setTimeout(resolve, timeouts.repeatFilter.window + 50)));
+      return post();
+    }
+  }
+
+  /** The refusal of this member is about to be shown on its row. */
+  @action reveal(member: string) {
+    const field = this.fieldOf(member);
+    if (!field) return;
+    this.revealed.add(field.name);
+    if (field.onRefusal === 'empty') this.form.empty(field.name);
+    if (!field.onRefusal) this.form.settingOf(field.name).isRequired = true;
+  }
+
+  private unseenField(member: string | undefined) {
+    const field = this.fieldOf(member);
+    if (field?.onRefusal !== 'empty') return undefined;
+    return this.form.settingOf(field.name).isRequired || this.revealed.has(field.name) ? undefined : field.name;
+  }
+
+  private fieldOf(member: string | undefined): ReturnType<typeof refusedField> {
+    const field = refusedField(member);
+    return field && field.name === this.form.alsoEmptied ? { ...field, onRefusal: 'empty' } : field;
+  }
+}
