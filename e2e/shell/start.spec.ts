@@ -67,9 +67,14 @@ test('a tab that the driver loses while it is selected gives way to the receipt 
   await expect(tab(page, '接单')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a waybill under way opens its page, with the task tab below', async ({ page, open, loading }) => {
+test('a waybill under way opens its page and its next node, with the task tab below', async ({
+  page,
+  open,
+  loading,
+}) => {
   await open('/', { as: drivers.onTheRoad });
-  await expect(page.getByRole('heading', { name: '任务详情' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toContainText('上传到站现场图片');
+  await page.keyboard.press('Escape');
   await page.getByRole('button', { name: '返回' }).click();
   await expect(tab(page, '任务')).toHaveAttribute('aria-selected', 'true');
   await expect(loading).toBeHidden();
