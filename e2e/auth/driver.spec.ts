@@ -183,6 +183,19 @@ test('approved papers are locked until one of them runs out', async ({ page, ope
   await expect(page.getByText('即将过期').filter({ visible: true })).toHaveCount(1);
 });
 
+test('a driver who goes back before the answer is under review all the same', async ({ page, open, platform }) => {
+  changePapers(platform, { driverLicenseEndTime: daysFromNow(30) });
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  const submission = await hold(page, 'SubmitDriver');
+  await submit(page);
+  await submission.started;
+  await page.goBack();
+  await expect(row(page, '司机认证')).toContainText('已认证');
+  await submission.arrive();
+  await expect(row(page, '司机认证')).toContainText('认证中');
+});
+
 test('a submission whose answer is lost is looked up, not repeated', async ({ page, open, platform, toast }) => {
   changePapers(platform, { auditState: 'auditing' });
   await open('/', { as: drivers.certified });

@@ -17,6 +17,10 @@ const carPapers = { drivinglicenseEndTime: '行驶证', transportationlicenseEnd
 
 const WARNING_MONTHS = 3;
 
+/** Whose papers an item is about. */
+const DRIVER = 1;
+const VEHICLE = 2;
+
 export const driverAnswers = answer(DriverServiceProxy)({
   getCurrentDriver: ({ driver }) => driver.papers,
   submitDriver: {
@@ -55,10 +59,14 @@ export const driverAnswers = answer(DriverServiceProxy)({
   getImgTops: {
     needs: {},
     reply({ state, query: { DriverId, CarId } }) {
-      if (!DriverId && !CarId) throw new Fault(400, 'DriverId or CarId is missing');
-      const papers = DriverId && found(state.drivers.find(({ user }) => user.personID === DriverId)).papers;
-      const car = CarId && found(state.drivers.flatMap(({ cars }) => cars).find(({ id }) => id === CarId));
-      return [...overdueItems(1, driverPapers, papers || null), ...overdueItems(2, carPapers, car || null)];
+      const allCars = state.drivers.flatMap(({ cars }) => cars);
+      if (CarId) return overdueItems(VEHICLE, carPapers, found(allCars.find(({ id }) => id === CarId)));
+      if (!DriverId) throw new Fault(400, 'DriverId or CarId is missing');
+      const { papers, cars } = found(state.drivers.find(({ user }) => user.personID === DriverId));
+      const ofCars = cars.filter(({ isHead }) => isHead).map((car) => overdueItems(VEHICLE, carPapers, car));
+      // One vehicle in order is enough to drive.
+      const isGrounded = ofCars.every((items) => items.length > 0);
+      return [...overdueItems(DRIVER, driverPapers, papers), ...(isGrounded ? ofCars.flat() : [])];
     },
   },
 });

@@ -38,13 +38,13 @@ class Reminders {
 
   /** To be called whenever the driver's record has come. */
   checkDriver() {
-    const { auditState } = DriverAuthStore;
+    const { auditState, record } = DriverAuthStore;
     if (auditState === 'audited' && LoginStore.isLogin) this.getCertificateOut();
     const isDue = auditState === 'auditRepulse' && CertificateReminderTime.getCertificatesReturnStatus();
     inBackground(
       session.during(Promise.resolve(isDue)),
       action((isDue) => {
-        this.isCertificateReturn = isDue;
+        if (record === DriverAuthStore.record) this.isCertificateReturn = isDue;
       }),
     );
   }
