@@ -123,7 +123,7 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   ScramPublic: () => ({ shows: '今日任务中选名单公示' }),
   ScramPublicList: () => ({ shows: 'HY87000420' }),
 
-  DriverCertification: () => ({ shows: '370102198203154519' }),
+  DriverCertification: () => ({ shows: '张建国' }),
 
   CarAuthList: () => ({ shows: '鲁A7152V' }),
   HandCarAuthList: () => ({ shows: '鲁A22K8挂' }),

@@ -9,8 +9,8 @@ const settle = () => new Promise((resolve) => setTimeout(resolve));
 test('a slow storage does not remind of a sending back that is over', async () => {
   let answer = (_isDue: boolean) => {};
   const reading = new Promise<boolean>((resolve) => {
- answer = resolve;
-});
+    answer = resolve;
+  });
   jest.spyOn(CertificateReminderTime, 'getCertificatesReturnStatus').mockReturnValue(reading);
   arrive('auditRepulse');
   arrive('auditing');
