@@ -9,6 +9,7 @@ import testIds from '../../src/model/testIds.json';
 import { drivers } from '../client';
 import { addPhoto, hold } from '../files';
 import { expect, test } from '../fixtures';
+import { cards, innerTab } from '../goods/lists';
 import { button, mineTab, press } from '../steps';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -45,8 +46,14 @@ test.beforeEach(({ page }) => page.clock.install());
 
 test('a newcomer photographs his papers, is approved, and sees goods', async ({ page, open, platform, toast }) => {
   test.slow();
+  const openGoods = async () => {
+    await page.clock.fastForward(2000);
+    await cards(page, 'goods').first().click();
+  };
   await open('/', { as: drivers.newcomer });
-  await openForm(page);
+  await innerTab(page, '找货').click();
+  await openGoods();
+  await press(page, '去认证');
   await press(page, '提交认证');
   await expect(toast).toContainText(`请上传${ID_FACE}`);
 
@@ -59,18 +66,23 @@ test('a newcomer photographs his papers, is approved, and sees goods', async ({ 
   await expect(dialog(page)).toContainText('请核查司机姓名【陈小龙】身份证号【370112198803154517】是否正确。');
   await press(page, '确定');
   await expect(toast).toContainText('已提交审核');
-  await expect(row(page, '司机认证')).toContainText('认证中');
+  await openGoods();
+  await expect(dialog(page)).toContainText('待认证通过后');
+  await dialog(page).getByRole('button').click();
   const { papers } = driverOf(platform, drivers.newcomer);
   expect(papers).toMatchObject({ certificationAuthority: '济南市交警支队', parentOrgcode: '001001', sex: 'male' });
   expect(platform.state.files.has(papers?.workQualificationURL ?? '')).toBe(true);
 
+  await mineTab(page).click();
+  await expect(row(page, '司机认证')).toContainText('认证中');
   const operator = await page.context().newPage();
   await operator.goto('/dev');
   await operator.locator('#audit [name=phone]').selectOption(drivers.newcomer);
   await operator.getByRole('button', { name: 'Approve' }).click();
   await expect(row(page, '司机认证')).toContainText('已认证');
   await page.getByTestId(testIds.TestTabbar.receiptTab).click();
-  await expect(page.getByText(found(platform.state.orders[0]).goodsName ?? '').first()).toBeVisible();
+  await openGoods();
+  await expect(page.getByRole('heading', { name: '计划详情' })).toBeVisible();
 });
 
 test('papers that were sent back are refused on a hidden row, corrected and sent again', async ({
