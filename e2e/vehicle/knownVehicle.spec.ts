@@ -3,6 +3,7 @@ import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { publish } from '../goods/planSteps';
 import { button, input, press } from '../steps';
 import {
   carOf,
@@ -49,6 +50,18 @@ test('papers that have run out are renewed with new photos', async ({ page, open
   const change = found(state.carChanges.get(car.id));
   expect(state.files.has(change.drivinglicenseURL ?? '')).toBe(true);
   expect(change.drivinglicenseEndTime).toMatch(/-06-30$/);
+});
+
+test('a grab that is stopped for papers leads to the list that has them', async ({ page, open, platform }) => {
+  carOf(platform, '鲁A22K8挂').drivinglicenseEndTime = daysFromNow(-3);
+  platform.state.settings.business.DriverExpired = '0';
+  const result = [{ type: 2, error: '行驶证已过期', listKey: 'drivinglicense' }];
+  platform.state.switches.add({ path: 'GetImgTops', answer: { json: { success: true, result } } });
+  await open(publish(platform).link, { as: drivers.certified });
+  await press(page, '抢单');
+  await expect(dialog(page)).toContainText('行驶证已过期');
+  await dialog(page).getByRole('button').click();
+  await expect(row(page, '鲁A22K8挂')).toContainText('证件已过期');
 });
 
 test('a misread plate does not replace that of a submitted vehicle', async ({ page, open, platform }) => {

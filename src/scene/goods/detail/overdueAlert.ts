@@ -1,10 +1,12 @@
 import { t } from '../../../i18n/I18nManager';
+import { CertificateStatus } from '../../../model/AppEnums';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { ModalEnum, type PemoModalConfig } from '../../../shell/modals/PemoModal';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { CarAuthStore, HandCarAuthStore } from '../../../stores/certification/vehicles';
 
 const DRIVER = 1;
 const VEHICLE = 2;
@@ -22,7 +24,7 @@ export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
     title: t('receipt.sou_296'),
     content: entry.error,
     submitText: t('receipt.sou_298'),
-    onSubmit: () => void (entry.type === DRIVER ? renewOwnPapers : renewCarPapers)(entry.listKey),
+    onSubmit: () => (entry.type === DRIVER ? void renewOwnPapers(entry.listKey) : renewCarPapers()),
   };
 }
 
@@ -30,6 +32,8 @@ async function renewOwnPapers(overdueKey: string) {
   if (await PickerDataStore.getDriverDictionaryData()) Actions.push('DriverCertification', { overdueKey });
 }
 
-async function renewCarPapers(overdueKey: string) {
-  if (await PickerDataStore.getCarDictionaryData()) Actions.push('addCar', { overdueKey });
+/** The entry names no vehicle; the list marks the one whose papers have run out. */
+function renewCarPapers() {
+  const hasExpired = ({ overdueTips }: typeof CarAuthStore) => overdueTips === CertificateStatus.Expired;
+  Actions.push(hasExpired(HandCarAuthStore) && !hasExpired(CarAuthStore) ? 'HandCarAuthList' : 'CarAuthList');
 }
