@@ -38,7 +38,7 @@ test('every configuration is listed, and drawn without a complaint', async ({ pa
   test.slow();
   const complaints: string[] = [];
   page.on('console', (line) => line.text().includes('[crash report]') && complaints.push(line.text()));
-  await open('/dev/forms');
+  await open('/dev/forms', { as: drivers.certified });
   for (const file of readdirSync('src/model/forms')) {
     await page.getByRole('button', { name: `forms/${file.replace('.json', '')}` }).click();
     await expect(page.getByRole('textbox').last()).toBeVisible();
