@@ -57,3 +57,7 @@ export async function receiveCode(page: Page, platform: Platform) {
   await expect.poll(() => sent.length).toBe(before + 1);
   return sent[before]?.code ?? '';
 }
+
+/** The platform does what is asked, and its answer never arrives. */
+export const loseAnswer = (page: Page, path: string) =>
+  page.route(new RegExp(path), (route) => route.fetch().then(() => route.abort()), { times: 1 });

@@ -1,13 +1,14 @@
-import type { ScrambleNotice } from '../../src/model/api';
+import type { ScrambleNotice, ScrambleOrder } from '../../src/model/api';
 import { ScrambleServiceProxy } from '../../src/net/proxies/orders';
 import type { Driver } from '../account/records';
 import { answer, answerAnyone } from '../answer';
-import { daysFromNow } from '../dates';
+import { daysFromNow, hoursFromNow } from '../dates';
 import { page, paging } from '../lists';
 import { given } from '../needs';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';
-import { rivalGrabs, winners } from './publicityRecords';
+import { rivalGrab, rivalGrabs, winners } from './publicityRecords';
+import type { Offer } from './taking';
 
 type Comparison = (one: ScrambleNotice, other: ScrambleNotice) => number;
 
@@ -22,9 +23,24 @@ const orders: Record<string, Comparison> = {
 };
 
 /** Those from before the order was opened again come last. */
-function grabsOf(state: PlatformState, scrambleId: string, order: string) {
-  const grabs = rivalGrabs(found(state.orders.find(({ id }) => id === scrambleId)));
-  return grabs.sort(orders[order]).sort((one, other) => Number(one.reOpenHistory) - Number(other.reOpenHistory));
+function grabsOf(state: PlatformState, scrambleId: string, sorting: string) {
+  const order = found(state.orders.find(({ id }) => id === scrambleId));
+  const offered = state.offers.filter(({ orderId }) => orderId === scrambleId);
+  const grabs = [...offered.map((offer) => asNotice(state, order, offer)), ...rivalGrabs(order)];
+  return grabs.sort(orders[sorting]).sort((one, other) => Number(one.reOpenHistory) - Number(other.reOpenHistory));
+}
+
+function asNotice(state: PlatformState, order: ScrambleOrder, { phone, terms }: Offer): ScrambleNotice {
+  return {
+    ...rivalGrab(order, 1),
+    driverPrice: order.unitPrice ?? '',
+    ...terms,
+    driverName: state.driverWithPhone(phone)?.user.personName ?? '',
+    driverMobileNo: phone,
+    driverTrailerPlateNumber: terms.driverTrailerPlateNumber ?? '',
+    driverCapacity: terms.driverCarryCapacity ?? '',
+    driverCreationTime: terms.driverTime ?? hoursFromNow(0),
+  };
 }
 
 function rankOf(state: PlatformState, { phone }: Driver, scrambleId: string) {

@@ -29,9 +29,10 @@ export const waybillListAnswers = answer(ConsignmentServiceProxy)({
       // A fleet's leader follows what his drivers have taken; what is offered to them is theirs to answer.
       const owners = [driver, ...(list === 'waitAccept' ? [] : membersOf(state, driver))].map(roleId);
       const waybills = state.waybills.filter(
-        ({ driverId = '', status, billCode, goods, plateNumber }) =>
+        ({ id, driverId = '', status, billCode, goods, plateNumber }) =>
           owners.includes(driverId) &&
           (!statuses || (status && statuses.includes(status))) &&
+          !(query['Condition.IsSearchSubmitExpense'] === 'true' && state.openClaims.has(id)) &&
           holds(query['Condition.QueryKey'], billCode, goods, plateNumber),
       );
       return page(waybills.map(seenFrom(query['Condition.Longitude'], query['Condition.Latitude'])), query);

@@ -1,19 +1,43 @@
-import { NotBuilt } from '../../components/NotBuilt';
+import { action, observable } from 'mobx';
+import type { ReactNode } from 'react';
+import { homeTitleBar } from '../../components/homeTitleBar';
 import { TabPage } from '../../components/TabPage';
-import { t } from '../../i18n/I18nManager';
 import { BasePage } from '../../shell/base/BasePage';
+import { AppEventEmitter } from '../../shell/base/events';
+import AcceptPage from './lists/AcceptPage';
+import BillingAgentPage from './lists/BillingAgentPage';
+import HaveFinishedPage from './lists/HaveFinishedPage';
+import TobeReimbursed from './lists/TobeReimbursed';
+import { offeredLists, type TaskListKey } from './lists/taskLists';
+
+/** Made once, so that neither a change of tab nor the red dot draws a list anew. */
+const contents: Record<TaskListKey, ReactNode> = {
+  AcceptPage: <AcceptPage />,
+  HaveFinishedPage: <HaveFinishedPage />,
+  BillingAgentPage: <BillingAgentPage />,
+  TobeReimbursed: <TobeReimbursed />,
+};
 
 /** The tab of the driver's waybills. */
 export default class TaskPage extends BasePage {
+  @observable private accessor selectedTab: TaskListKey = 'AcceptPage';
+
+  override initData() {
+    this.whenGone(AppEventEmitter.addListener('checkTab', () => this.show('AcceptPage')).remove);
+  }
+
+  private readonly select = (key: TaskListKey) => {
+    if (key === 'HaveFinishedPage') AppEventEmitter.emit('RefreshHaveFinishedPage');
+    else AppEventEmitter.emit('TaskPageTab', key);
+    this.show(key);
+  };
+
+  @action private show(key: TaskListKey) {
+    this.selectedTab = key;
+  }
+
   override renderView() {
-    return (
-      <TabPage
-        titleBar={{ showGoBack: false, isShowGradient: true }}
-        routes={[
-          { key: 'AcceptPage', title: t('task.tas_31'), content: <NotBuilt /> },
-          { key: 'HaveFinishedPage', title: t('task.tas_32'), content: <NotBuilt /> },
-        ]}
-      />
-    );
+    const routes = offeredLists().map((list) => ({ ...list, content: contents[list.key] }));
+    return <TabPage titleBar={homeTitleBar()} routes={routes} selected={this.selectedTab} onSelect={this.select} />;
   }
 }

@@ -47,6 +47,9 @@ class Entrusts {
   readonly acceptance = (asked: PageAsked<Search>) =>
     remembered(this.finished, asked, () => waybills('acceptance', asked));
 
+  /** Those of them for which he can still claim expenses. */
+  readonly reimbursable = (asked: PageAsked<Search>) => waybills('acceptance', asked, undefined, true);
+
   /** Published goods. Guests see them too. */
   readonly scramble = (asked: PageAsked<GoodsFilter>) => {
     const { filter, startTime, endTime, skipCount, maxResultCount } = asked;
@@ -87,6 +90,7 @@ async function waybills(
   consignmentStatus: 'waitAccept' | 'onRoad' | 'acceptance',
   { filter, skipCount, maxResultCount }: PageAsked<Search>,
   setBadge?: (count?: number) => void,
+  isSearchSubmitExpense = false,
 ) {
   const page = await fromHere(({ longitude, latitude }) =>
     BillReview.getConsignmentService().getListOfDriver({
@@ -95,7 +99,7 @@ async function waybills(
       latitude,
       longitude,
       isRunningOnly: false,
-      isSearchSubmitExpense: false,
+      isSearchSubmitExpense,
       skipCount,
       maxResultCount,
     }),
@@ -113,7 +117,7 @@ async function fromHere<Page>(request: (place: Place) => Promise<Page>) {
 
 export const EntrustStore = new Entrusts();
 
-for (const change of ['PerformTasks', 'RefreshHaveFinishedPage', 'refreshDriver'] as const)
+for (const change of ['PerformTasks', 'refreshDriver'] as const)
   AppEventEmitter.addListener(change, EntrustStore.forget);
 
 session.register({

@@ -17,7 +17,7 @@ class TaskProcess {
   /** The weighing room's figures fill in the sheets. */
   isOpenAutoFill = false;
   /** Loading needs a place in the queue. */
-  isLoadLineup = false;
+  @observable accessor isLoadLineup = false;
   private readonly processLoader = new RecordLoader(
     () => BillReview.getConsignmentService().getProcessSetting(),
     (settings) => settings && this.setProcessSettings(settings.items ?? []),
@@ -30,9 +30,9 @@ class TaskProcess {
   );
   private readonly lineupLoader = new RecordLoader(
     () => BillReview.getConsignmentService().getSettingIsLoadLineup(),
-    (isNeeded) => {
+    action((isNeeded) => {
       this.isLoadLineup = isNeeded === true;
-    },
+    }),
   );
   private readonly safetyNoticeLoader = new RecordLoader(
     () => AuthApi.getHelpCenterServerService().getSafetyNoticeStatus(),

@@ -1,0 +1,39 @@
+import { drivers } from '../client';
+import { addPhoto } from '../files';
+import { expect, test } from '../fixtures';
+import { button, input, loseAnswer, press } from '../steps';
+
+for (const answer of ['comes', 'is lost'] as const) {
+  test(`an exception whose answer ${answer} stands once in the list`, async ({ page, open, platform, toast }) => {
+    const { exceptions, switches } = platform.state;
+    exceptions.length = 0;
+    await page.clock.install();
+    await open('/', { as: drivers.onTheRoad });
+    await page.getByRole('button', { name: /异常/ }).click();
+    await press(page, '立即提交');
+    await expect(toast).toHaveText('请填写异常描述');
+    await page.getByRole('radio', { name: '车辆异常' }).click();
+    await input(page, '请输入异常描述').fill('右后轮爆胎');
+    await press(page, '立即提交');
+    await expect(toast).toHaveText('请上传图片');
+    await addPhoto(button(page, '添加照片'));
+    await expect(page.locator('img[src*="Id="]').filter({ visible: true })).toHaveCount(1);
+
+    switches.add({ path: 'AddException', answer: 400, once: true });
+    await press(page, '立即提交');
+    await expect(toast).toContainText('提交的内容有误');
+    if (answer === 'is lost') await loseAnswer(page, 'AddException');
+    await press(page, '立即提交');
+    await expect(toast).toHaveText('提交成功');
+
+    await page.clock.fastForward(2000);
+    await page.getByRole('button', { name: /右后轮爆胎/ }).click();
+    await expect(page.getByRole('heading', { name: '异常详情' })).toBeVisible();
+    await expect(page.getByRole('article')).toHaveText([/车辆异常.*右后轮爆胎/]);
+    await press(page, '图片 1');
+    await expect(page.getByRole('dialog').locator('img')).toHaveAttribute(
+      'src',
+      new RegExp(`${exceptions[0]?.attachs}`),
+    );
+  });
+}

@@ -1,0 +1,144 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { decode } from 'jpeg-js';
+import decodeQR from 'qr/decode.js';
+import { coal, corn, steel } from '../../server/goods/records';
+import { waybill } from '../../server/waybill/records';
+import testIds from '../../src/model/testIds.json';
+import { drivers } from '../client';
+import { addPhoto } from '../files';
+import { expect, test } from '../fixtures';
+import { button, input, loseAnswer } from '../steps';
+
+const MEMBER = '13800000011';
+
+const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const goToTasks = (page: Page) => page.getByTestId(testIds.TestTabbar.taskTab).click();
+
+test('a leader has all actions on his own waybill, and only the transfer on that of his driver', async ({
+  page,
+  open,
+  platform,
+}) => {
+  platform.state.waybills.splice(0, Infinity, waybill(90, drivers.teamLeader, coal), waybill(91, MEMBER, steel));
+  await open('/', { as: drivers.teamLeader });
+  await goToTasks(page);
+  await expect(tab(page, '已接受')).toHaveText('已接受2');
+  await expect(card(page, '唐山').getByRole('button')).toHaveText(['转单']);
+  await expect(card(page, '日照').getByRole('button')).toHaveText(['到装货点', '更多']);
+  await button(page, '更多').click();
+  await expect(page.getByRole('dialog').getByRole('button', { name: /转单|提单|取消/ })).toHaveText([
+    '转单',
+    '提单二维码',
+    '取消运输',
+    '取消',
+  ]);
+});
+
+test('the pick-up code is saved as a picture that a scanner reads', async ({ page, open, platform, toast }) => {
+  platform.state.settings.business.DriverCancelConsignment = '0';
+  platform.state.waybills.unshift(waybill(90, drivers.certified, coal));
+  await open('/', { as: drivers.certified });
+  await goToTasks(page);
+  await expect(page.getByRole('listitem').first().getByRole('button')).toHaveText(['提单二维码', '到装货点']);
+  await button(page, '提单二维码').first().click();
+  const [download] = await Promise.all([page.waitForEvent('download'), button(page, '保存到手机').click()]);
+  await expect(toast).toHaveText('二维码保存成功');
+  const picture = decode(readFileSync(await download.path()), { useTArray: true });
+  expect(decodeQR(picture)).toBe('TD88000090');
+  expect(Math.min(...picture.data.slice(0, 3))).toBeGreaterThan(245);
+});
+
+for (const line of ['slow', 'broken'] as const) {
+  test(`a transport is cancelled once on a ${line} line`, async ({ page, open, platform, toast }) => {
+    const { waybills, switches } = platform.state;
+    waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, { pickUpQrCode: '' }));
+    if (line === 'slow') switches.add({ path: 'CancelConsignment', wait: 2500 });
+    else await loseAnswer(page, 'CancelConsignment');
+    await open('/', { as: drivers.certified });
+    await goToTasks(page);
+    await button(page, '取消运输').click();
+    if (line === 'slow') {
+      await page.waitForTimeout(1600);
+      await button(page, '取消运输').dispatchEvent('click');
+    }
+    await expect(toast).toHaveText('取消成功', { timeout: 15_000 });
+    await expect(page.getByText('暂无数据')).toBeVisible();
+    expect(platform.state.requestsTo('CancelConsignment')).toHaveLength(1);
+  });
+}
+
+test('the finished list is searched, and is new at each return', async ({ page, open, platform }) => {
+  const { waybills } = platform.state;
+  const delivered = waybill(90, drivers.certified, coal, { status: 'acceptance' });
+  waybills.splice(0, Infinity, delivered, waybill(91, drivers.certified, corn, { status: 'acceptance' }));
+  await open('/', { as: drivers.certified });
+  await goToTasks(page);
+  await tab(page, '已完结').click();
+  await expect(button(page, '待评价')).toHaveCount(2);
+  const search = page.getByRole('searchbox', { name: '请输入关键词进行搜索' });
+  await search.fill(delivered.billCode ?? '');
+  await search.press('Enter');
+  await expect(button(page, '待评价')).toHaveCount(1);
+
+  delivered.evaluationStatus = 'evaluated';
+  await tab(page, '已接受').click();
+  await tab(page, '已完结').click();
+  await expect(button(page, '已评价')).toBeVisible();
+});
+
+test('expenses are claimed from a photographed voucher, though the answer is lost', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  const { waybills, openClaims } = platform.state;
+  waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, { status: 'acceptance' }));
+  await open('/', { as: drivers.certified });
+  await goToTasks(page);
+  await tab(page, '待报销').click();
+  await button(page, '申请报销 >').click();
+  await button(page, '提交').click();
+  await expect(toast).toHaveText('请上传报销凭证');
+
+  await addPhoto(button(page, '图片'));
+  await expect(input(page, '请输价税金额')).toHaveValue('400');
+  await expect(input(page, '请输税金')).toHaveValue('46.02');
+  await loseAnswer(page, 'CreateSubmitExpense');
+  await expect(async () => {
+    if (openClaims.size === 0) await button(page, '提交').click({ timeout: 1000 });
+    expect(openClaims.size).toBe(1);
+  }).toPass();
+  await expect(page.getByText('暂无数据').filter({ visible: true }).last()).toBeVisible();
+  await expect(button(page, '申请报销 >')).toHaveCount(0);
+  await expect(input(page, '请输税金')).toHaveCount(0);
+  expect(openClaims.get('waybill-90')).toMatchObject({
+    submitExpenseId: '',
+    taxMoney: 400,
+    money: 46.02,
+    taxRate: null,
+  });
+});
+
+test('an invoice goes from the list once the tax platform has taken the consent', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  await open('/', { as: drivers.certified, stored: { taxChannel: '安联', taxKitRefuses: 'confirmInvoice' } });
+  await goToTasks(page);
+  await tab(page, '待开票').click();
+  const [first, second] = [card(page, 'FP24110301'), card(page, 'FP24110877')];
+  await expect(second).toContainText('价税合计金额：1931.77');
+  await first.getByRole('button').click();
+  await expect(toast).toHaveText('运单税务开票失败，请联系管理员!');
+  await expect.poll(() => platform.state.taxFailures).toMatchObject([{ MsgEnum: 'alctInvoiceConsignment' }]);
+
+  await page.evaluate(() => localStorage.removeItem('taxKitRefuses'));
+  await second.getByRole('button').click();
+  await expect(second).toBeHidden();
+  await expect(first).toBeVisible();
+});

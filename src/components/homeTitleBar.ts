@@ -1,0 +1,22 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { t } from '../i18n/I18nManager';
+import { Actions } from '../shell/base/Actions';
+import { Images } from '../shell/base/Images';
+import { MessageStore } from '../stores/message/MessageStore';
+import { UITemplateManager } from '../stores/template/UITemplateManager';
+import type { TitleBarProps } from './TitleBar';
+
+/** The bar of a home tab, with the way to the messages. An observer that calls it follows the red dot. */
+export const homeTitleBar = (): TitleBarProps => ({
+  showGoBack: false,
+  isShowGradient: true,
+  rightIcon: Images.icon_my_info,
+  rightIconLabel: t('labels.messages'),
+  badge: MessageStore.isShowBadge,
+  onRight: clickMessage,
+});
+
+function clickMessage() {
+  if (ApiTokenService.getToken()) UITemplateManager.getUITemplate().skipMessage();
+  else Actions.push('LoginScreen', { showBack: true });
+}

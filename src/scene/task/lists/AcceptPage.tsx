@@ -1,0 +1,55 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { ChoicePanel } from '../../../components/ChoicePanel';
+import { CarrierCard } from '../../../components/cards/CarrierCard';
+import { handleOrderCardData } from '../../../components/cards/data/consignmentCards';
+import { ListCard } from '../../../components/cards/ListCard';
+import { NodeButton } from '../../../components/waybill/NodeButton';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../../model/api';
+import { textStyles } from '../../../shell/base/theme';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { actionsOf, type CardAction, lineUpOf, startingNodeOf } from './cardRules';
+import { ListPage } from './ListPage';
+import { TaskCardActions } from './taskActions';
+import { acceptedList } from './taskLists';
+
+/** The waybills that the driver has taken and not yet delivered. */
+export default class AcceptPage extends ListPage<ConsignmentDetail> {
+  protected readonly list = acceptedList();
+
+  protected renderCard(waybill: ConsignmentDetail) {
+    const { hasNodeButton, actions } = actionsOf(waybill, this.list.refresh);
+    const [action] = actions;
+    const lineUp = lineUpOf(waybill);
+    const hasMore = actions.length > 1;
+    const open = () => TaskCardActions.openDetails(waybill, startingNodeOf(waybill));
+    return (
+      <ListCard card={<CarrierCard item={handleOrderCardData(waybill, true)} isShowPayInfo onPress={open} />}>
+        {lineUp ? <Text style={styles.lineUp}>{lineUp}</Text> : null}
+        {action && !hasMore && <CardButton type={action.type} text={action.text} onClick={action.onPress} />}
+        {hasNodeButton && (
+          <NodeButton type="main" dataSource={waybill} callBack={() => TaskCardActions.openDetails(waybill)} />
+        )}
+        {hasMore && (
+          <CardButton type="main" text={t('IntegralShop.ClassTitle13')} onClick={() => this.clickMore(actions)} />
+        )}
+      </ListCard>
+    );
+  }
+
+  private clickMore(actions: readonly CardAction[]) {
+    const choices = actions.map(({ text, onPress }) => ({
+      text,
+      onPress: () => {
+        this.hideModal();
+        onPress();
+      },
+    }));
+    const cancel = { text: t('commons.com_83'), onPress: this.hideModal };
+    this.showModal({ type: ModalEnum.Sheet, content: <ChoicePanel isSheet choices={choices} cancel={cancel} /> });
+  }
+}
+
+const styles = StyleSheet.create({ lineUp: { ...textStyles.link, width: '100%', marginBottom: px2dp(4) } });

@@ -1,0 +1,23 @@
+import { CardButton } from '../../../components/buttons/CardButton';
+import { ListCard } from '../../../components/cards/ListCard';
+import { t } from '../../../i18n/I18nManager';
+import type { Invoice } from '../../../stores/tax/invoices';
+import { InvoiceCard } from './InvoiceCard';
+import { ListPage } from './ListPage';
+import { TaskCardActions } from './taskActions';
+import { invoiceList } from './taskLists';
+
+/** The invoices that the tax platform issues once the driver agrees. */
+export default class BillingAgentPage extends ListPage<Invoice> {
+  protected readonly list = invoiceList();
+  protected override readonly isShowSearch = false;
+
+  protected renderCard(invoice: Invoice) {
+    const agree = () => TaskCardActions.agreeToInvoice(invoice, this.list.refresh);
+    return (
+      <ListCard card={<InvoiceCard item={invoice} />}>
+        <CardButton type="main" text={t('task.bil_70')} onClick={agree} />
+      </ListCard>
+    );
+  }
+}

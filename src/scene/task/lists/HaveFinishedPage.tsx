@@ -1,0 +1,28 @@
+import { CardButton } from '../../../components/buttons/CardButton';
+import { CarrierCard } from '../../../components/cards/CarrierCard';
+import { handleOrderCardData } from '../../../components/cards/data/consignmentCards';
+import { ListCard } from '../../../components/cards/ListCard';
+import type { ConsignmentDetail } from '../../../model/api';
+import { evaluationTextOf } from './cardRules';
+import { ListPage } from './ListPage';
+import { TaskCardActions } from './taskActions';
+import { finishedList } from './taskLists';
+
+/** The waybills that have been signed for. */
+export default class HaveFinishedPage extends ListPage<ConsignmentDetail> {
+  protected readonly list = finishedList();
+
+  protected renderCard(waybill: ConsignmentDetail) {
+    const text = evaluationTextOf(waybill);
+    const card = (
+      <CarrierCard
+        item={handleOrderCardData(waybill, true)}
+        isShowDistance={false}
+        isShowPayInfo
+        onPress={() => TaskCardActions.openDetails(waybill)}
+      />
+    );
+    const evaluate = () => TaskCardActions.goPinglun(waybill, this.list.refresh);
+    return <ListCard card={card}>{text ? <CardButton type="main" text={text} onClick={evaluate} /> : null}</ListCard>;
+  }
+}

@@ -1,0 +1,31 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import type { TextKey } from '../../../i18n/tables';
+import { colors, textStyles } from '../../../shell/base/theme';
+import type { Invoice } from '../../../stores/tax/invoices';
+import { quotient } from '../../../utils/decimal';
+
+export const InvoiceCard = ({ item }: { item: Invoice }) => (
+  <View role="article" style={styles.card}>
+    <Text style={textStyles.body}>
+      {labelled('components.inv_25')}
+      <Text style={styles.code}>{item.driverInvoiceCode}</Text>
+    </Text>
+    <Text style={textStyles.body}>{labelled('components.inv_26', item.invoiceReceiverName)}</Text>
+    <Text style={textStyles.body}>{labelled('components.inv_27', item.taxRate)}</Text>
+    <Text style={textStyles.body}>{labelled('components.inv_28', yuan(item.totalAmountIncludeTax))}</Text>
+    <Text style={textStyles.body}>
+      {`${labelled('components.inv_30', yuan(item.taxAmount))}    ${labelled('components.inv_31', yuan(item.totalAmount))}`}
+    </Text>
+  </View>
+);
+
+const labelled = (label: TextKey, value?: string | number) => `${t(label)}：${value ?? ''}`;
+
+const yuan = (cents: number | undefined) => quotient(cents, 100);
+
+const styles = StyleSheet.create({
+  card: { marginTop: px2dp(10), padding: px2dp(12), rowGap: px2dp(6), borderRadius: 8, backgroundColor: '#fff' },
+  code: { color: colors.alert },
+});

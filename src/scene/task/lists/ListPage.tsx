@@ -1,0 +1,38 @@
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import type { ReactNode } from 'react';
+import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { TaskList } from './TaskList';
+
+/** One tab of the task page. What it hands to its list is made once, so no row is drawn in vain. */
+export abstract class ListPage<Row> extends BasePage {
+  protected abstract readonly list: TaskList<Row>;
+  protected readonly isShowSearch: boolean = true;
+
+  protected abstract renderCard(row: Row): ReactNode;
+
+  override initData() {
+    this.whenGone(...this.list.watch(this));
+  }
+
+  override renderView() {
+    return (
+      <CommonList
+        {...this.list.query.listProps}
+        isShowSearch={this.isShowSearch}
+        search={this.list.search}
+        placeholder={t('receipt.ent_270')}
+        renderItem={this.renderItem}
+        emptyView={this.renderEmpty}
+        separator={null}
+      />
+    );
+  }
+
+  private readonly renderItem = ({ item }: ListItem<Row>) => this.renderCard(item);
+
+  private readonly renderEmpty = () => (
+    <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Data, onClick: this.list.refresh }} />
+  );
+}

@@ -1,0 +1,55 @@
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { isShowButton } from '../../../stores/certification/certification';
+import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
+import { isBeforeLoading, nextNode, nodeText } from '../../../stores/waybill/nodes';
+import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
+import { TaskCardActions } from './taskActions';
+
+export interface CardAction {
+  text: string;
+  /** "main" is filled. */
+  type?: 'main';
+  onPress(): void;
+}
+
+/** The foot of an accepted waybill's card. With the node button it has room for one action; more go into a sheet. */
+export function actionsOf(waybill: ConsignmentDetail, done: () => void) {
+  const { status, pickUpQrCode, sourceOrderPattern, signResult } = waybill;
+  const isOwn = isShowButton(waybill.driverId);
+  const awaitsLoading = isBeforeLoading(waybill);
+  const actions: CardAction[] = [];
+  if (awaitsLoading && CarTeamStore.isCancarTeamChangePeopleAndCar)
+    actions.push({ text: t('receipt.sou_492'), onPress: () => TaskCardActions.transferOrder(waybill, done) });
+  if (isOwn && pickUpQrCode && status !== 'acceptance' && status !== 'carrierRefused')
+    actions.push({ text: t('task.acc_269'), onPress: () => Actions.push('OrderQRCode', { item: waybill }) });
+  if (isOwn && status === 'acceptance' && sourceOrderPattern === 'varel' && signResult === 'none')
+    actions.push({ text: t('task.acc_285'), type: 'main', onPress: () => TaskCardActions.clickUpload(waybill, done) });
+  if (isOwn && awaitsLoading && ServerSettingStore.storeObj.isOpenDriverCancelConsignment) {
+    const onPress = () => TaskCardActions.clickCancelConsignment(waybill, done);
+    actions.push({ text: t('task.acc_306'), type: 'main', onPress });
+  }
+  return { hasNodeButton: isOwn, actions };
+}
+
+/** The driver's places in the queues, as long as he has to wait for his loading. */
+export function lineUpOf(waybill: ConsignmentDetail) {
+  const node = nextNode(waybill);
+  if (!TaskProcessStore.isLoadLineup || (node !== 'load' && node !== 'arriveLoading')) return '';
+  const { isSkipDriverAcceptNode, isOpenGoingLoadNode } = ServerSettingStore.storeObj;
+  const accepted = isSkipDriverAcceptNode ? '' : `${t('task.acc_294')}:${waybill.acceptLineUpNum ?? 0}`;
+  const waiting = isOpenGoingLoadNode ? `${t('task.acc_297')}:${waybill.lineUpNum ?? 0}` : '';
+  return `${accepted} ${waiting}`.trim();
+}
+
+/** Where drivers line up, a tap on the card leads straight to the queue. */
+export const startingNodeOf = (waybill: ConsignmentDetail) =>
+  TaskProcessStore.isLoadLineup && nextNode(waybill) === 'load' ? nodeText('load') : undefined;
+
+/** The button of a finished waybill; nothing for another driver's. */
+export function evaluationTextOf({ driverId, status, evaluationStatus }: ConsignmentDetail) {
+  if (!isShowButton(driverId) || status !== 'acceptance') return undefined;
+  return t(evaluationStatus === 'none' || evaluationStatus === 'unevaluated' ? 'task.hav_149_1' : 'task.hav_149_2');
+}

@@ -1,0 +1,88 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { ConsignmentDetail } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import { findWaybill } from '../../../stores/grab/assignedWaybill';
+import { runnerOf } from '../../../stores/grab/runners';
+import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
+import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { StopService } from '../../../stores/location/trajectory';
+import { confirmInvoice, type Invoice } from '../../../stores/tax/invoices';
+import { EntrustStore } from '../../../stores/waybill/EntrustStore';
+import { isBeforeLoading } from '../../../stores/waybill/nodes';
+import { CommonUtils } from '../../../utils/CommonUtils';
+
+/** What the cards of the task lists do. `done` reloads the list that the card stands in. */
+export const TaskCardActions = {
+  /** With a `btnText` the page begins that node by itself. */
+  openDetails({ id, billCode }: ConsignmentDetail, btnText?: string) {
+    Actions.push('TaskDetailsPage', { id, billCode, btnText });
+  },
+
+  transferOrder(item: ConsignmentDetail, callBack: () => void) {
+    Actions.push('OrderTransferOrderSurePage', { item, callBack });
+  },
+
+  clickCancelConsignment(waybill: ConsignmentDetail, done: () => void) {
+    const cancelled = () => {
+      Toast.success(t('appDriverHint:toast.cancelSuccess'));
+      done();
+    };
+    return once(waybill.id, {
+      loading: t('appDriverHint:toast.loading'),
+      async requestPromise() {
+        const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('cancel'));
+        const cancellation = { refusedCause: '', billId: waybill.id, longitude, latitude, channel: 'app' } as const;
+        return BillReview.getBillReviewService().cancelConsignment(cancellation);
+      },
+      dealResponse: cancelled,
+      async dealNoAnswer() {
+        const held = await session.during(findWaybill(waybill.billCode ?? ''));
+        if (held && isBeforeLoading(held)) Toast.fail(t('labels.nodeNotRecorded'));
+        else cancelled();
+      },
+    });
+  },
+
+  /** Tells the national platform of a delivery that somebody else has signed for. */
+  clickUpload(waybill: ConsignmentDetail, done: () => void) {
+    return once(waybill.id, {
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise() {
+        StopService(waybill.id);
+        return ThreeRetry.notPrecisePositioning();
+      },
+      dealResponse(place) {
+        PlatformLocationReport.upload(false, waybill, place);
+        EntrustStore.findOnRoadTask();
+        done();
+      },
+    });
+  },
+
+  goPinglun({ id, shipperName, statusTime }: ConsignmentDetail, done: () => void) {
+    CommonUtils.ConsignmentId = id;
+    CommonUtils.order = { id, driverName: shipperName, acceptanceTime: statusTime };
+    CommonUtils.evaluateOver = () => {
+      EntrustStore.forget();
+      done();
+    };
+    Actions.push('EvaluateTab');
+  },
+
+  agreeToInvoice({ driverInvoiceCode }: Invoice, done: () => void) {
+    return once(driverInvoiceCode, {
+      requestPromise: () => confirmInvoice(driverInvoiceCode),
+      dealResponse: (isConfirmed) => isConfirmed && done(),
+    });
+  },
+
+  clickApplyReimbursement({ id, submiExpenseId }: ConsignmentDetail, callBack: () => void) {
+    Actions.push('SubmitReimbursement', { submitExpenseId: submiExpenseId ?? '', consignmentIdList: [id], callBack });
+  },
+};
+
+const once = <Result>(id: string, pair: RequestPair<Result>) => runnerOf(id).run(() => pair);

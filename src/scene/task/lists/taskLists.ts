@@ -1,0 +1,42 @@
+import { t } from '../../../i18n/I18nManager';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { getInvoices } from '../../../stores/tax/invoices';
+import { isSupportInvoice } from '../../../stores/tax/taxChannel';
+import { EntrustStore } from '../../../stores/waybill/EntrustStore';
+import { TaskList } from './TaskList';
+
+export type TaskListKey = 'AcceptPage' | 'HaveFinishedPage' | 'BillingAgentPage' | 'TobeReimbursed';
+
+/** The lists that this build and its operator offer, in their order. */
+export function offeredLists() {
+  const lists: { key: TaskListKey; title: string }[] = [
+    { key: 'AcceptPage', title: t('task.tas_31') },
+    { key: 'HaveFinishedPage', title: t('task.tas_32') },
+  ];
+  if (isSupportInvoice()) lists.push({ key: 'BillingAgentPage', title: t('task.tas_35') });
+  if (ServerSettingStore.storeObj.isDriverSubmitExpense) lists.push({ key: 'TobeReimbursed', title: t('task.tas_37') });
+  return lists;
+}
+
+export const acceptedList = () =>
+  new TaskList({
+    request: EntrustStore.onRoad,
+    events: ['foreground', 'checkTab', 'PerformTasks', 'BPTUploadRefresh', 'loadingReturnEvent', 'locationEvent'],
+  });
+
+export const finishedList = () =>
+  new TaskList({ request: EntrustStore.acceptance, events: ['foreground', 'RefreshHaveFinishedPage', 'PerformTasks'] });
+
+// Any change of tab will do for these two: the reload waits until the list is seen again.
+
+export const invoiceList = () =>
+  new TaskList({
+    pageSize: AppGlobal.MaxResultCount,
+    request: async ({ skipCount, maxResultCount }) => ({
+      items: await getInvoices(maxResultCount, skipCount / maxResultCount),
+    }),
+    events: ['TaskPageTab'],
+  });
+
+export const claimList = () => new TaskList({ request: EntrustStore.reimbursable, events: ['TaskPageTab'] });
