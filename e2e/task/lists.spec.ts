@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { decode } from 'jpeg-js';
 import decodeQR from 'qr/decode.js';
 import { coal, corn, steel } from '../../server/goods/records';
@@ -8,11 +8,13 @@ import testIds from '../../src/model/testIds.json';
 import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
-import { button, input, loseAnswer } from '../steps';
+import { button, input, logIn, loginScreen, loseAnswer } from '../steps';
 
 const MEMBER = '13800000011';
 
 const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text });
+/** The shipper's name is a button, too. */
+const actionsOf = (card: Locator) => card.getByRole('button').filter({ hasNotText: '公司' });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const goToTasks = (page: Page) => page.getByTestId(testIds.TestTabbar.taskTab).click();
 
@@ -25,8 +27,8 @@ test('a leader has all actions on his own waybill, and only the transfer on that
   await open('/', { as: drivers.teamLeader });
   await goToTasks(page);
   await expect(tab(page, '已接受')).toHaveText('已接受2');
-  await expect(card(page, '唐山').getByRole('button')).toHaveText(['转单']);
-  await expect(card(page, '日照').getByRole('button')).toHaveText(['到装货点', '更多']);
+  await expect(actionsOf(card(page, '唐山'))).toHaveText(['转单']);
+  await expect(actionsOf(card(page, '日照'))).toHaveText(['到装货点', '更多']);
   await button(page, '更多').click();
   await expect(page.getByRole('dialog').getByRole('button', { name: /转单|提单|取消/ })).toHaveText([
     '转单',
@@ -38,13 +40,13 @@ test('a leader has all actions on his own waybill, and only the transfer on that
 
 test('the pick-up code is saved as a picture that a scanner reads', async ({ page, open, platform, toast }) => {
   platform.state.settings.business.DriverCancelConsignment = '0';
-  platform.state.waybills.unshift(waybill(90, drivers.certified, coal));
+  platform.state.waybills.splice(0, Infinity, waybill(90, drivers.certified, coal));
   await open('/', { as: drivers.certified });
   await goToTasks(page);
-  await expect(page.getByRole('listitem').first().getByRole('button')).toHaveText(['提单二维码', '到装货点']);
-  await button(page, '提单二维码').first().click();
+  await expect(actionsOf(card(page, '日照'))).toHaveText(['提单二维码', '到装货点']);
+  await button(page, '提单二维码').click();
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, '保存到手机').click()]);
-  await expect(toast).toHaveText('二维码保存成功');
+  await expect(toast).toContainText('二维码保存成功');
   const picture = decode(readFileSync(await download.path()), { useTArray: true });
   expect(decodeQR(picture)).toBe('TD88000090');
   expect(Math.min(...picture.data.slice(0, 3))).toBeGreaterThan(245);
@@ -63,7 +65,7 @@ for (const line of ['slow', 'broken'] as const) {
       await page.waitForTimeout(1600);
       await button(page, '取消运输').dispatchEvent('click');
     }
-    await expect(toast).toHaveText('取消成功', { timeout: 15_000 });
+    await expect(toast).toContainText('取消成功', { timeout: 15_000 });
     await expect(page.getByText('暂无数据')).toBeVisible();
     expect(platform.state.requestsTo('CancelConsignment')).toHaveLength(1);
   });
@@ -82,7 +84,7 @@ test('the finished list is searched, and is new at each return', async ({ page, 
   await search.press('Enter');
   await expect(button(page, '待评价')).toHaveCount(1);
 
-  delivered.evaluationStatus = 'evaluated';
+  delivered.evaluationStatus = 'evaluationed';
   await tab(page, '已接受').click();
   await tab(page, '已完结').click();
   await expect(button(page, '已评价')).toBeVisible();
@@ -141,4 +143,19 @@ test('an invoice goes from the list once the tax platform has taken the consent'
   await second.getByRole('button').click();
   await expect(second).toBeHidden();
   await expect(first).toBeVisible();
+});
+
+test('the next driver on the phone does not see the waybills of the last', async ({ page, open, platform }) => {
+  platform.state.waybills.splice(0, Infinity, waybill(90, drivers.certified, coal));
+  await page.clock.install();
+  await open('/', { as: drivers.certified });
+  await goToTasks(page);
+  await expect(card(page, '日照')).toBeVisible();
+  await platform.hub.connected(drivers.certified);
+  platform.forceLogout(drivers.certified, '');
+  platform.state.switches.add({ path: 'GetListOfDriver', answer: 500 });
+  await logIn(page, drivers.onTheRoad);
+  await expect(loginScreen(page)).toHaveCount(0);
+  await goToTasks(page);
+  await expect(page.getByRole('tabpanel').getByText('暂无数据')).toBeVisible();
 });

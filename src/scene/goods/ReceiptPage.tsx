@@ -1,15 +1,11 @@
 import { action, observable } from 'mobx';
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { homeTitleBar } from '../../components/homeTitleBar';
 import { TabPage, type TabRoute } from '../../components/TabPage';
 import { t } from '../../i18n/I18nManager';
-import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
 import { AppEventEmitter } from '../../shell/base/events';
-import { Images } from '../../shell/base/Images';
 import { lazyView } from '../../shell/base/lazyView';
 import { LocationInit } from '../../shell/settings/LocationInit';
-import { MessageStore } from '../../stores/message/MessageStore';
-import { UITemplateManager } from '../../stores/template/UITemplateManager';
 import EntrustPage from './lists/EntrustPage';
 import FindGoodsPage from './lists/FindGoodsPage';
 
@@ -46,25 +42,7 @@ export default class ReceiptPage extends BasePage {
   };
 
   override renderView() {
-    return (
-      <TabPage
-        titleBar={{
-          showGoBack: false,
-          isShowGradient: true,
-          rightIcon: Images.icon_my_info,
-          rightIconLabel: t('labels.messages'),
-          badge: MessageStore.isShowBadge,
-          onRight: clickMessage,
-        }}
-        routes={this.routes}
-        selected={this.selectedTab}
-        onSelect={this.select}
-      />
-    );
+    const { routes, selectedTab, select } = this;
+    return <TabPage titleBar={homeTitleBar()} routes={routes} selected={selectedTab} onSelect={select} />;
   }
-}
-
-function clickMessage() {
-  if (ApiTokenService.getToken()) UITemplateManager.getUITemplate().skipMessage();
-  else Actions.push('LoginScreen', { showBack: true });
 }

@@ -1,5 +1,5 @@
-import { when } from 'mobx';
-import { useLatest } from 'orvik-app-basic-module';
+import { reaction, when } from 'mobx';
+import { NetWorkStore, useLatest } from 'orvik-app-basic-module';
 import { use, useEffect, useState } from 'react';
 import { AppEventEmitter, type AppEventName } from './events';
 import { OwnPlace, type Place } from './seen';
@@ -28,6 +28,13 @@ export function watchForReload(place: Pick<Place, 'isSeen'>, events: readonly Ap
     for (const { remove } of subscriptions) remove();
   };
 }
+
+/** A list's empty view loses its reload button with the return of the network, and would say that there is nothing. */
+export const reloadOnReconnect = (reload: () => void) =>
+  reaction(
+    () => NetWorkStore.isConnected,
+    (isConnected) => isConnected && reload(),
+  );
 
 /** For a list or a widget; a page has `reloadOn`. The events are those of the first drawing. */
 export function useReloadOn(events: readonly AppEventName[], reload: () => void) {

@@ -1,26 +1,11 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
-import { RequestQueue } from '../../net/RequestQueue';
 import { BillReview } from '../../net/services';
 import { AppEventEmitter } from '../../shell/base/events';
 import type { RequestPair } from '../../shell/base/RequestRunner';
+import { findWaybill } from '../waybill/findWaybill';
 import type { Grab } from './Grab';
 import { carrierRefusal } from './vehicleChecks';
-
-/** The driver's waybill with this code. The platform searches by part of a code, so its hit may be another one. */
-export async function findWaybill(billCode: string) {
-  const hits = await RequestQueue.addRequest(() =>
-    BillReview.getConsignmentService().getListOfDriver({
-      consignmentStatus: 'none',
-      queryKey: billCode,
-      isRunningOnly: false,
-      isSearchSubmitExpense: false,
-      skipCount: 0,
-      maxResultCount: 1,
-    }),
-  );
-  return hits?.items?.find((hit) => hit.id && (hit.billCode ?? billCode) === billCode);
-}
 
 /** Hands the grab's waybill to the chosen driver and vehicle. Its button takes `runnerOf` the waybill. */
 export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): RequestPair | undefined {

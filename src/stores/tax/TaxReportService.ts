@@ -1,12 +1,13 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { ConsignmentDetail, Num } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
+import { AuthApi } from '../../net/services';
 import { type TaxNodeRecord, taxKit } from '../../platform/taxKit';
 import { session } from '../../shell/base/session';
 import { difference } from '../../utils/decimal';
 import type { Place } from '../location/place';
 import { ThreeRetry } from '../location/ThreeRetry';
+import { findWaybill } from '../waybill/findWaybill';
 import { refusedPickups } from './refusedPickups';
 import { giveUp, nodeFailure, ownerConfigOf, register, settled, tellSuccess, unlessRefused } from './taxAccess';
 import { isSupportInvoice, isTaxChannel, TaxChannel } from './taxChannel';
@@ -192,16 +193,7 @@ const codeOf = ({ shipmentCode }: ConsignmentDetail) => shipmentCode ?? '';
 const photoKey = ({ id }: ConsignmentDetail, node: PhotoNode) => `${id} ${node}`;
 
 /** A waybill gets its code only once the tax platform has taken it. */
-async function lookUpShipmentCode({ billCode }: ConsignmentDetail) {
-  const page = await session.during(
-    BillReview.getConsignmentService().getListOfDriver({
-      consignmentStatus: 'none',
-      queryKey: billCode,
-      isRunningOnly: false,
-      isSearchSubmitExpense: false,
-      skipCount: 0,
-      maxResultCount: 1,
-    }),
-  );
-  return page?.items?.find((row) => row.billCode === billCode)?.shipmentCode;
+async function lookUpShipmentCode({ billCode = '' }: ConsignmentDetail) {
+  const held = await session.during(findWaybill(billCode));
+  return held?.billCode === billCode ? held.shipmentCode : undefined;
 }

@@ -7,8 +7,8 @@ import { BillReview } from '../../../net/services';
 import { RecordLoader } from '../../../shell/base/background';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
-import { findWaybill } from '../../../stores/grab/assignedWaybill';
 import { EtcDeclaration } from '../../../stores/waybill/EtcStore';
+import { findWaybill } from '../../../stores/waybill/findWaybill';
 import { isOnForSubcontracts } from '../../../stores/waybill/TaskAgreement';
 
 /** A published order, or a waybill that was assigned to the driver. */

@@ -1,7 +1,5 @@
-import { reaction } from 'mobx';
-import { NetWorkStore } from 'orvik-app-basic-module';
 import type { AppEventName } from '../../../shell/base/events';
-import { watchForReload } from '../../../shell/base/reloads';
+import { reloadOnReconnect, watchForReload } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 
 /**
@@ -11,9 +9,5 @@ import type { Place } from '../../../shell/base/seen';
 export const keepFresh = (place: Pick<Place, 'isSeen'>, events: readonly AppEventName[], refresh: () => void) => [
   // Any change of tab will do: the reload waits until the list is seen again.
   watchForReload(place, ['ReceiptPageTab', 'login', ...events], refresh),
-  // Its empty view loses the reload button with the return of the network, and would say that there is nothing.
-  reaction(
-    () => NetWorkStore.isConnected,
-    (isConnected) => isConnected && refresh(),
-  ),
+  reloadOnReconnect(refresh),
 ];

@@ -1,8 +1,8 @@
 import { reaction } from 'mobx';
-import { ApiTokenService, NetWorkStore } from 'orvik-app-basic-module';
+import { ApiTokenService } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
 import type { AppEventName } from '../../../shell/base/events';
-import { watchForReload } from '../../../shell/base/reloads';
+import { reloadOnReconnect, watchForReload } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { session } from '../../../shell/base/session';
 import type { Search } from '../../../stores/waybill/EntrustStore';
@@ -37,10 +37,7 @@ export class TaskList<Row> {
   watch(place: Pick<Place, 'isSeen'>) {
     return [
       watchForReload(place, ['login', ...this.events], this.refresh),
-      reaction(
-        () => NetWorkStore.isConnected,
-        (isConnected) => isConnected && this.refresh(),
-      ),
+      reloadOnReconnect(this.refresh),
       // The next driver must not see these rows while his own are on their way.
       reaction(
         () => session.isOpen,

@@ -5,13 +5,13 @@ import { BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
-import { findWaybill } from '../../../stores/grab/assignedWaybill';
 import { runnerOf } from '../../../stores/grab/runners';
 import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
 import { StopService } from '../../../stores/location/trajectory';
 import { confirmInvoice, type Invoice } from '../../../stores/tax/invoices';
 import { EntrustStore } from '../../../stores/waybill/EntrustStore';
+import { findWaybill } from '../../../stores/waybill/findWaybill';
 import { isBeforeLoading } from '../../../stores/waybill/nodes';
 import { CommonUtils } from '../../../utils/CommonUtils';
 
