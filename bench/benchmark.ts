@@ -18,6 +18,13 @@ export interface Benchmark {
   subjects: Record<string, Measure>;
 }
 
+export const BAD_LINE = {
+  offline: false,
+  latency: 400,
+  downloadThroughput: 1_600_000 / 8,
+  uploadThroughput: 750_000 / 8,
+};
+
 export function median(values: readonly number[]) {
   const sorted = values.toSorted((one, other) => one - other);
   return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN;

@@ -30,8 +30,9 @@ async function run({ title, aim, runs, prepare, subjects }: Benchmark, browser: 
 }
 
 function withRatio(row: Figures) {
-  const [client = Number.NaN, other = Number.NaN] = Object.values(row);
-  return { ...mapValues(row, (value) => Number(value.toFixed(1))), ratio: Number((client / other).toFixed(2)) };
+  const [client, other] = Object.values(row);
+  const ratio = client !== undefined && other !== undefined && { ratio: Number((client / other).toFixed(2)) };
+  return { ...mapValues(row, (value) => Number(value.toFixed(1))), ...ratio };
 }
 
 const mapValues = <From, To>(record: Record<string, From>, map: (value: From) => To) =>

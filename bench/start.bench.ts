@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { drivers, openClient } from '../e2e/client';
-import type { Benchmark } from './benchmark';
+import { BAD_LINE, type Benchmark } from './benchmark';
 import { besideEmptyPage } from './besideEmptyPage';
 
-const BAD_LINE = { offline: false, latency: 400, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8 };
 const CHEAP_PHONE = { rate: 4 };
 
 /** Runs in the page: notes when the tabs are first drawn without the splash above them, and the script fetched by then. */

@@ -33,6 +33,7 @@ test('a driver sorts, filters and searches the goods within seconds, and gets wh
   const lastQuarter = order(24 * 70, coal);
   publish(platform, order(1, steel), order(2, coal, { scrambleClass: 'none' }), order(3, corn), lastQuarter);
   await open('/', { as: drivers.certified });
+  await expect(innerTab(page, '委托')).toHaveText(/1$/);
   await expect.poll(() => fromTheTop(page)).toEqual(['热轧卷板', '动力煤', '玉米']);
   await expect(goods(page).first()).toContainText(/距您[\d.]+km/);
 
@@ -126,10 +127,11 @@ test('a guest sees the goods, and logs in to open them', async ({ page, open, pl
   await expect(toast).toContainText('请登录并认证后再操作');
   await press(page, '预约');
   await expect(loginScreen(page)).toBeVisible();
-  platform.state.switches.add({ path: 'GetCurrentDriver', wait: 1500 });
+  platform.state.switches.add({ path: 'GetCurrentDriver', wait: 3000 });
   await logIn(page, drivers.certified);
   await expect(loginScreen(page)).toHaveCount(0);
   // His certification is still on its way: he is not asked for papers.
+  await page.clock.runFor(1000);
   await press(page, '预约');
   await expect(page.getByText('承运商').filter({ visible: true }).first()).toBeVisible();
 
@@ -154,13 +156,15 @@ for (const [auditState, setting, shown] of gates) {
     platform.state.settings.driver.UnauthorizedDriverScramble = setting;
     Object.assign(platform.state.driverWithPhone(drivers.certified)?.papers ?? {}, { auditState });
     await open('/', { as: drivers.certified });
-    await page.getByText('热轧卷板').click();
+    if (auditState === 'none') await button(page, '暂不认证').click();
+    await page.clock.runFor(1000);
+    await goods(page).getByText('热轧卷板').click();
     await expect(button(page, shown)).toBeVisible();
   });
 }
 
 test('a link takes no driver without papers past the gate', async ({ page, open }) => {
   await open('/findGoods?id=scramble-1', { as: drivers.newcomer });
-  await expect(button(page, '去认证')).toBeVisible();
-  await expect(button(page, '返回')).toHaveCount(0);
+  await expect(page.getByText('需提交认证材料')).toBeAttached();
+  await expect(page.getByText('动力煤')).toHaveCount(0);
 });

@@ -2,7 +2,7 @@
 import dayjs from 'dayjs';
 import type { DriverAuthInput, ImgTopsItem } from '../../src/model/api';
 import { DriverServiceProxy } from '../../src/net/proxies/drivers';
-import type { Driver } from '../account/records';
+import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';
 import { Fault, found, invalid, refused } from '../refusal';
@@ -40,7 +40,7 @@ export const driverAnswers = answer(DriverServiceProxy)({
       driver.user.personName = body.name;
       driver.papers = {
         ...fields,
-        id: driver.user.personID,
+        id: roleId(driver),
         loginAccountName: driver.phone,
         auditState: 'auditing',
         driverExtOutput: driverExtInput,
@@ -62,7 +62,7 @@ export const driverAnswers = answer(DriverServiceProxy)({
       const allCars = state.drivers.flatMap(({ cars }) => cars);
       if (CarId) return overdueItems(VEHICLE, carPapers, found(allCars.find(({ id }) => id === CarId)));
       if (!DriverId) throw new Fault(400, 'DriverId or CarId is missing');
-      const { papers, cars } = found(state.drivers.find(({ user }) => user.personID === DriverId));
+      const { papers, cars } = found(state.drivers.find((one) => roleId(one) === DriverId));
       const ofCars = cars.filter(({ isHead }) => isHead).map((car) => overdueItems(VEHICLE, carPapers, car));
       // One vehicle in order is enough to drive.
       const isGrounded = ofCars.every((items) => items.length > 0);

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Hono } from 'hono';
+import { roleId } from '../account/records';
 import { audit } from '../certification/audit';
 import { decideOffers } from '../goods/offers';
 import type { Platform } from '../platform';
@@ -18,13 +19,13 @@ export const devRoutes = (platform: Platform) =>
     .get('/state', (c) => {
       const { drivers, smsCodes, settings, switches, requests, waybills } = platform.state;
       return c.json({
-        drivers: drivers.map(({ phone, password, about, user }) => ({
-          phone,
-          password,
-          about,
-          name: user.personName,
-          billCode: waybills.find(({ driverId }) => driverId === user.personID)?.billCode,
-          isConnected: platform.hub.isConnected(phone),
+        drivers: drivers.map((driver) => ({
+          phone: driver.phone,
+          password: driver.password,
+          about: driver.about,
+          name: driver.user.personName,
+          billCode: waybills.find(({ driverId }) => driverId === roleId(driver))?.billCode,
+          isConnected: platform.hub.isConnected(driver.phone),
         })),
         smsCodes: smsCodes.sent,
         settings,

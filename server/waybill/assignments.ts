@@ -10,6 +10,7 @@ import { message } from '../message/records';
 import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { usableCars } from '../vehicle/lists';
 import { inStatus, waybill } from './records';
 
 /** The carrier assigns a new waybill to a driver, who gets a message about it. */
@@ -62,8 +63,10 @@ export const assignmentAnswers = [
         if (!member) throw refused('该司机不是您的车队成员');
         if (waybill.isPrePay) throw refused('预付运单不能转单');
         if (!beforeLoading.includes(waybill.status ?? '')) throw refused('运单已装车，不能转单');
-        if (body.carId && ![...member.cars, member.ship].some((craft) => craft?.id === body.carId))
-          throw refused('该车辆不属于所选司机');
+        // Vessels are listed for whoever asks, so it may be the leader's own.
+        const carriers =
+          waybill.vehiclesType === 'cargoVessel' ? [member.ship, driver.ship] : usableCars(state, member);
+        if (body.carId && !carriers.some((carrier) => carrier?.id === body.carId)) throw refused('该车辆不可用');
         const { driverId, carId: vehicleId, plateNumber, trailerPlateNumber } = body;
         Object.assign(waybill, { driverId, vehicleId, plateNumber, trailerPlateNumber });
       },

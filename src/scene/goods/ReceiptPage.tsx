@@ -22,7 +22,7 @@ export default class ReceiptPage extends BasePage {
 
   /** Made once, so that neither a change of tab nor the red dot draws a list anew. */
   private readonly routes: TabRoute<TabKey>[] = [
-    { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName'), content: <EntrustPage /> },
+    { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName'), content: <EntrustPage />, isEager: true },
     { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName'), content: <FindGoodsPage /> },
     {
       key: 'FindGoodsHistoryPage',

@@ -76,8 +76,13 @@ function follow(waybill: ConsignmentDetail | undefined) {
   const isRecorded = waybill?.status === 'onRoad' && waybill.vehiclesType !== 'cargoVessel';
   if (isRecorded && waybill.trackKey) recordTrajectoryOf(waybill, waybill.trackKey);
   else StopService();
-  // The report names the driver as he is certified.
-  if (waybill) inBackground(certificationKnown(), () => PlatformLocationReport.resume(waybill));
+  if (!waybill) return;
+  // The recording has not waited for this, since the certification may not come at all.
+  inBackground(certificationKnown(), () => {
+    // A fleet's leader also sees the waybills of its drivers, and his phone is not where their trucks are.
+    if (AuthStateStore.getRoleId() && waybill.driverId && !isShowButton(waybill.driverId)) StopService(waybill.id);
+    else PlatformLocationReport.resume(waybill);
+  });
 }
 
 function openDetails(waybill: ConsignmentDetail) {
@@ -87,7 +92,6 @@ function openDetails(waybill: ConsignmentDetail) {
   inBackground(certificationKnown(), () => {
     void AuthStateStore.own.load();
     const isBusy = undisturbed.includes(Actions.currentScene) || ScanResultHandler.isShowingGoods;
-    // A fleet's leader also sees the waybills of its drivers.
     if (!isBusy && isShowButton(driverId))
       Actions.push('TaskDetailsPage', { billCode, id, btnText: nextNodeText(waybill) });
   });

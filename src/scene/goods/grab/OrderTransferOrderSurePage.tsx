@@ -12,10 +12,7 @@ import { VehiclePicker } from './VehiclePicker';
 
 /** A fleet's leader hands a waybill that he has taken to one of his drivers, with what is to carry it. */
 export default class OrderTransferOrderSurePage extends BasePage<SceneProps<'OrderTransferOrderSurePage'>> {
-  private readonly grab = new Grab(
-    { ...this.props.item, vehiclesType: this.props.item.vehiclesType === 'cargoTruck' ? 'cargoTruck' : 'cargoVessel' },
-    { isTeamerScramble: true },
-  );
+  private readonly grab = new Grab(this.props.item, { isTeamerScramble: true });
   private readonly picker = new VehiclePicker(this.grab, this);
 
   override renderView() {

@@ -1,0 +1,43 @@
+import { coal } from '../../server/goods/records';
+import { waybill } from '../../server/waybill/records';
+import type { ConsignmentDetail } from '../../src/model/api';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { recordShellCalls, type ShellCall } from '../shellCalls';
+
+/** His account's person is not his certification. */
+const member = '13800000011';
+
+const last = (calls: ShellCall[], call: string) => calls.findLast(([name]) => name === call)?.[1];
+
+const starts: [where: string, Partial<ConsignmentDetail>, isRecorded: boolean][] = [
+  ['on the road', { status: 'onRoad' }, true],
+  ['at its end', { status: 'arrived' }, false],
+  ['on the water', { status: 'onRoad', vehiclesType: 'cargoVessel' }, false],
+];
+
+for (const [where, own, isRecorded] of starts) {
+  test(`a start with a waybill ${where} opens it and resumes its report`, async ({ page, open, platform }) => {
+    platform.state.waybills.unshift(waybill(90, member, coal, { trackKey: '鲁B2M638', ...own }));
+    const calls = recordShellCalls(page);
+    await open('/', { as: member });
+    await expect(page.getByText('任务详情')).toBeVisible();
+    await expect
+      .poll(() => last(calls, 'updateLocation'))
+      .toMatchObject({ shippingNoteNumber: 'YD88000090', vehicleNumber: '鲁B2M638', driverName: '刘德海' });
+    expect(last(calls, 'saveProgressTask')).toBe(isRecorded);
+  });
+}
+
+test("a leader's phone neither opens nor follows the waybill of one of his drivers", async ({
+  page,
+  open,
+  platform,
+}) => {
+  platform.state.waybills.unshift(waybill(90, member, coal, { trackKey: '鲁B2M638', status: 'onRoad' }));
+  const calls = recordShellCalls(page);
+  await open('/', { as: drivers.teamLeader });
+  await expect.poll(() => last(calls, 'saveProgressTask')).toBe(false);
+  await expect(page.getByRole('tab', { name: '任务' })).toHaveAttribute('aria-selected', 'true');
+  expect(platform.state.requestsTo('GetEnterPriseReporting')).toEqual([]);
+});

@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import { coal } from '../../server/goods/records';
+import { barge } from '../../server/vehicle/records';
+import { inStatus, waybill } from '../../server/waybill/records';
+import type { ConsignmentDetail } from '../../src/model/api';
+import { drivers, openClient } from '../client';
+import { expect, test } from '../fixtures';
+import { button, press } from '../steps';
+
+/** The leader opens the page that hands on a waybill which one of his drivers has taken. */
+async function startTransfer(page: Page, platform: Platform, own: Partial<ConsignmentDetail> = {}) {
+  const taken = waybill(90, '13800000011', coal, { ...inStatus('goingLoad'), ...own });
+  platform.state.waybills.splice(0, Infinity, taken);
+  await page.clock.install();
+  await openClient(page, platform, '/', { as: drivers.teamLeader });
+  await expect(page.getByRole('tab', { name: '账单' })).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('tab', { name: '任务' }).click();
+  await press(page, '转单');
+  await expect(page.getByRole('heading', { name: '抢单信息确认' })).toBeVisible();
+  return taken;
+}
+
+async function pickDriver(page: Page, name: string) {
+  await press(page, '选择');
+  await page.getByRole('listitem').filter({ hasText: name }).getByRole('button').click();
+}
+
+test('a waybill goes once to the driver chosen last, with his own vehicle', async ({ page, platform, toast }) => {
+  const { state } = platform;
+  const taken = await startTransfer(page, platform);
+  await press(page, '转单');
+  await expect(toast).toHaveText('请选择转单司机');
+
+  const late = page.waitForResponse(/GetCurrDefCar.*13800000011/);
+  state.switches.add({ path: 'GetCurrDefCar', wait: 2500, once: true });
+  await pickDriver(page, '刘德海');
+  await pickDriver(page, '孙立军');
+  await late;
+  await expect(page.getByRole('group', { name: '车辆信息' })).toContainText('鲁B4R905');
+
+  state.switches.add({ path: 'ChangeDriver', wait: 1500 });
+  await press(page, '转单');
+  await page.clock.fastForward(2000);
+  await button(page, '转单').dispatchEvent('click');
+  await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
+  expect(state.requestsTo('ChangeDriver')).toHaveLength(1);
+  expect(taken).toMatchObject({
+    driverId: 'driver-13800000012',
+    plateNumber: '鲁B4R905',
+    trailerPlateNumber: '鲁B18W2挂',
+  });
+});
+
+test('a waybill by vessel is handed on with a vessel', async ({ page, platform, toast }) => {
+  const ship = barge();
+  Object.assign(platform.state.driverWithPhone(drivers.teamLeader) ?? {}, { ship });
+  const taken = await startTransfer(page, platform, { vehiclesType: 'cargoVessel', carTypeName: '干散货船' });
+  await pickDriver(page, '孙立军');
+  await press(page, '转单');
+  await expect(toast).toHaveText('请选择船舶');
+  await press(page, '修改');
+  await page.getByRole('button', { name: ship.shipName }).click();
+  await press(page, '转单');
+  await expect.poll(() => taken).toMatchObject({ vehicleId: ship.id, plateNumber: ship.tripartiteId });
+  expect(taken.trailerPlateNumber).toBeUndefined();
+});

@@ -1,0 +1,27 @@
+import { encode } from 'jpeg-js';
+import encodeQR from 'qr';
+import { drivers } from '../e2e/client';
+import { Actions } from '../src/shell/base/Actions';
+import { button, press, startClient, until } from './client';
+import { files } from './device';
+
+const SIDE = 264;
+
+function photoOf(text: string) {
+  const dots = encodeQR(text, 'raw', { border: 4 });
+  const dotAt = (pixel: number) => Math.floor((pixel * dots.length) / SIDE);
+  const data = Uint8Array.from({ length: SIDE * SIDE * 4 }, (_, byte) => {
+    const pixel = byte >> 2;
+    return dots[dotAt(Math.floor(pixel / SIDE))]?.[dotAt(pixel % SIDE)] ? 30 : 230;
+  });
+  return new Uint8Array(encode({ width: SIDE, height: SIDE, data }, 60).data);
+}
+
+test("an order's code is read from a photo of the album", async () => {
+  await startClient({ as: drivers.certified });
+  files.set('file:///album/code.jpg', photoOf('https://a.cn/?orderId=7'));
+  const callBack = jest.fn();
+  Actions.push('QRCodeScreen', { callBack });
+  await press(button('相册'));
+  await until(() => expect(callBack).toHaveBeenCalledWith('7'));
+});

@@ -1,0 +1,54 @@
+import type { PageAsked } from 'orvik-app-basic-module/list';
+import { BillReview } from '../../net/services';
+import { AppEventEmitter } from '../../shell/base/events';
+import { session } from '../../shell/base/session';
+import { EntrustStore, type GoodsFilter } from './EntrustStore';
+
+const firstPage: PageAsked<GoodsFilter> = {
+  startTime: '2026-01-01',
+  endTime: '2026-02-01',
+  isManualOperation: false,
+  skipCount: 0,
+  maxResultCount: 10,
+  filter: { sourceType: 'none' },
+};
+
+const ask = (changes?: Partial<typeof firstPage>) => EntrustStore.scramble({ ...firstPage, ...changes });
+
+let platform: jest.SpyInstance;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  EntrustStore.forget();
+  let answers = 0;
+  platform = jest
+    .spyOn(BillReview.getScrambleService(), 'getScrambleList')
+    .mockImplementation(async () => ({ items: [{ id: String(++answers) }] }));
+});
+
+test.each<[string, isRemembered: boolean, () => unknown]>([
+  ['nine seconds', true, () => jest.advanceTimersByTime(9000)],
+  ['ten seconds', false, () => jest.advanceTimersByTime(10_000)],
+  ['a pull', false, () => ask({ isManualOperation: true })],
+  ['a search', false, () => ask({ filter: { sourceType: 'none', key: '煤' } })],
+  ['a further page', false, () => ask({ skipCount: 10 })],
+  ['a changed waybill', false, () => AppEventEmitter.emit('PerformTasks')],
+  ["another driver's login", false, () => session.begin('other')],
+])('after %s the first page is remembered: %s', async (_name, isRemembered, meanwhile) => {
+  const first = await ask();
+  await meanwhile();
+  expect((await ask()) === first).toBe(isRemembered);
+});
+
+test.each([{ filter: { sourceType: 'normal' } }, { startTime: '2025-12-01' }] as const)(
+  'a list with %j is not given the page of another',
+  async (changes) => {
+    expect(await ask()).not.toEqual(await ask(changes));
+  },
+);
+
+test('a failure is not remembered', async () => {
+  platform.mockRejectedValueOnce([]);
+  await expect(ask()).rejects.toEqual([]);
+  expect((await ask()).items).toHaveLength(1);
+});
