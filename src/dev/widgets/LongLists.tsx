@@ -49,7 +49,7 @@ function fetchPage({ page, successCallback }: FetchRequest<ConsignmentCardData>)
 }
 
 const renderCard = ({ item, index }: ListItem<ConsignmentCardData>) => (
-  <View testID="waybill">
+  <View>
     <Text>{`第${index + 1}单`}</Text>
     <CarrierCard item={item} />
   </View>

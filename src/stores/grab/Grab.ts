@@ -82,8 +82,10 @@ export class Grab {
       : { carId, plateNumber, carType, carryCapacity };
   }
 
+  /** None behind a vessel, although the chosen driver may have brought his default one. */
   get trailer() {
-    return { trailerCarId: this.trailerCarItem.carId, trailerPlateNumber: this.trailerCarItem.plateNumber };
+    const { carId, plateNumber } = this.isByVessel ? ({} as Partial<DriverCar>) : this.trailerCarItem;
+    return { trailerCarId: carId, trailerPlateNumber: plateNumber };
   }
 
   getCarryCapacity() {
