@@ -1,0 +1,144 @@
+import type { Locator, Page } from '@playwright/test';
+import { refuseLoading } from '../../server/waybill/reviews';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { recordShellCalls } from '../shellCalls';
+import { loginScreen } from '../steps';
+import {
+  assign,
+  begin,
+  detailsPage,
+  recordPosts,
+  sheet,
+  startAt,
+  storedFiles,
+  takePhoto,
+  tap,
+  tiles,
+  weigh,
+} from './steps';
+
+const box = (within: Locator, name: string) => within.getByRole('checkbox', { name });
+
+const quantity = (within: Locator) => within.getByRole('textbox', { name: '装车数量' });
+
+async function read(page: Page, within: Locator, title: string) {
+  await within.getByRole('link', { name: title }).click();
+  await expect(within).toHaveCount(0);
+  await expect(page.getByText('任务详情')).toBeHidden();
+  await tap(page, '返回');
+}
+
+test('every tick is asked for in its turn, and the form outlasts each document', async ({ page, platform, toast }) => {
+  test.slow();
+  const { settings, ownerStatements } = platform.state;
+  Object.assign(settings, { contracts: 'template', etcDeclaration: 'on', leaveFactoryTime: 'on' });
+  const switchedOn = ['DirverStatement', 'IsOpenSafetyNotice', 'ForceReadAgreement', 'TolvaDriverSign'];
+  Object.assign(settings.business, { DriverAcceptNode: '2' }, ...switchedOn.map((key) => ({ [key]: '1' })));
+  const waybill = assign(platform, { status: 'loadable' });
+  const posts = recordPosts(page);
+  const loading = await startAt(page, platform, '装车');
+  const isTold = (text: string) => tap(loading, '装车', toast.filter({ hasText: text }));
+  await weigh(loading, '31');
+
+  await isTold('请填写出厂时间');
+  await loading.getByRole('button', { name: /^出厂时间/ }).click();
+  await tap(page, '确定');
+  await isTold('请同意ECT重要提示');
+  await box(loading, '重要提示').click();
+  await box(loading, '车主申明').click();
+  await expect(toast).toHaveText('请先阅读车主申明！');
+  await read(page, loading, '《车主申明》');
+  await box(loading, '车主申明').click();
+
+  await isTold('请同意托运协议');
+  await box(loading, '货物运输合同').click();
+  await expect(toast).toHaveText('请先阅读合同！');
+  await read(page, loading, '《货物运输合同》');
+  await box(loading, '货物运输合同').click();
+  await page.frameLocator('iframe[src*="/Html/sign"]').getByRole('button', { name: '确认签署' }).click();
+  await expect(box(loading, '货物运输合同')).toBeChecked();
+
+  await isTold('请同意安全告知书');
+  await box(loading, '安全告知书').click();
+  await isTold('装车成功');
+  const driverDeliveryTime = expect.stringMatching(/^\d{4}(-[1-9]\d?){2} 1?\d+:[1-5]?\d$/);
+  const entered = { unitAmount: '31', attachs: storedFiles(platform)[0], driverDeliveryTime, isSafetyNotice: true };
+  expect(posts).toEqual([['AddLoadTheTruckRecord', expect.objectContaining(entered)]]);
+  await expect.poll(() => [...ownerStatements]).toEqual([waybill.plateNumber]);
+});
+
+test('a contract that does not come is not read, and the sheet stays', async ({ page, platform, toast }) => {
+  platform.state.settings.contracts = 'generated';
+  platform.state.settings.business.ForceReadAgreement = '1';
+  platform.state.switches.add({ path: 'PreviewAgreementBySysCode', answer: 500 });
+  assign(platform, { status: 'loadable' });
+  const loading = await startAt(page, platform, '装车');
+  await loading.getByRole('link', { name: '《货物运输合同》' }).click();
+  await expect(toast).toContainText('服务器内部错误');
+  await box(loading, '货物运输合同').click();
+  await expect(toast).toHaveText('请先阅读合同！');
+});
+
+test('the draft outlasts a restart, but not the log-out', async ({ page, platform }) => {
+  assign(platform, { status: 'loadable' });
+  const loading = await startAt(page, platform, '装车');
+  await weigh(loading, '31.2');
+  await page.reload();
+  await expect(quantity(loading)).toHaveValue('31.2');
+  await expect(tiles(loading)).toHaveCount(1);
+
+  await platform.hub.connected(drivers.certified);
+  platform.forceLogout(drivers.certified);
+  await expect(loginScreen(page)).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('load_data'))).toBeNull();
+});
+
+test('a correction waits for its record, and stays one across a document', async ({ page, platform, toast }) => {
+  platform.state.settings.business.IsOpenSafetyNotice = '1';
+  const waybill = assign(platform, { status: 'onRoad' });
+  platform.state.switches.add({ path: 'GetConsignmentTransport', answer: 500, once: true });
+  const [posts, calls] = [recordPosts(page), recordShellCalls(page)];
+  await tap(await startAt(page, platform, '到站'), '补传图片');
+  const correction = sheet(page, '补传图片');
+  await expect(correction.getByText('加载失败，点击重试')).toBeVisible();
+  await expect(correction.getByRole('button', { name: '装车' })).toHaveCount(0);
+  await tap(correction, '加载失败，点击重试', quantity(correction));
+  await expect(quantity(correction)).toHaveValue('32.86');
+  await expect(correction).toContainText('(必填)');
+
+  await takePhoto(correction);
+  await tap(correction, '删除 图片 1');
+  await quantity(correction).fill('32.9');
+  await read(page, correction, '《安全告知书》');
+  await box(correction, '安全告知书').click();
+  expect(platform.state.requestsTo('DeleteDiskFile')).toEqual([]);
+  const deletion = page.waitForRequest(/DeleteDiskFile.*pic-loading/);
+  await tap(correction, '装车');
+  await expect(toast).toContainText('装车成功');
+  await deletion;
+
+  const entered = { tonNumber: 32.9, unitAmount: '32.9', attachs: storedFiles(platform)[0], remark: '' };
+  const unchanged = { id: 'waybill-900-loading', consignmentId: waybill.id, driverDeliveryTime: '' };
+  expect(posts).toEqual([['ModifyConsignmentTransport', { ...unchanged, ...entered, isSafetyNotice: true }]]);
+  expect(calls.map(([name]) => name)).not.toContain('startLocation');
+});
+
+test('a loading that is sent back is made again; the driver stays for the release check', async ({
+  page,
+  platform,
+}) => {
+  const waybill = assign(platform, { status: 'onRoad' });
+  platform.state.settings.business.CarEvaluate = '1';
+  const posts = recordPosts(page);
+  await tap(await startAt(page, platform, '安全检查'), '确定');
+  await platform.hub.connected(drivers.certified);
+  refuseLoading(platform.state, waybill);
+
+  const loading = await begin(page, '重新装车');
+  await weigh(loading, '30');
+  await tap(loading, '重新装车');
+  await tap(sheet(page, '安全检查'), '确定');
+  await expect(detailsPage(page)).toHaveCount(0);
+  expect(posts.map(([action]) => action)).toEqual(['ReLoadTheTruckRecord']);
+});

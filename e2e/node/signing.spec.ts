@@ -1,0 +1,128 @@
+import type { Page } from '@playwright/test';
+import { refuseReceipt } from '../../server/waybill/reviews';
+import { transportOf } from '../../server/waybill/transports';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { mineTab } from '../steps';
+import {
+  assign,
+  BILL_CODE,
+  begin,
+  detailsPage,
+  recordPosts,
+  sheet,
+  startAt,
+  storedFiles,
+  takePhoto,
+  tap,
+  tiles,
+  weigh,
+} from './steps';
+
+const taxCalls = (page: Page) => page.evaluate<string[]>('(globalThis.taxKitCalls ?? []).map(([name]) => name)');
+
+test('the weighbridge fills the sheet and keeps its own picture; a typed code is not overwritten', async ({
+  page,
+  platform,
+  toast,
+  loading,
+}) => {
+  platform.state.settings.weighbridge = 'on';
+  Object.assign(platform.state.settings.business, { IsAcceptanceCodeOpen: '1', IsAcceptanceCodeMust: '1' });
+  assign(platform, { status: 'arrived' });
+  const posts = recordPosts(page);
+  const signing = await startAt(page, platform, '签收');
+  await expect(signing.getByText('32.52')).toBeVisible();
+  await tap(signing, '确认签收');
+  await expect(toast).toHaveText('请输入签收单号');
+
+  await signing.getByRole('textbox', { name: '签收单号' }).fill('7731');
+  await tap(signing, '删除 图片 1');
+  await takePhoto(signing);
+  await expect(loading).toHaveCount(0);
+  await tap(signing, '确认签收', toast.filter({ hasText: '签收成功' }));
+  const entered = { unitAmount: '32.52', acceptanceCode: '7731', attachs: storedFiles(platform)[0] };
+  expect(posts).toEqual([['AddAcceptanceRecord', expect.objectContaining(entered)]]);
+  expect(platform.state.requestsTo('DeleteDiskFile')).toEqual([]);
+});
+
+test('where the tax platform must have a photo first, a refused one is not stored', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  platform.state.settings.taxArea = 'alct56';
+  assign(platform, { status: 'arrived' });
+  const stored = { taxChannel: '安联', taxKitRefuses: 'uploadPODImage' };
+  const signing = await startAt(page, platform, '签收', { stored });
+  await weigh(signing, '31');
+  await expect(signing.getByText('上传失败，点击重试')).toBeVisible();
+  expect(storedFiles(platform)).toEqual([]);
+
+  await page.evaluate(() => localStorage.removeItem('taxKitRefuses'));
+  await tap(signing, '图片 1', toast.filter({ hasText: '上传成功' }));
+  await tap(signing, '确认签收');
+  await expect(detailsPage(page)).toHaveCount(0);
+  await expect
+    .poll(async () => (await taxCalls(page)).filter((name) => /sign|pod/.test(name)))
+    .toEqual(['sign', 'pod']);
+});
+
+test('nothing is signed while the real name is not known or not passed', async ({ page, platform, toast }) => {
+  Object.assign(platform.state.settings, { taxArea: 'liaoningAisino', taxRealName: 'missing' });
+  assign(platform, { status: 'arrived' });
+  const posts = recordPosts(page);
+  const signing = await startAt(page, platform, '签收', { stored: { taxChannel: '辽宁营口航信' } });
+  await weigh(signing, '31');
+  platform.state.switches.add({ path: 'CheckRealName', answer: 500, once: true });
+  await tap(signing, '确认签收');
+  await expect(toast).toContainText('服务器内部错误');
+  await tap(signing, '确认签收', sheet(page, '提示'));
+  await tap(sheet(page, '提示'), '立即认证');
+  await expect(mineTab(page)).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(posts).toEqual([]);
+});
+
+test('a receipt that is sent back is signed again, with all its records and without losing an edit', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  test.slow();
+  const waybill = assign(platform, { status: 'acceptance' });
+  refuseReceipt(platform.state, waybill);
+  const before = structuredClone(transportOf(platform.state, waybill).nodes);
+  platform.state.switches.add({ path: 'GetTransportInfo', answer: 500, once: true });
+  await open('/', { as: drivers.certified });
+  await page.getByRole('tab', { name: '任务' }).first().click();
+  await page.getByRole('tab', { name: '已完成' }).click();
+  await page.getByText(BILL_CODE).click();
+
+  const again = await begin(page, '重新签收');
+  await expect(again.getByText('加载失败，点击重试')).toBeVisible();
+  await expect(again.getByRole('button', { name: '重新签收' })).toHaveCount(0);
+  await tap(again, '加载失败，点击重试', again.getByText('拒绝原因：磅单不清晰，请重新拍摄卸货磅单'));
+  const receipt = again.getByRole('group', { name: '上传签收凭证图片' });
+  await tap(receipt, '删除 图片 1');
+  await takePhoto(receipt);
+  await again.getByRole('textbox', { name: '卸车数量' }).fill('');
+  await tap(again, '重新签收');
+  await expect(toast).toHaveText('请输入卸车重量');
+
+  await again.getByRole('textbox', { name: '卸车数量' }).fill('32.7');
+  platform.state.switches.add({ path: 'UpdateAcceptance', answer: 500, once: true });
+  await tap(again, '重新签收', toast.filter({ hasText: '服务器内部错误' }));
+  await expect(tiles(receipt)).toHaveCount(1);
+  expect(platform.state.requestsTo('DeleteDiskFile')).toEqual([]);
+  const deletion = page.waitForRequest(/DeleteDiskFile.*pic-unloading$/);
+  await tap(again, '重新签收', toast.filter({ hasText: '签收成功' }));
+  await deletion;
+  await expect(detailsPage(page)).toHaveCount(0);
+  expect(transportOf(platform.state, waybill).nodes).toEqual([
+    ...before.slice(0, 3),
+    { ...before[3], tonNumber: 32.7, unitAmount: 32.7, attachs: storedFiles(platform)[0] },
+  ]);
+  expect(waybill.allowReAcceptance).toBe(false);
+});

@@ -1,0 +1,77 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import { coal } from '../../server/goods/records';
+import { waybill } from '../../server/waybill/records';
+import type { ConsignmentDetail } from '../../src/model/api';
+import { drivers, openClient, type Visit } from '../client';
+import { addPhoto } from '../files';
+import { expect } from '../fixtures';
+
+export const BILL_CODE = 'YD88000900';
+
+/** Gives the certified driver a waybill. What is returned follows the platform. */
+export function assign(platform: Platform, own: Partial<ConsignmentDetail> = {}, number = 900) {
+  const record = waybill(number, drivers.certified, coal, own);
+  platform.state.waybills.unshift(record);
+  return record;
+}
+
+/** A client that starts with a waybill under way opens its page and the sheet of its next node. */
+export async function startAt(page: Page, platform: Platform, node: string, visit: Visit = {}) {
+  await openClient(page, platform, '/', { as: drivers.certified, ...visit });
+  await expect(sheet(page, node)).toBeVisible();
+  return sheet(page, node);
+}
+
+export const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+
+export const detailsPage = (page: Page) => page.getByText('任务详情').filter({ visible: true });
+
+export async function openFromList(page: Page, billCode = BILL_CODE) {
+  await page.getByRole('tab', { name: '任务' }).first().click();
+  await page.getByText(billCode).filter({ visible: true }).first().click();
+  await expect(detailsPage(page)).toBeVisible();
+}
+
+/** A button ignores a quick second press, so it is pressed until that shows. */
+export async function tap(within: Page | Locator, name: string, until?: Locator) {
+  const target = within.getByRole('button', { name, exact: true });
+  if (!until) return target.click();
+  await expect(async () => {
+    if (await until.isHidden()) await target.click({ timeout: 2000 });
+    await expect(until).toBeVisible({ timeout: 700 });
+  }).toPass();
+}
+
+/** Presses the page's node button. */
+export async function begin(page: Page, node: string, title = node) {
+  await tap(page, node, sheet(page, title));
+  return sheet(page, title);
+}
+
+export const tiles = (within: Locator) => within.getByRole('button', { name: /^图片 \d/ });
+
+export async function takePhoto(within: Locator, { isWaitedFor = true } = {}) {
+  const before = await tiles(within).count();
+  await addPhoto(within.getByRole('button', { name: '添加照片' }));
+  await expect(tiles(within)).toHaveCount(before + 1);
+  if (isWaitedFor) await expect(within.getByRole('progressbar')).toHaveCount(0);
+}
+
+/** The least that a loading or a signing needs. */
+export async function weigh(within: Locator, quantity: string) {
+  await takePhoto(within);
+  await within.getByRole('textbox', { name: /车数量/ }).fill(quantity);
+}
+
+/** From now on collects the bodies that are posted to the consignment service, by their action. */
+export function recordPosts(page: Page) {
+  const posts: [action: string, body: Record<string, unknown>][] = [];
+  page.on('request', (request) => {
+    const action = /Bill\/Consignment\/(\w+)/.exec(request.url())?.[1];
+    if (action && request.method() === 'POST') posts.push([action, request.postDataJSON()]);
+  });
+  return posts;
+}
+
+export const storedFiles = (platform: Platform) => [...platform.state.files.keys()];

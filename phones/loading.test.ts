@@ -1,0 +1,25 @@
+import { fireEvent, screen } from '@testing-library/react-native/pure';
+import { drivers } from '../e2e/client';
+import { coal } from '../server/goods/records';
+import { waybill } from '../server/waybill/records';
+import testIds from '../src/model/testIds.json';
+import { button, press, sees, startClient, until, withId } from './client';
+import { files, platform } from './device';
+
+test('a driver loads with a photo from his album and the ticks that are asked of him', async () => {
+  const { settings, waybills } = platform.state;
+  Object.assign(settings, { contracts: 'template', etcDeclaration: 'on' });
+  settings.business.DriverAcceptNode = '2';
+  const record = waybill(900, drivers.certified, coal, { status: 'loadable' });
+  waybills.unshift(record);
+  files.set('file:///his album/me.jpg', new Uint8Array([0xff, 0xd8, 1]));
+  await startClient({ as: drivers.certified });
+
+  await sees('《货物运输合同》');
+  for (const name of ['添加照片', '选择照片']) await press(button(name));
+  await sees('上传成功');
+  fireEvent.changeText(screen.getByTestId(testIds.TestTask.loadWeightText), '31.5');
+  for (const name of [/重要提示/, /货物运输合同/]) await press(() => screen.getByRole('checkbox', { name }));
+  await press(withId(testIds.TestTask.loadWeightButton));
+  await until(() => expect(record).toMatchObject({ status: 'onRoad', loadingAmount: 31.5 }));
+});

@@ -1,0 +1,98 @@
+import { Toast } from 'orvik-app-basic-module';
+import type { ConsignmentDetail } from '../../../model/api';
+import { transformResult } from '../../../net/replies';
+import { session } from '../../../shell/base/session';
+import { nowhere } from '../../../stores/location/place';
+import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { type NodePost, submissionOf } from './NodeSubmission';
+
+const before: ConsignmentDetail = { id: 'w', status: 'loadable' };
+const loaded: ConsignmentDetail = { id: 'w', status: 'onRoad' };
+
+const noAnswer = () => transformResult('/post', { kind: 'timeout' }, '');
+
+/** What the platform holds; nothing while it cannot be reached. */
+let held: ConsignmentDetail | undefined;
+
+const hostAt = (waybill: ConsignmentDetail) =>
+  ({ waybill, reload: async () => held, hideModal: jest.fn() }) as Partial<NodeHost> as NodeHost;
+
+const send = jest.fn<Promise<unknown>, []>();
+const whenRecorded = jest.fn();
+
+const post: NodePost = {
+  tag: 'loading',
+  body: () => ({}),
+  send,
+  needsAnswer: true,
+  isShownBy: ({ status }) => status === 'onRoad',
+  whenRecorded,
+};
+
+async function press() {
+  void submissionOf(before).submit({ post: () => post });
+  await jest.advanceTimersByTimeAsync(1000);
+}
+
+const counts = () => ({ sent: send.mock.calls.length, recorded: whenRecorded.mock.calls.length });
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  session.end();
+  held = before;
+  send.mockReset().mockResolvedValue('track');
+  whenRecorded.mockReset();
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  await submissionOf(before).begin(hostAt(before));
+});
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['no answer', noAnswer],
+  ['an empty answer', async () => ''],
+])('after %s it is sent again only while the waybill does not show it', async (_, answer) => {
+  send.mockImplementation(answer);
+  await press();
+  expect(Toast.message?.text).toBe('尚未提交成功，请重试');
+  await press();
+  expect(counts()).toEqual({ sent: 2, recorded: 0 });
+
+  // The platform has worked it off only after it was asked.
+  held = loaded;
+  await press();
+  expect(counts()).toEqual({ sent: 2, recorded: 1 });
+});
+
+test('a driver who comes back to the next node settles the doubt, and keeps his sheet', async () => {
+  send.mockImplementation(noAnswer);
+  held = undefined;
+  await press();
+  const next = hostAt(loaded);
+  expect(await submissionOf(before).begin(next)).toBe(true);
+  held = loaded;
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(counts()).toEqual({ sent: 1, recorded: 1 });
+  expect(next.hideModal).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['cannot be asked', undefined, false],
+  ['shows it', loaded, false],
+  ['has sent it back', before, true],
+])('a page still offers a recorded node, and the platform %s', async (_, waybill, mayBegin) => {
+  await press();
+  held = waybill;
+  expect(await submissionOf(before).begin(hostAt(before))).toBe(mayBegin);
+});
+
+test('nothing is posted for a driver who logs out while he is being located', async () => {
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockImplementation(async () => {
+    await Promise.resolve().then(() => {});
+    session.end();
+    return nowhere;
+  });
+  await press();
+  expect(counts()).toEqual({ sent: 0, recorded: 0 });
+});

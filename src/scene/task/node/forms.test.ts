@@ -1,0 +1,88 @@
+import { when } from 'mobx';
+import type { ConsignmentDetail } from '../../../model/api';
+import { AuthApi, BillReview } from '../../../net/services';
+import { session } from '../../../shell/base/session';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { nowhere } from '../../../stores/location/place';
+import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import { LoadingForm } from './LoadingForm';
+import { NodePhotos, taxNameOf } from './NodePhotos';
+import { SignAgainForm } from './SignAgainForm';
+
+const consignments = BillReview.getConsignmentService();
+
+const hostOf = (own: Partial<ConsignmentDetail> = {}) =>
+  ({ waybill: { id: 'w', unitType: 'ton', ...own }, node: 'load', agreement: {} }) as NodeHost;
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(() => {
+  session.end();
+  ServerSettingStore.setData([]);
+  jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest.spyOn(consignments, 'getShipperSettingByConsignmentId').mockResolvedValue({ value: '0' });
+  jest.spyOn(AuthApi.getHelpCenterServerService(), 'getSafetyNoticeStatus').mockResolvedValue(0);
+});
+
+test.each([
+  ['IMG 01.final.jpg', 'IMG_01_final'],
+  ['磅单(2)', '磅单_2_'],
+])('the tax platform knows the photo "%s" as "%s"', (fileName, taxName) => {
+  expect(taxNameOf(fileName)).toBe(taxName);
+});
+
+test("photos that come late join the driver's own, but not one that he has removed", () => {
+  const photos = new NodePhotos({ waybill: { id: 'w' } });
+  photos.restore(['own'], ['blurred']);
+  photos.handIn('slip,,blurred');
+  expect(photos.attachs).toBe('slip,own');
+});
+
+describe('a loading', () => {
+  test.each<[string, Partial<ConsignmentDetail>, string]>([
+    ['the same via point', { currentTransportViaId: 'first' }, '4'],
+    ['another via point', { currentTransportViaId: 'second' }, ''],
+    ['another waybill', { id: 'other', currentTransportViaId: 'first' }, ''],
+  ])('finds what was entered for %s', async (_, next, quantity) => {
+    (await LoadingForm.of(hostOf({ currentTransportViaId: 'first' }), 'viaLoad')).draft.change({ truckWeight: '4' });
+    expect((await LoadingForm.of(hostOf(next), 'viaLoad')).values.truckWeight).toBe(quantity);
+  });
+
+  test("is corrected from its record, below the driver's entries; a cube begins with its weight", async () => {
+    const record = { id: 'r', unitAmount: 1, remark: 'old', driverDeliveryTime: '0001-01-01T00:00:00', attachs: '' };
+    jest.spyOn(consignments, 'getConsignmentTransport').mockResolvedValue(record);
+    const form = await LoadingForm.of(hostOf({ unitType: 'cube', showLoadingAmount: 28.4 }), 'correction');
+    form.draft.change({ remarks: 'new' });
+    form.open();
+    await when(() => !form.missing);
+    expect(form.values).toMatchObject({ truckWeight: '28.4', remarks: 'new', driverDeliveryTime: '' });
+  });
+});
+
+test('a new signing moves each arrival with its time, and sends back as read what it does not show', async () => {
+  const stranger = { node: 'exception', attachs: 'e', transportTime: 'then', serialNumber: 9, remark: 'flat tyre' };
+  const nodes = ['loadable', 'onRoad', 'arrived', 'acceptance'].map((node) => ({ node, attachs: node }));
+  jest.spyOn(consignments, 'getTransportInfo').mockResolvedValue([...nodes, stranger]);
+  jest.spyOn(consignments, 'getPoundPicRequireSetting').mockResolvedValue({ requireLoadPoundPic: 3 });
+  const receipt = { acceptanceCode: 'No. 7/12', showLoadingAmount: 30, showAcceptanceAmount: 29.5 };
+  jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(receipt as never);
+  const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue([]);
+  const form = new SignAgainForm(hostOf());
+  form.records.load();
+  await when(() => !form.records.missing);
+  form.change('addTime', '2024-3-1 0:0:0');
+  form.change('removeTime', '2024-3-2 10:30:15');
+  form.submit();
+  await settled();
+  expect(update.mock.lastCall?.[0]).toMatchObject({
+    acceptanceCode: 'No. 7/12',
+    transportList: [
+      { attachs: 'loadable', transportTime: '2024-2-29 23:59:0' },
+      { attachs: 'onRoad', transportTime: '2024-3-1 0:0:0', tonNumber: 30, unitAmount: '30' },
+      { attachs: 'arrived', transportTime: '2024-3-2 10:29:15' },
+      { attachs: 'acceptance', tonNumber: 29.5 },
+      stranger,
+    ],
+  });
+});
