@@ -6,9 +6,9 @@ import { expect, test } from '../fixtures';
 import { mineTab } from '../steps';
 import {
   assign,
-  BILL_CODE,
   begin,
   detailsPage,
+  openFromList,
   recordPosts,
   sheet,
   startAt,
@@ -96,9 +96,7 @@ test('a receipt that is sent back is signed again, with all its records and with
   const before = structuredClone(transportOf(platform.state, waybill).nodes);
   platform.state.switches.add({ path: 'GetTransportInfo', answer: 500, once: true });
   await open('/', { as: drivers.certified });
-  await page.getByRole('tab', { name: '任务' }).first().click();
-  await page.getByRole('tab', { name: '已完成' }).click();
-  await page.getByText(BILL_CODE).click();
+  await openFromList(page, '已完结');
 
   const again = await begin(page, '重新签收');
   await expect(again.getByText('加载失败，点击重试')).toBeVisible();

@@ -3,15 +3,17 @@ import type { Platform } from '../../server';
 import { coal } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
 import type { ConsignmentDetail } from '../../src/model/api';
+import testIds from '../../src/model/testIds.json';
 import { drivers, openClient, type Visit } from '../client';
 import { addPhoto } from '../files';
 import { expect } from '../fixtures';
 
 export const BILL_CODE = 'YD88000900';
+const GOODS = '石油焦';
 
 /** Gives the certified driver a waybill. What is returned follows the platform. */
 export function assign(platform: Platform, own: Partial<ConsignmentDetail> = {}, number = 900) {
-  const record = waybill(number, drivers.certified, coal, own);
+  const record = waybill(number, drivers.certified, coal, { goods: GOODS, goodsName: GOODS, ...own });
   platform.state.waybills.unshift(record);
   return record;
 }
@@ -27,9 +29,10 @@ export const sheet = (page: Page, name: string) => page.getByRole('dialog', { na
 
 export const detailsPage = (page: Page) => page.getByText('任务详情').filter({ visible: true });
 
-export async function openFromList(page: Page, billCode = BILL_CODE) {
-  await page.getByRole('tab', { name: '任务' }).first().click();
-  await page.getByText(billCode).filter({ visible: true }).first().click();
+export async function openFromList(page: Page, list = '已接受') {
+  await page.getByTestId(testIds.TestTabbar.taskTab).click();
+  await page.getByRole('tab', { name: list }).click();
+  await page.getByRole('listitem').getByText(GOODS).first().click();
   await expect(detailsPage(page)).toBeVisible();
 }
 

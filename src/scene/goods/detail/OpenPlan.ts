@@ -7,7 +7,7 @@ import { BillReview } from '../../../net/services';
 import { RecordLoader } from '../../../shell/base/background';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
-import { EtcDeclaration } from '../../../stores/waybill/EtcStore';
+import { EtcDeclaration } from '../../../stores/waybill/EtcDeclaration';
 import { findWaybill } from '../../../stores/waybill/findWaybill';
 import { isOnForSubcontracts } from '../../../stores/waybill/TaskAgreement';
 

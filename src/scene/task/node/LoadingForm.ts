@@ -9,7 +9,7 @@ import { AuthApi, BillReview } from '../../../net/services';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
-import { EtcStore } from '../../../stores/waybill/EtcStore';
+import { EtcDeclaration } from '../../../stores/waybill/EtcDeclaration';
 import type { NodeHost } from '../../../stores/waybill/NodeHost';
 import { correctionPhotoRule, photoRule } from '../../../stores/waybill/nodes';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
@@ -49,6 +49,7 @@ export class LoadingForm {
   readonly photos: NodePhotos;
   /** The weighbridge says the quantity, not the driver. */
   readonly isWeighed = TaskProcessStore.isOpenAutoFill;
+  private readonly etc = new EtcDeclaration();
   private recordId = '';
   private questions: Promise<unknown> = Promise.resolve();
   private readonly record = new NeededRecord(
@@ -98,7 +99,7 @@ export class LoadingForm {
   /** Which ticks the driver is asked for. */
   get asks() {
     return {
-      etc: EtcStore.isShowLoadEct,
+      etc: this.etc.isShowLoadEct,
       ownerStatement: this.ownerStatement !== undefined && !this.ownerStatement.status,
       safetyNotice: storeObj.IsOpenSafetyNotice && TaskProcessStore.isSafetyNoticeEnable,
       contract: !storeObj.isAcceptConsignmentAndSign && this.host.agreement.loadShowAgreement,
@@ -110,7 +111,7 @@ export class LoadingForm {
     if (this.mode === 'correction') this.record.load();
     this.questions = Promise.allSettled([
       TaskProcessStore.getSafetyNoticeStatus(),
-      EtcStore.etcAuthConfirm(this.waybill.carrierOrderId),
+      this.etc.etcAuthConfirm(this.waybill.carrierOrderId),
       this.askForOwnerStatement(),
       this.askForDeliveryTime(),
       this.askWeighbridge(),

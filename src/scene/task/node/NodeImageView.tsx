@@ -31,7 +31,7 @@ interface NodeImageViewProps {
 export const NodeImageView = ({ title, photos, rule, tips = [], isTitleCenter }: NodeImageViewProps) => (
   <View role="group" aria-label={title} style={styles.block}>
     <Text style={[styles.title, isTitleCenter && styles.centred]}>
-      {title}{' '}
+      {title}
       <Text style={[styles.mark, getNodeStatusColor(rule.isRequired)]}>{getNodeStatusText(rule.isRequired)}</Text>
     </Text>
     <NodeImagePicker photos={photos} max={rule.max} />
@@ -47,6 +47,7 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
   const modal = useModal();
   // The next tile moves under the finger, where a double tap would delete it as well.
   const [remove] = useState(() => throttle(BOUNCE_TIME, (key: string) => photos.remove(key)));
+  const example = exampleOf(photos);
   const add = () => modal.show(photoPicker({ ...cameraOptions(), ...limits }, (photo) => photos.add(photo)));
   const enlarge = (address: string) => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: address }));
   return (
@@ -69,9 +70,10 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
       })}
       {photos.all.length < max && (
         <PictureTile
-          isWhole
           label={t('labels.addPhoto')}
-          picture={addPictureOf(photos)}
+          picture={example ? { uri: `${getNormalImageUrl(example)}&IsStatic=true` } : Images.icon_default_img}
+          isWhole={Boolean(example)}
+          veil={example ? <Text style={styles.invitation}>{t('labels.addPhoto')}</Text> : undefined}
           imageStyle={[styles.tile, styles.addTile]}
           onPress={add}
         />
@@ -81,11 +83,9 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
 });
 
 /** The operator may show what a site's photo should look like. */
-function addPictureOf({ taxNode }: NodePhotos) {
+function exampleOf({ taxNode }: NodePhotos) {
   const { goingLoadNode_UploadPicExample, arrivedNode_UploadPicExample } = ServerSettingStore.storeObj;
-  const example =
-    taxNode && { 提货: goingLoadNode_UploadPicExample, 卸货: arrivedNode_UploadPicExample, 回单: '' }[taxNode];
-  return example ? { uri: `${getNormalImageUrl(example)}&IsStatic=true` } : Images.icon_default_img;
+  return taxNode && { 提货: goingLoadNode_UploadPicExample, 卸货: arrivedNode_UploadPicExample, 回单: '' }[taxNode];
 }
 
 const GAP = px2dp(15);
@@ -99,5 +99,14 @@ const styles = StyleSheet.create({
   tip: { ...textStyles.note, paddingHorizontal: px2dp(16), paddingTop: px2dp(8), color: colors.alert },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: GAP / 2 },
   tile: { width: TILE_WIDTH, height: TILE_WIDTH / 2 },
+  // An example alone would be taken for a photo of the driver's.
+  invitation: {
+    ...textStyles.note,
+    marginTop: 'auto',
+    paddingVertical: 2,
+    textAlign: 'center',
+    color: '#fff',
+    backgroundColor: colors.backdrop,
+  },
   addTile: { borderWidth: 1, borderStyle: 'dotted', borderColor: colors.faded, borderRadius: 6 },
 });

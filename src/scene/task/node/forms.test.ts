@@ -18,6 +18,7 @@ const hostOf = (own: Partial<ConsignmentDetail> = {}) =>
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 beforeEach(() => {
+  jest.spyOn(console, 'info').mockImplementation(() => {});
   session.end();
   ServerSettingStore.setData([]);
   jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);

@@ -1,9 +1,8 @@
 import { action, computed, observable } from 'mobx';
 import { BillReview } from '../../net/services';
-import { session } from '../../shell/base/session';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 
-/** Whether the driver must declare whose ETC card pays the tolls of the order that was asked about last. */
+/** Whether the driver must declare whose ETC card pays the tolls of one order. Each page or form has its own. */
 export class EtcDeclaration {
   @observable accessor isShowEct = false;
   private asked = 0;
@@ -17,7 +16,7 @@ export class EtcDeclaration {
     return this.isShowEct && ServerSettingStore.storeObj.DriverAcceptNode;
   }
 
-  /** Without an id it only forgets the last answer: for a page that begins to load another record. Never fails. */
+  /** Until the answer, and without one, no declaration is asked for. Never fails. */
   async etcAuthConfirm(carrierOrderId?: string) {
     const question = ++this.asked;
     this.setShown(false);
@@ -32,7 +31,3 @@ export class EtcDeclaration {
     this.isShowEct = isShown;
   }
 }
-
-export const EtcStore = new EtcDeclaration();
-
-session.register({ reset: () => void EtcStore.etcAuthConfirm() });
