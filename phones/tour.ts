@@ -99,7 +99,8 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   VesselAuth: () => ({ as: drivers.shipOwner, shows: '干散货船' }),
 
   TaskDetailsPage: ({ state }) => {
-    const own = { ...feeAsked, status: 'loadable' as const, carEvaluateDetail: [safetyCheck('zhuangChe')] };
+    // One under way would open by itself at every later start, and fetch the sheets ahead.
+    const own = { ...feeAsked, status: 'acceptance' as const, carEvaluateDetail: [safetyCheck('zhuangChe')] };
     const shown = waybill(140, drivers.certified, coal, own);
     state.waybills.push(shown);
     return { params: { id: shown.id }, shows: '装车检查' };
