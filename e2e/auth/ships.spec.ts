@@ -187,7 +187,13 @@ test('the operator changes a form while it is open, and nothing that was entered
   });
   await expect(button(page, '删除 营运证')).toBeVisible();
 
-  changeFieldSettings(state, { drop: ['RecordingNumber'], attachments: { ship: {} } });
+  const operator = await page.context().newPage();
+  await operator.goto('/dev');
+  await operator.locator('#attachments [name=form]').selectOption('ship');
+  await button(operator, 'Ask for it').click();
+  await expect(button(page, '删除 营运证')).toBeHidden();
+  await operator.locator('#fields [name=field]').selectOption('RecordingNumber');
+  await button(operator, 'Drop').click();
   await expect(field(page, '船检登记号')).toBeHidden();
   await press(page, '重新提交认证');
   await expect(row(page, '船舶认证')).toContainText('认证中');

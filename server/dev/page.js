@@ -109,6 +109,10 @@ async function refresh() {
     element('setting').name,
     settingNames().map((name) => [name, name]),
   );
+  fillOptions(
+    element('fields').field,
+    state.fields.map(({ form, name }) => [name, `${form}: ${name}`]),
+  );
   for (const select of element('settings').elements) {
     if (select !== document.activeElement) select.value = readSetting(select.name);
   }
@@ -145,6 +149,16 @@ onSubmit('offers', async (decision) => {
 onSubmit('audit', async (decision) => {
   const { records } = await call('POST', 'audit', decision);
   note(records ? `Now ${decision.verdict}.` : 'This driver has handed in nothing of the kind.');
+});
+
+onSubmit('fields', async ({ field, change }) => {
+  await call('POST', 'fields', { [change]: [field] });
+  note(`${field} is ${change === 'require' ? 'now' : 'no longer'} required.`);
+});
+
+onSubmit('attachments', async ({ form, label }) => {
+  await call('POST', 'fields', { attachments: { [form]: label ? { [label]: label } : {} } });
+  note(label ? `The form asks for ${label}.` : 'The form asks for no further attachment.');
 });
 
 onSubmit('inspect', async (check) => {

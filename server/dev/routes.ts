@@ -1,8 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Hono } from 'hono';
+import { fieldNames } from '../../src/model/fieldNames';
 import { roleId } from '../account/records';
 import { audit } from '../certification/audit';
+import { changeFieldSettings } from '../certification/fieldSettings';
 import { decideOffers } from '../goods/offers';
 import type { Platform } from '../platform';
 import { assignWaybill } from '../waybill/assignments';
@@ -29,6 +31,9 @@ export const devRoutes = (platform: Platform) =>
         })),
         smsCodes: smsCodes.sent,
         settings,
+        fields: Object.entries(fieldNames).flatMap(([form, names]) =>
+          Object.keys(names).map((name) => ({ form, name })),
+        ),
         switches: switches.all,
         requests,
         faults: platform.faults,
@@ -55,6 +60,10 @@ export const devRoutes = (platform: Platform) =>
     .post('/audit', async (c) => {
       const { phone, subject, verdict, reason } = await c.req.json();
       return c.json({ records: audit(platform.state, phone, subject, verdict, reason || undefined) });
+    })
+    .post('/fields', async (c) => {
+      changeFieldSettings(platform.state, await c.req.json());
+      return c.json({});
     })
     .post('/inspect', async (c) => {
       const { billCode, kind } = await c.req.json();

@@ -43,11 +43,13 @@ export const held =
 const dropped =
   <Args extends unknown[]>(call: (...args: Args) => void) =>
   (...args: Args) => {
-    if (consent.isGranted) call(...args);
+    if (consent.isGranted) attempt(() => call(...args));
   };
 
 export const behindConsent = (shell: NativeShell): NativeShell => ({
   ...shell,
+  saveUploadConfig: (config) => attempt(() => shell.saveUploadConfig(config)),
+  saveProgressTask: (isRunning) => attempt(() => shell.saveProgressTask(isRunning)),
   initSDK: held(shell.initSDK),
   initMap: held(shell.initMap),
   initPush: held(shell.initPush),

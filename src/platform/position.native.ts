@@ -16,7 +16,7 @@ export const locators: Locators = { device, baidu: LocationMethod && baidu, gaod
 
 async function device({ isFresh }: Wish): Promise<Fix> {
   const deadline = Date.now() + ADDRESS_DEADLINE;
-  await askForLeave();
+  await askForLeave(isFresh);
   const known = isFresh ? null : await Location.getLastKnownPositionAsync({ maxAge: OLDEST_KNOWN });
   const { coords } = known ?? (await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High }));
   const point = { longitude: coords.longitude, latitude: coords.latitude };
@@ -32,15 +32,15 @@ async function device({ isFresh }: Wish): Promise<Fix> {
 }
 
 async function baidu({ isFresh, tag }: Wish): Promise<Fix> {
-  await askForLeave();
+  await askForLeave(isFresh);
   const module = isFresh ? CurrentLocationMethod : LocationMethod;
   if (Platform.OS !== 'ios') return module.startLocation(tag);
   const values: unknown[] = await module.startLocation();
   return Object.fromEntries(answerOrder.map((name, index) => [name, values[index]]));
 }
 
-async function gaode(): Promise<Fix> {
-  await askForLeave();
+async function gaode({ isFresh }: Wish): Promise<Fix> {
+  await askForLeave(isFresh);
   return new Promise((resolve) =>
     GaoDeModule.getCurrentPosition(
       ({ location }: { location?: Fix & { adCode?: string } }) => resolve({ ...location, adcode: location?.adCode }),
@@ -49,8 +49,24 @@ async function gaode(): Promise<Fix> {
   );
 }
 
-async function askForLeave() {
-  // Asking when it is granted already would send Android's client to the background and back.
-  if ((await Location.getForegroundPermissionsAsync()).granted) return;
-  if (!(await Location.requestForegroundPermissionsAsync()).granted) throw 'refused' satisfies Refused;
+/** The question that the driver has before him. Android would queue each further one, and two refusals are for good. */
+let question: Promise<boolean> | undefined;
+let wasAsked = false;
+
+/** One who has refused is asked again for what he posts, not for each list. */
+async function askForLeave(insists: boolean) {
+  // A question that the phone answers by itself still sends Android's client to the background and back.
+  const { granted, canAskAgain } = await Location.getForegroundPermissionsAsync();
+  if (granted) return;
+  if (canAskAgain && (insists || !wasAsked)) question ??= ask();
+  if (!(await question)) throw 'refused' satisfies Refused;
+}
+
+function ask() {
+  wasAsked = true;
+  return Location.requestForegroundPermissionsAsync()
+    .then(({ granted }) => granted)
+    .finally(() => {
+      question = undefined;
+    });
 }

@@ -29,7 +29,7 @@ export interface Locators {
   /** In BD-09. */
   baidu?(wish: Wish): Promise<Fix>;
   /** In GCJ-02. */
-  gaode?(): Promise<Fix>;
+  gaode?(wish: Wish): Promise<Fix>;
 }
 
 export declare const locators: Locators;

@@ -40,7 +40,11 @@ export const shell: NativeShell = behindConsent({
   saveUploadConfig: (config) => RNGlobalMethod?.saveUploadConfig(config),
   saveProgressTask: (isRunning) => RNGlobalMethod?.saveProgressTask(isRunning),
   initSDK: () => SDKInitMethod?.init(),
-  initMap: (key) => GaoDeModule?.init(key),
+  initMap(key) {
+    GaoDeModule?.init(key);
+    GaoDeModule?.setAddressWanted(true);
+    GaoDeModule?.setReverseGeocoding(true);
+  },
   startTrajectory: (...settings) => trajectory?.startService(...settings),
   stopTrajectory: () => trajectory?.stopService(),
   startLocation: (report) => RNGlobalMethod?.startLocation(report),

@@ -21,7 +21,7 @@ export interface NativeShell {
   saveProgressTask(isRunning: boolean): void;
   /** Starts the kits that need the driver's consent. */
   initSDK(): void;
-  /** Hands the kit of the map channel its key. */
+  /** Hands the kit of the map channel its key, and has it name the address of each position. */
   initMap(key: string): void;
   startTrajectory(...settings: (string | number)[]): void;
   stopTrajectory(): void;

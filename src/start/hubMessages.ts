@@ -58,7 +58,7 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
   'Bill.SubmitScrambleResultStatus': ({ data }) => receiveGrabResult(data),
   'Bill.PaySubmitScrambleResult': WeChatService.receivePayResult,
   'System.ClientConfig.Modify': getAppSetting,
-  'System.FieldsConfig.Modify': ({ data }) => void FieldSettingFeed.getServerConfig(data),
+  'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
   'System.Version.Push': () => UpdateStore.checkUpdate(),
 };
 

@@ -42,9 +42,8 @@ export abstract class PersonForm<
   }
 
   protected override onSubmitted(stateBefore: AuditState) {
-    const { name, idNo } = this.authData;
     if (stateBefore === 'auditRepulse') void CertificateReminderTime.deleteCertificatesReturnLocalTime();
-    this.summary?.markSubmitted({ name, idNo } as Partial<Held>);
+    this.summary?.markSubmitted(this.body as object);
     Toast.success(t('appDriverHint:toast.submitExamine'));
   }
 }

@@ -42,6 +42,20 @@ const input = (): ShipAuthInput => ({
   customAttachment: [],
 });
 
+/** What the owner can change at any time. */
+const editable: readonly string[] = [
+  'shipCertificateUrl',
+  'shipProjectUrl',
+  'customAttachment',
+  'shipNumber',
+  'shipName',
+  'imo',
+  'shipType',
+  'loadCapacity',
+  'recordingNumber',
+  'certificateEnTime',
+] satisfies (keyof ShipAuthInput)[];
+
 /** A vessel and its inspection certificate. What has no row goes back as the platform holds it. */
 export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput> {
   constructor() {
@@ -102,10 +116,12 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     return isInRange;
   }
 
-  /** The record may come after the owner has begun. The row that it locks must not keep what he typed. */
+  /** The record may come after the owner has begun. What he cannot change is taken from it all the same. */
   @action protected override update(record: ShipAuthRecord | undefined) {
     super.update(record);
-    if (this.isDoAuth) this.authData.tripartiteId = record?.tripartiteId ?? this.authData.tripartiteId;
+    if (!this.isDoAuth) return;
+    const held = Object.entries(this.getDtoConvertData(input(), record));
+    Object.assign(this.authData, Object.fromEntries(held.filter(([key]) => !editable.includes(key))));
   }
 
   protected send() {

@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { reaction, runInAction } from 'mobx';
 import { BillReview } from '../../net/services';
 import { AuthFieldSettingStore as settings } from './AuthFieldSettingStore';
 import { FieldSettingFeed } from './FieldSettingFeed';
@@ -19,7 +19,7 @@ const request = jest.spyOn(BillReview.getSettingService(), 'getSettingFields');
 async function load(answer: Promise<unknown>) {
   answer.catch(() => {});
   request.mockReturnValue(answer as never);
-  void FieldSettingFeed.getServerConfig();
+  FieldSettingFeed.getServerConfig();
   await jest.advanceTimersByTimeAsync(2000);
 }
 
@@ -39,14 +39,29 @@ test('an answer overrides the default field by field, within the group of the fi
   expect(settings.carCustomAttachment).toEqual([]);
 });
 
-test('the default holds while the platform is asked; after a failure, what it said before', async () => {
+test.each([
+  ['the same answer', () => [group(CAR, ['VIN'], ['contract'])], [[true, 1]]],
+  ['an empty answer', () => null, [[true, 1]]],
+  ['a failure', () => Promise.reject([]), [[true, 1]]],
+  [
+    'an answer that leaves them out',
+    () => [group('挂车认证字段必填配置', ['VING'])],
+    [
+      [true, 1],
+      [false, 0],
+    ],
+  ],
+])('a form sees nothing in between when its settings are loaded again, with %s', async (_, answer, states) => {
   await load(Promise.resolve([group(CAR, ['VIN'], ['contract'])]));
-  await FieldSettingFeed.getServerConfig([group('挂车认证字段必填配置', ['VING'])]);
-  const state = () => [settings.VIN.isRequired, settings.VING.isRequired, settings.carCustomAttachment.length];
-  await load(new Promise((_, fail) => setTimeout(() => fail([]), 3000)));
-  expect(state()).toEqual([false, false, 0]);
-  await jest.advanceTimersByTimeAsync(1500);
-  expect(state()).toEqual([true, true, 1]);
+  const seen: unknown[] = [];
+  const stop = reaction(
+    () => [settings.VIN.isRequired, settings.carCustomAttachment.length],
+    (state) => seen.push(state),
+    { fireImmediately: true, equals: (one, other) => one.join() === other.join() },
+  );
+  await load(new Promise((resolve) => setTimeout(resolve, 1000)).then(async () => answer()));
+  stop();
+  expect(seen).toEqual(states);
 });
 
 test("a form's mark stays with its field, until the settings are loaded again", async () => {
@@ -68,6 +83,6 @@ test.each([
   ['attachments that are no list', [{ name: CAR, items: [], itemsCustom: [{ fields: 7 }] }]],
 ])('a push of %s changes nothing', async (_, pushed) => {
   await load(Promise.resolve([group(CAR, ['VIN'], ['contract'])]));
-  await FieldSettingFeed.getServerConfig(pushed);
+  FieldSettingFeed.getServerConfig(pushed);
   expect([settings.VIN.isRequired, settings.carCustomAttachment.length]).toEqual([true, 1]);
 });

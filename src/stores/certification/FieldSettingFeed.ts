@@ -26,8 +26,9 @@ class Feed {
     () => BillReview.getSettingService().getSettingFields(),
     (answer) => {
       const groups = groupsIn(answer);
-      if (groups.length > 0) this.heard = groups;
-      this.follower?.refreshData(this.heard);
+      if (groups.length === 0) return;
+      this.heard = groups;
+      this.startOver();
     },
   );
   private readonly statementsLoader = new RecordLoader(
@@ -42,22 +43,25 @@ class Feed {
   );
 
   /** Takes the groups that were pushed; without any it asks the platform. */
-  async getServerConfig(pushed?: unknown) {
+  getServerConfig(pushed?: unknown) {
     if (pushed) {
       const groups = groupsIn(pushed);
       this.heard = [...this.heard, ...groups];
       return this.follower?.refreshData(groups);
     }
-    this.follower?.applyDefault();
     void this.statementsLoader.load();
-    // The default requires nothing: left in force, it would take the photos off the forms.
-    if (!(await this.groupsLoader.load())) this.follower?.refreshData(this.heard);
+    void this.groupsLoader.load();
   }
 
   follow(follower: Follower) {
     this.follower = follower;
-    follower.applyDefault();
-    follower.refreshData(this.heard);
+    this.startOver();
+  }
+
+  /** In one step: the default requires nothing, and by itself it would take the photos off an open form. */
+  @action private startOver() {
+    this.follower?.applyDefault();
+    this.follower?.refreshData(this.heard);
   }
 }
 
@@ -75,4 +79,4 @@ const groupsIn = (sent: unknown): SettingGroups =>
 
 export const FieldSettingFeed = new Feed();
 
-session.register({ configure: () => void FieldSettingFeed.getServerConfig() });
+session.register({ configure: () => FieldSettingFeed.getServerConfig() });

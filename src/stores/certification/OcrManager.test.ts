@@ -57,7 +57,7 @@ test.each([
 
 test('a rule that is missing or broken does not cost the other fields', async () => {
   const fields = [{ name: 'AllowTransportLiscenceNo', checkRule: '^[0-9' }];
-  await FieldSettingFeed.getServerConfig([{ name: '司机认证字段必填配置', items: [{ fields }] }]);
+  FieldSettingFeed.getServerConfig([{ name: '司机认证字段必填配置', items: [{ fields }] }]);
   const id = '370112198803154517';
   expect((await read('IDCardFront', { data: { name: '赵志强。', id } })).fields).toEqual({
     name: '赵志强',

@@ -18,13 +18,13 @@ test.each<[FieldType, string | null, string]>([
   expect(filterOcrData(text, field)).toBe(filled);
 });
 
-test("the operator's rule for a field holds as soon as it has come", async () => {
+test("the operator's rule for a field holds as soon as it has come", () => {
   const fields = [
     { name: 'VehicleWeight', checkRule: '^\\d{5}$' },
     { name: 'VehicleLength', checkRule: null },
   ];
   const groups = [{ name: '车辆认证字段必填配置', items: [{ fields }] }];
-  await FieldSettingFeed.getServerConfig(groups);
+  FieldSettingFeed.getServerConfig(groups);
   expect([filterOcrData('125t', '总质量'), filterOcrData('25000kg', '总质量'), filterOcrData('9.6m', '车长')]).toEqual([
     '',
     '25000',

@@ -9,7 +9,14 @@ import {
   today,
 } from 'orvik-app-basic-module/dates';
 import { t } from '../../i18n/I18nManager';
-import type { DrivingLicenseOcr } from '../../model/api';
+import type {
+  BankCardOcr,
+  CarAuthInput,
+  CarExtInput,
+  DriverAuthInput,
+  DrivingLicenseOcr,
+  VatInvoiceOcr,
+} from '../../model/api';
 import { BillReview } from '../../net/services';
 import { dateIsValid, validityOf } from '../../shell/helpers/recognisedDates';
 import { unitChange } from '../../utils/units';
@@ -20,8 +27,17 @@ type Text = string | null | undefined;
 
 const service = () => BillReview.getOcrService();
 
+/** Forms take what was read key by key, so a key that none of them has must not compile. */
+type Known<Fields> = { [Key in keyof Fields]: Key extends keyof Fillable ? Fillable[Key] : never };
+
+type Fillable = DriverAuthInput &
+  CarAuthInput &
+  CarExtInput &
+  BankCardOcr &
+  VatInvoiceOcr & { driverLicenseName: string };
+
 const recogniser =
-  <Answer, Fields>(
+  <Answer, Fields extends Known<Fields>>(
     request: (address: string) => Promise<Answer | null | undefined>,
     fieldsOf: (answer: Answer, parameter: number | undefined) => Fields,
   ) =>

@@ -11,7 +11,7 @@ const NEXT_TO_ZERO = 1e-6;
 /** One provider for each map channel. Where its vendor's module is not linked, the phone's own position serves. */
 const providers: Record<typeof ChannelConfig.mapChannel, (wish: Wish) => Promise<Place>> = {
   baidu: async (wish) => (locators.baidu ? vendorsPlace(await locators.baidu(wish)) : ownPlace(wish, fromWgs)),
-  gaode: async (wish) => (locators.gaode ? vendorsPlace(await locators.gaode(), fromGcj) : ownPlace(wish, fromWgs)),
+  gaode: async (wish) => (locators.gaode ? vendorsPlace(await locators.gaode(wish), fromGcj) : ownPlace(wish, fromWgs)),
   native: (wish) => ownPlace(wish),
 };
 

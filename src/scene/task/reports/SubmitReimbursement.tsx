@@ -1,15 +1,15 @@
-import { actionBound, observable } from 'mobx';
+import { action, actionBound, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { CommonRow } from '../../../components/CommonRow/CommonRow';
 import { FormPage } from '../../../components/CommonRow/FormPage';
 import { t } from '../../../i18n/I18nManager';
-import type { VatInvoiceOcr } from '../../../model/api';
 import config from '../../../model/forms/SubmitReimbursementFormConfig.json';
 import { BillReview } from '../../../net/services';
 import { Images } from '../../../shell/base/Images';
 import { explainFailure, type RequestPair } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { session } from '../../../shell/base/session';
+import type { OcrCall } from '../../../stores/certification/OcrManager';
 import { sum } from '../../../utils/decimal';
 
 type Amount = 'money' | 'taxRate' | 'taxMoney';
@@ -24,11 +24,13 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     this.state.attachs = fileId;
   }
 
-  @actionBound ocrCall(_kind: 'ReimbursementVoucher', { subtotal_amount: amount, subtotal_tax: tax }: VatInvoiceOcr) {
+  readonly ocrCall = action<OcrCall>((...[kind, invoice]) => {
+    if (kind !== 'ReimbursementVoucher') return;
+    const { subtotal_amount: amount, subtotal_tax: tax } = invoice;
     const total = sum(amount, tax || 0);
     this.state.taxMoney = total && String(Number(total));
     this.state.money = String(tax ?? '');
-  }
+  });
 
   @actionBound private onChangeText(name: Amount, value: string) {
     this.state[name] = value;

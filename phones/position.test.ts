@@ -1,0 +1,90 @@
+import { Platform } from 'react-native';
+import type { Locators } from '../src/platform/position';
+
+const point = { longitude: 117.07, latitude: 36.66 };
+const fresh = { isFresh: true, tag: 'loading' };
+const anyKnown = { isFresh: false, tag: 'other' };
+
+const after =
+  <Result>(delay: number, result: Result) =>
+  () =>
+    new Promise<Result>((resolve) => setTimeout(resolve, delay, result));
+
+/** A client that has just started on a phone which allows positioning, unless `location` says otherwise. */
+function start({ location = {}, modules = {} }) {
+  jest.resetModules();
+  jest.useFakeTimers();
+  Object.assign(require('react-native').NativeModules, modules);
+  jest.doMock('expo-location', () => ({
+    Accuracy: {},
+    getForegroundPermissionsAsync: async () => ({ granted: true }),
+    getLastKnownPositionAsync: async () => ({ coords: { longitude: 116, latitude: 39 } }),
+    getCurrentPositionAsync: async () => ({ coords: point }),
+    reverseGeocodeAsync: async () => [{ region: null, city: '北京市', name: '长安街1号' }],
+    ...location,
+  }));
+  return require('../src/platform/position').locators as Locators;
+}
+
+async function timed(request: Promise<object>) {
+  const asked = Date.now();
+  const answer = request.catch((reason) => ({ reason })).then((fix) => ({ ...fix, waited: Date.now() - asked }));
+  await jest.runAllTimersAsync();
+  return answer;
+}
+
+const silent = () => new Promise(() => {});
+
+test.each([
+  ['a list takes the last position', anyKnown, {}, { longitude: 116, waited: 0 }],
+  ['a list gets a new one where there is none', anyKnown, { getLastKnownPositionAsync: async () => null }, point],
+  ['a post gets a new one, with its address', fresh, {}, { ...point, province: '北京市', address: '长安街1号' }],
+  ['an address may fail', fresh, { reverseGeocodeAsync: () => Promise.reject(new Error()) }, point],
+  ['an address may never come', fresh, { reverseGeocodeAsync: silent }, { ...point, waited: 1000 }],
+  [
+    'a late position does not wait for its address',
+    fresh,
+    { getCurrentPositionAsync: after(4300, { coords: point }), reverseGeocodeAsync: silent },
+    { ...point, waited: 4500 },
+  ],
+])('%s', async (_, wish, location, fix) => {
+  expect(await timed(start({ location }).device(wish))).toMatchObject(fix);
+});
+
+describe('a driver who does not allow positioning', () => {
+  function refusing(canAskAgain: boolean) {
+    const ask = jest.fn(after(4000, { granted: false }));
+    const getForegroundPermissionsAsync = async () => ({ granted: false, canAskAgain });
+    return { ask, ...start({ location: { getForegroundPermissionsAsync, requestForegroundPermissionsAsync: ask } }) };
+  }
+
+  test('is asked once for all the attempts that wait, and again only for what is posted', async () => {
+    const { device, ask } = refusing(true);
+    const attempts = await Promise.all([timed(device(anyKnown)), timed(device(anyKnown))]);
+    expect(attempts).toMatchObject([{ reason: 'refused' }, { reason: 'refused' }]);
+    expect(await timed(device(anyKnown))).toEqual({ reason: 'refused', waited: 0 });
+    expect(ask).toHaveBeenCalledTimes(1);
+    await timed(device(fresh));
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
+  test('is left alone once he has said so for good', async () => {
+    expect(await timed(refusing(false).device(fresh))).toEqual({ reason: 'refused', waited: 0 });
+  });
+});
+
+test("the vendor's module for fresh positions is asked and understood in this phone's way", async () => {
+  const isIOS = Platform.OS === 'ios';
+  const fix = { ...point, province: '山东省', adcode: '370102' };
+  const list = [117.07, 36.66, '中国', '山东省', '济南市', '历下区', '经十路', '经十路1号', '370102'];
+  const startLocation = jest.fn(async () => (isIOS ? list : fix));
+  const { baidu } = start({ modules: { LocationMethod: {}, CurrentLocationMethod: { startLocation } } });
+  expect(await baidu?.(fresh)).toMatchObject(fix);
+  expect(startLocation.mock.calls).toEqual([isIOS ? [] : ['loading']]);
+});
+
+test("the other vendor's division code has another name", async () => {
+  const getCurrentPosition = (answer: (fix: object) => void) => answer({ location: { ...point, adCode: '370102' } });
+  const { gaode } = start({ modules: { GaoDeModule: { getCurrentPosition } } });
+  expect(await gaode?.(fresh)).toMatchObject({ ...point, adcode: '370102' });
+});

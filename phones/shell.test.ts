@@ -1,0 +1,33 @@
+import type { NativeShell } from '../src/platform/shell';
+
+/** A client on a phone with these modules, whose driver has agreed. */
+function start(modules: object) {
+  jest.resetModules();
+  const notify = jest.fn();
+  jest.doMock('expo', () => ({}));
+  jest.doMock('orvik-app-basic-module', () => ({ BugsnagHelper: { notify } }));
+  Object.assign(require('react-native').NativeModules, modules);
+  require('../src/platform/consent').consent.grant();
+  return { shell: require('../src/platform/shell').shell as NativeShell, notify };
+}
+
+test('a kit that throws is reported, and stops neither a loading nor a log-out', () => {
+  const broken = () => {
+    throw new Error();
+  };
+  const { shell, notify } = start({
+    YingYanModule: { startService: broken, stopService: broken },
+    RNGlobalMethod: { saveProgressTask: broken, saveUploadConfig: broken },
+  });
+  shell.saveUploadConfig('{}');
+  shell.saveProgressTask(true);
+  shell.startTrajectory();
+  shell.stopTrajectory();
+  expect(notify).toHaveBeenCalledTimes(4);
+});
+
+test('the map kit is told to name each position: one without a province counts as none', () => {
+  const GaoDeModule = { init: jest.fn(), setAddressWanted: jest.fn(), setReverseGeocoding: jest.fn() };
+  start({ GaoDeModule }).shell.initMap('key');
+  expect(Object.values(GaoDeModule).map(({ mock }) => mock.calls)).toEqual([[['key']], [[true]], [[true]]]);
+});

@@ -1,0 +1,56 @@
+import { runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import type { ShipAuthRecord } from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { session } from '../../shell/base/session';
+import { AuthFieldSettingStore } from '../../stores/certification/AuthFieldSettingStore';
+import { ShipownerForm } from './ShipownerForm';
+import { VesselForm } from './VesselForm';
+
+jest.useFakeTimers();
+
+beforeEach(async () => {
+  session.end();
+  await jest.advanceTimersByTimeAsync(1000);
+});
+
+test.each([
+  [true, '0', false],
+  [true, '', false],
+  [true, '0.5', true],
+  [true, undefined, true],
+  [false, '0', true],
+  [false, '99000', true],
+  [false, '99000.5', false],
+  [false, '1.2.3', false],
+])('where a load is required (%s), "%s" tonnes pass: %s', (isRequired, load, passes) => {
+  jest.spyOn(Toast, 'info').mockImplementation();
+  runInAction(() => Object.assign(AuthFieldSettingStore.LoadCapacity, { isRequired }));
+  const form = new VesselForm();
+  form.setUrl('shipCertificateUrl', 'one');
+  form.setUrl('shipProjectUrl', 'two');
+  form.onChangeText('loadCapacity', load, '');
+  expect(form.checkImage()).toBe(passes);
+});
+
+test('a vessel whose record comes after its owner has begun keeps what no row shows', async () => {
+  const held: ShipAuthRecord = { id: 'ship', auditState: 'auditReject', tripartiteId: '413', hasMonitor: true };
+  jest.spyOn(AuthApi.getShipService(), 'getCurrShips').mockResolvedValue({ ...held, shipName: '旧名' });
+  const update = jest.spyOn(AuthApi.getShipService(), 'updateAppShipInfo').mockResolvedValue(undefined);
+  const form = new VesselForm();
+  const stop = form.follow();
+  form.onChangeText('shipName', '新名', '');
+  form.onChangeText('tripartiteId', '999', '');
+  await form.submitEvent().requestPromise();
+  stop();
+  expect(update.mock.calls).toMatchObject([[{ id: 'ship', shipName: '新名', tripartiteId: '413', hasMonitor: true }]]);
+});
+
+test("a ship owner finds what he has submitted, also while the platform's record does not come", () => {
+  jest.spyOn(AuthApi.getShipOwnerService(), 'getCurrentShipOwner').mockRejectedValue([]);
+  const form = new ShipownerForm();
+  form.setUrl('idNoFaceURL', 'photo');
+  form.onChangeText('certificateNo', 'JS32', '');
+  form.submitEvent().dealResponse?.(undefined);
+  expect(new ShipownerForm().authData).toMatchObject({ idNoFaceURL: 'photo', certificateNo: 'JS32' });
+});
