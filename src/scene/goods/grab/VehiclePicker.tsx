@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
@@ -44,7 +45,7 @@ export class VehiclePicker {
   private getCarList(driverId: string) {
     const query = { driverId, age: this.age, isHead: true };
     const search = () => vehicles.get(query, () => AuthApi.getCarService().searchDriverCar(query));
-    this.load(search, (cars) => {
+    void this.load(search, (cars) => {
       if (cars.length === 0) Toast.info(t('appDriverHint:toast.FindGoodsUtils.row521'));
       else this.showCars(cars, false, (car) => this.takeCar(car));
     });
@@ -58,7 +59,7 @@ export class VehiclePicker {
 
   private getTrailerCarList() {
     const search = () => AuthApi.getCarService().searchDriverGuaCar({ age: this.age });
-    this.load(search, (trailers) => {
+    void this.load(search, (trailers) => {
       if (trailers.length === 0) return this.goWithoutTrailers();
       const take = (trailer: DriverCar) => this.takeTrailer(trailer, trailers.length > 1);
       const askToDrop = () =>
@@ -86,7 +87,7 @@ export class VehiclePicker {
   }
 
   private getVessel() {
-    this.load(
+    void this.load(
       () => AuthApi.getAvailableShipService().getShipListByOwnerId(),
       (vessels) => {
         if (vessels.length === 0) return Toast.info(t('appDriverHint:toast.FindGoodsUtils.row500'));
@@ -126,14 +127,19 @@ export class VehiclePicker {
     this.host.showModal({ height: 180, content, onSubmit });
   }
 
-  private load<Item>(requestPromise: () => Promise<Item[] | null>, show: (items: Item[]) => void) {
+  private async load<Item>(requestPromise: () => Promise<Item[] | null>, show: (items: Item[]) => void) {
     const { driver } = this.grab;
-    void this.runner.run(() => ({
+    const stopWatching = when(
+      () => !this.host.isSeen,
+      () => this.runner.hideLoading(),
+    );
+    await this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading'),
       requestPromise,
       isWanted: () => this.host.isSeen && this.grab.driver?.id === driver?.id,
       dealResponse: (items) => show(items ?? []),
     }));
+    stopWatching();
   }
 }
 

@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { button, press } from '../steps';
+import { cards } from './lists';
+import { atThePort, bodiesOf, dialog, heading, holdBack, loseAnswer } from './planSteps';
+
+test.use(atThePort);
+test.beforeEach(({ page }) => page.clock.install());
+
+const ACCEPT = 'AcceptConsignment';
+const CODE = 'YD88000001';
+
+const openOffer = (page: Page) => cards(page, 'offers').getByRole('button', { name: '接单' }).click();
+
+async function accept(page: Page) {
+  await expect(heading(page, '计划详情')).toBeVisible();
+  await press(page, '接单');
+  await dialog(page).getByRole('button', { name: '确定' }).click();
+}
+
+test('an accepted waybill is sent once, with the position, and stands among the tasks', async ({
+  page,
+  open,
+  toast,
+}) => {
+  const sent = bodiesOf(page, ACCEPT);
+  const answer = await holdBack(page, ACCEPT);
+  await open('/', { as: drivers.certified });
+  await openOffer(page);
+  await accept(page);
+  await expect(button(page, '拒绝')).toBeDisabled();
+  await press(page, '接单');
+  await expect(dialog(page)).toHaveCount(0);
+  answer();
+  await expect(toast).toContainText('接单成功');
+  expect(sent).toEqual([
+    { billId: 'waybill-1', channel: 'app', longitude: expect.any(Number), latitude: expect.any(Number) },
+  ]);
+  await expect(page.getByRole('tab', { name: '任务' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText(CODE).filter({ visible: true })).toBeVisible();
+});
+
+test('an accept whose answer is lost is found to have been made', async ({ page, open, toast }) => {
+  await loseAnswer(page, ACCEPT);
+  await open('/', { as: drivers.certified });
+  await openOffer(page);
+  await accept(page);
+  await expect(toast).toContainText('接单成功');
+});
+
+test('a subcontracted waybill is not accepted while its need of a contract is unknown', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  const { settings, switches, waybills } = platform.state;
+  settings.business.AcceptConsignmentAndSign = '1';
+  for (const waybill of waybills) waybill.carrierAssignMode = 'subcontract';
+  const mend = switches.add({ path: 'GetAgreementConfigForCarrier2Driver', answer: 500 });
+  const asked = () => platform.state.requestsTo('GetAgreementConfigForCarrier2Driver').length;
+  await open('/', { as: drivers.certified });
+  await openOffer(page);
+  await expect(toast).toBeVisible();
+  await press(page, '接单');
+  await expect.poll(asked).toBe(2);
+  await expect(toast).toBeVisible();
+  await expect(dialog(page)).toHaveCount(0);
+  mend();
+  await press(page, '接单');
+  await expect(toast).toHaveText('请同意托运协议');
+});
+
+test('another waybill whose code holds this one’s is not shown in its place', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  await open('/', { as: drivers.certified });
+  await expect(cards(page, 'offers')).toHaveCount(1);
+  for (const waybill of platform.state.waybills) waybill.billCode += '7';
+  await openOffer(page);
+  await expect(toast).toContainText('获取失败');
+  await expect(button(page, '接单')).toHaveCount(0);
+});
