@@ -3,13 +3,12 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { button, press } from '../steps';
 import { cards } from './lists';
-import { atThePort, bodiesOf, dialog, heading, holdBack, loseAnswer } from './planSteps';
+import { atThePort, bodiesOf, dialog, expectAmongTasks, heading, holdBack, loseAnswer } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());
 
 const ACCEPT = 'AcceptConsignment';
-const CODE = 'YD88000001';
 
 const openOffer = (page: Page) => cards(page, 'offers').getByRole('button', { name: '接单' }).click();
 
@@ -37,8 +36,7 @@ test('an accepted waybill is sent once, with the position, and stands among the 
   expect(sent).toEqual([
     { billId: 'waybill-1', channel: 'app', longitude: expect.any(Number), latitude: expect.any(Number) },
   ]);
-  await expect(page.getByRole('tab', { name: '任务' })).toHaveAttribute('aria-selected', 'true');
-  await expect(page.getByText(CODE).filter({ visible: true })).toBeVisible();
+  await expectAmongTasks(page, '热轧卷板');
 });
 
 test('an accept whose answer is lost is found to have been made', async ({ page, open, toast }) => {
@@ -56,6 +54,7 @@ test('a subcontracted waybill is not accepted while its need of a contract is un
   toast,
 }) => {
   const { settings, switches, waybills } = platform.state;
+  settings.contracts = 'template';
   settings.business.AcceptConsignmentAndSign = '1';
   for (const waybill of waybills) waybill.carrierAssignMode = 'subcontract';
   const mend = switches.add({ path: 'GetAgreementConfigForCarrier2Driver', answer: 500 });

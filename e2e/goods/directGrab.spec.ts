@@ -4,7 +4,16 @@ import { steel } from '../../server/goods/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { button, press } from '../steps';
-import { atThePort, bodiesOf, heading, holdBack, loseAnswer, publish, toConfirmation } from './planSteps';
+import {
+  atThePort,
+  bodiesOf,
+  expectAmongTasks,
+  heading,
+  holdBack,
+  loseAnswer,
+  publish,
+  toConfirmation,
+} from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());
@@ -43,8 +52,7 @@ test('a driver grabs goods with his tractor and trailer, and finds the waybill a
     }),
   ]);
   await button(page, '前往任务界面').click();
-  await expect(page.getByRole('tab', { name: '任务' })).toHaveAttribute('aria-selected', 'true');
-  await expect(page.getByText(platform.state.waybills[0]?.billCode ?? '').filter({ visible: true })).toBeVisible();
+  await expectAmongTasks(page, '焦炭');
 });
 
 for (const [way, grabPush, isPollHeard] of [

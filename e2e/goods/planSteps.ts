@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
+import { hoursFromNow } from '../../server/dates';
 import { coal, order } from '../../server/goods/records';
 import type { ScrambleOrder } from '../../src/model/api';
 import { expect } from '../fixtures';
@@ -14,9 +15,19 @@ export const block = (page: Page, title: string) => page.getByRole('group', { na
 
 export const dialog = (page: Page) => page.getByRole('dialog');
 
+/** The task tab is shown, and lists a waybill with these goods. */
+export async function expectAmongTasks(page: Page, goods: string) {
+  await expect(page.getByRole('tab', { name: '任务' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('tabpanel')).toContainText(goods);
+}
+
 /** Publishes an order, for a direct grab unless said otherwise, and gives its link. */
 export function publish({ state }: Platform, own: Partial<ScrambleOrder> = {}, goods = coal) {
-  const published = order(100 + state.orders.length, goods, { scrambleClass: 'none', orderDate: undefined, ...own });
+  const published = order(100 + state.orders.length, goods, {
+    scrambleClass: 'none',
+    orderDate: hoursFromNow(0),
+    ...own,
+  });
   state.orders.unshift(published);
   return { published, link: `/findGoods?id=${published.id}` };
 }
