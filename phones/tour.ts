@@ -136,8 +136,8 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   DefaultHandCarSet: () => ({ params: { driverPhone: drivers.certified, callBack() {} }, shows: '车牌号：鲁A22K8挂' }),
   CarRelationList: () => ({ shows: '鲁B9C403' }),
   addCar: () => ({ params: { record: vehicle('鲁A8K356') }, shows: '准牵引质量' }),
-  handCar: () => ({ shows: '行驶证主页' }),
-  CreateCar: () => ({ as: drivers.teamLeader, shows: '上传行驶证' }),
+  handCar: () => ({ shows: '资质上传' }),
+  CreateCar: () => ({ as: drivers.teamLeader, shows: '颜色类型' }),
   CarRelationDetail: () => ({ params: { carId: 'car-鲁A8K356' }, shows: '鲁A8K356' }),
 
   MyDriver: ({ state }) => ({
