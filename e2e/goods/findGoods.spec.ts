@@ -72,6 +72,20 @@ test('coming back to the tab asks again, but not within ten seconds', async ({ p
   expect(asked).toHaveLength(2);
 });
 
+test('a client that stayed open overnight asks for the goods of the new day', async ({ page, open, platform }) => {
+  publish(platform, order(1, coal));
+  const asked = recordQueries(page, 'GetScrambleList');
+  const lastDay = () => asked.at(-1)?.['Condition.TimeEnd'] ?? '';
+  await open('/', { as: drivers.certified });
+  await expect(goods(page)).toHaveCount(1);
+  const yesterday = lastDay();
+  await innerTab(page, '委托').click();
+  await page.clock.fastForward('24:00:00');
+  await innerTab(page, '找货').click();
+  await expect.poll(() => lastDay() > yesterday).toBe(true);
+  await expect(page.getByRole('button', { name: `~ ${lastDay()}` })).toBeVisible();
+});
+
 test('pages follow as he scrolls, and the scan button ducks meanwhile', async ({ page, open, platform }) => {
   const orders = Array.from({ length: 13 }, (_, index) => order(index + 1, coal, { deliveryName: `第${index + 1}批` }));
   publish(platform, ...orders);

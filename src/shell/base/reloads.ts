@@ -1,8 +1,10 @@
 import { reaction, when } from 'mobx';
 import { NetWorkStore, useLatest } from 'orvik-app-basic-module';
+import { type PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
 import { use, useEffect, useState } from 'react';
 import { AppEventEmitter, type AppEventName } from './events';
 import { OwnPlace, type Place } from './seen';
+import { session } from './session';
 
 /** Longer than the time in which the same request would be dropped as a repeat. */
 const BURST_TIME = 350;
@@ -34,6 +36,13 @@ export const reloadOnReconnect = (reload: () => void) =>
   reaction(
     () => NetWorkStore.isConnected,
     (isConnected) => isConnected && reload(),
+  );
+
+/** The next driver must not see these rows while his own are on their way. */
+export const emptyAtLogOut = <Row>(query: Pick<PagedQuery<Row>, 'list'>) =>
+  reaction(
+    () => session.isOpen,
+    (isOpen) => isOpen || query.list?.updateRows([], PaginationStatus.allLoaded),
   );
 
 /** For a list or a widget; a page has `reloadOn`. The events are those of the first drawing. */

@@ -151,10 +151,13 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
 function usePagedList<Row>(props: CommonListProps<Row>) {
   const latest = useLatest(props);
   const [paging] = useState(() => {
+    let chosenRange: DateRange | undefined;
     let range: DateRange = firstDatesOf(props);
     const list = new PagedList<Row>((request) => {
       const { onFetch, apiCallBack: hooks } = latest.current;
       hooks?.beforeReq?.();
+      // A client stays open overnight: unless the driver has chosen his days, they end with the new one.
+      if (request.page === 0) range = chosenRange ?? firstDatesOf(props);
       onFetch({
         ...request,
         startTime: range.startTime,
@@ -170,7 +173,7 @@ function usePagedList<Row>(props: CommonListProps<Row>) {
       });
     });
     const changeRange = (chosen: DateRange) => {
-      range = chosen;
+      chosenRange = chosen;
       list.refresh();
     };
     return { list, changeRange };

@@ -9,7 +9,7 @@ import { NetWorkStore } from '../NetWorkStore';
 import { OnceTouch } from '../OnceTouch';
 import { RowType } from '../RowType';
 import { px2dp, px2sp } from '../scale';
-import { type DateFilter, firstDatesOf, MONTH_FORMAT, monthOf, TimeViewType } from './ListDateUtils';
+import { type DateFilter, firstDatesOf, type ListDates, MONTH_FORMAT, monthOf, TimeViewType } from './ListDateUtils';
 
 export interface ListTimePickerProps extends DateFilter {
   dataCallBack?: (range: DateRange) => void;
@@ -24,8 +24,9 @@ export interface ListTimePickerProps extends DateFilter {
 /** The date filter above a list: a range of days that opens the page for it, or a month that opens its wheels. */
 export function ListTimePicker(props: ListTimePickerProps) {
   const { timeViewType, dataCallBack, containerStyle, baseStyle, timePlaceHolder = '~' } = props;
-  const [dates, setDates] = useState(() => firstDatesOf(props));
-  const { startTime, endTime, monthDate = formatDate(endTime, MONTH_FORMAT) } = dates;
+  const [firstFilter] = useState<DateFilter>(props);
+  const [dates, setDates] = useState<ListDates>();
+  const { startTime, endTime, monthDate = formatDate(endTime, MONTH_FORMAT) } = dates ?? firstDatesOf(firstFilter);
 
   const handleDate = (range: DateRange) => {
     setDates(range);

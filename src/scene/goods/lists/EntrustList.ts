@@ -16,7 +16,7 @@ export class EntrustList {
   });
 
   watch(place: Pick<Place, 'isSeen'>) {
-    return keepFresh(place, ['foreground', 'PerformTasks'], this.query.refresh);
+    return keepFresh(place, ['foreground', 'PerformTasks'], this.query);
   }
 
   /** Past the memory of the first page. */

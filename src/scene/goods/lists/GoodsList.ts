@@ -43,7 +43,7 @@ export class GoodsList {
     // Until the driver has agreed to be positioned, the goods come without their distances.
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
     return [
-      ...keepFresh(place, ['foreground', 'refreshDriver', 'PerformTasks'], this.query.refresh),
+      ...keepFresh(place, ['foreground', 'refreshDriver', 'PerformTasks'], this.query),
       // A ship owner is known as one only when his user record has come.
       reaction(() => AuthStateStore.isDriverRole, this.query.refresh),
       AppEventEmitter.addListener('ReceiptPageTab', (tab) => tab === 0 && this.showFilter(false)).remove,

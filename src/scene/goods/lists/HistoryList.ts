@@ -30,7 +30,7 @@ export class HistoryList {
 
   watch(place: Pick<Place, 'isSeen'>) {
     return [
-      ...keepFresh(place, [], this.query.refresh),
+      ...keepFresh(place, [], this.query),
       // The certification comes later than the login.
       reaction(() => AuthStateStore.isCanSeeFindGoods, this.query.refresh),
     ];

@@ -1,10 +1,8 @@
-import { reaction } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { type PageAsked, PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
+import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
 import type { AppEventName } from '../../../shell/base/events';
-import { reloadOnReconnect, watchForReload } from '../../../shell/base/reloads';
+import { emptyAtLogOut, reloadOnReconnect, watchForReload } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
-import { session } from '../../../shell/base/session';
 import type { Search } from '../../../stores/waybill/EntrustStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
 
@@ -38,11 +36,7 @@ export class TaskList<Row> {
     return [
       watchForReload(place, ['login', ...this.events], this.refresh),
       reloadOnReconnect(this.refresh),
-      // The next driver must not see these rows while his own are on their way.
-      reaction(
-        () => session.isOpen,
-        (isOpen) => isOpen || this.query.list?.updateRows([], PaginationStatus.allLoaded),
-      ),
+      emptyAtLogOut(this.query),
     ];
   }
 }
