@@ -141,7 +141,7 @@ test('a screen that fails takes nothing else along, and leads back home', async 
   await expect(page.getByText('哎，系统开了个小差~')).toBeVisible();
   await expect(tab(page, '接单')).toBeVisible();
   await page.getByRole('button', { name: '回到首页' }).click();
-  await expect(page.getByText('委托')).toBeVisible();
+  await expect(tab(page, '委托')).toBeVisible();
 });
 
 test('a token that the platform refuses leads to the login screen, once', async ({ page, open }) => {
@@ -158,7 +158,7 @@ test('a chosen language holds from the next start on; what it lacks stays Chines
   await page.getByRole('button', { name: /语言/ }).click();
   await page.getByRole('button', { name: '英文' }).click();
   await expectTabs(page, ['Orders', 'Tasks', 'Bills', 'Me']);
-  await expect(page.getByText('委托')).toBeVisible();
+  await expect(tab(page, '委托')).toBeVisible();
   await tab(page, 'Tasks').click();
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 });
