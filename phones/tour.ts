@@ -99,8 +99,8 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   VesselAuth: () => ({ as: drivers.shipOwner, shows: '干散货船' }),
 
   TaskDetailsPage: ({ state }) => {
-    // One under way would open by itself at every later start, and fetch the sheets ahead.
-    const own = { ...feeAsked, status: 'acceptance' as const, carEvaluateDetail: [safetyCheck('zhuangChe')] };
+    // With a node due the page fetches the sheets ahead. One under way would open by itself at every later start.
+    const own = { ...feeAsked, status: 'goingLoad' as const, carEvaluateDetail: [safetyCheck('zhuangChe')] };
     const shown = waybill(140, drivers.certified, coal, own);
     state.waybills.push(shown);
     return { params: { id: shown.id }, shows: '装车检查' };

@@ -15,7 +15,8 @@ import { BankPickerProvincialView, PickerProvincialView } from './fields/regionP
 import { SeparatorLine } from './fields/SeparatorLine';
 import { CustomAttachmentRows, UploadFileRow } from './fields/UploadFileRow';
 import type { FormRowConfig, RowKind } from './rows';
-import { CodeRow, PasswordRow, TextRow } from './textRows';
+import { CodeRow, PasswordRow } from './secretRows';
+import { TextRow } from './TextRow';
 
 const CARD_GAP = 8;
 

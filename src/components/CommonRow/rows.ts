@@ -14,7 +14,8 @@ import type { PlateKeyboardProps } from './fields/PlateKeyboard';
 import type { RegionNames } from './fields/regionWheels';
 import type { SeparatorLineProps } from './fields/SeparatorLine';
 import type { CustomAttachmentRowsProps, UploadFileRowProps } from './fields/UploadFileRow';
-import type { CodeFields, TextFields } from './textRows';
+import type { CodeFields } from './secretRows';
+import type { TextFields } from './TextRow';
 import type { VisibilityFields } from './visibility';
 
 export interface CommonRowProps {

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { CommonRow } from '../../../components/CommonRow/CommonRow';
 import { ContractCard } from '../../../components/waybill/ContractCard';
 import { EtcNoticeCard } from '../../../components/waybill/EtcNoticeCard';
 import { t } from '../../../i18n/I18nManager';
@@ -7,11 +6,12 @@ import testIds from '../../../model/testIds.json';
 import { inBackground } from '../../../shell/base/background';
 import type { NodeHost } from '../../../stores/waybill/NodeHost';
 import { nodeText } from '../../../stores/waybill/nodes';
-import { quantityRow, textOf, textRow, timeRow } from './formRows';
+import { quantityRow, textRow, timeRow } from './formRows';
 import { HelpPageTick } from './HelpPageTick';
 import { LoadingForm, type LoadingMode } from './LoadingForm';
 import { NodeImageView } from './NodeImageView';
 import { NodeSheet, showSheet } from './NodeSheet';
+import { SheetRows } from './SheetRows';
 
 const { loadWeightText, loadWeightButton } = testIds.TestTask;
 
@@ -52,13 +52,13 @@ const Rows = observer(({ form }: { form: LoadingForm }) => {
   );
   const time = timeRow('driverDeliveryTime', ['LoadingModal.row539', 'LoadingModal.row545'], driverDeliveryTime, 'mi');
   return (
-    <CommonRow
-      array={[
+    <SheetRows
+      rows={[
         { ...quantity, editable: !form.isWeighed, testID: loadWeightText },
         { ...time, hideRow: !form.isShowDeliveryTime },
         textRow('remarks', ['LoadingModal.row553', 'LoadingModal.row556'], remarks),
       ]}
-      valueChangedHandler={(name, value) => form.draft.change({ [name]: textOf(value) })}
+      onChange={(name, text) => form.draft.change({ [name]: text })}
     />
   );
 });

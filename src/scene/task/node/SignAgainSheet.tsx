@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { CommonRow } from '../../../components/CommonRow/CommonRow';
 import { t } from '../../../i18n/I18nManager';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import type { NodeHost } from '../../../stores/waybill/NodeHost';
 import { paled } from '../../../utils/shades';
 import type { PhotoStage } from './checks';
-import { quantityRow, signCodeRow, textOf, textRow, timeRow } from './formRows';
+import { quantityRow, signCodeRow, textRow, timeRow } from './formRows';
 import { NodeImageView } from './NodeImageView';
 import { NodeSheet, showSheet } from './NodeSheet';
+import { SheetRows } from './SheetRows';
 import { SignAgainForm } from './SignAgainForm';
 
 const { storeObj } = ServerSettingStore;
@@ -52,14 +52,14 @@ const LoadingRows = observer(({ form }: Props) => {
   const loaded = timeRow('addTime', ['labels.loadingTime', 'labels.chooseLoadingTime'], addTime, 's');
   const left = timeRow('driverDeliveryTime', ['AgainModal.row235', 'AgainModal.row241'], driverDeliveryTime, 'mi');
   return (
-    <CommonRow
-      array={[
+    <SheetRows
+      rows={[
         quantityRow('addWeight', ['AgainModal.row220', 'AgainModal.row223'], addWeight, form.host.waybill),
         { ...loaded, hideRow: !storeObj.ReSignModifyTime },
         { ...left, hideRow: !form.isShowDeliveryTime },
         textRow('loadRemark', ['AgainModal.row248', 'AgainModal.row251'], loadRemark),
       ]}
-      valueChangedHandler={(name, value) => form.change(name, textOf(value))}
+      onChange={(name, text) => form.change(name, text)}
     />
   );
 });
@@ -68,14 +68,14 @@ const SigningRows = observer(({ form }: Props) => {
   const { signCode, removeTime, removeWeight, xieRemark } = form.values;
   const signed = timeRow('removeTime', ['labels.signTime', 'labels.chooseSignTime'], removeTime, 's');
   return (
-    <CommonRow
-      array={[
+    <SheetRows
+      rows={[
         { ...signCodeRow(['AgainModal.row267', 'AgainModal.row270'], signCode), hideRow: !storeObj.isShowSignCode },
         { ...signed, hideRow: !storeObj.ReSignModifyTime },
         quantityRow('removeWeight', ['AgainModal.row280', 'AgainModal.row283'], removeWeight, form.host.waybill),
         textRow('xieRemark', ['AgainModal.row296', 'AgainModal.row299'], xieRemark),
       ]}
-      valueChangedHandler={(name, value) => form.change(name, textOf(value))}
+      onChange={(name, text) => form.change(name, text)}
     />
   );
 });

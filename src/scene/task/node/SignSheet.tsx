@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { CommonRow } from '../../../components/CommonRow/CommonRow';
 import { t } from '../../../i18n/I18nManager';
 import testIds from '../../../model/testIds.json';
 import { Actions } from '../../../shell/base/Actions';
 import { AppEventEmitter } from '../../../shell/base/events';
 import { usePemoModal } from '../../../shell/modals/PemoModal';
 import type { NodeHost } from '../../../stores/waybill/NodeHost';
-import { quantityRow, signCodeRow, textOf, textRow } from './formRows';
+import { quantityRow, signCodeRow, textRow } from './formRows';
 import { NodeImageView } from './NodeImageView';
 import { NodeSheet, showSheet } from './NodeSheet';
+import { SheetRows } from './SheetRows';
 import { SignForm } from './SignForm';
 
 const { signNumberText, signWeightText, signWeightButton } = testIds.TestTask;
@@ -52,13 +52,13 @@ const Rows = observer(({ form }: { form: SignForm }) => {
   const code = signCodeRow(['SignModal.row410', 'SignModal.row413'], signCode);
   const quantity = quantityRow('signWeight', ['SignModal.row427', 'SignModal.row430'], signWeight, form.host.waybill);
   return (
-    <CommonRow
-      array={[
+    <SheetRows
+      rows={[
         { ...code, hideRow: !form.isShowSignCode, testID: signNumberText },
         { ...quantity, editable: !form.isWeighed, testID: signWeightText },
         textRow('remarks', ['SignModal.row441', 'SignModal.row444'], remarks),
       ]}
-      valueChangedHandler={(name, value) => form.change(name, textOf(value))}
+      onChange={(name, text) => form.change(name, text)}
     />
   );
 });

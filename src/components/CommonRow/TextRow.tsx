@@ -1,10 +1,7 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, Text, TextInput, type TextInputProps } from 'react-native';
 import { colors } from '../../shell/base/theme';
-import { PasswordEye } from '../PasswordEye';
-import { FormCountdown, type FormCountdownProps } from './fields/FormCountdown';
-import { SeparatorLine } from './fields/SeparatorLine';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
@@ -20,12 +17,10 @@ export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multi
   onFocusText?: () => void;
 }
 
-export type CodeFields = Pick<FormCountdownProps, 'time' | 'shouldStartCountdown' | 'isAutoCountdown'>;
-
 export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placeholder' | 'editable' | 'testID'> {
   label?: string;
   isInvalid?: boolean;
-  inputRef: Ref<TextInput>;
+  inputRef?: Ref<TextInput>;
   onChange: (text: string) => void;
 }
 
@@ -76,26 +71,7 @@ export function TextRow(props: TextRowProps) {
   );
 }
 
-export function PasswordRow(props: TextRowProps) {
-  const [isHidden, setHidden] = useState(true);
-  return (
-    <View style={styles.line}>
-      <TextRow {...props} secureTextEntry={isHidden} password={false} />
-      <PasswordEye isHidden={isHidden} onChange={setHidden} />
-    </View>
-  );
-}
-
-export const CodeRow = ({ time, shouldStartCountdown, isAutoCountdown, ...text }: TextRowProps & CodeFields) => (
-  <View style={styles.line}>
-    <TextRow {...text} />
-    <SeparatorLine orientation="vertical" style={styles.divider} />
-    <FormCountdown time={time} shouldStartCountdown={shouldStartCountdown} isAutoCountdown={isAutoCountdown} />
-  </View>
-);
-
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center' },
   input: {
     flexGrow: 1,
     flexShrink: 1,
@@ -108,5 +84,4 @@ const styles = StyleSheet.create({
   lines: { paddingVertical: px2dp(8) },
   locked: { flexShrink: 1, paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.textSoft },
   empty: { color: colors.placeholder },
-  divider: { height: px2dp(20), alignSelf: 'center', backgroundColor: colors.line },
 });

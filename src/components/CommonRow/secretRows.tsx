@@ -1,0 +1,33 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '../../shell/base/theme';
+import { PasswordEye } from '../PasswordEye';
+import { FormCountdown, type FormCountdownProps } from './fields/FormCountdown';
+import { SeparatorLine } from './fields/SeparatorLine';
+import { TextRow, type TextRowProps } from './TextRow';
+
+export type CodeFields = Pick<FormCountdownProps, 'time' | 'shouldStartCountdown' | 'isAutoCountdown'>;
+
+export function PasswordRow(props: TextRowProps) {
+  const [isHidden, setHidden] = useState(true);
+  return (
+    <View style={styles.line}>
+      <TextRow {...props} secureTextEntry={isHidden} password={false} />
+      <PasswordEye isHidden={isHidden} onChange={setHidden} />
+    </View>
+  );
+}
+
+export const CodeRow = ({ time, shouldStartCountdown, isAutoCountdown, ...text }: TextRowProps & CodeFields) => (
+  <View style={styles.line}>
+    <TextRow {...text} />
+    <SeparatorLine orientation="vertical" style={styles.divider} />
+    <FormCountdown time={time} shouldStartCountdown={shouldStartCountdown} isAutoCountdown={isAutoCountdown} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center' },
+  divider: { height: px2dp(20), alignSelf: 'center', backgroundColor: colors.line },
+});
