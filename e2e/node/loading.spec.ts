@@ -80,6 +80,22 @@ test('a contract that does not come is not read, and the sheet stays', async ({ 
   await expect(toast).toHaveText('请先阅读合同！');
 });
 
+test('no loading goes out while it is not known whether it needs the contract', async ({ page, platform, toast }) => {
+  platform.state.settings.contracts = 'template';
+  const mend = platform.state.switches.add({ path: 'HasAgreement', answer: 500 });
+  assign(platform, { status: 'loadable' });
+  const posts = recordPosts(page);
+  const loading = await startAt(page, platform, '装车');
+  await weigh(loading, '31');
+  await expect(toast).toHaveCount(0);
+  await tap(loading, '装车');
+  await expect(toast).toContainText('服务器内部错误');
+  mend();
+  await tap(loading, '装车', toast.filter({ hasText: '请同意托运协议' }));
+  await expect(box(loading, '货物运输合同')).toBeVisible();
+  expect(posts).toEqual([]);
+});
+
 test('the draft outlasts a restart, but not the log-out', async ({ page, platform }) => {
   assign(platform, { status: 'loadable' });
   const loading = await startAt(page, platform, '装车');

@@ -9,7 +9,7 @@ export interface NodeHost {
   readonly waybill: ConsignmentDetail;
   readonly node: NodeKind;
   /** Observable: its answer may come after the sheet has opened. */
-  readonly agreement: Pick<TaskAgreement, 'loadShowAgreement'>;
+  readonly agreement: Pick<TaskAgreement, 'loadShowAgreement' | 'isKnown'>;
   /**
    * Loads the waybill anew and redraws the page; nothing when no answer came. The page also reloads after
    * `PerformTasks`, unless this was called after the event.

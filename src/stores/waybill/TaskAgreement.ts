@@ -14,10 +14,13 @@ export class TaskAgreement {
   /** Missing while it is not known, and for a waybill that needs no contract. */
   @observable private accessor hasContract: boolean | undefined;
   private waybill: Waybill = {};
+  private isAnswered = false;
+  private question: Promise<unknown> | undefined;
   private readonly loader: RecordLoader<HasAgreementResult | undefined>;
 
   constructor(isWanted: () => boolean) {
     const apply = action((reply?: HasAgreementResult) => {
+      this.isAnswered = true;
       this.hasContract = reply ? Boolean(reply.hasAgreement) : undefined;
     });
     this.loader = new RecordLoader(() => askForContract(this.waybill), apply, { isWanted });
@@ -35,12 +38,19 @@ export class TaskAgreement {
 
   getAgrement(waybill: Waybill) {
     this.waybill = waybill;
-    if (!waybill.isCarrierScramble) void this.loader.load();
+    this.question = this.loader.load();
+  }
+
+  /** Waits for the answer, and asks once more if that has failed. When it stays unknown the driver has read why. */
+  async isKnown() {
+    if (!this.isAnswered) await this.question;
+    return this.isAnswered || this.loader.load();
   }
 }
 
 /** Nothing when the waybill needs no contract. */
-async function askForContract({ billCode, carrierAssignMode }: Waybill) {
+async function askForContract({ billCode, carrierAssignMode, isCarrierScramble }: Waybill) {
+  if (isCarrierScramble) return undefined;
   if (carrierAssignMode === 'subcontract' && !(await isOnForSubcontracts())) return undefined;
   const settings = await BillReview.getSettingService().getLogisticsSetting();
   const contracts = settings?.items?.find(({ key }) => key === 'StartedAgreementItem')?.value;

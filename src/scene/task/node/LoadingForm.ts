@@ -122,6 +122,7 @@ export class LoadingForm {
     const post = async () => {
       // A quick driver on a slow line must not get past a tick that is still to come.
       await this.questions;
+      if (!storeObj.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
       return this.isComplete() ? this.post() : undefined;
     };
     void submissionOf(this.waybill).submit({ post, whenRecorded: () => this.finish() });
