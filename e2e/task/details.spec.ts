@@ -55,6 +55,15 @@ test("a leader can only transfer his driver's waybill, whichever way it is opene
   await expect(actions(page)).toHaveCount(0);
 });
 
+test('a leader who is no driver himself is led to the transfer', async ({ page, start, show, platform }) => {
+  Object.assign(platform.state.driverWithPhone(drivers.teamLeader) ?? {}, { papers: null });
+  await start(drivers.teamLeader);
+  await show({ status: 'goingLoad' }, { owner: MEMBER });
+  await expect(actions(page)).toHaveText(['转单']);
+  await press(page, '转单');
+  await expect(page.getByRole('heading', { name: '抢单信息确认' })).toBeVisible();
+});
+
 test('each card comes with its own answer', async ({ page, start, platform }) => {
   platform.state.settings.contracts = 'template';
   await start();

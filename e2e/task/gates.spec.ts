@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { inspect } from '../../server/waybill/checks';
+import { drivers } from '../client';
 import { expect } from '../fixtures';
 import { emit } from '../inside';
 import { button, press } from '../steps';
@@ -72,4 +73,17 @@ test('an arrival that needs no sheet is posted for the shell, but not by opening
   expect(shown.status).toBe('onRoad');
   await emit(page, 'autoNode', '到站');
   await expect(button(page, '已到站')).toBeVisible();
+});
+
+test('a driver whose certification was refused begins no node', async ({ page, start, show, platform, toast }) => {
+  Object.assign(platform.state.driverWithPhone(drivers.certified)?.papers ?? {}, { auditState: 'auditReject' });
+  await start();
+  await press(page, '暂不认证');
+  await show({ status: 'goingLoad' }, { btnText: '到装货点' });
+  await expect(toast).toHaveText('认证拒绝的司机不能进行该操作');
+  await page.clock.runFor(5000);
+  await expect(toast).toHaveCount(0);
+  await pressNode(page, '到装货点');
+  await expect(toast).toHaveText('认证拒绝的司机不能进行该操作');
+  await expect(dialog(page)).toHaveCount(0);
 });

@@ -29,6 +29,11 @@ export abstract class CertificationSummary<Result> {
 
   abstract get auditState(): AuditState;
 
+  /** The platform has told of it, be it that there is none. */
+  get isKnown() {
+    return this.isFechAuthSuccess || this.record !== undefined;
+  }
+
   @computed get isAuthed() {
     return this.auditState === 'audited';
   }

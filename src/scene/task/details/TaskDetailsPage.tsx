@@ -95,8 +95,8 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
         </ButtonRow>
       );
     }
-    // Until the leader's own record has come, his own waybill looks like one of his drivers'.
-    const isKnown = Boolean(AuthStateStore.own.record);
+    // Until the leader's certification is known, his own waybill looks like one of his drivers'.
+    const { isKnown } = AuthStateStore.own;
     if (!isKnown || !CarTeamStore.isCancarTeamChangePeopleAndCar || !isBeforeLoading(waybill)) return null;
     return (
       <ButtonRow>
