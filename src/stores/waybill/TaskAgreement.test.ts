@@ -38,3 +38,13 @@ test.each<[string, object, Parameters<typeof answerWith>, string]>([
   agreement.getAgrement(open);
   expect(await outcome(agreement)).toBe(expected);
 });
+
+test('whoever must know waits for the question that is on its way', async () => {
+  answerWith('6', false);
+  const asked = jest.mocked(BillReview.getAgreementInfoService().hasAgreement).mockClear();
+  const agreement = new TaskAgreement(() => true);
+  agreement.getAgrement(waybill);
+  expect(await agreement.isKnown()).toBe(true);
+  expect(agreement.loadShowAgreement).toBe(true);
+  expect(asked).toHaveBeenCalledTimes(1);
+});
