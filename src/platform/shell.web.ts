@@ -1,11 +1,14 @@
 import { behindConsent } from './consent';
 import type { NativeShell } from './shell';
 
-/** A browser has no native part: each call says what was asked. Its values are personal, and a release keeps them back. */
+/** They hold the token and the driver's phone number: a test must ask for them, and a release never tells. */
+const tellsValues = () => process.env.EXPO_PUBLIC_DEV_PAGES === '1' && 'wantsShellValues' in globalThis;
+
+/** A browser has no native part: each call says what was asked. */
 const say =
   (call: string) =>
   (...values: unknown[]) =>
-    console.info(`[shell] ${call} ${process.env.EXPO_PUBLIC_DEV_PAGES === '1' ? JSON.stringify(values) : ''}`);
+    console.info(`[shell] ${call} ${tellsValues() ? JSON.stringify(values) : ''}`);
 
 export const shell: NativeShell = behindConsent({
   exitApp: () => window.location.replace('about:blank'),
