@@ -59,5 +59,5 @@ export async function receiveCode(page: Page, platform: Platform) {
 }
 
 /** The platform does what is asked, and its answer never arrives. */
-export const loseAnswer = (page: Page, path: string) =>
-  page.route(new RegExp(path), (route) => route.fetch().then(() => route.abort()), { times: 1 });
+export const loseAnswer = (page: Page, action: string) =>
+  page.route(`**/${action}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });

@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import type { ScrambleOrder } from '../../src/model/api';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, input, press } from '../steps';
-import { atThePort, block, bodiesOf, dialog, heading, loseAnswer, publish, toConfirmation } from './planSteps';
+import { button, input, loseAnswer, press } from '../steps';
+import { atThePort, block, bodiesOf, dialog, heading, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());

@@ -3,17 +3,8 @@ import { settleGrabs } from '../../server/goods/grabs';
 import { steel } from '../../server/goods/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, press } from '../steps';
-import {
-  atThePort,
-  bodiesOf,
-  expectAmongTasks,
-  heading,
-  holdBack,
-  loseAnswer,
-  publish,
-  toConfirmation,
-} from './planSteps';
+import { button, loseAnswer, press } from '../steps';
+import { atThePort, bodiesOf, expectAmongTasks, heading, holdBack, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());

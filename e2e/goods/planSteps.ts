@@ -46,10 +46,6 @@ export function bodiesOf(page: Page, action: string) {
   return bodies;
 }
 
-/** The platform does what is asked, and its answer is lost on the way. */
-export const loseAnswer = (page: Page, action: string) =>
-  page.route(`**/${action}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
-
 /** Keeps the requests whose address ends so on their way, until the result is called. */
 export async function holdBack(page: Page, ending: string) {
   let release = () => {};

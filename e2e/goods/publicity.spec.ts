@@ -1,3 +1,4 @@
+import { hoursFromNow } from '../../server/dates';
 import { coal, order } from '../../server/goods/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
@@ -12,7 +13,12 @@ test('a bidder sees his rank, sorts the bids, and finds the older ones below one
   settings.business.ContactInfoDesensitization = '1';
   const plan = order(90, coal, { scrambleClass: 'biddingPrice', unitPrice: 100 });
   orders.unshift(plan);
-  const terms = { driverScrambleStatus: 'priced', driverPrice: 90, driverQty: 33 } as const;
+  const terms = {
+    driverScrambleStatus: 'priced',
+    driverPrice: 90,
+    driverQty: 33,
+    driverTime: hoursFromNow(0),
+  } as const;
   offers.splice(0, Infinity, { orderId: plan.id, phone: drivers.certified, terms });
   await open('/', { as: drivers.certified });
   await page.getByRole('tab', { name: '历史' }).click();

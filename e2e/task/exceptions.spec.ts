@@ -1,15 +1,20 @@
-import { drivers } from '../client';
 import { addPhoto } from '../files';
-import { expect, test } from '../fixtures';
+import { expect } from '../fixtures';
 import { button, input, loseAnswer, press } from '../steps';
+import { test } from './detailsPage';
 
 for (const answer of ['comes', 'is lost'] as const) {
-  test(`an exception whose answer ${answer} stands once in the list`, async ({ page, open, platform, toast }) => {
+  test(`an exception whose answer ${answer} stands once in the list`, async ({
+    page,
+    start,
+    show,
+    platform,
+    toast,
+  }) => {
     const { exceptions, switches } = platform.state;
-    exceptions.length = 0;
-    await page.clock.install();
-    await open('/', { as: drivers.onTheRoad });
-    await page.getByRole('button', { name: /异常/ }).click();
+    await start();
+    await show({ status: 'onRoad' });
+    await press(page, '申报异常');
     await press(page, '立即提交');
     await expect(toast).toHaveText('请填写异常描述');
     await page.getByRole('radio', { name: '车辆异常' }).click();
@@ -19,8 +24,10 @@ for (const answer of ['comes', 'is lost'] as const) {
     await addPhoto(button(page, '添加照片'));
     await expect(page.locator('img[src*="Id="]').filter({ visible: true })).toHaveCount(1);
 
-    switches.add({ path: 'AddException', answer: 400, once: true });
+    switches.add({ path: 'AddException', answer: 400, wait: 2000, once: true });
     await press(page, '立即提交');
+    await press(page, '立即提交');
+    await expect(toast).toHaveText('正在提交');
     await expect(toast).toContainText('提交的内容有误');
     if (answer === 'is lost') await loseAnswer(page, 'AddException');
     await press(page, '立即提交');

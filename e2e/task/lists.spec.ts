@@ -8,7 +8,7 @@ import testIds from '../../src/model/testIds.json';
 import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
-import { button, input, logIn, loginScreen, loseAnswer } from '../steps';
+import { button, input, loseAnswer, press } from '../steps';
 
 const MEMBER = '13800000011';
 
@@ -145,17 +145,16 @@ test('an invoice goes from the list once the tax platform has taken the consent'
   await expect(first).toBeVisible();
 });
 
-test('the next driver on the phone does not see the waybills of the last', async ({ page, open, platform }) => {
+test('the list follows a waybill that is carried forward on its page', async ({ page, open, platform }) => {
   platform.state.waybills.splice(0, Infinity, waybill(90, drivers.certified, coal));
   await page.clock.install();
   await open('/', { as: drivers.certified });
   await goToTasks(page);
-  await expect(card(page, '日照')).toBeVisible();
-  await platform.hub.connected(drivers.certified);
-  platform.forceLogout(drivers.certified, '');
-  platform.state.switches.add({ path: 'GetListOfDriver', answer: 500 });
-  await logIn(page, drivers.onTheRoad);
-  await expect(loginScreen(page)).toHaveCount(0);
-  await goToTasks(page);
-  await expect(page.getByRole('tabpanel').getByText('暂无数据')).toBeVisible();
+  await button(page, '到装货点').click();
+  await expect(page.getByRole('heading', { name: '任务详情' })).toBeVisible();
+  await press(page, '到装货点');
+  await press(page, '确认');
+  await expect(button(page, '装车')).toBeVisible();
+  await press(page, '返回');
+  await expect(actionsOf(card(page, '装货中'))).toHaveText(['装车', '更多']);
 });

@@ -166,6 +166,8 @@ onSubmit('inspect', async (check) => {
   note(isFound ? 'Checked.' : 'There is no such waybill.');
 });
 
+onSubmit('exceptions', async (waybill) => note(`${await call('POST', 'exceptions', waybill)} answered.`));
+
 onSubmit('review', async (decision) => {
   const { billCode } = await call('POST', 'review', decision);
   note(billCode ? `Done with ${billCode}.` : 'No waybill of this driver is at that stage.');

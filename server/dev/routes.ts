@@ -9,6 +9,7 @@ import { decideOffers } from '../goods/offers';
 import type { Platform } from '../platform';
 import { assignWaybill } from '../waybill/assignments';
 import { inspect } from '../waybill/checks';
+import { handleExceptions } from '../waybill/reports';
 import { review } from '../waybill/reviews';
 
 const readText = (name: string) => readFileSync(join(__dirname, name), 'utf8');
@@ -69,6 +70,7 @@ export const devRoutes = (platform: Platform) =>
       const { billCode, kind } = await c.req.json();
       return c.json({ isFound: inspect(platform.state, billCode, kind) });
     })
+    .post('/exceptions', async (c) => c.json(handleExceptions(platform.state, (await c.req.json()).billCode)))
     .post('/review', async (c) => {
       const { phone, kind } = await c.req.json();
       return c.json({ billCode: review(platform.state, phone, kind) });

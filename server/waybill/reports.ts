@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { BillReviewServiceProxy, SubmitExpenseServiceProxy } from '../../src/net/proxies/billing';
 import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
 import { answer } from '../answer';
+import { hoursFromNow } from '../dates';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
@@ -61,6 +62,15 @@ export const reportAnswers = [
     },
   }),
 ];
+
+/** The shipper answers the exceptions of a waybill that are still open. Says how many there were. */
+export function handleExceptions({ exceptions, waybills }: PlatformState, billCode: string) {
+  const waybillId = waybills.find((waybill) => waybill.billCode === billCode)?.id;
+  const open = exceptions.filter(({ consignmentId, replyTime }) => consignmentId === waybillId && !replyTime);
+  for (const report of open)
+    Object.assign(report, { exceptionReply: '已知悉，请继续运输。', replyTime: hoursFromNow(0) });
+  return open.length;
+}
 
 function demandPhotos({ files }: PlatformState, attachs: string, most: number) {
   const ids = attachs.split(',');

@@ -3,7 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
 import type { AddExceptionInput, ExceptionTypeEnum } from '../../../model/api';
 import { BillReview } from '../../../net/services';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { getNetCarData } from '../../../stores/certification/getNetCarData';
 
@@ -27,6 +27,7 @@ export class ExceptionForm {
   @observableRef accessor errorType: ExceptionTypeEnum | undefined = 'goods';
   /** File ids. */
   @observableRef accessor images: readonly string[] = [];
+  readonly runner = new RequestRunner();
   private description = '';
 
   constructor(
@@ -56,7 +57,11 @@ export class ExceptionForm {
     this.description = text;
   };
 
-  readonly submit = (): RequestPair | undefined => {
+  readonly isCanRequest = (next: () => void) => (this.runner.isRunning ? Toast.info(t('language.ind_15'), 1) : next());
+
+  readonly send = () => void this.runner.run(() => this.report());
+
+  private report(): RequestPair | undefined {
     if (!this.description) return void Toast.info(t('appDriverHint:toast.exceptionDescription'));
     if (this.images.length === 0) return void Toast.info(t('appDriverHint:toast.pleaseUploadImage'));
     const service = BillReview.getConsignmentService();
@@ -81,5 +86,5 @@ export class ExceptionForm {
         else Toast.fail(t('labels.nodeNotRecorded'));
       },
     };
-  };
+  }
 }

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
@@ -25,6 +25,10 @@ export default class Submitabnormal extends BasePage<SceneProps<'Submitabnormal'
     this.form.loadKinds();
   }
 
+  override clearData() {
+    this.form.runner.hideLoading();
+  }
+
   override renderView() {
     const { form } = this;
     return (
@@ -32,7 +36,13 @@ export default class Submitabnormal extends BasePage<SceneProps<'Submitabnormal'
         titleBar={{ title: t('language.ind_17') }}
         bottom={
           <ButtonRow>
-            <BottomButton type="main" text={t('language.ind_14')} request={form.submit} />
+            <BottomButton
+              type="main"
+              text={t('language.ind_14')}
+              onceTouchTime={BOUNCE_TIME}
+              isCanRequest={form.isCanRequest}
+              onClick={form.send}
+            />
           </ButtonRow>
         }
       >
