@@ -34,7 +34,7 @@ for (const answer of ['comes', 'is lost'] as const) {
     await expect(toast).toHaveText('提交成功');
 
     await page.clock.fastForward(2000);
-    await page.getByRole('button', { name: /右后轮爆胎/ }).click();
+    await page.getByRole('region', { name: '异常信息' }).click();
     await expect(page.getByRole('heading', { name: '异常详情' })).toBeVisible();
     await expect(page.getByRole('article')).toHaveText([/车辆异常.*右后轮爆胎/]);
     await press(page, '图片 1');

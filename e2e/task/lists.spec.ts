@@ -153,7 +153,8 @@ test('the list follows a waybill that is carried forward on its page', async ({ 
   await button(page, '到装货点').click();
   await expect(page.getByRole('heading', { name: '任务详情' })).toBeVisible();
   await press(page, '到装货点');
-  await press(page, '确认');
+  await page.clock.fastForward(2000);
+  await page.getByRole('dialog').getByRole('button', { name: '到装货点' }).click();
   await expect(button(page, '装车')).toBeVisible();
   await press(page, '返回');
   await expect(actionsOf(card(page, '装货中'))).toHaveText(['装车', '更多']);
