@@ -109,7 +109,10 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   CarCheckPage: () => ({ params: { check: safetyCheck('zhuangChe') }, shows: '灭火器' }),
   CarrierProgress: () => ({ params: { consignmentId: 'waybill-2' }, shows: '到装货点' }),
 
-  TaskPage: () => ({ as: drivers.onTheRoad, shows: '提单二维码' }),
+  TaskPage: ({ state }) => {
+    state.waybills.unshift(waybill(80, drivers.certified, coal, { pickUpQrCode: '' }));
+    return { shows: '取消运输' };
+  },
   OrderQRCode: ({ state }) => ({ params: { item: first(state.waybills) }, shows: '提单号：TD88000001' }),
   Submitabnormal: ({ state }) => ({ params: { ConsignmentId: first(state.waybills).id }, shows: '天气异常' }),
   AbnormalPage: ({ state }) => ({ params: { abnormalList: state.exceptions }, shows: '已通知收货方，请注意安全。' }),

@@ -8,6 +8,7 @@ import type { SceneProps } from '../../../shell/base/scenes';
 import { LocationInit } from '../../../shell/settings/LocationInit';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
+import { certificationKnown } from '../../../stores/certification/goodsGate';
 import { CommonUtils } from '../../../utils/CommonUtils';
 
 /** Who has taken part in one grab order, and where the driver's own bid stands. */
@@ -18,7 +19,7 @@ export class GrabPublicity {
     pageSize: CommonUtils.PAGE_SIZE_TEN,
     filter: { sortType: 'timeDesc' },
     request: async ({ filter, skipCount, maxResultCount }) => {
-      if (!maySeeGrabs()) return { items: [] };
+      if (!(await maySeeGrabs())) return { items: [] };
       const asked = { scrambleId: this.order.scrambleId, orderType: filter.sortType, isRank: false };
       return BillReview.getScrambleService().getScrambleNoticeList({ ...asked, skipCount, maxResultCount });
     },
@@ -49,6 +50,9 @@ export class GrabPublicity {
   }
 }
 
-const maySeeGrabs = () =>
-  LocationInit.fields.UnauthorizedDriverScramble ||
-  (Boolean(ApiTokenService.getToken()) && AuthStateStore.isCanSeeFindGoods);
+async function maySeeGrabs() {
+  if (LocationInit.fields.UnauthorizedDriverScramble) return true;
+  if (!ApiTokenService.getToken()) return false;
+  await certificationKnown();
+  return AuthStateStore.isCanSeeFindGoods;
+}
