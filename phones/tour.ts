@@ -110,7 +110,7 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   CarrierProgress: () => ({ params: { consignmentId: 'waybill-2' }, shows: '到装货点' }),
 
   TaskPage: ({ state }) => {
-    state.waybills.unshift(waybill(80, drivers.certified, coal, { pickUpQrCode: '' }));
+    state.waybills.push(waybill(80, drivers.certified, coal, { pickUpQrCode: '' }));
     return { shows: '取消运输' };
   },
   OrderQRCode: ({ state }) => ({ params: { item: first(state.waybills) }, shows: '提单号：TD88000001' }),

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, press } from '../steps';
+import { button, loseAnswer, press } from '../steps';
 import { cards } from './lists';
-import { atThePort, bodiesOf, dialog, expectAmongTasks, heading, holdBack, loseAnswer } from './planSteps';
+import { atThePort, bodiesOf, dialog, expectAmongTasks, heading, holdBack } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());
