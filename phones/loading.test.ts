@@ -16,6 +16,9 @@ test('a driver loads with a photo from his album and the ticks that are asked of
   await startClient({ as: drivers.certified });
 
   await sees('《货物运输合同》');
+  // The first drawing of a sheet may take Jest longer than the sheet's questions are waited for.
+  for (const name of ['关闭', '装车']) await press(button(name));
+  await sees('ETC');
   for (const name of ['添加照片', '选择照片']) await press(button(name));
   await sees('上传成功');
   fireEvent.changeText(screen.getByTestId(testIds.TestTask.loadWeightText), '31.5');

@@ -12,8 +12,6 @@ let openAuthPages = 0;
 export const CommonUtils = {
   PAGE_SIZE_TEN: 10 as const,
   PAGE_SIZE_TWENTY: 20 as const,
-  /** Of the loading and signing sheets, in design units. */
-  loadModalMinHeight: 305 as const,
 
   /** The waybill that is being evaluated. */
   ConsignmentId: '',

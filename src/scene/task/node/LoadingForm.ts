@@ -48,13 +48,14 @@ export class LoadingForm {
   @observableRef private accessor ownerStatement: HasDriverAgreementResult | undefined;
   readonly photos: NodePhotos;
   /** The weighbridge says the quantity, not the driver. */
-  readonly isWeighed = TaskProcessStore.isOpenAutoFill;
+  @observable accessor isWeighed = false;
   private readonly etc = new EtcDeclaration();
   private recordId = '';
   private questions: Promise<unknown> = Promise.resolve();
   private readonly record = new NeededRecord(
     () => BillReview.getConsignmentService().getConsignmentTransport({ id: this.waybill.id, processStatus: 'onRoad' }),
     (record) => this.showRecord(record),
+    (record) => Boolean(record?.id),
   );
 
   /** The form that the driver has left unfinished for this very loading, or a new one. */
@@ -107,7 +108,8 @@ export class LoadingForm {
   }
 
   /** Asks what this loading needs, each time the driver begins it. */
-  open() {
+  @action open() {
+    this.isWeighed = TaskProcessStore.isOpenAutoFill;
     if (this.mode === 'correction') this.record.load();
     this.questions = Promise.allSettled([
       TaskProcessStore.getSafetyNoticeStatus(),
@@ -167,8 +169,7 @@ export class LoadingForm {
     quietly(() => AuthApi.getDriverServiceProxyService().generateDriverAgreement(statement)).catch(() => {});
   }
 
-  @action private showRecord(record: LoadNodeRecord | undefined) {
-    if (!record?.id) throw [];
+  private showRecord(record: LoadNodeRecord) {
     const { unitType, showLoadingAmount } = this.waybill;
     this.recordId = record.id;
     this.known = {

@@ -140,8 +140,10 @@ class NodeSubmission {
   }
 
   private async finish({ entry, post, place }: Attempt, proof: { answer?: unknown; waybill?: ConsignmentDetail }) {
-    this.lost = undefined;
-    this.lastRecorded = post;
+    if (post.isShownBy) {
+      this.lost = undefined;
+      this.lastRecorded = post;
+    }
     entry.whenRecorded?.();
     post.whenRecorded?.({ place, ...proof });
     AppEventEmitter.emit('PerformTasks', post.event);
