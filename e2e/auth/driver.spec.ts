@@ -7,7 +7,7 @@ import { found } from '../../server/refusal';
 import type { DriverAuthRecord } from '../../src/model/api';
 import testIds from '../../src/model/testIds.json';
 import { drivers } from '../client';
-import { addPhoto, hold } from '../files';
+import { addPhoto, choose, hold } from '../files';
 import { expect, test } from '../fixtures';
 import { cards, innerTab } from '../goods/lists';
 import { button, mineTab, press } from '../steps';
@@ -83,6 +83,25 @@ test('a newcomer photographs his papers, is approved, and sees goods', async ({ 
   await page.getByTestId(testIds.TestTabbar.receiptTab).click();
   await openGoods();
   await expect(page.getByRole('heading', { name: '计划详情' })).toBeVisible();
+});
+
+test('a face check comes before the form, and goes with it', async ({ page, open, platform, toast }) => {
+  platform.state.settings.driver.AuthFaceRecognitionForDriver = '1';
+  await open('/', { as: drivers.newcomer });
+  await mineTab(page).click();
+  await row(page, '司机认证').click();
+  await expect(page.locator('iframe')).toHaveAttribute('src', /\?token=[^&]+&appUrl=http%3A%2F%2F/);
+  await page.frameLocator('iframe').getByRole('button', { name: '识别通过' }).click();
+  await photograph(page, ...PAPERS);
+
+  await field(page, '真实姓名').fill('陈'.repeat(21));
+  await field(page, '身份证号').click();
+  await expect(toast).toContainText('名字不能超过二十位');
+  await expect(field(page, '真实姓名')).toBeEmpty();
+  await field(page, '真实姓名').fill('陈小龙');
+  await submit(page, '提交认证');
+  await expect(row(page, '司机认证')).toContainText('认证中');
+  await expect(page.locator('iframe')).toHaveCount(0);
 });
 
 test('papers that were sent back are refused on a hidden row, corrected and sent again', async ({
@@ -181,6 +200,27 @@ test('another name on the licence is pointed out once, and can then be sent', as
   await expect(toast).toContainText('已提交审核');
 });
 
+test('an insurance that the operator asks for must be attached', async ({ page, open, platform, toast }) => {
+  changePapers(platform, { auditState: 'auditing', propertyEnclosure: 'without-a-name' });
+  changeFieldSettings(platform.state, { require: ['DriverInsuranceAttachment'] });
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  await press(page, '重新提交认证');
+  await expect(toast).toContainText('请上传附件');
+  await choose(button(page, '上传附件'), {
+    name: '保单.pdf',
+    mimeType: 'application/pdf',
+    buffer: Buffer.from('%PDF'),
+  });
+  await expect(button(page, '保单.pdf')).toBeVisible();
+  await submit(page);
+  await expect(toast).toContainText('已提交审核');
+  const { propertyEnclosure = '', propertyEnclosureName } = found(
+    driverOf(platform, drivers.certified).papers ?? undefined,
+  );
+  expect([platform.state.files.has(propertyEnclosure), propertyEnclosureName]).toEqual([true, '保单.pdf']);
+});
+
 test('approved papers are locked until one of them runs out', async ({ page, open, platform }) => {
   await open('/', { as: drivers.certified });
   await openForm(page);
@@ -192,7 +232,7 @@ test('approved papers are locked until one of them runs out', async ({ page, ope
   await page.clock.fastForward(2000);
   await row(page, '司机认证').click();
   await expect(button(page, '重新提交认证')).toBeVisible();
-  await expect(page.getByText('即将过期').filter({ visible: true })).toHaveCount(1);
+  await expect(row(page, '驾驶证有效期限')).toContainText('证件即将过期');
 });
 
 test('a driver who goes back before the answer is under review all the same', async ({ page, open, platform }) => {

@@ -16,14 +16,6 @@ test('a visitor is asked to log in', async ({ page, open }) => {
   await expect(loginScreen(page)).toBeVisible();
 });
 
-test("the operator may want to see a newcomer's face first", async ({ page, open, platform }) => {
-  platform.state.settings.driver.AuthFaceRecognitionForDriver = '1';
-  await open('/', { as: drivers.newcomer });
-  await pressRow(page, '司机认证');
-  await page.frameLocator('iframe').getByRole('button', { name: '识别通过' }).click();
-  await expect(page.getByRole('button', { name: '提交认证' })).toBeVisible();
-});
-
 test('a driver gets to his form although his papers could not be looked up', async ({ page, open, platform }) => {
   platform.state.switches.add({ path: 'GetImgTops', answer: 500 });
   await open('/', { as: drivers.certified });
@@ -55,11 +47,4 @@ test('papers that have run out are announced after a login', async ({ page, open
   await page.getByRole('dialog').getByRole('button').click();
   await expectLoggedIn(page, drivers.certified);
   await expect(page.getByRole('button', { name: /^司机认证/ })).toContainText('过期');
-});
-
-test('a driver hears at the start of a vehicle that was disabled', async ({ page, open, platform }) => {
-  const [car] = found(platform.state.driverWithPhone(drivers.certified)).cars;
-  Object.assign(found(car), { isStart: false, disableReason: '年检过期' });
-  await open('/', { as: drivers.certified });
-  await expect(page.getByRole('dialog')).toContainText(/鲁A8K356.*年检过期/);
 });

@@ -48,7 +48,14 @@ export const EmptyStateView = observer(({ defaultConfig: { type, onClick } }: { 
 });
 
 const styles = StyleSheet.create({
-  view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: px2dp(24), backgroundColor: '#fff' },
+  view: {
+    flexGrow: 1,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: px2dp(24),
+    backgroundColor: '#fff',
+  },
   image: { width: px2dp(130), height: px2dp(130) },
   title: { marginTop: px2dp(12), textAlign: 'center', fontSize: px2sp(14), color: colors.textSoft },
   button: { marginTop: px2dp(20) },

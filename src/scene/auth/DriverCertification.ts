@@ -2,6 +2,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { CertificationPage } from '../../components/certification/CertificationPage';
 import { t } from '../../i18n/I18nManager';
 import config from '../../model/forms/DriverAuthFormConfig.json';
+import { Actions } from '../../shell/base/Actions';
 import type { SceneProps } from '../../shell/base/scenes';
 import { ModalEnum } from '../../shell/modals/PemoModal';
 import { LoginStore } from '../../stores/account/LoginStore';
@@ -32,7 +33,9 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
   }
 
   protected override async onSubmitted() {
-    this.close();
+    // A face check that led here has done its work, and would only ask to be done again.
+    if (Actions.isOpen('FaceWebview')) Actions.leave('FaceWebview');
+    else this.close();
     if (await LoginStore.getUserInfo({ isForceReq: true })) authAutoBindBank();
   }
 

@@ -1,10 +1,11 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import type { DriverAuthRecord } from '../../model/api';
+import type { AuditState, DriverAuthRecord } from '../../model/api';
 import { AuthApi } from '../../net/services';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certification/AuthFieldSettingStore';
 import { DriverAuthStore } from '../../stores/certification/certification';
+import { OperatorStore } from '../../stores/certification/OperatorStore';
 import { DriverForm } from './DriverForm';
 
 const submitDriver = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'submitDriver').mockResolvedValue(undefined);
@@ -40,10 +41,10 @@ beforeEach(() => {
   Toast.hideMessage();
 });
 
-describe('a record that comes anew', () => {
-  const arrive = (fields: Partial<DriverAuthRecord>) =>
-    runInAction(() => Object.assign(DriverAuthStore, { record: recordWith(fields), isFechAuthSuccess: true }));
+const arrive = (fields: Partial<DriverAuthRecord>) =>
+  runInAction(() => Object.assign(DriverAuthStore, { record: recordWith(fields), isFechAuthSuccess: true }));
 
+describe('a record that comes anew', () => {
   test.each<[string, (form: DriverForm) => void, string]>([
     ['nothing', () => {}, 'new'],
     ['an empty attachment', (form) => form.setCustomAttachment([attachment('')]), 'new'],
@@ -64,6 +65,36 @@ describe('a record that comes anew', () => {
 
   const attachment = (values: string) => ({ name: 'a', friendlyName: '协议', fileName: '', values });
 });
+
+test.each<[AuditState, AuditState, string, boolean]>([
+  ['none', 'none', '1', false],
+  ['none', 'audited', '2', true],
+  ['none', 'auditReject', '2', true],
+  ['auditing', 'auditing', '1', false],
+  ['auditing', 'auditing', '2', true],
+  ['auditRepulse', 'auditRepulse', '1', false],
+  ['auditRepulse', 'audited', '2', true],
+])('no answer: a record that was %s and is %s with stamp %s was submitted: %s', async (was, is, timestamp, isDone) => {
+  jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+  arrive({ auditState: was, timestamp: '1' });
+  const onSuccess = jest.fn();
+  const pair = new DriverForm({ summary: DriverAuthStore }).submitEvent(onSuccess);
+  await pair.requestPromise();
+  arrive({ auditState: is, timestamp });
+  await pair.dealNoAnswer?.();
+  expect(onSuccess).toHaveBeenCalledTimes(isDone ? 1 : 0);
+});
+
+test.each<[AuditState, object]>([
+  ['none', { parentId: 'local', parentOrgcode: '001', timestamp: '' }],
+  ['auditRepulse', { parentId: '', parentOrgcode: '', timestamp: '1' }],
+])(
+  "the area's operator is only for a first submission, the stamp only for later ones: %s",
+  async (auditState, sent) => {
+    runInAction(() => Object.assign(OperatorStore, { defaultOperatorItem: { id: 'local', orgcode: '001' } }));
+    expect(await bodyOf(formOf({ auditState, parentId: '', parentOrgcode: '', timestamp: '1' }))).toMatchObject(sent);
+  },
+);
 
 test.each([
   [true, ['icQualificationUrl'], '请上传IC卡从业资格证（正面）', 'idCardAudit'],
@@ -112,8 +143,9 @@ test.each([
   ['', {}, ''],
   ['山东省-济南市-历城区-工业北路8-2号', {}, '山东省-济南市-历城区-工业北路8-2号'],
   ['山东省-济南市-历城区-北路', { workQualificationeDetailAdress: '南路' }, '山东省-济南市-历城区-南路'],
-  ['山东省-济南市-历城区-北路', { workQualificationeProvince: area('广东省', '东莞市', '') }, '广东省-东莞市-北路'],
-  ['广东省-东莞市-北路', { workQualificationeDetailAdress: '南路' }, '广东省-东莞市-南路'],
+  ['山东省-济南市-历城区-北路', { workQualificationeProvince: area('广东省', '东莞市', '') }, '广东省-东莞市--北路'],
+  ['广东省-东莞市--北路', { workQualificationeDetailAdress: '南路' }, '广东省-东莞市--南路'],
+  ['工业北路8-2-301', { workQualificationeProvince: area('山东省', '济南市', '历城区') }, '山东省-济南市-历城区-'],
 ])("the qualification's address %j, changed by %j", async (workQualificationeAddress, changes, sent) => {
   const form = formOf({ workQualificationeAddress });
   for (const [row, value] of Object.entries(changes)) form.onChangeText(row, value, 0);

@@ -168,7 +168,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     if (name === 'workQualificationeDetailAdress') this.street = String(value);
     else if (name === 'workQualificationeProvince') {
       const { province, city, district } = value as AreaChoice;
-      this.region = [province.name, city.name, district.name].filter(Boolean);
+      this.region = [province.name, city.name, district.name];
     } else {
       const changes = choiceOf(name, Number(index));
       if (!changes) return false;
@@ -198,16 +198,20 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
       sex: sexOf(body.idNo),
       createChannel: 'driverAPP',
       // The record may have come anew while the driver was typing.
-      timestamp: this.record?.timestamp ?? '',
+      timestamp: (this.isDoAuth && this.record?.timestamp) || '',
       workQualificationeAddress: this.qualificationAddress,
       driverExtInput: { ...this.extension, driverBzOrIdCardAudit: this.bzOrIdCardAudit },
     });
   }
 
-  /** Until one is chosen: that of his vehicles, or else that of his area. */
+  /** A newcomer who has chosen none gets that of his vehicles, or else that of his area. */
   private get operator() {
-    const id = this.authData.parentId || ownVehicles().find(({ parentId }) => parentId)?.parentId;
-    return id ? PickerDataStore.operatorList.find((one) => one.id === id) : PickerDataStore.defaultOperatorItem;
+    const withId = (id: string) => PickerDataStore.operatorList.find((one) => one.id === id);
+    const { parentId } = this.authData;
+    if (parentId) return withId(parentId);
+    if (this.isDoAuth || this.isOnlyRead) return undefined;
+    const ofVehicles = ownVehicles().find((vehicle) => vehicle.parentId)?.parentId;
+    return ofVehicles ? withId(ofVehicles) : PickerDataStore.defaultOperatorItem;
   }
 
   private get isOfEnterprise() {

@@ -72,11 +72,10 @@ export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInpu
 export const sexOf = (idNo: string) => (Number(idNo.charAt(16)) % 2 === 0 ? 'female' : 'male');
 
 /**
- * The platform keeps the qualification's address as one text: province, city, district if the city has any, and
- * street, joined by hyphens. With more hyphens than that nobody can tell the parts.
+ * The platform keeps the qualification's address as one text: province, city, district (empty for a city without
+ * any) and street, joined by hyphens. With another number of hyphens nobody can tell the parts.
  */
 export function splitAddress(address: string | null | undefined) {
   const parts = address?.split('-') ?? [];
-  if (parts.length !== 3 && parts.length !== 4) return { region: [], street: '' };
-  return { region: parts.slice(0, -1).filter(Boolean), street: parts.at(-1) ?? '' };
+  return parts.length === 4 ? { region: parts.slice(0, 3), street: parts[3] ?? '' } : { region: [], street: '' };
 }

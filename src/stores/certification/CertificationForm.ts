@@ -61,7 +61,7 @@ export abstract class CertificationForm<
   @observableRef accessor record: Held | undefined;
   /** The driver has the card, not the booklet. It counts only while the operator accepts cards. */
   @observable private accessor isCardChosen = false;
-  /** Something was typed, photographed or recognised, and has not been submitted. */
+  /** Something was typed, photographed or recognised. */
   private isDirty = false;
 
   constructor(
@@ -280,8 +280,15 @@ const filesOf = (attachments: readonly CustomAttachment[] | null | undefined) =>
     .sort()
     .join();
 
-const hasBeenSubmitted = (before: HeldRecord | undefined, now: HeldRecord | undefined) =>
-  now?.auditState === 'auditing' && (before?.auditState !== 'auditing' || before.timestamp !== now.timestamp);
+/** The platform may have decided on a submission by the time that it is looked up. */
+function hasBeenSubmitted(before: HeldRecord | undefined, now: HeldRecord | undefined) {
+  if (!now || now.auditState === 'none') return false;
+  if (!before || before.auditState === 'none') return true;
+  const isRenewed = before.timestamp !== now.timestamp;
+  // A verdict on what was under review says nothing of what was sent after it.
+  if (before.auditState === 'auditing') return now.auditState === 'auditing' && isRenewed;
+  return now.auditState === 'auditing' || (now.auditState === 'audited' && isRenewed);
+}
 
 /** It fails as a request does of which the driver has been told. */
 async function loadOrFail(summary: { load(): Promise<boolean> }) {

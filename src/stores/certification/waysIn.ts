@@ -3,6 +3,7 @@ import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import { UrlConfig } from '../../net/serviceConfig';
 import { AuthApi } from '../../net/services';
+import { withToken } from '../../net/trustedHosts';
 import { Actions } from '../../shell/base/Actions';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { LocationInit } from '../../shell/settings/LocationInit';
@@ -49,12 +50,12 @@ export const clickHandCarAuth = wayIn(async () => {
 });
 
 /** A first certification: the operator may want to see the driver's face before. */
-export function gotoCertification() {
+function gotoCertification() {
   const setting = LocationInit.fields.authFaceRecognitionForDriver;
   if (setting === '0') Actions.push('DriverCertification');
   else if (setting === '1') {
-    const query = `token=${ApiTokenService.getToken()}&appUrl=${UrlConfig.APP_API}`;
-    const url = `${UrlConfig.WEB_API}/face_recognition/faceVerification.html?${query}`;
+    const page = withToken(`${UrlConfig.WEB_API}/face_recognition/faceVerification.html`);
+    const url = `${page}&appUrl=${encodeURIComponent(UrlConfig.APP_API)}`;
     Actions.push('FaceWebview', { title: t('mine.faceRecognition'), url });
   } else Toast.fail(t('appDriverHint:toast.getConfigError'));
 }

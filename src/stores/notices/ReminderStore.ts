@@ -5,7 +5,6 @@ import { inBackground, RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { LoginStore } from '../account/LoginStore';
 import { DriverAuthStore } from '../certification/certification';
-import { CarAuthStore, HandCarAuthStore } from '../certification/vehicles';
 import { CertificateReminderTime } from './CertificateReminderTime';
 
 /** What the driver must be told about his certification, his papers and his vehicles. */
@@ -53,6 +52,7 @@ class Reminders {
     void this.expiryLoader.load();
   }
 
+  /** No start asks for this: a driver who has disabled a vehicle himself would be told of it every time. */
   getDisableReasonCar() {
     inBackground(
       session.during(AuthApi.getCarService().getDisableReasonCar()),
@@ -97,12 +97,6 @@ export const ReminderStore = new Reminders();
 reaction(
   () => DriverAuthStore.record,
   () => ReminderStore.checkDriver(),
-);
-
-// Once in a session, and only for a driver who has a vehicle.
-reaction(
-  () => Boolean(CarAuthStore.record?.length || HandCarAuthStore.record?.length),
-  (hasVehicle) => hasVehicle && ReminderStore.getDisableReasonCar(),
 );
 
 session.register({ reset: () => ReminderStore.reset() });
