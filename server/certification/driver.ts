@@ -34,6 +34,7 @@ export const driverAnswers = answer(DriverServiceProxy)({
       driverExtInput: given,
     },
     reply({ state, driver, body }) {
+      if (!body.driverExtInput?.driverBzOrIdCardAudit) throw new Fault(400, 'driverBzOrIdCardAudit is missing');
       checkRight(state, driver, body);
       checkValues(state, driver, body);
       const { driverExtInput, ...fields } = body;

@@ -63,6 +63,20 @@ describe('a record that comes anew', () => {
     expect(await bodyOf(form)).toMatchObject({ address, timestamp: '2' });
   });
 
+  test('for the first time fills what the driver has left empty', async () => {
+    arrive({ auditState: 'none' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    const stop = form.follow();
+    form.onChangeText('address', 'typed', 0);
+    form.onChangeText('name', '张三', 0);
+    form.setCustomAttachment([attachment('')]);
+    const held = { ascriptionType: 'enterprise' as const, parentId: 'far', customAttachment: [attachment('file')] };
+    arrive({ ...held, address: 'held', driverExtOutput: { violationUrl: 'page' } });
+    stop();
+    const driverExtInput = { violationUrl: 'page' };
+    expect(await bodyOf(form)).toMatchObject({ ...held, driverExtInput, address: 'typed', name: '张建国' });
+  });
+
   const attachment = (values: string) => ({ name: 'a', friendlyName: '协议', fileName: '', values });
 });
 

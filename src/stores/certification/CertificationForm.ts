@@ -240,8 +240,9 @@ export abstract class CertificationForm<
 
   /** The same record anew. What the driver has entered stays. */
   @action protected update(record: Held | undefined) {
-    if (this.isDirty) this.record = record;
-    else this.fill(record);
+    if (!this.isDirty) this.fill(record);
+    else if (!this.isDoAuth && record && record.auditState !== 'none') this.fillAroundEntries(record);
+    else this.record = record;
   }
 
   /** Starts over from this record; nothing of the input before is left. */
@@ -258,6 +259,19 @@ export abstract class CertificationForm<
 
   protected startingValues() {
     return { authData: this.shape.input(), extension: this.shape.extension?.() ?? ({} as Extension) };
+  }
+
+  /** The driver began on an empty form, for his record was late. Sent like that, it would wipe the rest of it. */
+  private fillAroundEntries(record: Held) {
+    const { authData, extension } = this.startingValues();
+    const empty = { ...authData, ...extension } as Entries;
+    const entered = Object.entries({ ...this.authData, ...this.extension }).filter(([key, value]) =>
+      key === 'customAttachment' ? filesOf(this.authData.customAttachment) : value !== empty[key],
+    );
+    const { isCardChosen } = this;
+    this.fill(record);
+    this.isCardChosen ||= isCardChosen;
+    this.write(Object.fromEntries(entered));
   }
 
   private get shownPhotos() {
