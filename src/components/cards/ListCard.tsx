@@ -2,6 +2,9 @@ import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+/** About the height of a waybill's block. A list that guesses less draws cards that nobody sees before its first. */
+export const LIST_CARD_HEIGHT = px2dp(250);
+
 /** A card and its buttons as one white block. They stand outside the card: a tap beside one opens nothing. */
 export const ListCard = ({ card, children }: { card: ReactNode; children: ReactNode }) => (
   <View role="listitem" style={styles.block}>

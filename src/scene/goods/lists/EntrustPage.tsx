@@ -2,7 +2,7 @@ import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { CardButton } from '../../../components/buttons/CardButton';
 import { CarrierCard } from '../../../components/cards/CarrierCard';
 import { handleOrderCardData } from '../../../components/cards/data/consignmentCards';
-import { ListCard } from '../../../components/cards/ListCard';
+import { LIST_CARD_HEIGHT, ListCard } from '../../../components/cards/ListCard';
 import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
 import { NodeButton } from '../../../components/waybill/NodeButton';
 import { t } from '../../../i18n/I18nManager';
@@ -29,6 +29,7 @@ export default class EntrustPage extends BasePage {
         search={this.list.search}
         renderItem={this.renderWaybill}
         separator={null}
+        estimatedItemSize={LIST_CARD_HEIGHT}
         emptyView={this.renderEmpty}
         testID="offers"
       />

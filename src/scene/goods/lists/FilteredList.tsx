@@ -4,6 +4,7 @@ import { CommonList, type CommonListProps, DateType, type PagedQuery, TimeViewTy
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { ChipPanel } from '../../../components/Chips';
+import { LIST_CARD_HEIGHT } from '../../../components/cards/ListCard';
 import type { ScrambleOrder } from '../../../model/api';
 import { Images } from '../../../shell/base/Images';
 import { textStyles } from '../../../shell/base/theme';
@@ -46,6 +47,7 @@ export const FilteredList = observer(({ list, filterTitle, chips, children, ...o
         </OnceTouch>
       }
       separator={null}
+      estimatedItemSize={LIST_CARD_HEIGHT}
       {...others}
     />
     {children}
