@@ -39,6 +39,18 @@ test('an accepted waybill is sent once, with the position, and stands among the 
   await expectAmongTasks(page, '热轧卷板');
 });
 
+test('an accept that succeeds late also closes the waybill’s page that was opened anew', async ({ page, open }) => {
+  const answer = await holdBack(page, ACCEPT);
+  await open('/', { as: drivers.certified });
+  await openOffer(page);
+  await accept(page);
+  await press(page, '返回');
+  await openOffer(page);
+  await expect(button(page, '拒绝')).toBeDisabled();
+  answer();
+  await expectAmongTasks(page, '热轧卷板');
+});
+
 test('an accept whose answer is lost is found to have been made', async ({ page, open, toast }) => {
   await loseAnswer(page, ACCEPT);
   await open('/', { as: drivers.certified });

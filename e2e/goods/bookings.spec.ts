@@ -3,7 +3,7 @@ import type { ScrambleOrder } from '../../src/model/api';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { button, input, loseAnswer, press } from '../steps';
-import { atThePort, block, bodiesOf, dialog, heading, publish, toConfirmation } from './planSteps';
+import { atThePort, block, bodiesOf, dialog, heading, holdBack, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());
@@ -153,4 +153,22 @@ test('where the driver names no quantity, the line’s is sent', async ({ page, 
   await press(page, '预约');
   await expect(heading(page, '抢单信息确认')).toBeHidden();
   expect(platform.state.offers[0]?.terms.driverQty).toBe(31.5);
+});
+
+test('an appointment that succeeds late also closes a confirmation that was opened anew', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  const answer = await holdBack(page, OFFER);
+  await open(publish(platform, { scrambleClass: 'appointment' }).link, { as: drivers.certified });
+  await toConfirmation(page, '预约', '30');
+  await button(page, '预约').click();
+  await button(page, '取消').click();
+  await page.clock.fastForward(2000);
+  await toConfirmation(page, '预约');
+  answer();
+  await expect(toast).toHaveText('预约成功');
+  await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
 });

@@ -13,7 +13,14 @@ const SUBMIT = 'DriverSubmitScramble';
 const POLL = 'DriverSearchScramble';
 const NEVER = 600_000;
 
+const orderPayOptions = [
+  { optionsId: 'free', optionsName: '普通排队', optionsPrice: '0' },
+  { optionsId: 'first', optionsName: '优先装车', optionsPrice: '20' },
+];
+
 const resultPages = (page: Page) => page.getByText('抢单成功!');
+
+const follow = (page: Page, link: string) => page.evaluate((address) => location.assign(`#${address}`), link);
 
 async function grab(page: Page) {
   await toConfirmation(page, '抢单', '32');
@@ -46,6 +53,27 @@ test('a driver grabs goods with his tractor and trailer, and finds the waybill a
   await expectAmongTasks(page, '焦炭');
 });
 
+test('a ship owner grabs goods with his vessel, in the quantity that it loads', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  platform.state.settings.grabDelay = 0;
+  platform.state.settings.business.DriverScrambleCustomCount = '0';
+  const { link } = publish(platform, { vehiclesType: 'cargoVessel', qty: 9000, goods: '焦炭', goodsName: '焦炭' });
+  await open(link, { as: drivers.shipOwner });
+  await toConfirmation(page, '抢单');
+  await button(page, '抢单').click();
+  await expect(toast).toHaveText('请选择船舶');
+  await button(page, '修改').click();
+  await button(page, '选择苏张货1688').click();
+  await button(page, '抢单').click();
+  await button(page, '前往任务界面').click();
+  await expectAmongTasks(page, '焦炭');
+  expect(platform.state.waybills[0]).toMatchObject({ vehicleId: 'ship-413826157', qty: 2850 });
+});
+
 for (const [way, grabPush, isPollHeard] of [
   ['push', 'on', false],
   ['poll', 'off', true],
@@ -73,7 +101,7 @@ for (const [way, grabPush, isPollHeard] of [
   });
 }
 
-test('without any result the driver is told so and led to his tasks', async ({
+test('without any result the driver is led to his tasks, and his vehicle cannot grab meanwhile', async ({
   page,
   platform,
   open,
@@ -87,6 +115,11 @@ test('without any result the driver is told so and led to his tasks', async ({
   await page.clock.runFor(9000);
   await expect(toast).toContainText('抢单结果尚未确认');
   await expect(page.getByRole('tab', { name: '任务' })).toHaveAttribute('aria-selected', 'true');
+
+  await follow(page, publish(platform).link);
+  await grab(page);
+  await expect(toast).toHaveText('已在抢单中，请勿重复提交');
+  await expect(button(page, '抢单')).toBeEnabled();
 });
 
 test('a driver whom another has beaten hears why, and cannot grab again at once', async ({
@@ -165,7 +198,7 @@ test('the late answer for an order that was left does not get into the next one�
   await expect(heading(page, '计划详情')).toBeVisible();
   await expect(button(page, '抢单')).toHaveCount(0);
   await button(page, '返回').click();
-  await page.evaluate((link) => location.assign(`#${link}`), next.link);
+  await follow(page, next.link);
   await expect(page.getByRole('region', { name: '承运商' })).toBeVisible();
   await Promise.all([page.waitForResponse(/GetScrambleDetail/), answerLate()]);
   await grab(page);
@@ -178,10 +211,6 @@ test('a free option is grabbed here, one with a price in WeChat, whose payment t
   open,
   toast,
 }) => {
-  const orderPayOptions = [
-    { optionsId: 'free', optionsName: '普通排队', optionsPrice: '0' },
-    { optionsId: 'first', optionsName: '优先装车', optionsPrice: '20' },
-  ];
   platform.state.settings.grabDelay = NEVER;
   await open(publish(platform, { orderPaymentIsOpen: true, orderPayOptions }).link, { as: drivers.certified });
   await grab(page);
@@ -201,5 +230,30 @@ test('a free option is grabbed here, one with a price in WeChat, whose payment t
     msg: 'Scramble',
     data: 'success.1',
   });
+  await expect(resultPages(page)).toBeVisible();
+});
+
+test('a double tap opens WeChat once, and the result of that grab is not taken for an earlier one’s', async ({
+  page,
+  platform,
+  open,
+}) => {
+  platform.state.settings.grabDelay = 0;
+  await open(publish(platform).link, { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
+  await grab(page);
+  await button(page, '前往任务界面').click();
+  await follow(page, publish(platform, { orderPaymentIsOpen: true, orderPayOptions }).link);
+  await toConfirmation(page, '抢单', '32');
+  await page.getByRole('radio', { name: '优先装车' }).click();
+  // The stand-in's window would catch a real second tap; WeChat takes longer to appear.
+  await button(page, '支付并抢单').evaluate(async (element: HTMLElement) => {
+    element.click();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    element.click();
+  });
+  await button(page, 'Cancel').last().click();
+  await expect(page.getByLabel('WeChat stand-in')).toHaveCount(0);
+  platform.hub.push(drivers.certified, { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' });
   await expect(resultPages(page)).toBeVisible();
 });

@@ -43,6 +43,8 @@ export const grabAnswers = answer(ScrambleServiceProxy)({
       if (!/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/.test(body.randomGuid))
         throw invalid('randomGuid', '请求标识有误');
       const driver = driverFor(state, sender, body.isTeamerScramble, body.teamerSubDriverId);
+      if (body.isTeamerScramble && !body.driverTeamId) throw invalid('driverTeamId', '缺少车队信息');
+      if (body.vehiclesType === 'cargoVessel' && !body.shipName) throw invalid('shipName', '缺少船舶名称');
       const terms = checkTaking(state, sender, driver, order, body);
       checkPayment(order, body);
       checkFence(state, order, body);

@@ -67,6 +67,11 @@ function termsOfClass(order: ScrambleOrder, { driverPrice, telStartTime, telEndT
       return waiting('已预约');
     case 'biddingPrice':
       if (!driverPrice) throw invalid('driverPrice', '请输入竞价金额');
+      if (
+        driverPrice < Number(order.scrambleLowestPrice) ||
+        driverPrice > (Number(order.scrambleHighestPrice) || Infinity)
+      )
+        throw invalid('driverPrice', '竞价金额超出范围');
       return { ...waiting('已报价'), driverPrice };
     case 'telReserve': {
       const duration = Date.parse(telEndTime ?? '') - Date.parse(telStartTime ?? '');

@@ -94,6 +94,7 @@ export const order = (number: number, goods: GoodsRecord, own: Partial<ScrambleO
   id: `scramble-${number}`,
   billId: `carrier-order-${number}`,
   billCode: `HY88${String(number).padStart(6, '0')}`,
+  carrierOrderCode: `HY88${String(number).padStart(6, '0')}`,
   orderPattern: 'normal',
   assignMode: 'scramble',
   scrambleClass: 'appointment',

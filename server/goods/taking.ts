@@ -16,11 +16,21 @@ export interface Offer {
   terms: Partial<ScrambleOrder>;
 }
 
-type Taking = Pick<DriverScrambleInput, 'carId' | 'plateNumber' | 'trailerCarId' | 'qty' | 'driverTeamId'>;
+type Taking = Pick<
+  DriverScrambleInput,
+  | 'carId'
+  | 'plateNumber'
+  | 'carType'
+  | 'trailerCarId'
+  | 'trailerPlateNumber'
+  | 'qty'
+  | `driverTeam${'Id' | 'Name' | 'Tel'}`
+>;
 
 export function openOrder(state: PlatformState, orderId: string) {
   const order = found(state.orders.find(({ id }) => id === orderId));
   if (order.isOnlyShowOrder) throw refused('该货源仅供展示');
+  if (order.autoStartTime && order.autoStartTime > hoursFromNow(0)) throw refused('该货源尚未开始');
   if (order.autoEndTime && order.autoEndTime < hoursFromNow(0)) throw refused('该货源已截止');
   return order;
 }
@@ -37,12 +47,16 @@ export function driverFor(state: PlatformState, sender: Driver, isForMember: boo
 export function checkTaking(state: PlatformState, sender: Driver, driver: Driver, order: ScrambleOrder, body: Taking) {
   const { carId, plateNumber, carType, carryCapacity } = carrierOf(state, driver, order, body.carId);
   if (plateNumber !== body.plateNumber) throw invalid('plateNumber', '车牌号与车辆不符');
+  if (carType !== body.carType) throw invalid('carType', '车辆类型与车辆不符');
   // A leader is offered his own trailers, also for a member.
   const trailers = [driver, sender].flatMap((one) => usableCars(state, one)).filter(({ isHead }) => !isHead);
   const trailer = trailers.find(({ id }) => id === body.trailerCarId);
   if (body.trailerCarId && !trailer) throw refused('该挂车不可用');
+  if (trailer?.plateNumber !== body.trailerPlateNumber) throw invalid('trailerPlateNumber', '挂车号牌与挂车不符');
   const leader = state.driverWithPhone(driver.leader);
   if (body.driverTeamId && body.driverTeamId !== (leader && roleId(leader))) throw refused('司机不属于该车队');
+  if (body.driverTeamId && (!body.driverTeamName || body.driverTeamTel !== leader?.phone))
+    throw refused('车队长信息有误');
   if (!(Number(body.qty) > 0)) throw invalid('qty', '抢单数量必须大于0');
   return {
     driverCarId: carId,

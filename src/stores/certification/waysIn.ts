@@ -8,10 +8,9 @@ import { Actions } from '../../shell/base/Actions';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { AuthStateStore, DriverAuthStore } from './certification';
+import { overduePapers } from './overduePapers';
 import { PickerDataStore } from './PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from './vehicles';
-
-const DRIVER_PAPERS = 1;
 
 const runner = new RequestRunner();
 
@@ -63,10 +62,7 @@ function gotoCertification() {
 /** Loads his record anew on the way. No failure here keeps him from his form. */
 async function overdueKeyOfDriver() {
   if (!(await DriverAuthStore.load()) || !DriverAuthStore.isDoAuth) return undefined;
-  const papers = await AuthApi.getDriverServiceProxyService()
-    .getImgTops({ driverId: DriverAuthStore.driverAuthData.id })
-    .catch(() => undefined);
-  const own = papers?.find(({ type }) => type === DRIVER_PAPERS);
+  const { driver: own } = await overduePapers({ driverId: DriverAuthStore.driverAuthData.id });
   return own?.error ? own.listKey : undefined;
 }
 

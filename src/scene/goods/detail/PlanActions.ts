@@ -90,10 +90,12 @@ export class PlanActions {
 
   private accept({ id, billCode = '' }: Plan): RequestPair {
     const finish = () => {
+      const isOpenAnew = !this.page.isOpen() && isOnTop(billCode);
       AppEventEmitter.emit('PerformTasks');
-      if (this.page.isOpen()) AppEventEmitter.emit('checkTab');
+      if (this.page.isOpen() || isOpenAnew) AppEventEmitter.emit('checkTab');
       Toast.success(t('appDriverHint:toast.receiptSuccess'));
       this.page.updateData();
+      if (isOpenAnew) Actions.pop();
     };
     return {
       loading: t('appDriverHint:toast.loading'),
@@ -118,6 +120,9 @@ export class PlanActions {
     };
   }
 }
+
+const isOnTop = (billCode: string) =>
+  Actions.currentScene === 'SourceOfGoodsPage' && Actions.currentParams.billCode === billCode;
 
 /** The platform's date for "not set" leaves its side of the window open, as an empty one does. */
 function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {

@@ -13,6 +13,7 @@ import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { WeChatService } from '../../../stores/account/WeChatService';
 import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
 import { Grab } from '../../../stores/grab/Grab';
+import { awaitPush } from '../../../stores/grab/grabResult';
 import { runnerOf } from '../../../stores/grab/runners';
 import { carrierRefusal } from '../../../stores/grab/vehicleChecks';
 import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
@@ -57,11 +58,13 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     );
   }
 
-  private readonly submit = () => {
+  private readonly submit = () => (this.passesChecks() ? newToGrabOrders(this.grab, this) : undefined);
+
+  private passesChecks() {
     const refusal = this.refusal();
-    if (refusal) return void Toast.plain(refusal);
-    return this.isPaid ? void this.payInWeChat() : newToGrabOrders(this.grab, this);
-  };
+    if (refusal) Toast.plain(refusal);
+    return !refusal;
+  }
 
   private refusal() {
     const { orderItem, biddingAmount, grabOrderCount } = this.grab;
@@ -79,7 +82,10 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   }
 
   /** The mini program takes the money and makes the grab. */
-  private payInWeChat() {
+  private readonly payInWeChat = () => {
+    if (!this.passesChecks()) return;
+    // The next result that is pushed is not about any earlier grab.
+    awaitPush(undefined);
     const { paymentItem, orderItem, carItem, trailerCarItem, biddingAmount, grabOrderCount, driverTeamItem } =
       this.grab;
     WeChatService.openWechat(true, {
@@ -97,7 +103,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
       driverTeamList: this.props.driverTeamList ?? [],
       isDriverScrambleCustomCount: ServerSettingStore.storeObj.isDriverScrambleCustomCount,
     });
-  }
+  };
 
   private readonly changeLeader = () => {
     if (this.grab.isRebid) return Toast.plain(t('appDriverHint:toast.receipt247'));
@@ -143,7 +149,13 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     return (
       <ButtonRow>
         <BottomButton text={t('receipt.gra_361')} onClick={this.close} />
-        <BottomButton type="main" text={text} request={this.submit} runner={runnerOf(item.id)} />
+        <BottomButton
+          type="main"
+          text={text}
+          request={this.submit}
+          onClick={this.isPaid ? this.payInWeChat : undefined}
+          runner={runnerOf(item.id)}
+        />
       </ButtonRow>
     );
   }

@@ -166,7 +166,7 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
 
 /** Back to the main screen, unless the driver has turned to something else meanwhile. Says which it was. */
 function leave({ id }: ScrambleOrder, page: GrabPage) {
-  const isStillThere = page.isOpen() || Actions.currentParams.billCode === id;
+  const isStillThere = page.isOpen() || Actions.isOpen('SourceOfGoodsPage', { billCode: id });
   if (isStillThere) Actions.popTo('MainScreen');
   return isStillThere;
 }

@@ -10,10 +10,9 @@ import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { overduePapers } from '../../../stores/certification/overduePapers';
 import type { CarAuthStore } from '../../../stores/certification/vehicles';
 import { CertifiedCard } from './CertifiedCard';
-
-const VEHICLE_PAPERS = 2;
 
 /** A driver's certified vehicles, or his trailers. The rows are the summary's, so they follow every review. */
 export abstract class CertifiedList extends BasePage {
@@ -70,9 +69,6 @@ async function recordToEdit(carId: string) {
 }
 
 async function overdueKeyOf(carId: string) {
-  const findings = await AuthApi.getDriverServiceProxyService()
-    .getImgTops({ carId })
-    .catch(() => undefined);
-  const papers = findings?.find(({ type }) => type === VEHICLE_PAPERS);
+  const { vehicle: papers } = await overduePapers({ carId });
   return papers?.error ? papers.listKey : undefined;
 }
