@@ -3,11 +3,10 @@ import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { publish } from '../goods/planSteps';
-import { button, input, press } from '../steps';
+import { bodiesOf, publish } from '../goods/planSteps';
+import { button, input, loseAnswer, press } from '../steps';
 import {
   carOf,
-  carsOf,
   dialog,
   field,
   LICENCE,
@@ -64,18 +63,28 @@ test('a grab that is stopped for papers leads to the list that has them', async 
   await expect(row(page, '鲁A22K8挂')).toContainText('证件已过期');
 });
 
-test('a misread plate does not replace that of a submitted vehicle', async ({ page, open, platform }) => {
-  const car = Object.assign(carOf(platform, PLATE), { auditState: 'auditRepulse' } as const);
-  await open('/', { as: drivers.certified });
-  await openList(page, '车辆认证');
-  await openVehicle(page, PLATE);
-  await replacePhoto(page, LICENCE);
-  await press(page, '重新提交认证');
-  await expect(dialog(page)).toContainText('车辆号牌疑似与证照不一致');
-  await press(page, '强制提交');
-  await expect.poll(() => car.auditState).toBe('auditing');
-  expect(carsOf(platform)).toHaveLength(3);
-});
+for (const [answers, sent] of [
+  [['强制提交'], PLATE],
+  [['改用 鲁A6T218', '确定'], '鲁A6T218'],
+] as const) {
+  test(`a submitted vehicle on whose licence another plate is read goes as ${sent} after ${answers[0]}`, async ({
+    page,
+    open,
+    platform,
+  }) => {
+    carOf(platform, PLATE).auditState = 'auditRepulse';
+    const bodies = bodiesOf(page, 'SubmitCar');
+    await open('/', { as: drivers.certified });
+    await openList(page, '车辆认证');
+    await openVehicle(page, PLATE);
+    await replacePhoto(page, LICENCE);
+    await press(page, '重新提交认证');
+    await expect(dialog(page)).toContainText('车辆号牌疑似与证照不一致');
+    for (const answer of answers) await press(page, answer);
+    await expect(row(page, sent)).toContainText('审核中');
+    expect(bodies).toMatchObject([{ plateNumber: sent }]);
+  });
+}
 
 test('a vehicle that is certified already is taken over, if the driver wants that', async ({
   page,
@@ -100,6 +109,17 @@ test('a vehicle that is certified already is taken over, if the driver wants tha
   await expect(button(page, '提交认证')).toHaveCount(0);
   await press(page, '返回');
   await expect(row(page, PLATE)).toContainText('已审核');
+});
+
+test('a take-over whose answer is lost counts', async ({ page, open, platform }) => {
+  platform.state.settings.photographedVehicle = 'known';
+  await open('/', { as: drivers.teamLeader });
+  await openList(page, '车辆认证');
+  await press(page, '添加车辆');
+  await photograph(page, LICENCE);
+  await loseAnswer(page, 'ChangeBindDriver');
+  await press(page, '确定');
+  await expect(page.getByText('LZZ1CLWB7MA654218')).toBeVisible();
 });
 
 test('a refusal reveals hidden rows, which stay until the trailer is taken', async ({
@@ -167,6 +187,7 @@ test('a vehicle is disabled for a reason, and enabled again', async ({ page, ope
   await expect(disabled).toBeChecked();
   expect(car).toMatchObject({ isStart: false, disableReason: '大修' });
 
+  await loseAnswer(page, 'UpdateCarStatus');
   await flip();
   await expect(disabled).not.toBeChecked();
   expect(car.isStart).toBe(true);

@@ -1,26 +1,14 @@
-import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
 import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
 import { trailer, vehicle } from '../../server/vehicle/records';
 import { drivers } from '../client';
+import { hold } from '../files';
 import { expect, test } from '../fixtures';
-import { button, input, mineTab, press } from '../steps';
+import { button, input, press } from '../steps';
+import { carOf, choose, defaultPair, field, openList, row } from './steps';
 
 const driverOf = ({ state }: Platform) => found(state.driverWithPhone(drivers.certified));
-const row = (page: Page, plate: string) => page.getByRole('button', { name: plate });
-const defaultPair = (page: Page) => page.getByTestId('defaultPair');
-
-async function openVehicles(page: Page) {
-  await mineTab(page).click();
-  await page.getByRole('button', { name: '车辆认证' }).click();
-  await expect(row(page, '鲁A7152V')).toBeVisible();
-}
-
-async function choose(page: Page, plate: string) {
-  await page.clock.fastForward(2000);
-  await page.getByTestId(`choice-${plate}`).getByRole('button').click();
-}
 
 test.beforeEach(({ page }) => page.clock.install());
 
@@ -34,10 +22,11 @@ test('a tractor becomes the default with its trailer, a truck alone, and nothing
   const truck = (plate: string, carryCapacity: string) => ({ ...vehicle(plate), carType: '轻型货车', carryCapacity });
   driver.cars.push(truck('鲁A00001', '0.00'), truck('鲁A00002', ''), trailer('鲁A0003挂'));
   await open('/', { as: drivers.certified });
-  await openVehicles(page);
+  await openList(page, '车辆认证');
   await expect(defaultPair(page)).toContainText(/鲁A8K356\s+黄色鲁A22K8挂/);
 
   await press(page, '设置车辆');
+  await expect(page.getByTestId('choice-鲁A7152V')).toContainText('载重：40000Kg');
   await choose(page, '鲁A7152V');
   await choose(page, '鲁A0003挂');
   await expect(toast).toContainText('设置默认车辆成功');
@@ -60,12 +49,15 @@ test('a default that is saved after the driver has gone back closes no other pag
   platform,
 }) => {
   driverOf(platform).cars.push({ ...vehicle('鲁A00002'), carType: '轻型货车' });
-  platform.state.switches.add({ path: 'AddDefCar', wait: 1500 });
+  const saving = await hold(page, 'AddDefCar');
   await open('/', { as: drivers.certified });
-  await openVehicles(page);
+  await openList(page, '车辆认证');
   await press(page, '设置车辆');
   await choose(page, '鲁A00002');
+  await saving.started;
   await page.goBack();
+  await expect(button(page, '添加车辆')).toBeVisible();
+  await saving.arrive();
   await expect(defaultPair(page)).toContainText('鲁A00002');
   await expect(button(page, '添加车辆')).toBeVisible();
 });
@@ -81,16 +73,18 @@ test('a vehicle shows its expiry and its pending change, and opens once, as chan
     drivinglicenseEndTime: daysFromNow(-1),
   } as const);
   state.carChanges.set(changed.id ?? '', { ...changed, vin: 'LZZ1CLWB7MA000001' });
-  state.switches.add({ path: 'GetHasChangeData', wait: 700 });
+  carOf(platform, '鲁A7152V').carryCapacity = undefined;
+  const asking = await hold(page, 'GetHasChangeData');
   state.switches.add({ path: 'GetImgTops', answer: 500 });
   await open('/', { as: drivers.certified });
-  await openVehicles(page);
+  await openList(page, '车辆认证');
   await expect(row(page, '鲁A8K356')).toContainText(/证件已过期.*待审核变更/);
-  await expect(row(page, '鲁A7152V')).not.toContainText(/过期|变更/);
+  await expect(row(page, '鲁A7152V')).not.toContainText(/过期|变更|载重/);
 
   await row(page, '鲁A8K356').click();
   await row(page, '鲁A7152V').dispatchEvent('click');
-  await expect(page.locator('input[value="LZZ1CLWB7MA000001"]')).toBeVisible();
+  await asking.arrive();
+  await expect(field(page, '车辆识别代号(VIN)')).toHaveValue('LZZ1CLWB7MA000001');
   expect(state.requestsTo('GetHasChangeData')).toHaveLength(1);
 });
 
@@ -98,7 +92,7 @@ test('bound vehicles are listed, a disabled one with its mark', async ({ page, o
   found(platform.state.driverWithPhone(drivers.teamLeader)).cars.push({ ...vehicle('鲁B00001'), isStart: false });
   driverOf(platform).boundCarIds.push('car-鲁B00001');
   await open('/', { as: drivers.certified });
-  await openVehicles(page);
+  await openList(page, '车辆认证');
   await press(page, '关联车辆');
   await expect(button(page, '查看')).toHaveCount(2);
   await expect(page.getByText('鲁B00001').locator('..')).toContainText('车辆已禁用');

@@ -1,14 +1,31 @@
 import { audit } from '../../server/certification/audit';
+import { trailer } from '../../server/vehicle/records';
 import { drivers } from '../client';
 import { addPhoto, hold } from '../files';
 import { expect, test } from '../fixtures';
-import { button, press } from '../steps';
+import { atThePort, publish, toConfirmation } from '../goods/planSteps';
+import { move } from '../inside';
+import { button, loseAnswer, press } from '../steps';
 import { turnDownTo } from '../wheels';
-import { carOf, carsOf, dialog, field, LICENCE, openList, openVehicle, PAPERS, photograph, row } from './steps';
+import {
+  carOf,
+  carsOf,
+  choose,
+  defaultPair,
+  dialog,
+  field,
+  LICENCE,
+  openList,
+  openVehicle,
+  PAPERS,
+  photograph,
+  row,
+} from './steps';
 
+test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());
 
-test('a tractor and its trailer are certified from the photos of their papers', async ({
+test('a tractor and its trailer are certified from the photos of their papers, and offered in a grab', async ({
   page,
   open,
   platform,
@@ -48,6 +65,18 @@ test('a tractor and its trailer are certified from the photos of their papers', 
   await platform.hub.connected(drivers.certified);
   audit(platform.state, drivers.certified, 'vehicles', 'audited');
   await expect(row(page, '鲁A6T35挂')).toContainText('已审核');
+
+  await press(page, '返回');
+  await openList(page, '车辆认证');
+  await press(page, '设置车辆');
+  await choose(page, '鲁A6T218');
+  await choose(page, '鲁A6T35挂');
+  await expect(defaultPair(page)).toContainText(/鲁A6T218\s+黄色鲁A6T35挂/);
+
+  await page.evaluate((link) => location.assign(`#${link}`), publish(platform).link);
+  await toConfirmation(page, '抢单');
+  await expect(page.getByText(/车牌号：\s*鲁A6T218/)).toBeVisible();
+  await expect(page.getByText('挂车号牌：鲁A6T35挂')).toBeVisible();
 });
 
 test("a plate that is not the photo's, and is somebody's already, is asked about twice", async ({
@@ -90,7 +119,7 @@ test('a submission whose answer is lost counts, and one that is lost itself does
   await press(page, '确定');
   await expect(toast).toContainText('提交未成功');
 
-  await page.route(/SubmitCar/, (route) => route.fetch().then(() => route.abort()));
+  await loseAnswer(page, 'SubmitCar');
   await press(page, '提交认证');
   await press(page, '确定');
   await expect(row(page, '鲁A6T218')).toContainText('审核中');
@@ -142,4 +171,19 @@ test("a fleet's leader enters a trailer", async ({ page, open, platform, toast }
     submitFrom: false,
     orgCode: '001001',
   });
+});
+
+test("a fleet's leader corrects a trailer that was refused", async ({ page, open, platform, toast }) => {
+  const refused = { ...trailer('鲁B0001挂'), auditState: 'auditReject', refuseInfo: '载重有误' } as const;
+  carsOf(platform, drivers.teamLeader).push(refused);
+  await open('/', { as: drivers.teamLeader });
+  await move(page, 'push', 'CreateCar', { data: refused });
+  await expect(page.getByText('拒绝原因：载重有误')).toBeVisible();
+  await expect(field(page, '车牌号码')).toHaveCount(0);
+  await field(page, '车辆载重').fill('32000');
+  await field(page, '核定载质量').fill('32000');
+  await press(page, '保存');
+  await expect(toast).toContainText('已提交审核');
+  await expect(button(page, '保存')).toHaveCount(0);
+  expect(refused).toMatchObject({ auditState: 'auditing', carryCapacity: '32000', vin: 'LA9940R37M0LYT126' });
 });

@@ -14,6 +14,8 @@ export const field = (page: Page, name: string) => page.getByRole('textbox', { n
 export const row = (page: Page, text: string) => page.getByRole('button', { name: text });
 export const dialog = (page: Page) => page.getByRole('dialog');
 
+export const defaultPair = (page: Page) => page.getByTestId('defaultPair');
+
 export const carsOf = ({ state }: Platform, phone: string = drivers.certified) =>
   found(state.driverWithPhone(phone)).cars;
 
@@ -30,6 +32,12 @@ export async function openVehicle(page: Page, plate: string) {
   await page.clock.fastForward(2000);
   await row(page, plate).click();
   await expect(button(page, LICENCE)).toBeVisible();
+}
+
+/** On a page for the default vehicle or its trailer. */
+export async function choose(page: Page, plate: string) {
+  await page.clock.fastForward(2000);
+  await page.getByTestId(`choice-${plate}`).getByRole('button').click();
 }
 
 /** Each photo is read before the next is taken. */

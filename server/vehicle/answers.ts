@@ -6,7 +6,7 @@ export const vehicleAnswers = [
   answer(CarServiceProxy)({
     getCurrentCar: {
       needs: { isHead: [true, false] },
-      // This list alone gives the load in tonnes.
+      // The list gives the load in tonnes, a vehicle's whole record in kilograms.
       reply: ({ driver, query }) =>
         driver.cars
           .filter(({ isHead }) => String(isHead) === query.isHead)

@@ -95,6 +95,7 @@ export const certificationAnswers = answer(CarServiceProxy)({
 
 /** The body names no record: the plate tells a new vehicle from one that the driver has. */
 function handIn({ state, driver, body }: Submission) {
+  if (body.submitFrom === false && !body.orgCode) throw invalid('OrgCode', 'OrgCode不能为空');
   const fields = checked(body);
   const held = driver.cars.find(({ plateNumber }) => plateNumber === body.plateNumber);
   if (held?.auditState === 'audited') {
@@ -116,7 +117,6 @@ function handIn({ state, driver, body }: Submission) {
 function correct({ body, ...caller }: Submission) {
   const car = ownCar(caller, body.carId);
   if (car.auditState === 'audited') throw refused('已审核的车辆不能修改');
-  if (car.plateNumber !== body.plateNumber) throw invalid('PlateNumber', '车牌号不能修改');
   Object.assign(car, checked(body), inState('auditing'), { refuseInfo: '' });
 }
 

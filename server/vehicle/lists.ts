@@ -61,7 +61,11 @@ export const vehicleListAnswers = [
         const cars = usableCars(state, inCareOf(driver, state.driverWithPhone(query['Condition.LoginAccountName'])))
           .filter(({ isHead }) => String(isHead) === query['Condition.IsHead'])
           .filter(({ plateNumber }) => holds(query['Condition.PlateNumber'], plateNumber));
-        return page(cars.map(asChoice), query);
+        // Unlike the lists of a grab, this one gives the load in kilograms.
+        return page(
+          cars.map((car) => ({ ...asChoice(car), carryCapacity: car.carryCapacity ?? '' })),
+          query,
+        );
       },
     },
     addDefCar: {

@@ -1931,6 +1931,8 @@ export interface CarAuthInput {
   auditState?: AuditState;
   leaseAgreementUrl?: string;
   emissionTypeName?: string;
+  ocrTotalMass?: string;
+  ocrCountTotalMass?: string;
 }
 export interface CarAuthRecord
   extends Partial<Omit<CarAuthInput, 'carExtInput' | 'carExtHeadInput'>>,

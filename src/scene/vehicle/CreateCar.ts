@@ -15,8 +15,8 @@ export default class CreateCar extends VehiclePage<SceneProps<'CreateCar'>> {
     return { title: t(this.form.isReSubmit ? 'CreateCarData.updateCar' : 'CreateCarData.createCar') };
   }
 
-  protected confirmNewPlate(next: () => void) {
-    const content = t('CreateCarData.stoc63', { plateNumber: this.form.authData.plateNumber });
+  protected confirmNewPlate(plateNumber: string, next: () => void) {
+    const content = t('CreateCarData.stoc63', { plateNumber });
     this.showModal({ content, cancelText: t('CreateCarData.modify'), onSubmit: next });
   }
 

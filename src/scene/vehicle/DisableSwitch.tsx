@@ -6,6 +6,7 @@ import { CountedTextArea } from '../../components/CountedTextArea';
 import { t } from '../../i18n/I18nManager';
 import { AuthApi } from '../../net/services';
 import { RequestRunner } from '../../shell/base/RequestRunner';
+import { session } from '../../shell/base/session';
 import { usePemoModal } from '../../shell/modals/PemoModal';
 import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
 import type { VehicleForm } from './form/VehicleForm';
@@ -21,13 +22,20 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
   function updateCarStatus(isStart: boolean, disableReason = '') {
     const carId = form.record?.id;
     if (!carId) return Toast.fail(t('labels.reloadVehicle'));
+    const dealResponse = () => {
+      form.setStatus(isStart, disableReason);
+      hideModal();
+      void (form.isHead ? CarAuthStore : HandCarAuthStore).load();
+    };
     void runner.run(() => ({
       loading: t('appDriverHint:toast.submiting'),
       requestPromise: () => AuthApi.getCarService().updateCarStatus({ carId, isStart, disableReason }),
-      dealResponse() {
-        form.setStatus(isStart, disableReason);
-        hideModal();
-        void (form.isHead ? CarAuthStore : HandCarAuthStore).load();
+      dealResponse,
+      // Or the switch would show a vehicle as in service with which he can take no goods.
+      async dealNoAnswer() {
+        const record = await session.during(AuthApi.getCarService().getCarDetail(carId));
+        if (record?.isStart === isStart) dealResponse();
+        else Toast.fail(t('labels.notSubmitted'));
       },
     }));
   }

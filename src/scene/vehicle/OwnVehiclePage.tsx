@@ -40,12 +40,12 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
     this.close();
   }
 
-  protected confirmNewPlate(next: () => void) {
-    const { plateNumber } = this.form.authData;
+  protected confirmNewPlate(plateNumber: string, next: () => void) {
+    const shown = this.form.authData.plateNumber;
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading'),
       requestPromise: () => cars().getHasCarData(plateNumber),
-      isWanted: () => this.isOpen() && plateNumber === this.form.authData.plateNumber,
+      isWanted: () => this.isOpen() && shown === this.form.authData.plateNumber,
       dealResponse: (check) => {
         if (!check?.hasCar) {
           const content = t('mine.add_135', { plateNumber });
@@ -82,15 +82,24 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
   };
 
   private takeOver({ id, plateNumber }: KnownVehicle) {
+    const summaries = [CarAuthStore, HandCarAuthStore];
+    const reload = () => Promise.all(summaries.map((summary) => summary.load()));
+    const showIt = async () => {
+      this.props.callBack?.();
+      // It is his now, also when its record does not come.
+      this.showInstead(await session.during(cars().getCarDetail(id)).catch(() => undefined));
+    };
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.submiting'),
       requestPromise: () => cars().changeBindDriver(plateNumber),
-      dealResponse: async () => {
-        void CarAuthStore.load();
-        void HandCarAuthStore.load();
-        this.props.callBack?.();
-        // It is his now, also when its record does not come.
-        this.showInstead(await session.during(cars().getCarDetail(id)).catch(() => undefined));
+      dealResponse() {
+        void reload();
+        return showIt();
+      },
+      async dealNoAnswer() {
+        const haveCome = await reload();
+        if (summaries.some(({ record }) => record?.some((car) => car.id === id))) await showIt();
+        else if (haveCome.every(Boolean)) Toast.fail(t('labels.notSubmitted'));
       },
     }));
   }

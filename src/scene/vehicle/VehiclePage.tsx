@@ -7,21 +7,37 @@ import type { VehicleForm } from './form/VehicleForm';
 export abstract class VehiclePage<Props> extends CertificationPage<Props> {
   protected abstract override readonly form: VehicleForm;
 
-  /** The last question before a vehicle that the platform does not have yet is sent. */
-  protected abstract confirmNewPlate(next: () => void): void;
+  /** The last question before a plate that was not submitted before is sent. */
+  protected abstract confirmNewPlate(plateNumber: string, next: () => void): void;
 
   override fetchData() {
     void PickerDataStore.getCarDictionaryData();
   }
 
   protected override isCanRequest(next: () => void) {
-    const goOn = this.form.isReSubmit ? next : () => this.confirmNewPlate(next);
-    if (!this.form.isPlateInDoubt) return goOn();
+    const { isReSubmit, isPlateInDoubt, authData } = this.form;
+    const goOn = isReSubmit ? next : () => this.confirmNewPlate(authData.plateNumber, next);
+    if (!isPlateInDoubt) return goOn();
     this.showModal({
+      type: 'common',
       content: t('mine.add_154'),
-      submitText: t('mine.add_155'),
-      cancelText: t('mine.use_292'),
-      onSubmit: goOn,
+      buttons: [
+        { text: t('mine.use_292'), isCancel: true },
+        ...this.offerOfPlate(next),
+        { text: t('mine.add_155'), onClick: goOn },
+      ],
     });
+  }
+
+  private offerOfPlate(next: () => void) {
+    const plateNumber = this.form.plateOnOffer;
+    if (!plateNumber) return [];
+    const replace = () => {
+      this.form.replacePlate(plateNumber);
+      next();
+    };
+    return [
+      { text: t('labels.replacePlate', { plateNumber }), onClick: () => this.confirmNewPlate(plateNumber, replace) },
+    ];
   }
 }

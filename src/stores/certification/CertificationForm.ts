@@ -257,6 +257,10 @@ export abstract class CertificationForm<
     this.isDirty = false;
   }
 
+  protected fileIdOf({ imageKey }: Pick<Photo, 'imageKey'>) {
+    return this.homeOf(imageKey)[imageKey] as string | null | undefined;
+  }
+
   protected startingValues() {
     return { authData: this.shape.input(), extension: this.shape.extension?.() ?? ({} as Extension) };
   }
@@ -277,10 +281,6 @@ export abstract class CertificationForm<
   private get shownPhotos() {
     const otherForm = this.isCardZ ? 'booklet' : 'card';
     return this.photos.filter(({ isAskedFor, pageOf }) => isAskedFor && pageOf !== otherForm);
-  }
-
-  private fileIdOf({ imageKey }: Photo) {
-    return this.homeOf(imageKey)[imageKey] as string | null | undefined;
   }
 
   private homeOf(key: string) {

@@ -114,6 +114,17 @@ describe.each(['vehicle', 'fleet'] as const)('in the form of a %s', (kind) => {
   });
 
   test.each([
+    ['40000', '0', '25000'],
+    ['0', '8800', '25000'],
+    ['40000.1', '8800.2', '48800.3'],
+  ])('a tractor unit that pulls %s and weighs %s counts as %s', (tractionCapacity, curbWeight, totalMass) => {
+    const form = formOf(kind);
+    pickType(form, '重型半挂牵引车');
+    readSecondPage(form, { totalMass: '25000', curbWeight, tractionCapacity });
+    expect(form.authData.totalMass).toBe(totalMass);
+  });
+
+  test.each([
     ['重型自卸货车', '鲁A12345', '新能源', false, ''],
     ['重型自卸货车', '鲁AD12345', '柴油', false, ''],
     ['重型自卸货车', '鲁AD12345', '新能源', false, '鲁AD12345'],
@@ -145,6 +156,17 @@ test('a submitted vehicle keeps its plate, whatever is read or declined', () => 
   expect(form.isPlateInDoubt).toBe(true);
   form.clearDrivingLicenseData();
   expect(form.authData.plateNumber).toBe('鲁A8K356');
+});
+
+test.each([
+  ['鲁A8K356', '鲁A8K358', '鲁A8K358'],
+  ['鲁A8K356', '鲁A8K356', undefined],
+  ['鲁A8K356', '鲁A8K35', undefined],
+  [undefined, '鲁A8K358', undefined],
+])('a vehicle submitted as %s, on whose licence %s is read, is offered the plate %s', (held, plateNumber, offered) => {
+  const form = formOf('vehicle', held ? { plateNumber: held } : undefined);
+  readLicence(form, { plateNumber });
+  expect(form.plateOnOffer).toBe(offered);
 });
 
 test('a stored vehicle goes back as it is shown', async () => {
@@ -240,6 +262,20 @@ test.each([
   expect(chooseImageDataSource.map(({ privateTips }) => Boolean(privateTips))).toEqual(covered);
 });
 
+test("a page of somebody else's that has been emptied takes a new photo", () => {
+  askFor('AgentCardUrl');
+  const form = formOf('vehicle', { isBelongLogin: false, carExtOutput: { agentCardUrl: 'file' } });
+  form.switchBenZAndCardZ(false);
+  expect(form.chooseImageDataSource).toMatchObject([{ imageUrl: '', privateTips: undefined }]);
+});
+
+test("all pictures of somebody else's vehicle are covered where it is looked at", () => {
+  const record = { id: 'car', auditState: 'audited', isBelongLogin: false } as const;
+  const { array = [] } = bindForm(config, { rootObj: new VehicleForm(ownVehicle, { record, isOnlyRead: true }) });
+  const covered = { privateTips: '非车辆当前归属方，不可查看大图' };
+  expect(array.filter(({ rowType }) => rowType === 'imgPicker')).toMatchObject([covered, covered]);
+});
+
 test.each([
   [undefined, undefined, 'default', true],
   [undefined, 'vehicle', 'vehicle', false],
@@ -310,4 +346,18 @@ test.each([
     energyTypeId: '00000000-0000-0000-0000-000000000000',
     ...(isStored ? { id: 'car', carId: 'car', orgCode: '002', vin: 'stored' } : { carId: '', orgCode: '001001' }),
   });
+});
+
+test("a fleet's vehicle is sent with the masses that were read", async () => {
+  const form = formOf('fleet');
+  expect(await bodyOf(form)).toMatchObject({ ocrTotalMass: '', ocrCountTotalMass: '' });
+  readSecondPage(form, { totalMass: '25000', curbWeight: '8800', tractionCapacity: '40000' });
+  expect(await bodyOf(form)).toMatchObject({ ocrTotalMass: '25000', ocrCountTotalMass: '48800' });
+});
+
+test.each([
+  ['40000', '40000'],
+  ['40,000', '40'],
+])("a fleet's stored load of 40 that is shown as %s is edited as %s", (carryCapacityShow, load) => {
+  expect(formOf('fleet', { carryCapacity: '40', carryCapacityShow }).authData.carryCapacity).toBe(load);
 });

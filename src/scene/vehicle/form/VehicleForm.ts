@@ -6,9 +6,7 @@ import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../../model/ap
 import { TRACTOR_UNIT, TRAILER, TRAILER_MARK } from '../../../model/vehicleWords';
 import { GuideType } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { getLaterDate } from '../../../shell/helpers/recognisedDates';
 import { LocationInit } from '../../../shell/settings/LocationInit';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '../../../stores/certification/AuthFieldSettingStore';
@@ -16,8 +14,8 @@ import { CertificationForm } from '../../../stores/certification/CertificationFo
 import { getCertificateStatus } from '../../../stores/certification/certificateExpiry';
 import { FieldSettingFeed } from '../../../stores/certification/FieldSettingFeed';
 import { getAuthMaximumTonnage, isHeavy, isRequired } from '../../../stores/certification/loadLimits';
-import type { OcrFields, OcrRead } from '../../../stores/certification/OcrManager';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import type { OcrRead } from '../../../stores/certification/OcrManager';
+import { nameIn, PickerDataStore } from '../../../stores/certification/PickerDataStore';
 import type { RowChange } from '../../../stores/forms/FormDataStore';
 import { GuideManager } from '../../../stores/notices/guides';
 import { type FieldName, settingOfField, type VehicleValues } from './fields';
@@ -25,7 +23,9 @@ import { fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds'
 import { boundOperator, operatorWithId } from './operators';
 import { photosOf } from './photos';
 import { isTrailerPlate, isVehiclePlate, plateRuleOf } from './plateRules';
+import { Readings } from './Readings';
 import { Refusals } from './Refusals';
+import { changesOf } from './rowChanges';
 
 export interface VehicleSource {
   /** None for a new vehicle. */
@@ -35,8 +35,6 @@ export interface VehicleSource {
   isReportedOverdue?: boolean;
 }
 
-type SecondPage = OcrFields<'DrivingLicenseSecondFront'>;
-
 const { storeObj } = ServerSettingStore;
 
 const BRAND_LENGTH = { least: 2, most: 60 };
@@ -45,9 +43,7 @@ const BRAND_LENGTH = { least: 2, most: 60 };
 export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, CarExtInput> {
   /** Plates are typed into their row; nothing opens the keyboard for them. */
   readonly showKeyBord = false;
-  /** The plate on the photo that was read last. */
-  private ocrCarNumber = '';
-  private secondPage: SecondPage | undefined;
+  private readonly readings: Readings;
   private readonly refusals: Refusals;
 
   constructor(
@@ -63,8 +59,9 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
         endDatesOf: (record) => [record.transportationlicenseEndTime, record.drivinglicenseEndTime],
         showsDraft: true,
       },
-      opening,
+      { ...opening, record: opening.record && (kind.toEdit?.(opening.record) ?? opening.record) },
     );
+    this.readings = new Readings({ isPlateLocked: this.isReSubmit, derivesMass: kind !== ownTrailer });
     this.refusals = new Refusals({
       settingOf: (field) => this.settingOf(field),
       empty: (field) => this.write({ [field]: '' }),
@@ -158,16 +155,23 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   }
 
   get axleTypeText() {
-    return nameIn(PickerDataStore.axleTypeList, this.authData.axleType) ?? this.record?.axleType_Text;
+    return nameIn(PickerDataStore.axleTypeList, this.authData.axleType) || this.record?.axleType_Text;
   }
 
   get emissionTypeText() {
-    return nameIn(PickerDataStore.emissionTypeList, this.authData.emissionType) ?? this.record?.emissionType_Text;
+    return nameIn(PickerDataStore.emissionTypeList, this.authData.emissionType) || this.record?.emissionType_Text;
   }
 
   get carInterRoadTransportText() {
     const unanswered = this.isForFleet ? false : undefined;
     return nameIn(PickerDataStore.carInterRoadTransportList, this.authData.carInterRoadTransport ?? unanswered);
+  }
+
+  protected override customSetTextDealer(change: RowChange) {
+    const { kind, held, readings } = this;
+    const changes = changesOf(change, { kind, held, readings, isPlateLocked: this.isReSubmit });
+    if (changes) this.write(changes);
+    return changes !== undefined;
   }
 
   // The plate.
@@ -190,7 +194,19 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   /** The photo of the licence shows another plate than the form. */
   get isPlateInDoubt() {
-    return Boolean(this.ocrCarNumber) && this.ocrCarNumber !== this.authData.plateNumber;
+    const { plateNumber } = this.readings;
+    return Boolean(plateNumber) && plateNumber !== this.authData.plateNumber;
+  }
+
+  /** The plate on the photo, where the driver could not type it. It replaces the held one only when he says so. */
+  get plateOnOffer() {
+    const { plateNumber } = this.readings;
+    const isPlate = isVehiclePlate(plateNumber, this.authData) && plateNumber.endsWith(this.plateNumberUnit);
+    return this.isReSubmit && this.isPlateInDoubt && isPlate ? plateNumber : undefined;
+  }
+
+  replacePlate(plateNumber: string) {
+    this.write({ plateNumber });
   }
 
   readonly licensePlateRules = (text: string) =>
@@ -234,27 +250,16 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   /** The licence is that of a vehicle which the driver does not want to take over. */
   clearDrivingLicenseData() {
-    this.ocrCarNumber = '';
+    this.readings.plateNumber = '';
     this.write({ drivinglicenseURL: '', ...(this.isCanEditCarNumber && { plateNumber: '' }) });
   }
 
-  readonly handleOcrInfo = action((...[page, read]: OcrRead) => {
-    if (page === 'RoadTransportCertificate') this.write(read);
-    if (page === 'DrivingLicenseSecondBack') this.write(this.laterDates(read));
-    if (page === 'DrivingLicenseSecondFront') {
-      this.secondPage = read;
-      this.write({ ...read, ...this.laterDates(read) });
-      this.deriveTotalMass();
-    }
-    if (page === 'DrivingLicense') {
-      const { plateNumber, ...others } = read;
-      const typeBefore = this.authData.carType;
-      this.ocrCarNumber = plateNumber;
-      // In a locked row a misread plate could not be corrected.
-      this.write(this.isCanEditCarNumber ? read : others);
-      if (this.authData.carType !== typeBefore) this.deriveTotalMass();
-    }
-  });
+  readonly handleOcrInfo = (...read: OcrRead) => this.write(this.readings.take(read, this.held));
+
+  /** Covers all pictures, attachments too. Where the form is edited, empty tiles must stay open: see `photosOf`. */
+  get privateTips() {
+    return this.record?.isBelongLogin === false && !this.isCanEdit ? t('stores.car_349') : undefined;
+  }
 
   protected override get attachmentSettings() {
     return this.customAttachmentConfig;
@@ -266,90 +271,18 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   protected get photos() {
     const { kind, isHead, needsLease, record } = this;
-    return photosOf(kind, { isHead, needsLease, record, isHeavy: () => isHeavy(this.authData.totalMass) });
+    return photosOf(kind, {
+      isHead,
+      needsLease,
+      record,
+      isHeavy: () => isHeavy(this.authData.totalMass),
+      fileIdOf: (imageKey) => this.fileIdOf({ imageKey }),
+    });
   }
 
   @computed private get needsLease() {
     const isAskedFor = this.isForFleet && storeObj.showEnterpriseCarAgentment;
     return isAskedFor && this.authData.belonger !== LoginStore.userInfo.orgName;
-  }
-
-  /** A licence is stamped anew every year, and an older page may be photographed after a newer one. */
-  private laterDates(read: OcrFields<'DrivingLicenseSecondBack'>) {
-    const { drivinglicenseEndTime } = this.authData;
-    const { annualReviewStrTime, annualReviewEndTime } = this.extension;
-    return {
-      drivinglicenseEndTime: getLaterDate(read.drivinglicenseEndTime, drivinglicenseEndTime, '行驶证有效期至'),
-      annualReviewStrTime: getLaterDate(read.annualReviewStrTime, annualReviewStrTime, '行驶证年审期限开始'),
-      annualReviewEndTime: getLaterDate(read.annualReviewEndTime, annualReviewEndTime, '行驶证年审期限结束'),
-    };
-  }
-
-  /** A tractor unit counts with what it may pull. Where nothing was read, what the driver has entered stays. */
-  private deriveTotalMass() {
-    if (!this.secondPage || this.kind === ownTrailer) return;
-    const { tractionCapacity, curbWeight, totalMass } = this.secondPage;
-    const isSum = this.isTractorUnit && tractionCapacity && curbWeight;
-    const mass = isSum ? String(Number(tractionCapacity) + Number(curbWeight)) : totalMass;
-    if (mass) this.write({ totalMass: mass });
-  }
-
-  // What a row's change does.
-
-  protected override customSetTextDealer({ name, value, index }: RowChange) {
-    const place = Number(index);
-    switch (name) {
-      case 'plateNumber':
-        this.write({ plateNumber: [value].flat().join('') });
-        return true;
-      case 'carryCapacity':
-        return this.isForFleet && this.roundLoad(String(value));
-      case 'carType':
-        return this.chooseType(this.kind.carTypes()[place]);
-      case 'energyTypeId':
-        return this.chooseEnergy(PickerDataStore.carEnergySourceTypeList[place]);
-      case 'color': {
-        const { id: colorID, name: color } = PickerDataStore.colorTypeList[place] ?? {};
-        // The default is a vehicle's, and a fleet's form may be about a trailer.
-        const usual = PickerDataStore.plateTypesOf(color).find(({ isDefault }) => isDefault && !this.isForFleet);
-        return this.choose({ colorID, color, plateTypeID: usual?.id, plateType: usual?.name });
-      }
-      case 'plateType':
-        return this.choose({ plateTypeID: this.plateTypeList[place]?.id, plateType: this.plateTypeList[place]?.name });
-      case 'axleType':
-      case 'emissionType':
-      case 'carInterRoadTransport':
-        return this.choose({ [name]: PickerDataStore[`${name}List`][place]?.id });
-      case 'parentId':
-        return this.choose({ parentId: PickerDataStore.operatorList[place]?.id });
-      default:
-        return false;
-    }
-  }
-
-  private choose(values: Partial<VehicleValues>) {
-    this.write(values);
-    return true;
-  }
-
-  /** A point that was just typed stays, or 1.5 would become 15. */
-  private roundLoad(text: string) {
-    return !text.endsWith('.') && this.choose({ carryCapacity: NumberFormat.formatWeightNumber(text) });
-  }
-
-  private chooseType(type: { id: string; name: string } | undefined) {
-    this.write({ carTypeID: type?.id, carType: type?.name });
-    if (this.isForFleet) this.write({ energyTypeId: '', energyTypeName: '' });
-    this.deriveTotalMass();
-    return true;
-  }
-
-  private chooseEnergy(energy: { id: string; name: string } | undefined) {
-    const isOther = energy?.name !== this.authData.energyTypeName;
-    this.write({ energyTypeId: energy?.id, energyTypeName: energy?.name });
-    const isPlateUnfit = this.isCanEditCarNumber && this.authData.plateNumber.length !== this.maxLength;
-    if (isOther && isPlateUnfit) this.write({ plateNumber: '' });
-    return true;
   }
 
   // The submission.
@@ -402,7 +335,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       ...this.body,
       isHead,
       ...(this.isForFleet
-        ? { emissionTypeName: this.emissionTypeText ?? '' }
+        ? { emissionTypeName: this.emissionTypeText ?? '', ...this.readings.masses }
         : operator && { parentId: operator.id, parentOrgcode: operator.orgcode }),
     };
     return this.kind.send(input, { ...toJS(this.extension), carBzOrIdCardAudit: this.bzOrIdCardAudit }, this.record);
@@ -415,6 +348,10 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   protected override onRefused(member: string) {
     this.refusals.reveal(member);
+  }
+
+  private get held(): VehicleValues {
+    return { ...this.authData, ...this.extension };
   }
 
   private get operator() {
@@ -430,9 +367,6 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return Boolean(this.authData.carType?.includes(TRACTOR_UNIT));
   }
 }
-
-const nameIn = (list: readonly { id: unknown; name: string }[], chosen: unknown) =>
-  list.find(({ id }) => id === chosen)?.name;
 
 const isWaiting = (car: CarAuthRecord | undefined) =>
   car?.auditState === 'auditing' || car?.changeAudit === 'daiExamine';

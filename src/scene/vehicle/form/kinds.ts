@@ -2,6 +2,7 @@
 import type { CarAuthInput, CarAuthRecord, CarExtInput, DictionaryItem } from '../../../model/api';
 import { OrvikScope } from '../../../model/BillEnums';
 import { AuthApi } from '../../../net/services';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import type { OcrConfig } from '../../../stores/certification/OcrManager';
 import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
@@ -19,6 +20,8 @@ export interface VehicleKind {
   /** How the main page of the licence is read. */
   licence: Omit<OcrConfig, 'ocrType'>;
   scope?: Photo['scope'];
+  /** What the form is filled from, where that is not the platform's record as it stands. */
+  toEdit?(record: CarAuthRecord): CarAuthRecord;
   input(): CarAuthInput;
   extension(): CarExtInput;
   send(input: CarAuthInput, extension: CarExtInput, record: CarAuthRecord | undefined): Promise<unknown>;
@@ -109,9 +112,12 @@ export const fleetVehicle: VehicleKind = {
   carTypes: () => PickerDataStore.carTypeList,
   licence: { ocrParameter: 2 },
   scope: OrvikScope.CarManage,
+  toEdit: (record) =>
+    NumberFormat.weightNumber(record.carryCapacityShow ?? '') ? record : { ...record, carryCapacityShow: undefined },
   input: () => ({
     ...withEngine(),
     ...blank(...MEASURES, 'axleType', 'emissionType', 'leaseAgreementUrl', 'carId', 'refuseInfo', 'disableReason'),
+    ...blank('ocrTotalMass', 'ocrCountTotalMass'),
     submitFrom: false,
     isStart: true,
     auditState: 'none',

@@ -11,6 +11,7 @@ interface Vehicle {
   /** Asked only at the check, so that typing the mass draws no photo anew. */
   isHeavy(): boolean;
   record: CarAuthRecord | undefined;
+  fileIdOf(imageKey: string): string | null | undefined;
 }
 
 /** The photos of one form. Pages of the transport certificate are listed in any case, so that a switch empties all. */
@@ -29,7 +30,7 @@ export const photosOf = (kind: VehicleKind, vehicle: Vehicle): Photo[] =>
       bottomTitle: t(`${kind.texts}.${imageKey}` as TextKey),
       missing: t(`appDriverHint:toast.${imageKey}` as TextKey),
       isOptional: () => imageKey === 'roadTransportCertificateURL' && kind !== fleetVehicle && !vehicle.isHeavy(),
-      privateTips: kind === ownVehicle && isOthersPhoto(imageKey, vehicle.record) ? t('stores.car_349') : undefined,
+      privateTips: kind === ownVehicle && isOthersPhoto(imageKey, vehicle) ? t('stores.car_349') : undefined,
     };
   });
 
@@ -40,7 +41,8 @@ function ownRuleOf(imageKey: string, { isHead, needsLease }: Vehicle) {
 }
 
 /** An empty slot has nothing to hide, and must take the driver's own photo. */
-function isOthersPhoto(imageKey: string, record: CarAuthRecord | undefined) {
-  const stored: Record<string, unknown> = { ...record, ...record?.carExtOutput };
-  return record?.isBelongLogin === false && Boolean(stored[imageKey]);
+function isOthersPhoto(imageKey: string, { record, fileIdOf }: Vehicle) {
+  if (record?.isBelongLogin !== false) return false;
+  const stored: Record<string, unknown> = { ...record, ...record.carExtOutput };
+  return Boolean(stored[imageKey]) && stored[imageKey] === fileIdOf(imageKey);
 }

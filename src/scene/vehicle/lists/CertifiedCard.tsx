@@ -12,10 +12,10 @@ export function CertifiedCard({ vehicle, onPress }: { vehicle: CarAuthRecord; on
   const { plateNumber, color, auditState_Text, carryCapacity, plateType, carType, changeAudit } = vehicle;
   const expiry = getCarCertificateStatus(vehicle);
   const chips = [
-    t('mine.def_74', { carryCapacity: carryCapacity ?? '' }),
-    t('mine.car_102', { plateType: plateType ?? '' }),
-    t('mine.car_105', { carType: carType ?? '' }),
-  ];
+    (carryCapacity ?? '') !== '' && t('mine.def_74', { carryCapacity: String(carryCapacity) }),
+    plateType && t('mine.car_102', { plateType }),
+    carType && t('mine.car_105', { carType }),
+  ].flatMap((chip) => chip || []);
   return (
     <OnceTouch style={cardStyles.card} onPress={onPress}>
       <View style={[cardStyles.row, cardStyles.wrapping]}>

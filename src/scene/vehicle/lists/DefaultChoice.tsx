@@ -1,7 +1,7 @@
-import { Toast } from 'orvik-app-basic-module';
+import { px2dp, Toast } from 'orvik-app-basic-module';
 import { CommonList, PagedQuery } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '../../../components/buttons/CardButton';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
@@ -26,6 +26,7 @@ export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultC
       <CommonList
         {...query.listProps}
         isShowSearch
+        searchContainerStyle={styles.search}
         placeholder={t('mine.def_113')}
         search={(plateNumber) => query.setFilter({ plateNumber })}
         separator={null}
@@ -74,3 +75,7 @@ const ChoiceCard = ({ vehicle, onChoose }: { vehicle: DefCarItem; onChoose(): vo
     </View>
   </View>
 );
+
+const styles = StyleSheet.create({
+  search: { marginHorizontal: -px2dp(16), paddingHorizontal: px2dp(16), backgroundColor: '#fff' },
+});

@@ -1,0 +1,56 @@
+import { TRACTOR_UNIT } from '../../../model/vehicleWords';
+import { getLaterDate } from '../../../shell/helpers/recognisedDates';
+import type { OcrFields, OcrRead } from '../../../stores/certification/OcrManager';
+import { sum } from '../../../utils/decimal';
+import type { VehicleValues } from './fields';
+
+/** What one form has read from the photos of a vehicle's papers, and what that changes in it. */
+export class Readings {
+  /** The plate on the licence that was read last. */
+  plateNumber = '';
+  /** The total mass as it is printed, and as a tractor unit's is counted: with what it may pull. */
+  masses: { ocrTotalMass: string; ocrCountTotalMass: string } | undefined;
+
+  constructor(private readonly form: { isPlateLocked: boolean; derivesMass: boolean }) {}
+
+  take([page, read]: OcrRead, held: VehicleValues): Partial<VehicleValues> {
+    switch (page) {
+      case 'DrivingLicense': {
+        const { plateNumber, ...others } = read;
+        const isOtherType = read.carType && read.carType !== held.carType;
+        this.plateNumber = plateNumber;
+        // In a locked row a misread plate could not be corrected.
+        return { ...(this.form.isPlateLocked ? others : read), ...(isOtherType && this.massOf(read.carType)) };
+      }
+      case 'DrivingLicenseSecondFront':
+        this.masses = massesOf(read);
+        return { ...read, ...laterDates(read, held), ...this.massOf(held.carType) };
+      case 'DrivingLicenseSecondBack':
+        return laterDates(read, held);
+      case 'RoadTransportCertificate':
+        return read;
+      default:
+        return {};
+    }
+  }
+
+  /** The total mass for a type of vehicle. Where nothing was read, what the driver has entered stays. */
+  massOf(carType: string | undefined) {
+    if (!this.masses || !this.form.derivesMass) return {};
+    const { ocrTotalMass, ocrCountTotalMass } = this.masses;
+    const totalMass = (carType?.includes(TRACTOR_UNIT) && ocrCountTotalMass) || ocrTotalMass;
+    return totalMass ? { totalMass } : {};
+  }
+}
+
+function massesOf({ totalMass, tractionCapacity, curbWeight }: OcrFields<'DrivingLicenseSecondFront'>) {
+  const counted = Number(curbWeight) ? sum(tractionCapacity, curbWeight) : totalMass;
+  return { ocrTotalMass: totalMass, ocrCountTotalMass: Number(tractionCapacity) ? counted : '' };
+}
+
+/** A licence is stamped anew every year, and an older page may be photographed after a newer one. */
+const laterDates = (read: OcrFields<'DrivingLicenseSecondBack'>, held: VehicleValues) => ({
+  drivinglicenseEndTime: getLaterDate(read.drivinglicenseEndTime, held.drivinglicenseEndTime, '行驶证有效期至'),
+  annualReviewStrTime: getLaterDate(read.annualReviewStrTime, held.annualReviewStrTime, '行驶证年审期限开始'),
+  annualReviewEndTime: getLaterDate(read.annualReviewEndTime, held.annualReviewEndTime, '行驶证年审期限结束'),
+});
