@@ -1,6 +1,9 @@
+import type { ConsignmentDetail } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { shell } from '../../platform/shell';
 import { session } from '../../shell/base/session';
+import { AuthStateStore } from '../certification/certification';
+import { PlatformLocationReport } from '../location/PlatformLocationReport';
 import { findOnRoadTask } from './runningWaybill';
 
 test('the way of a waybill is recorded through a failed look-up, and no longer once the waybill has gone', async () => {
@@ -17,4 +20,24 @@ test('the way of a waybill is recorded through a failed look-up, and no longer o
     await jest.advanceTimersByTimeAsync(1000);
     expect(isInProgress).toHaveBeenLastCalledWith(expected);
   }
+});
+
+test.each<ConsignmentDetail>([
+  { id: 'first', status: 'arrived', driverId: 'he' },
+  { id: 'first', status: 'onRoad', driverId: 'one of his fleet', trackKey: 'foreign' },
+])('his waybill on the road is recorded though the platform lists another before it: %j', async (first) => {
+  jest.useFakeTimers();
+  const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
+  const start = jest.spyOn(shell, 'startTrajectory').mockImplementation();
+  const running: ConsignmentDetail[] = [first, { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' }];
+  jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
+  jest.spyOn(AuthStateStore, 'getRoleId').mockReturnValue('he');
+  jest
+    .spyOn(BillReview.getConsignmentService(), 'getListOfDriver')
+    .mockImplementation(async ({ maxResultCount }) => ({ items: running.slice(0, Number(maxResultCount)) }));
+  session.begin('token');
+  findOnRoadTask();
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(isInProgress).toHaveBeenLastCalledWith(true);
+  expect(start.mock.lastCall).toContain('own');
 });

@@ -56,8 +56,8 @@ export function findOnRoadTask(opensDetails = false) {
   });
 }
 
-/** The waybill that has just arrived still runs, and may be listed first: its report must not be resumed. */
-const successorLoader = new RecordLoader(
+/** The first that runs may have arrived, wait for its loading or be another driver's, while his own is on the road. */
+const onRoadLoader = new RecordLoader(
   () => runningWaybills(10),
   (page) => {
     const next = page?.items?.find(({ status, driverId }) => status === 'onRoad' && isShowButton(driverId));
@@ -68,7 +68,7 @@ const successorLoader = new RecordLoader(
 /** Ends the recording of a waybill that has arrived. Another one of the driver's that is on the road keeps or gets it. */
 export function endTrackingOf(consignmentId: string) {
   StopService(consignmentId);
-  void successorLoader.load();
+  void onRoadLoader.load();
 }
 
 /** Without a waybill nothing is recorded any longer: its carrier may have called it off. */
@@ -80,8 +80,10 @@ function follow(waybill: ConsignmentDetail | undefined) {
   // The recording has not waited for this, since the certification may not come at all.
   inBackground(certificationKnown(), () => {
     // A fleet's leader also sees the waybills of its drivers, and his phone is not where their trucks are.
-    if (AuthStateStore.getRoleId() && waybill.driverId && !isShowButton(waybill.driverId)) StopService(waybill.id);
+    const isForeign = AuthStateStore.getRoleId() && waybill.driverId && !isShowButton(waybill.driverId);
+    if (isForeign) StopService(waybill.id);
     else PlatformLocationReport.resume(waybill);
+    if (isForeign || waybill.status !== 'onRoad') void onRoadLoader.load();
   });
 }
 
