@@ -127,7 +127,8 @@ export class LoadingForm {
       if (!storeObj.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
       return this.isComplete() ? this.post() : undefined;
     };
-    void submissionOf(this.waybill).submit({ post, whenRecorded: () => this.finish() });
+    const deleteRemoved = () => this.mode !== 'viaLoad' && NodePhotos.deleteRemoved(this.photos);
+    void submissionOf(this.waybill).submit({ post, deleteRemoved, whenRecorded: () => this.finish() });
   }
 
   private isComplete() {
@@ -162,8 +163,6 @@ export class LoadingForm {
 
   private finish() {
     void this.draft.discard();
-    if (this.mode === 'viaLoad') return;
-    NodePhotos.deleteRemoved(this.photos);
     if (!this.asks.ownerStatement) return;
     const statement = { driverId: AuthStateStore.getRoleId() ?? '', carId: this.waybill.vehicleId ?? '' };
     quietly(() => AuthApi.getDriverServiceProxyService().generateDriverAgreement(statement)).catch(() => {});

@@ -65,6 +65,28 @@ test.each([
   expect(counts()).toEqual({ sent: 2, recorded: 1 });
 });
 
+test('a post that the platform works off late is noticed without another press', async () => {
+  send.mockImplementation(noAnswer);
+  await press();
+  await jest.advanceTimersByTimeAsync(20_000);
+  held = loaded;
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(counts()).toEqual({ sent: 1, recorded: 1 });
+});
+
+test.each([
+  ['he is being located', () => jest.mocked(ThreeRetry.notPrecisePositioning), nowhere, 1],
+  ['the second is on its way', () => send, 'track', 2],
+])('a first post that shows up while %s is recorded once', async (_, slowStep, result, sent) => {
+  send.mockImplementation(noAnswer);
+  await press();
+  (slowStep() as jest.Mock).mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 5000, result)));
+  await press();
+  held = loaded;
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(counts()).toEqual({ sent, recorded: 1 });
+});
+
 test('a driver who comes back to the next node settles the doubt, and keeps his sheet', async () => {
   send.mockImplementation(noAnswer);
   held = undefined;

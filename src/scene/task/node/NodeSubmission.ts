@@ -39,6 +39,8 @@ export interface Entry {
   /** What the driver reads meanwhile. */
   loading?: string;
   whenRecorded?(): void;
+  /** Follows the record, unless a post of it was lost: that one may be what counts, with the photos that it had. */
+  deleteRemoved?(): void;
 }
 
 interface Attempt {
@@ -61,11 +63,16 @@ class NodeSubmission {
    */
   private lost: Attempt | undefined;
   private lastRecorded: NodePost | undefined;
-  /** Keeps asking while there is no network, so that a loading starts its reports without another press. */
+  private isPlatformHeard = false;
+  /** Keeps asking until the waybill shows the lost post, so that a loading starts its reports without another press. */
   private readonly inquiry = new RecordLoader(
-    async () => this.host?.reload(),
-    (waybill) => waybill && this.settleBy(waybill),
-    { isUsable: Boolean, isWanted: () => this.isInDoubt },
+    async () => {
+      const waybill = await this.host?.reload();
+      this.isPlatformHeard = waybill !== undefined;
+      return waybill;
+    },
+    (waybill) => this.settleBy(waybill),
+    { isUsable: (waybill) => this.showsLost(waybill), isWanted: () => this.isInDoubt },
   );
 
   get isInDoubt() {
@@ -80,11 +87,10 @@ class NodeSubmission {
     }
     this.host = host;
     this.settleBy(host.waybill);
-    const isShownBy = this.lastRecorded?.isShownBy;
-    if (!isShownBy || isShownBy(host.waybill)) return true;
+    if (!this.lacksLastRecord(host.waybill)) return true;
     // Either the page has not caught up with the last post, or that has been sent back since.
     const waybill = await host.reload();
-    if (!waybill || isShownBy(waybill)) return false;
+    if (!waybill || !this.lacksLastRecord(waybill)) return false;
     this.lastRecorded = undefined;
     return true;
   }
@@ -99,8 +105,12 @@ class NodeSubmission {
     const post = await session.during(Promise.resolve(entry.post()));
     if (!post) return;
     const place = await session.during(ThreeRetry.notPrecisePositioning(post.tag));
+    // The lost post may turn up at any moment.
+    const hasTurnedUp = () => this.lacksLastRecord(this.host?.waybill);
+    if (hasTurnedUp()) return;
     const attempt = { entry, post, place };
     const taken = await this.send(attempt);
+    if (hasTurnedUp()) return;
     if (taken) return this.finish(attempt, taken);
     // The pipeline's "try again" may be the wrong advice.
     Toast.hideMessage();
@@ -128,18 +138,27 @@ class NodeSubmission {
   }
 
   private async inquire() {
-    const hasCome = await session.during(this.inquiry.load());
+    await session.during(this.inquiry.load());
     if (!this.lost) return 'recorded';
-    if (hasCome) return 'missing';
+    if (this.isPlatformHeard) return 'missing';
     Toast.fail(t('labels.nodeNotKnown'), 4);
     return 'unknown';
   }
 
-  private settleBy(waybill: ConsignmentDetail) {
-    if (this.lost?.post.isShownBy?.(waybill)) inBackground(this.finish(this.lost, { waybill }), () => {});
+  private lacksLastRecord(waybill?: ConsignmentDetail) {
+    return waybill !== undefined && this.lastRecorded?.isShownBy?.(waybill) === false;
+  }
+
+  private showsLost(waybill?: ConsignmentDetail) {
+    return waybill !== undefined && this.lost?.post.isShownBy?.(waybill) === true;
+  }
+
+  private settleBy(waybill?: ConsignmentDetail) {
+    if (this.lost && this.showsLost(waybill)) inBackground(this.finish(this.lost, { waybill }), () => {});
   }
 
   private async finish({ entry, post, place }: Attempt, proof: { answer?: unknown; waybill?: ConsignmentDetail }) {
+    if (!this.isInDoubt) entry.deleteRemoved?.();
     if (post.isShownBy) {
       this.lost = undefined;
       this.lastRecorded = post;

@@ -92,7 +92,7 @@ export class SignAgainForm {
     void submissionOf(this.host.waybill).submit({
       loading: t('appDriverHint:toast.submiting'),
       post: () => (this.isComplete() ? this.post() : undefined),
-      whenRecorded: () => NodePhotos.deleteRemoved(...Object.values(this.photos)),
+      deleteRemoved: () => NodePhotos.deleteRemoved(...Object.values(this.photos)),
     });
   }
 

@@ -74,8 +74,8 @@ export class SignForm {
       if (realName === 'blocked') onBlocked();
       return realName === 'passed' ? this.post() : undefined;
     };
-    const whenRecorded = () => NodePhotos.deleteRemoved(this.photos);
-    void submissionOf(waybill).submit({ post, whenRecorded, loading: t('appDriverHint:toast.submiting') });
+    const deleteRemoved = () => NodePhotos.deleteRemoved(this.photos);
+    void submissionOf(waybill).submit({ post, deleteRemoved, loading: t('appDriverHint:toast.submiting') });
   }
 
   private isComplete() {

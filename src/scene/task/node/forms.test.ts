@@ -1,14 +1,18 @@
 import { when } from 'mobx';
 import type { ConsignmentDetail } from '../../../model/api';
+import { transformResult } from '../../../net/replies';
 import { AuthApi, BillReview } from '../../../net/services';
 import { session } from '../../../shell/base/session';
+import { ImageFileUtil } from '../../../shell/files/ImageFileUtil';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { nowhere } from '../../../stores/location/place';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
 import type { NodeHost } from '../../../stores/waybill/NodeHost';
 import { LoadingForm } from './LoadingForm';
 import { NodePhotos, taxNameOf } from './NodePhotos';
+import { submissionOf } from './NodeSubmission';
 import { SignAgainForm } from './SignAgainForm';
+import { SignForm } from './SignForm';
 
 const consignments = BillReview.getConsignmentService();
 
@@ -59,6 +63,29 @@ describe('a loading', () => {
     await when(() => !form.missing);
     expect(form.values).toMatchObject({ truckWeight: '28.4', remarks: 'new', driverDeliveryTime: '' });
   });
+});
+
+test('a photo that is removed after a lost post keeps its file, since that post may be the one that counts', async () => {
+  const deletion = jest.spyOn(ImageFileUtil, 'deleteDiskImageFile').mockImplementation();
+  const post = jest.spyOn(consignments, 'addAcceptanceRecord');
+  post.mockImplementation(() => transformResult('/post', { kind: 'timeout' }, '') as never);
+  const held: ConsignmentDetail = { id: 'w', status: 'arrived' };
+  const [reload, hideModal, leave] = [async () => held, jest.fn(), jest.fn()];
+  const form = new SignForm({ ...hostOf(held), node: 'sign', reload, hideModal, leave });
+  const submission = submissionOf(held);
+  const press = () => {
+    form.submit(() => {});
+    return when(() => !submission.runner.isRunning);
+  };
+  await submission.begin(form.host);
+  form.photos.restore(['receipt']);
+  form.change('signWeight', '30');
+  await press();
+  form.photos.remove('receipt');
+  held.status = 'acceptance';
+  await press();
+  expect(leave).toHaveBeenCalled();
+  expect(deletion).not.toHaveBeenCalled();
 });
 
 test('a new signing moves each arrival with its time, and sends back as read what it does not show', async () => {
