@@ -6,21 +6,19 @@ import testIds from '../src/model/testIds.json';
 import { button, press, sees, startClient, until, withId } from './client';
 import { files, platform } from './device';
 
-test('a driver loads with a photo from his album and the ticks that are asked of him', async () => {
+test('a driver loads with a photo from his camera and the ticks that are asked of him', async () => {
   const { settings, waybills } = platform.state;
   Object.assign(settings, { contracts: 'template', etcDeclaration: 'on' });
   settings.business.DriverAcceptNode = '2';
   const record = waybill(900, drivers.certified, coal, { status: 'loadable' });
   waybills.unshift(record);
-  files.set('file:///his album/me.jpg', new Uint8Array([0xff, 0xd8, 1]));
+  files.set('file:///slip.jpg', new Uint8Array([0xff, 0xd8, 1]));
   await startClient({ as: drivers.certified });
 
   await sees('《货物运输合同》');
-  // The first drawing of a sheet may take Jest longer than the sheet's questions are waited for.
-  for (const name of ['关闭', '装车']) await press(button(name));
   await sees('ETC');
-  for (const name of ['添加照片', '选择照片']) await press(button(name));
-  await sees('上传成功');
+  for (const name of ['添加照片', '拍照', '快门', '使用照片']) await press(button(name));
+  await until(() => expect(platform.state.files.size).toBe(1));
   fireEvent.changeText(screen.getByTestId(testIds.TestTask.loadWeightText), '31.5');
   for (const name of [/重要提示/, /货物运输合同/]) await press(() => screen.getByRole('checkbox', { name }));
   await press(withId(testIds.TestTask.loadWeightButton));

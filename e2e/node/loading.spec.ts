@@ -68,16 +68,24 @@ test('every tick is asked for in its turn, and the form outlasts each document',
   await expect.poll(() => [...ownerStatements]).toEqual([waybill.plateNumber]);
 });
 
-test('a contract that does not come is not read, and the sheet stays', async ({ page, platform, toast }) => {
+test('a generated contract counts as read only once it has opened', async ({ page, platform, toast }) => {
   platform.state.settings.contracts = 'generated';
   platform.state.settings.business.ForceReadAgreement = '1';
-  platform.state.switches.add({ path: 'PreviewAgreementBySysCode', answer: 500 });
+  platform.state.switches.add({ path: 'PreviewAgreementBySysCode', answer: 500, once: true });
   assign(platform, { status: 'loadable' });
   const loading = await startAt(page, platform, '装车');
   await loading.getByRole('link', { name: '《货物运输合同》' }).click();
   await expect(toast).toContainText('服务器内部错误');
   await box(loading, '货物运输合同').click();
   await expect(toast).toHaveText('请先阅读合同！');
+
+  await quantity(loading).fill('31');
+  await expect(toast).toHaveCount(0);
+  await read(page, loading, '《货物运输合同》');
+  await begin(page, '装车');
+  await box(loading, '货物运输合同').click();
+  await expect(box(loading, '货物运输合同')).toBeChecked();
+  await expect(quantity(loading)).toHaveValue('31');
 });
 
 test('no loading goes out while it is not known whether it needs the contract', async ({ page, platform, toast }) => {
