@@ -101,7 +101,7 @@ export interface PhotoRule {
 }
 
 const REQUIRED = 1;
-const NO_PHOTO = 3;
+export const NO_PHOTO = 3;
 
 /** The photos that the operator wants of this node of this waybill. */
 export function photoRule(waybill: WaybillProgress, node: NodeKind): PhotoRule {

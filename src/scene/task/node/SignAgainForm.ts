@@ -7,7 +7,7 @@ import { Regular } from '../../../shell/settings/Regular';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { NodeType, type PhotoNode } from '../../../stores/tax/taxNodes';
 import type { NodeHost } from '../../../stores/waybill/NodeHost';
-import { ruleOf } from '../../../stores/waybill/nodes';
+import { NO_PHOTO, ruleOf } from '../../../stores/waybill/nodes';
 import { amountsOf, type PhotoStage, passes, photoCountFault, quantityFault } from './checks';
 import { textOf } from './formRows';
 import { NeededRecord } from './NeededRecord';
@@ -17,8 +17,6 @@ import { signAgainPost } from './nodePosts';
 import { needsDeliveryTime } from './questions';
 
 const { storeObj } = ServerSettingStore;
-
-const NO_PHOTO = 3;
 
 const stages = {
   loadable: { sheet: 'arriveLoading', requirement: 'requireGoingLoadPoundPic', time: 'arriveLoadingPointTime' },
