@@ -2,7 +2,7 @@ import { hoursFromNow } from '../../server/dates';
 import { coal, order } from '../../server/goods/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button } from '../steps';
+import { button, press } from '../steps';
 
 test('a bidder sees his rank, sorts the bids, and finds the older ones below one divider', async ({
   page,
@@ -20,6 +20,7 @@ test('a bidder sees his rank, sorts the bids, and finds the older ones below one
     driverTime: hoursFromNow(0),
   } as const;
   offers.splice(0, Infinity, { orderId: plan.id, phone: drivers.certified, terms });
+  await page.clock.install();
   await open('/', { as: drivers.certified });
   await page.getByRole('tab', { name: '历史' }).click();
   await button(page, '抢单公示 >').click();
@@ -39,8 +40,7 @@ test('a bidder sees his rank, sorts the bids, and finds the older ones below one
 
   for (const sorting of ['priceAsc', 'priceDesc']) {
     const asked = page.waitForRequest(new RegExp(`OrderType=${sorting}&.*SkipCount=0`));
-    await page.waitForTimeout(450);
-    await button(page, '按价格').click();
+    await press(page, '按价格');
     await asked;
   }
 });
@@ -51,6 +51,7 @@ test('the board that a launch advert opens leads on to the running waybill', asy
     const answer = await route.fetch();
     await route.fulfill({ response: answer, body: (await answer.text()).replace(/http[^"]*help/, 'native.public') });
   });
+  await page.clock.install();
   await open('/', { as: drivers.onTheRoad });
   await button(page, '广告').first().click();
   await button(page, '查看详情 >').last().click();
@@ -58,8 +59,7 @@ test('the board that a launch advert opens leads on to the running waybill', asy
   await expect(page.getByRole('article').filter({ hasText: 'HY87000420' })).toContainText('中选报价：86元/吨');
   await button(page, '返回').click();
   await expect(page.getByRole('heading', { name: '抢单公示栏' })).toBeVisible();
-  await page.waitForTimeout(450);
-  await button(page, '返回').click();
+  await press(page, '返回');
   await expect(page.getByText('YD88000004').filter({ visible: true }).first()).toBeVisible();
   await expect(page.getByRole('tab', { name: '任务' })).toBeHidden();
 });

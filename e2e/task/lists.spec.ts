@@ -6,8 +6,10 @@ import { coal, corn, steel } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
 import testIds from '../../src/model/testIds.json';
 import { drivers } from '../client';
-import { addPhoto } from '../files';
+import { addPhoto, hold } from '../files';
 import { expect, test } from '../fixtures';
+import { exportsOf } from '../inside';
+import { recordShellCalls } from '../shellCalls';
 import { button, input, loseAnswer, press } from '../steps';
 
 const MEMBER = '13800000011';
@@ -52,42 +54,65 @@ test('the pick-up code is saved as a picture that a scanner reads', async ({ pag
   expect(Math.min(...picture.data.slice(0, 3))).toBeGreaterThan(245);
 });
 
-for (const line of ['slow', 'broken'] as const) {
-  test(`a transport is cancelled once on a ${line} line`, async ({ page, open, platform, toast }) => {
-    const { waybills, switches } = platform.state;
-    waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, { pickUpQrCode: '' }));
-    if (line === 'slow') switches.add({ path: 'CancelConsignment', wait: 2500 });
-    else await loseAnswer(page, 'CancelConsignment');
-    await open('/', { as: drivers.certified });
-    await goToTasks(page);
-    await button(page, '取消运输').click();
-    if (line === 'slow') {
-      await page.waitForTimeout(1600);
-      await button(page, '取消运输').dispatchEvent('click');
-    }
-    await expect(toast).toContainText('取消成功', { timeout: 15_000 });
-    await expect(page.getByText('暂无数据')).toBeVisible();
-    expect(platform.state.requestsTo('CancelConsignment')).toHaveLength(1);
-  });
-}
+test('a transport is cancelled once on a slow line', async ({ page, open, platform, toast }) => {
+  platform.state.waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, { pickUpQrCode: '' }));
+  const cancellation = await hold(page, 'CancelConsignment');
+  await page.clock.install();
+  await open('/', { as: drivers.certified });
+  await goToTasks(page);
+  await button(page, '取消运输').click();
+  await cancellation.started;
+  await page.clock.fastForward(2000);
+  await button(page, '取消运输').dispatchEvent('click');
+  await cancellation.arrive();
+  await expect(toast).toContainText('取消成功');
+  await expect(page.getByText('暂无数据')).toBeVisible();
+  expect(platform.state.requestsTo('CancelConsignment')).toHaveLength(1);
+});
 
-test('the finished list is searched, and is new at each return', async ({ page, open, platform }) => {
+test('a cancellation whose answer is lost is looked up', async ({ page, open, platform, toast }) => {
+  platform.state.waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, { pickUpQrCode: '' }));
+  await loseAnswer(page, 'CancelConsignment');
+  await open('/', { as: drivers.certified });
+  await goToTasks(page);
+  await button(page, '取消运输').click();
+  await expect(toast).toContainText('取消成功');
+  await expect(page.getByText('暂无数据')).toBeVisible();
+  expect(platform.state.requestsTo('CancelConsignment')).toHaveLength(1);
+});
+
+test('a delivery that somebody else has signed for is reported from the list', async ({ page, open, platform }) => {
+  const signed = { status: 'acceptance', sourceOrderPattern: 'varel', signResult: 'none' } as const;
+  platform.state.waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, signed));
+  const calls = recordShellCalls(page);
+  await open('/', { as: drivers.certified });
+  await goToTasks(page);
+  await button(page, '签收').click();
+  await expect
+    .poll(() => calls.filter(([name]) => name === 'stopLocation'))
+    .toMatchObject([['stopLocation', { consignmentId: 'waybill-90', status: 'acceptance' }]]);
+});
+
+test('the finished list is new after an evaluation, and is searched', async ({ page, open, platform }) => {
   const { waybills } = platform.state;
   const delivered = waybill(90, drivers.certified, coal, { status: 'acceptance' });
   waybills.splice(0, Infinity, delivered, waybill(91, drivers.certified, corn, { status: 'acceptance' }));
+  await page.clock.install();
   await open('/', { as: drivers.certified });
   await goToTasks(page);
   await tab(page, '已完结').click();
-  await expect(button(page, '待评价')).toHaveCount(2);
+  await button(page, '待评价').first().click();
+  delivered.evaluationStatus = 'evaluationed';
+  const context = `${exportsOf('src/utils/CommonUtils.ts')}.CommonUtils`;
+  expect(await page.evaluate(`${context}.order`)).toMatchObject({ id: delivered.id, driverName: coal.shipperName });
+  await page.evaluate(`${context}.evaluateOver()`);
+  await press(page, '返回');
+  await expect(actionsOf(card(page, '已签收'))).toHaveText(['已评价', '待评价']);
+
   const search = page.getByRole('searchbox', { name: '请输入关键词进行搜索' });
   await search.fill(delivered.billCode ?? '');
   await search.press('Enter');
-  await expect(button(page, '待评价')).toHaveCount(1);
-
-  delivered.evaluationStatus = 'evaluationed';
-  await tab(page, '已接受').click();
-  await tab(page, '已完结').click();
-  await expect(button(page, '已评价')).toBeVisible();
+  await expect(actionsOf(card(page, '已签收'))).toHaveText(['已评价']);
 });
 
 test('expenses are claimed from a photographed voucher, though the answer is lost', async ({
@@ -98,6 +123,7 @@ test('expenses are claimed from a photographed voucher, though the answer is los
 }) => {
   const { waybills, openClaims } = platform.state;
   waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, { status: 'acceptance' }));
+  await page.clock.install();
   await open('/', { as: drivers.certified });
   await goToTasks(page);
   await tab(page, '待报销').click();
@@ -109,10 +135,7 @@ test('expenses are claimed from a photographed voucher, though the answer is los
   await expect(input(page, '请输价税金额')).toHaveValue('400');
   await expect(input(page, '请输税金')).toHaveValue('46.02');
   await loseAnswer(page, 'CreateSubmitExpense');
-  await expect(async () => {
-    if (openClaims.size === 0) await button(page, '提交').click({ timeout: 1000 });
-    expect(openClaims.size).toBe(1);
-  }).toPass();
+  await press(page, '提交');
   await expect(page.getByText('暂无数据').filter({ visible: true }).last()).toBeVisible();
   await expect(button(page, '申请报销 >')).toHaveCount(0);
   await expect(input(page, '请输税金')).toHaveCount(0);

@@ -4,6 +4,7 @@ import { AgentConfigServiceServiceProxy } from '../../src/net/proxies/configurat
 import { HangXinDriverServiceProxy } from '../../src/net/proxies/drivers';
 import { answer } from '../answer';
 import { given } from '../needs';
+import { ownWaybill } from '../waybill/answers';
 
 const access = (holder: string) => ({
   t_MemberID: `member-${holder}`,
@@ -29,7 +30,11 @@ export const taxAnswers = [
   answer(TaxBusinessServiceProxy)({
     sendAlctTaxMsg: {
       needs: { MsgEnum: Object.values(TaxMsgEnum) },
-      reply: ({ state, query }) => void state.taxFailures.push(query),
+      reply: ({ state, driver, query }) => {
+        // An invoice belongs to no waybill.
+        if (query.MsgEnum !== TaxMsgEnum.AlctInvoiceConsignment) ownWaybill(state, driver, query.ConsignmentId);
+        state.taxFailures.push(query);
+      },
     },
   }),
 ];

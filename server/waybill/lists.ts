@@ -1,4 +1,4 @@
-import type { TransportStatusForDriver } from '../../src/model/api';
+import type { ConsignmentDetail, TransportStatusForDriver } from '../../src/model/api';
 import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
 import { roleId } from '../account/records';
 import { answer } from '../answer';
@@ -15,6 +15,10 @@ const lists: Record<string, TransportStatusForDriver[]> = {
 
 const running: TransportStatusForDriver[] = ['loadable', 'onRoad', 'arrived'];
 
+/** Signed for, but still a task: its receipt was sent back, or the end of its way has yet to be reported. */
+const isUnfinished = ({ status, allowReAcceptance, sourceOrderPattern, signResult }: ConsignmentDetail) =>
+  status === 'acceptance' && (allowReAcceptance || (sourceOrderPattern === 'varel' && signResult === 'none'));
+
 export const waybillListAnswers = answer(ConsignmentServiceProxy)({
   getListOfDriver: {
     needs: {
@@ -25,16 +29,23 @@ export const waybillListAnswers = answer(ConsignmentServiceProxy)({
     },
     reply: ({ state, driver, query }) => {
       const list = query['Condition.ConsignmentStatus'];
-      const statuses = query['Condition.IsRunningOnly'] === 'true' ? running : lists[list];
-      // A fleet's leader follows what his drivers have taken; what is offered to them is theirs to answer.
-      const owners = [driver, ...(list === 'waitAccept' ? [] : membersOf(state, driver))].map(roleId);
-      const waybills = state.waybills.filter(
-        ({ id, driverId = '', status, billCode, goods, plateNumber }) =>
-          owners.includes(driverId) &&
-          (!statuses || (status && statuses.includes(status))) &&
-          !(query['Condition.IsSearchSubmitExpense'] === 'true' && state.openClaims.has(id)) &&
-          holds(query['Condition.QueryKey'], billCode, goods, plateNumber),
-      );
+      const isRunningOnly = query['Condition.IsRunningOnly'] === 'true';
+      const isForClaims = query['Condition.IsSearchSubmitExpense'] === 'true';
+      const statuses = isRunningOnly ? running : lists[list];
+      const isListed = (waybill: ConsignmentDetail) =>
+        !statuses ||
+        statuses.includes(waybill.status ?? 'none') ||
+        (list === 'onRoad' && !isRunningOnly && isUnfinished(waybill));
+      // A fleet's leader follows what his drivers have taken; offers and claims are their own business.
+      const owners = [driver, ...(list === 'waitAccept' || isForClaims ? [] : membersOf(state, driver))].map(roleId);
+      const waybills = state.waybills
+        .filter(isListed)
+        .filter(
+          ({ id, driverId = '', billCode, goods, plateNumber }) =>
+            owners.includes(driverId) &&
+            !(isForClaims && state.openClaims.has(id)) &&
+            holds(query['Condition.QueryKey'], billCode, goods, plateNumber),
+        );
       return page(waybills.map(seenFrom(query['Condition.Longitude'], query['Condition.Latitude'])), query);
     },
   },

@@ -7,6 +7,7 @@ import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { ownWaybill } from './answers';
+import { readableWaybill } from './details';
 import { inStatus } from './records';
 import { exception, exceptionNames } from './reportRecords';
 
@@ -34,7 +35,10 @@ export const reportAnswers = [
     },
     getExceptionByConsignmentId: {
       needs: { id: given },
-      reply: ({ state, query }) => state.exceptions.filter(({ consignmentId }) => consignmentId === query.id),
+      reply: ({ state, driver, query }) => {
+        const waybill = readableWaybill(state, driver, query.id);
+        return state.exceptions.filter(({ consignmentId }) => consignmentId === waybill?.id);
+      },
     },
   }),
   answer(BillReviewServiceProxy)({
@@ -53,6 +57,9 @@ export const reportAnswers = [
       needs: { submitExpenseId: given, consignmentIdList: given, attachs: given },
       reply: ({ state, driver, body }) => {
         const waybill = ownWaybill(state, driver, body.consignmentIdList[0] ?? '');
+        if (state.settings.business.DriverSubmitExpense !== '1') throw refused('平台未开启司机报销');
+        for (const name of ['taxRate', 'taxMoney', 'money'] as const)
+          if (body[name] !== null && typeof body[name] !== 'number') throw invalid(name, '金额格式有误');
         if (waybill.status !== 'acceptance') throw refused('运单签收后才能申请报销');
         if (body.submitExpenseId !== (waybill.submiExpenseId ?? '')) throw refused('该运单已申请报销');
         demandPhotos(state, body.attachs, 1);

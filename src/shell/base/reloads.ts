@@ -31,15 +31,26 @@ export function watchForReload(place: Pick<Place, 'isSeen'>, events: readonly Ap
   };
 }
 
+/** Reloads a driver's list after a login and after these events, and empties it at a log-out. Gives what ends that. */
+export const keepFresh = <Row>(
+  place: Pick<Place, 'isSeen'>,
+  events: readonly AppEventName[],
+  query: Pick<PagedQuery<Row>, 'list' | 'refresh'>,
+) => [
+  watchForReload(place, ['login', ...events], query.refresh),
+  reloadOnReconnect(query.refresh),
+  emptyAtLogOut(query),
+];
+
 /** A list's empty view loses its reload button with the return of the network, and would say that there is nothing. */
-export const reloadOnReconnect = (reload: () => void) =>
+const reloadOnReconnect = (reload: () => void) =>
   reaction(
     () => NetWorkStore.isConnected,
     (isConnected) => isConnected && reload(),
   );
 
 /** The next driver must not see these rows while his own are on their way. */
-export const emptyAtLogOut = <Row>(query: Pick<PagedQuery<Row>, 'list'>) =>
+const emptyAtLogOut = <Row>(query: Pick<PagedQuery<Row>, 'list'>) =>
   reaction(
     () => session.isOpen,
     (isOpen) => isOpen || query.list?.updateRows([], PaginationStatus.allLoaded),

@@ -104,6 +104,15 @@ test.each<[string, () => unknown, boolean, string | undefined]>([
   expect([reports(), Toast.loadings, Toast.message?.text]).toEqual([[], [], message]);
 });
 
+test('a log-out while the position is taken keeps the photo back', async () => {
+  jest.mocked(ThreeRetry.notPrecisePositioning).mockImplementationOnce(async () => {
+    await settled();
+    session.end();
+    return here as never;
+  });
+  expect([await photo('提货'), reports(), Toast.loadings]).toEqual([false, [], []]);
+});
+
 test('a refused pick-up is told to the platform, and kept until it has been confirmed', async () => {
   await photo('提货');
   refuse('pickup');

@@ -61,7 +61,8 @@ class TaxReports {
     const loading = Toast.loading(t('appDriverHint:toast.uploading'));
     const outcome = settled(async () => {
       if (!(await register(waybill, node))) return true;
-      const { longitude = 0, latitude = 0, address } = await ThreeRetry.notPrecisePositioning('ALuploadImage');
+      const place = await session.during(ThreeRetry.notPrecisePositioning('ALuploadImage'));
+      const { longitude = 0, latitude = 0, address } = place;
       const photo = { shipmentCode: codeOf(waybill), latitude, longitude, location: address, path, fileName };
       const message = nodeFailure(t('commons.dri_330'));
       await unlessRefused(taxKit.call(photoOperations[node].upload, photo), { node, waybill, message });

@@ -2,11 +2,11 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import { PagedQuery } from 'orvik-app-basic-module/list';
 import type { ConsignmentDetail } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
+import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { EntrustStore, type Search } from '../../../stores/waybill/EntrustStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
-import { keepFresh } from './keepFresh';
 
 /** The waybills that wait for the driver's answer, and what their cards do. */
 export class EntrustList {
@@ -16,7 +16,7 @@ export class EntrustList {
   });
 
   watch(place: Pick<Place, 'isSeen'>) {
-    return keepFresh(place, ['foreground', 'PerformTasks'], this.query);
+    return keepFresh(place, ['ReceiptPageTab', 'foreground', 'PerformTasks'], this.query);
   }
 
   /** Past the memory of the first page. */

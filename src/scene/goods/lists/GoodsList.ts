@@ -7,6 +7,7 @@ import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from 
 import { consent } from '../../../platform/consent';
 import { Actions } from '../../../shell/base/Actions';
 import { AppEventEmitter } from '../../../shell/base/events';
+import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { nativeCall } from '../../../shell/helpers/contact';
 import { LocationInit } from '../../../shell/settings/LocationInit';
@@ -15,7 +16,6 @@ import { dealUnLogin } from '../../../stores/certification/goodsGate';
 import { mayTransfer } from '../../../stores/grab/mayTransfer';
 import { EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
-import { keepFresh } from './keepFresh';
 
 /** The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. */
 export class GoodsList {
@@ -43,7 +43,7 @@ export class GoodsList {
     // Until the driver has agreed to be positioned, the goods come without their distances.
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
     return [
-      ...keepFresh(place, ['foreground', 'refreshDriver', 'PerformTasks'], this.query),
+      ...keepFresh(place, ['ReceiptPageTab', 'foreground', 'refreshDriver', 'PerformTasks'], this.query),
       // A ship owner is known as one only when his user record has come.
       reaction(() => AuthStateStore.isDriverRole, this.query.refresh),
       AppEventEmitter.addListener('ReceiptPageTab', (tab) => tab === 0 && this.showFilter(false)).remove,

@@ -5,12 +5,12 @@ import { t } from '../../../i18n/I18nManager';
 import type { ScrambleHistoryStatusEnum, ScrambleOrder } from '../../../model/api';
 import { BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
+import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { session } from '../../../shell/base/session';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import type { Search } from '../../../stores/waybill/EntrustStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
-import { keepFresh } from './keepFresh';
 
 interface HistoryFilter extends Search {
   status: ScrambleHistoryStatusEnum;
@@ -30,7 +30,7 @@ export class HistoryList {
 
   watch(place: Pick<Place, 'isSeen'>) {
     return [
-      ...keepFresh(place, [], this.query),
+      ...keepFresh(place, ['ReceiptPageTab'], this.query),
       // The certification comes later than the login.
       reaction(() => AuthStateStore.isCanSeeFindGoods, this.query.refresh),
     ];

@@ -1,5 +1,6 @@
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
+import { LIST_CARD_HEIGHT } from '../../../components/cards/ListCard';
 import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
 import { t } from '../../../i18n/I18nManager';
 import { BasePage } from '../../../shell/base/BasePage';
@@ -26,6 +27,7 @@ export abstract class ListPage<Row> extends BasePage {
         renderItem={this.renderItem}
         emptyView={this.renderEmpty}
         separator={null}
+        estimatedItemSize={LIST_CARD_HEIGHT}
       />
     );
   }

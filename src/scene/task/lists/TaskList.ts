@@ -1,7 +1,7 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
 import type { AppEventName } from '../../../shell/base/events';
-import { emptyAtLogOut, reloadOnReconnect, watchForReload } from '../../../shell/base/reloads';
+import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import type { Search } from '../../../stores/waybill/EntrustStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
@@ -33,10 +33,6 @@ export class TaskList<Row> {
 
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
   watch(place: Pick<Place, 'isSeen'>) {
-    return [
-      watchForReload(place, ['login', ...this.events], this.refresh),
-      reloadOnReconnect(this.refresh),
-      emptyAtLogOut(this.query),
-    ];
+    return keepFresh(place, this.events, this.query);
   }
 }

@@ -1,11 +1,7 @@
 import { runInAction } from 'mobx';
 import type { ConsignmentDetail } from '../../../model/api';
-import { shell } from '../../../platform/shell';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
-import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
-import { nowhere } from '../../../stores/location/place';
-import { EntrustStore } from '../../../stores/waybill/EntrustStore';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
 import { actionsOf, lineUpOf, startingNodeOf } from './cardRules';
 
@@ -36,18 +32,6 @@ test.each<[Partial<ConsignmentDetail>, string[]]>([
   [{ ...signedByOthers, driverId: 'member' }, []],
 ])('a waybill with %j offers %j', (fields, texts) => {
   expect(actionsOf(waybill(fields), () => {}).actions.map(({ text }) => text)).toEqual(texts);
-});
-
-test('the sign-off reports the pressed waybill once, and only then looks for the running one', async () => {
-  const steps: unknown[] = [];
-  jest.spyOn(shell, 'saveProgressTask').mockImplementation(() => {});
-  jest.spyOn(shell, 'stopTrajectory').mockImplementation(() => steps.push('stop'));
-  jest.spyOn(PlatformLocationReport, 'upload').mockImplementation((...report) => steps.push(report));
-  jest.spyOn(EntrustStore, 'findOnRoadTask').mockImplementation(() => steps.push('look'));
-  const pressed = waybill(signedByOthers);
-  const [signOff] = actionsOf(pressed, () => steps.push('reload')).actions;
-  await Promise.all([signOff?.onPress(), signOff?.onPress()]);
-  expect(steps).toEqual(['stop', [false, pressed, nowhere], 'look', 'reload']);
 });
 
 test.each<[isLoadLineup: boolean, skipsAccept: boolean, ConsignmentDetail['status'], string, string | undefined]>([

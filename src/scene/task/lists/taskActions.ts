@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail } from '../../../model/api';
+import type { ConsignmentDetail, TransportStatusForDriver } from '../../../model/api';
 import { BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
@@ -8,12 +8,21 @@ import { session } from '../../../shell/base/session';
 import { runnerOf } from '../../../stores/grab/runners';
 import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
-import { StopService } from '../../../stores/location/trajectory';
 import { confirmInvoice, type Invoice } from '../../../stores/tax/invoices';
 import { EntrustStore } from '../../../stores/waybill/EntrustStore';
 import { findWaybill } from '../../../stores/waybill/findWaybill';
-import { isBeforeLoading } from '../../../stores/waybill/nodes';
+import { endTrackingOf } from '../../../stores/waybill/runningWaybill';
 import { CommonUtils } from '../../../utils/CommonUtils';
+
+/** A waybill in one of these has not been cancelled. */
+const carriedOn: readonly (TransportStatusForDriver | undefined)[] = [
+  'goingLoad',
+  'loadable',
+  'onRoad',
+  'exception',
+  'arrived',
+  'acceptance',
+];
 
 /** What the cards of the task lists do. `done` reloads the list that the card stands in. */
 export const TaskCardActions = {
@@ -41,8 +50,9 @@ export const TaskCardActions = {
       dealResponse: cancelled,
       async dealNoAnswer() {
         const held = await session.during(findWaybill(waybill.billCode ?? ''));
-        if (held && isBeforeLoading(held)) Toast.fail(t('labels.nodeNotRecorded'));
-        else cancelled();
+        if (!carriedOn.includes(held?.status)) return cancelled();
+        Toast.fail(t('labels.nodeNotRecorded'));
+        done();
       },
     });
   },
@@ -51,13 +61,10 @@ export const TaskCardActions = {
   clickUpload(waybill: ConsignmentDetail, done: () => void) {
     return once(waybill.id, {
       loading: t('appDriverHint:toast.loading'),
-      requestPromise() {
-        StopService(waybill.id);
-        return ThreeRetry.notPrecisePositioning();
-      },
+      requestPromise: () => ThreeRetry.notPrecisePositioning(),
       dealResponse(place) {
         PlatformLocationReport.upload(false, waybill, place);
-        EntrustStore.findOnRoadTask();
+        endTrackingOf(waybill.id);
         done();
       },
     });

@@ -1,0 +1,51 @@
+import { Toast } from 'orvik-app-basic-module';
+import type { ConsignmentDetail } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { shell } from '../../../platform/shell';
+import { session } from '../../../shell/base/session';
+import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
+import { nowhere } from '../../../stores/location/place';
+import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { recordTrajectoryOf } from '../../../stores/location/trajectory';
+import { TaskCardActions } from './taskActions';
+
+jest.mock('../../../net/replies', () => ({ ...jest.requireActual('../../../net/replies'), isUnanswered: () => true }));
+jest.mock('../../../stores/certification/certification', () => ({ isShowButton: (id: string) => id === 'me' }));
+jest.mock('../../../stores/certification/goodsGate', () => ({ certificationKnown: () => new Promise(() => {}) }));
+
+const pressed: ConsignmentDetail = { id: 'w', billCode: 'YD1', driverId: 'me', status: 'goingLoad' };
+const search = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');
+jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+
+beforeEach(() => jest.useFakeTimers());
+
+test('the sign-off reports the pressed waybill once, and the way of one on the road is recorded on', async () => {
+  const isRecording = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
+  jest.spyOn(shell, 'startTrajectory').mockImplementation();
+  const report = jest.spyOn(PlatformLocationReport, 'upload').mockImplementation();
+  const onRoad = { id: 'other', driverId: 'me', status: 'onRoad', trackKey: 'key' } as const;
+  search.mockResolvedValue({ items: [{ id: 'next', driverId: 'me', status: 'loadable' }, onRoad] });
+  session.begin('token');
+  recordTrajectoryOf(onRoad, 'key');
+
+  const reload = jest.fn();
+  await Promise.all([TaskCardActions.clickUpload(pressed, reload), TaskCardActions.clickUpload(pressed, reload)]);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(report.mock.calls).toEqual([[false, pressed, nowhere]]);
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(isRecording).not.toHaveBeenCalledWith(false);
+});
+
+test.each<[Partial<ConsignmentDetail> | undefined, string]>([
+  [{ status: 'goingLoad' }, '尚未提交成功，请重试'],
+  [{ status: 'onRoad' }, '尚未提交成功，请重试'],
+  [{ status: 'cancel' }, '取消成功'],
+  [undefined, '取消成功'],
+])('a cancellation has got no answer, and the platform holds %j: %s', async (held, message) => {
+  jest.spyOn(BillReview.getBillReviewService(), 'cancelConsignment').mockRejectedValue([]);
+  search.mockResolvedValue({ items: held ? [{ ...pressed, ...held }] : [] });
+  const reload = jest.fn();
+  void TaskCardActions.clickCancelConsignment(pressed, reload);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect([Toast.message?.text, reload.mock.calls.length]).toEqual([message, 1]);
+});
