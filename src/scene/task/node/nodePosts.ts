@@ -45,7 +45,10 @@ export const loadPost = (waybill: Waybill, loading: Loading): NodePost<LoadRecor
   body: (place) => ({ consignmentId: waybill.id, ...loading, ...whereabouts(place) }),
   send: (body) => consignments().addLoadTheTruckRecord(body),
   isShownBy: hasReached('onRoad'),
-  whenRecorded: ({ place, answer, waybill: loaded }) => setOff(waybill, place, answer ?? loaded?.trackKey),
+  whenRecorded({ place, answer, waybill: loaded }) {
+    // A lost loading may be found only when the journey is over, and then nothing would end its reports.
+    if (!loaded || loaded.status === 'onRoad') setOff(waybill, place, answer ?? loaded?.trackKey);
+  },
 });
 
 export const loadAgainPost = (waybill: Waybill, loading: Loading): NodePost<LoadRecordInput> => ({
