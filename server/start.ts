@@ -30,6 +30,8 @@ export interface PlatformOptions {
 export async function startPlatform({ port = 0, site, endpoints = answers }: PlatformOptions = {}) {
   const app = new Hono<{ Bindings: HttpBindings }>();
   const server = createAdaptorServer({ fetch: app.fetch }) as Server;
+  // In a test's process that stalls, as Jest's does while it compiles, an idle line would be cut with a request on it.
+  server.keepAliveTimeout = 0;
   const platform = new Platform(server);
   const current = () => platform.state;
 
