@@ -40,4 +40,5 @@ test.each<ConsignmentDetail>([
   await jest.advanceTimersByTimeAsync(20_000);
   expect(isInProgress).toHaveBeenLastCalledWith(true);
   expect(start.mock.lastCall).toContain('own');
+  expect(start.mock.calls.flat()).not.toContain('foreign');
 });

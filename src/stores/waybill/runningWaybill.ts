@@ -71,19 +71,21 @@ export function endTrackingOf(consignmentId: string) {
   void onRoadLoader.load();
 }
 
+/** A fleet's leader also sees the waybills of its drivers, and his phone is not where their trucks are. */
+const isForeign = ({ driverId }: ConsignmentDetail) =>
+  Boolean(AuthStateStore.getRoleId() && driverId) && !isShowButton(driverId);
+
 /** Without a waybill nothing is recorded any longer: its carrier may have called it off. */
 function follow(waybill: ConsignmentDetail | undefined) {
-  const isRecorded = waybill?.status === 'onRoad' && waybill.vehiclesType !== 'cargoVessel';
+  const isRecorded = waybill?.status === 'onRoad' && waybill.vehiclesType !== 'cargoVessel' && !isForeign(waybill);
   if (isRecorded && waybill.trackKey) recordTrajectoryOf(waybill, waybill.trackKey);
   else StopService();
   if (!waybill) return;
   // The recording has not waited for this, since the certification may not come at all.
   inBackground(certificationKnown(), () => {
-    // A fleet's leader also sees the waybills of its drivers, and his phone is not where their trucks are.
-    const isForeign = AuthStateStore.getRoleId() && waybill.driverId && !isShowButton(waybill.driverId);
-    if (isForeign) StopService(waybill.id);
+    if (isForeign(waybill)) StopService(waybill.id);
     else PlatformLocationReport.resume(waybill);
-    if (isForeign || waybill.status !== 'onRoad') void onRoadLoader.load();
+    if (isForeign(waybill) || waybill.status !== 'onRoad') void onRoadLoader.load();
   });
 }
 
