@@ -7,8 +7,7 @@ import { usualFieldChoices } from './certification/fieldSettings';
 import type { Readings } from './certification/readings';
 import type { StoredFile } from './files/records';
 import type { QueuedGrab } from './goods/grabs';
-import { seedOrders } from './goods/records';
-import type { Offer } from './goods/taking';
+import { seedOffers, seedOrders } from './goods/records';
 import type { Hub } from './hub';
 import { seedMessages } from './message/records';
 import { defaultSettings } from './settings/records';
@@ -38,7 +37,7 @@ export class PlatformState {
   readonly drivers = seedDrivers();
   readonly orders = seedOrders();
   /** The newest first. */
-  readonly offers: Offer[] = [];
+  readonly offers = seedOffers();
   readonly grabs: QueuedGrab[] = [];
   readonly waybills = seedWaybills();
   readonly transitFees = seedTransitFees();

@@ -122,7 +122,7 @@ test('a second bid keeps the vehicle of the first; its lost answer is looked up'
     carType: '重型半挂牵引车',
     driverQty: 30,
   };
-  platform.state.offers.push({
+  platform.state.offers.splice(0, Infinity, {
     orderId: published.id,
     phone: drivers.certified,
     terms: { ...terms, driverScrambleStatus: 'priced', driverPrice: 95 },

@@ -20,6 +20,7 @@ const attempts: [ScrambleOrder, Partial<ScrambleOrder>][] = [
 
 test.beforeEach(async ({ page, platform: { state } }) => {
   await page.clock.install();
+  state.offers.length = 0;
   for (const [goods, terms] of attempts) {
     state.orders.push(goods);
     state.offers.push({

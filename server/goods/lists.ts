@@ -65,7 +65,7 @@ export const goodsListAnswers = [
               isWithin(order.driverTime, query) &&
               mentions(order, query['Condition.QueryKey']),
           );
-        return page(attempts, query);
+        return { items: page(attempts, query).items };
       },
     },
   }),

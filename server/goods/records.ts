@@ -1,5 +1,6 @@
 import type { GoodsRecord, ScrambleOrder } from '../../src/model/api';
 import { hoursFromNow } from '../dates';
+import type { Offer } from './taking';
 
 /** Goods and their way. Orders and waybills are made from these. */
 export const coal: GoodsRecord = {
@@ -111,7 +112,7 @@ export const order = (number: number, goods: GoodsRecord, own: Partial<ScrambleO
   ...own,
 });
 
-/** Goods for which a driver can still offer himself. */
+/** Goods for which a driver can still offer himself, and two orders that have ended. */
 export const seedOrders = (): ScrambleOrder[] => [
   order(1, coal),
   order(2, steel, { qty: 960, planQty: 960 }),
@@ -141,4 +142,32 @@ export const seedOrders = (): ScrambleOrder[] => [
   order(10, steel, { scrambleClass: 'none', isPrePay: true, comment: '需自带鞍座和篷布，装车后预付三成运费' }),
   order(30, corn, { qty: 660, planQty: 660 }),
   order(55, coal, { scrambleClass: 'biddingPrice', scrambleLowestPrice: '70', scrambleHighestPrice: '85' }),
+  order(80, steel, { scrambleClass: 'biddingPrice', autoEndTime: hoursFromNow(-48) }),
+  order(96, coal, { scrambleClass: 'none', qty: 0, autoEndTime: hoursFromNow(-72) }),
+];
+
+/** The certified driver's history: a lost bid and a grab, on the two orders that have ended. */
+export const seedOffers = (): Offer[] => [
+  {
+    orderId: 'scramble-80',
+    phone: '13800000001',
+    terms: {
+      driverScrambleStatus: 'bidders',
+      driverScrambleStatus_Str: '未中标',
+      driverPrice: 128,
+      driverQty: 32,
+      driverTime: hoursFromNow(-78),
+      actionReason: '已有更低报价',
+    },
+  },
+  {
+    orderId: 'scramble-96',
+    phone: '13800000001',
+    terms: {
+      driverScrambleStatus: 'assginTurcked',
+      driverScrambleStatus_Str: '已派车',
+      driverQty: 32,
+      driverTime: hoursFromNow(-95),
+    },
+  },
 ];
