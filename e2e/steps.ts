@@ -61,3 +61,10 @@ export async function receiveCode(page: Page, platform: Platform) {
 /** The platform does what is asked, and its answer never arrives. */
 export const loseAnswer = (page: Page, action: string) =>
   page.route(`**/${action}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
+/** The driver turns to another app, or comes back. */
+export const setHidden = (page: Page, isHidden: boolean) =>
+  page.evaluate((isHidden) => {
+    Object.defineProperty(document, 'visibilityState', { value: isHidden ? 'hidden' : 'visible', configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);

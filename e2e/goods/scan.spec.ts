@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import encodeQR from 'qr';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, press } from '../steps';
+import { move } from '../inside';
+import { button, press, setHidden } from '../steps';
 import { innerTab } from './lists';
 
 const linkTo = (orderId: string) => `https://orvik.example/goods?from=poster&orderId=${orderId}`;
@@ -54,6 +55,23 @@ test("the camera passes over a wrong code, opens an order's, and is released", a
   await holdUp(page, linkTo('scramble-6'));
   await expectOnlyThePageOf(page, '热轧卷板');
   expect(await page.evaluate('streams.map((stream) => stream.active)')).toEqual([false]);
+});
+
+test('the camera rests in the background and below another page', async ({ page, open }) => {
+  const streams = () => page.evaluate('streams.map((stream) => stream.active)');
+  await page.addInitScript(FAKE_CAMERA);
+  await open('/', { as: drivers.certified });
+  await openScanner(page);
+  await expect.poll(streams).toEqual([true]);
+  await setHidden(page, true);
+  await expect.poll(streams).toEqual([false]);
+  await setHidden(page, false);
+  await expect.poll(streams).toEqual([false, true]);
+  await move(page, 'push', 'QRCodeResult');
+  await expect.poll(streams).toEqual([false, false]);
+  await press(page, '返回');
+  await holdUp(page, linkTo('scramble-6'));
+  await expectOnlyThePageOf(page, '热轧卷板');
 });
 
 test('without the camera a picture from the album serves', async ({ page, open, toast }) => {

@@ -13,7 +13,7 @@ export default class QRCodeScreen extends BasePage<SceneProps<'QRCodeScreen'>> {
   override renderView() {
     return (
       <Page titleBar={{ title: t('qrcode.qrc_67') }} ground="#000" isScrolled={false}>
-        <QrScannerView onScanResult={this.take} />
+        <QrScannerView onScanResult={this.take} isSeen={this.isSeen} />
       </Page>
     );
   }

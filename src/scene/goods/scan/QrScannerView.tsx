@@ -12,15 +12,24 @@ import { ScanFrameView } from './ScanFrameView';
 /** A code that is held before the camera is read again and again; it is passed on once in this time. */
 const SCAN_INTERVAL = 2000;
 
+interface QrScannerViewProps {
+  onScanResult: (text: string) => void;
+  /** Below another page the camera rests, as it does in the background. */
+  isSeen: boolean;
+}
+
 /** Reads QR codes with the camera, or from a picture of the album. */
-export function QrScannerView({ onScanResult }: { onScanResult: (text: string) => void }) {
+export function QrScannerView({ onScanResult, isSeen }: QrScannerViewProps) {
   const listener = useLatest(onScanResult);
   const [pass] = useState(() => throttle(SCAN_INTERVAL, (text: string) => listener.current(text)));
   const [failure, setFailure] = useState<CameraFailure>();
-  const isInFront = useSyncExternalStore(watchAppState, () => AppState.currentState !== 'background');
+  const isInFront = useSyncExternalStore(
+    watchAppState,
+    () => !['background', 'inactive'].includes(AppState.currentState),
+  );
   return (
     <View style={styles.scanner}>
-      {isInFront && <CameraView onCode={pass} onReady={() => setFailure(undefined)} onFailure={setFailure} />}
+      {isSeen && isInFront && <CameraView onCode={pass} onReady={() => setFailure(undefined)} onFailure={setFailure} />}
       <ScanFrameView hintText={t(failure ? failureTexts[failure] : 'qrcode.qrs_68')} isShowScanBar={!failure} />
       <OnceTouch style={styles.album} aria-label={t('labels.album')} onPress={() => scanAlbum(pass)}>
         <Image source={Images.common.icon_album} style={styles.icon} />
