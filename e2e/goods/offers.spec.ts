@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { assignWaybill } from '../../server/waybill/assignments';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, input, press } from '../steps';
+import { button, input, loseAnswer, press } from '../steps';
 import { buttonsOf, cards, innerTab, search } from './lists';
 
 const offers = (page: Page) => cards(page, 'offers');
@@ -37,7 +37,7 @@ test('a waybill refused on its page is off the list at once', async ({ page, ope
 });
 
 test('a refusal whose answer is lost is found to have been made', async ({ page, open, toast }) => {
-  await page.route('**/DisallowConsignment', (route) => route.fetch().then(() => route.abort()));
+  await loseAnswer(page, 'DisallowConsignment');
   await open('/', { as: drivers.certified });
   await press(page, '拒绝');
   await press(page, '提交');
@@ -79,7 +79,7 @@ test("a fleet's leader hands a waybill to one of his drivers, but no prepaid one
   await search(page, '孙');
   await expect(button(page, '委托')).toHaveCount(1);
 
-  state.switches.add({ path: 'ChangeDriver', answer: { json: { success: true, result: false } }, once: true });
+  state.switches.add({ path: 'ChangeDriver', answer: 500, once: true });
   await press(page, '委托');
   await expect(page.getByText('该运单将由司机孙立军进行运输，是否确定委托')).toBeVisible();
   await press(page, '确定');

@@ -6,7 +6,7 @@ import { inStatus, waybill } from '../../server/waybill/records';
 import type { ConsignmentDetail } from '../../src/model/api';
 import { drivers, openClient } from '../client';
 import { expect, test } from '../fixtures';
-import { button, press } from '../steps';
+import { button, loseAnswer, press } from '../steps';
 
 /** The leader opens the page that hands on a waybill which one of his drivers has taken. */
 async function startTransfer(page: Page, platform: Platform, own: Partial<ConsignmentDetail> = {}) {
@@ -50,6 +50,23 @@ test('a waybill goes once to the driver chosen last, with his own vehicle', asyn
     plateNumber: '鲁B4R905',
     trailerPlateNumber: '鲁B18W2挂',
   });
+});
+
+test('without an answer, another vehicle for the same driver counts only once the platform shows it', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const taken = await startTransfer(page, platform, { plateNumber: '鲁B00001' });
+  await pickDriver(page, '刘德海');
+  await expect(page.getByRole('group', { name: '车辆信息' })).toContainText('鲁B2M638');
+  await page.route('**/ChangeDriver', (route) => route.abort(), { times: 1 });
+  await press(page, '转单');
+  await expect(toast).toContainText('尚未提交成功');
+  await loseAnswer(page, 'ChangeDriver');
+  await press(page, '转单');
+  await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
+  expect(taken.plateNumber).toBe('鲁B2M638');
 });
 
 test('a waybill by vessel is handed on with a vessel', async ({ page, platform, toast }) => {

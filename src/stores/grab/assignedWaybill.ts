@@ -31,7 +31,9 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
     dealResponse: finish,
     async dealNoAnswer() {
       const waybill = await findWaybill(orderItem.billCode ?? '');
-      if (!waybill || waybill.driverId === driver.id) finish();
+      // The driver may be the same as before, and only his vehicle new.
+      const hasVehicle = !waybill?.plateNumber || waybill.plateNumber === carrier.plateNumber;
+      if (!waybill || (waybill.driverId === driver.id && hasVehicle)) finish();
       else Toast.fail(t('labels.nodeNotRecorded'));
     },
   };

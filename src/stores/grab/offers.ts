@@ -18,8 +18,7 @@ export function answerOffer(id: string, send: () => Promise<unknown>, onDone: ()
   return {
     loading: t('appDriverHint:toast.loading'),
     requestPromise: send,
-    // The platform promises no value, so only a plain "no" is one.
-    dealResponse: (result) => (result === false ? Toast.fail(t('appDriverHint:toast.goWrong')) : finish()),
+    dealResponse: finish,
     dealNoAnswer: async () => ((await isStillOffered(id)) ? Toast.fail(t('labels.nodeNotRecorded')) : finish()),
   };
 }
