@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
 import { coal, corn, order, steel } from '../../server/goods/records';
+import { assignWaybill } from '../../server/waybill/assignments';
 import type { AuditState, ScrambleOrder } from '../../src/model/api';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, logIn, loginScreen, press } from '../steps';
+import { button, logIn, loginScreen, press, setHidden } from '../steps';
 import { buttonsOf, cards, filterBy, innerTab, recordQueries, search } from './lists';
 
 /** The operator lets drivers start on the goods, and these are all there are. */
@@ -70,6 +71,42 @@ test('coming back to the tab asks again, but not within ten seconds', async ({ p
   await leaveFor(10_000);
   await expect(goods(page)).toHaveCount(2);
   expect(asked).toHaveLength(2);
+});
+
+test('the goods that he looks at are asked for first, and the badge beside them still follows', async ({
+  page,
+  open,
+  platform,
+}) => {
+  publish(platform, order(1, coal));
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(...(/GetScrambleList|waitAccept/.exec(request.url()) ?? [])));
+  await open('/', { as: drivers.certified });
+  await expect(innerTab(page, '委托')).toHaveText(/1$/);
+  expect.soft(asked.splice(0)).toEqual(['GetScrambleList', 'waitAccept']);
+
+  await setHidden(page, true);
+  assignWaybill(platform.state, drivers.certified);
+  await page.clock.fastForward(10_000);
+  await setHidden(page, false);
+  await expect(innerTab(page, '委托')).toHaveText(/2$/);
+  expect(asked).toEqual(['GetScrambleList', 'waitAccept']);
+});
+
+test('the first tap on the tab costs one request, and a later one keeps his filter', async ({ page, open }) => {
+  const asked = recordQueries(page, 'GetScrambleList');
+  await open('/', { as: drivers.certified });
+  await expect(cards(page, 'offers')).toHaveCount(1);
+  await innerTab(page, '找货').click();
+  await expect(goods(page).first()).toBeVisible();
+  await filterBy(page, '电议');
+  await expect(goods(page)).toHaveCount(1);
+  await innerTab(page, '委托').click();
+  await page.clock.fastForward(10_000);
+  await innerTab(page, '找货').click();
+  await expect
+    .poll(() => asked.map((query) => query['Condition.IsOnlyShow']))
+    .toEqual(['none', 'telReserve', 'telReserve']);
 });
 
 test('a client that stayed open overnight asks for the goods of the new day', async ({ page, open, platform }) => {
@@ -176,6 +213,23 @@ for (const [auditState, setting, shown] of gates) {
     await expect(button(page, shown)).toBeVisible();
   });
 }
+
+test('a driver whose certification cannot be read is not asked for papers', async ({
+  page,
+  open,
+  platform,
+  toast,
+  loading,
+}) => {
+  publish(platform, order(1, steel));
+  platform.state.switches.add({ path: 'GetCurrentDriver', answer: 500 });
+  await open('/', { as: drivers.certified });
+  await press(page, '预约');
+  await expect(loading).toBeVisible();
+  await page.clock.fastForward(10_000);
+  await expect(toast).toContainText('暂时无法确认认证状态');
+  await expect(button(page, '去认证')).toHaveCount(0);
+});
 
 test('a link takes no driver without papers past the gate', async ({ page, open }) => {
   await open('/findGoods?id=scramble-1', { as: drivers.newcomer });

@@ -1,5 +1,5 @@
 import { screenWidth } from 'orvik-app-basic-module';
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, type NativeScrollEvent, Platform, ScrollView, View } from 'react-native';
 import { SeenWhile } from '../shell/base/seen';
 import { type InnerTab, InnerTabs } from './InnerTabs';
@@ -100,8 +100,10 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
 }
 
 function Tab({ route, width, isSelected }: { route: TabRoute; width: number; isSelected: boolean }) {
-  const [isDrawn, setDrawn] = useState(isSelected || route.isEager);
-  if (isSelected && !isDrawn) setDrawn(true);
+  const [isWanted, setWanted] = useState(isSelected || route.isEager);
+  if (isSelected && !isWanted) setWanted(true);
+  // The head answers the tap, and a request that the tap has begun goes out, before the content is drawn.
+  const isDrawn = useDeferredValue(isWanted);
   return (
     <View
       role="tabpanel"

@@ -8,6 +8,7 @@ import { lazyView } from '../../shell/base/lazyView';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import EntrustPage from './lists/EntrustPage';
 import FindGoodsPage from './lists/FindGoodsPage';
+import { askForFirstGoods } from './lists/GoodsList';
 
 /** The operator lets drivers start on one of the other two, so only this one can wait. */
 const FindGoodsHistoryPage = lazyView(() => import('./lists/FindGoodsHistoryPage'));
@@ -19,10 +20,16 @@ type TabKey = keyof typeof positions;
 /** The tab of goods: assigned waybills, published goods, and what came of earlier grabs. */
 export default class ReceiptPage extends BasePage {
   @observable private accessor chosenTab: TabKey | undefined;
+  private hasShownGoods = false;
 
   /** Made once, so that neither a change of tab nor the red dot draws a list anew. */
   private readonly routes: TabRoute<TabKey>[] = [
-    { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName'), content: <EntrustPage />, isEager: true },
+    {
+      key: 'EntrustPage',
+      title: t('ReceiptPage.EntrustPage.tabName'),
+      content: <EntrustPage receiptPage={this} />,
+      isEager: true,
+    },
     { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName'), content: <FindGoodsPage /> },
     {
       key: 'FindGoodsHistoryPage',
@@ -37,6 +44,8 @@ export default class ReceiptPage extends BasePage {
   }
 
   @action private readonly select = (key: TabKey) => {
+    this.hasShownGoods ||= this.selectedTab === 'FindGoodsPage';
+    if (key === 'FindGoodsPage' && !this.hasShownGoods) askForFirstGoods();
     AppEventEmitter.emit('ReceiptPageTab', positions[key]);
     this.chosenTab = key;
   };

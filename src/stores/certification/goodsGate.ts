@@ -32,16 +32,17 @@ export async function dealUnLogin() {
   return true;
 }
 
-/** False when the driver has left meanwhile. */
-function awaitCertification() {
+/** False when it has not come, or the driver has left meanwhile. */
+async function awaitCertification() {
   RecordLoader.catchUp();
   const loading = Toast.loading(t('appDriverHint:toast.loading'));
-  return certificationKnown()
-    .then(
-      () => true,
-      () => false,
-    )
-    .finally(() => loading.hide());
+  const isStillHere = await certificationKnown().then(
+    () => true,
+    () => false,
+  );
+  loading.hide();
+  if (isStillHere && !isKnown()) Toast.fail(t('labels.certificationNotKnown'));
+  return isStillHere && isKnown();
 }
 
 const handleAuth = () =>

@@ -1,8 +1,8 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { PagedQuery } from 'orvik-app-basic-module/list';
+import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
 import type { ConsignmentDetail } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
-import { keepFresh } from '../../../shell/base/reloads';
+import { keepFresh, watchForReload } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { EntrustStore, type Search } from '../../../stores/waybill/EntrustStore';
@@ -11,12 +11,18 @@ import { CommonUtils } from '../../../utils/CommonUtils';
 /** The waybills that wait for the driver's answer, and what their cards do. */
 export class EntrustList {
   readonly query = new PagedQuery<ConsignmentDetail, Search>({
-    request: async (page) => (ApiTokenService.getToken() ? EntrustStore.waitAccept(page) : { items: [] }),
+    request: (page) => this.request(page),
     pageSize: CommonUtils.PAGE_SIZE_TEN,
   });
 
-  watch(place: Pick<Place, 'isSeen'>) {
-    return keepFresh(place, ['ReceiptPageTab', 'foreground', 'PerformTasks'], this.query);
+  constructor(private readonly place: Pick<Place, 'isSeen'>) {}
+
+  /** Its count stands on a badge, which is also seen beside another list. */
+  watch(badge: Pick<Place, 'isSeen'>) {
+    return [
+      ...keepFresh(badge, ['foreground', 'PerformTasks'], this.query),
+      watchForReload(this.place, ['ReceiptPageTab'], this.query.refresh),
+    ];
   }
 
   /** Past the memory of the first page. */
@@ -39,5 +45,11 @@ export class EntrustList {
 
   transfer({ id }: ConsignmentDetail) {
     Actions.push('MyDriver', { consignmentId: id, refreshList: this.onRefresh });
+  }
+
+  private async request(page: PageAsked<Search>) {
+    // Lists are asked for one after the other, so the one that the driver looks at is let in first.
+    if (!this.place.isSeen) await new Promise((resolve) => setTimeout(resolve, 0));
+    return ApiTokenService.getToken() ? EntrustStore.waitAccept(page) : { items: [] };
   }
 }

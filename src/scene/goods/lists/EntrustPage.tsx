@@ -8,16 +8,17 @@ import { NodeButton } from '../../../components/waybill/NodeButton';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail } from '../../../model/api';
 import { BasePage } from '../../../shell/base/BasePage';
+import type { Place } from '../../../shell/base/seen';
 import { mayTransfer } from '../../../stores/grab/mayTransfer';
 import { EntrustList } from './EntrustList';
 import { TransferButton } from './TransferButton';
 
 /** The waybills that a carrier has assigned to the driver. */
-export default class EntrustPage extends BasePage {
-  private readonly list = new EntrustList();
+export default class EntrustPage extends BasePage<{ receiptPage: Pick<Place, 'isSeen'> }> {
+  private readonly list = new EntrustList(this);
 
   override initData() {
-    this.whenGone(...this.list.watch(this));
+    this.whenGone(...this.list.watch(this.props.receiptPage));
   }
 
   override renderView() {

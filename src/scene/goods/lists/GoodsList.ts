@@ -1,11 +1,12 @@
 import { actionBound, observable, reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { PagedQuery } from 'orvik-app-basic-module/list';
+import { DateType, ListDateUtils, PagedQuery } from 'orvik-app-basic-module/list';
 import type { Chip } from '../../../components/Chips';
 import { t } from '../../../i18n/I18nManager';
 import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '../../../model/api';
 import { consent } from '../../../platform/consent';
 import { Actions } from '../../../shell/base/Actions';
+import { inBackground } from '../../../shell/base/background';
 import { AppEventEmitter } from '../../../shell/base/events';
 import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
@@ -22,7 +23,7 @@ export class GoodsList {
   readonly query = new PagedQuery<ScrambleOrder, GoodsFilter>({
     request: EntrustStore.scramble,
     pageSize: CommonUtils.PAGE_SIZE_TEN,
-    filter: { sourceType: 'none', orderType: LocationInit.fields.defaultFindGoodsOrder === '0' ? 'none' : 'distance' },
+    filter: firstFilter(),
   });
   @observable accessor isFilterOpen = false;
 
@@ -84,3 +85,15 @@ export class GoodsList {
     else Toast.info(t('appDriverHint:toast.noPhone'));
   }
 }
+
+/** The request is on its way while the list is first drawn. The list then joins it through the store's memory. */
+export function askForFirstGoods() {
+  const firstPage = { skipCount: 0, maxResultCount: CommonUtils.PAGE_SIZE_TEN, isManualOperation: false };
+  const days = ListDateUtils.getDetaultDate(DateType.货源);
+  inBackground(EntrustStore.scramble({ ...firstPage, ...days, filter: firstFilter() }), () => {});
+}
+
+const firstFilter = (): Partial<GoodsFilter> => ({
+  sourceType: 'none',
+  orderType: LocationInit.fields.defaultFindGoodsOrder === '0' ? 'none' : 'distance',
+});
