@@ -254,7 +254,7 @@ test('a submission whose answer is lost is looked up, not repeated', async ({ pa
   await openForm(page);
   await page.route(/SubmitDriver/, (route) => route.abort(), { times: 1 });
   await submit(page);
-  await expect(toast).toContainText('提交未成功');
+  await expect(toast).toContainText('尚未提交成功');
 
   await page.route(/SubmitDriver/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await submit(page);

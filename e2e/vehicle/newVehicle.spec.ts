@@ -117,7 +117,7 @@ test('a submission whose answer is lost counts, and one that is lost itself does
   await page.route(/SubmitCar/, (route) => route.abort(), { times: 1 });
   await press(page, '提交认证');
   await press(page, '确定');
-  await expect(toast).toContainText('提交未成功');
+  await expect(toast).toContainText('尚未提交成功');
 
   await loseAnswer(page, 'SubmitCar');
   await press(page, '提交认证');

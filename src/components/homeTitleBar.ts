@@ -1,7 +1,6 @@
-import { ApiTokenService } from 'orvik-app-basic-module';
 import { t } from '../i18n/I18nManager';
-import { Actions } from '../shell/base/Actions';
 import { Images } from '../shell/base/Images';
+import { requireLogin } from '../shell/helpers/requireLogin';
 import { MessageStore } from '../stores/message/MessageStore';
 import { UITemplateManager } from '../stores/template/UITemplateManager';
 import type { TitleBarProps } from './TitleBar';
@@ -17,6 +16,5 @@ export const homeTitleBar = (): TitleBarProps => ({
 });
 
 function clickMessage() {
-  if (ApiTokenService.getToken()) UITemplateManager.getUITemplate().skipMessage();
-  else Actions.push('LoginScreen', { showBack: true });
+  if (requireLogin()) UITemplateManager.getUITemplate().skipMessage();
 }

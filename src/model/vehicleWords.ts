@@ -4,8 +4,7 @@ export const PlateColor = { Blue: '蓝色', Green: '绿色', Yellow: '黄色' } 
 /** Part of the name of every type of trailer. */
 export const TRAILER = '挂车';
 
-/** Part of the name of every type of tractor unit. */
-export const TRACTOR_UNIT = '牵引车';
+export const isTractorUnit = (carType: string | null | undefined) => Boolean(carType?.includes('牵引车'));
 
 export const FARM_TRACTOR_TYPES: readonly string[] = ['大型轮式拖拉机', '小型轮式拖拉机', '手扶拖拉机'];
 

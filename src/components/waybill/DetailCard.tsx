@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { textStyles } from '../../shell/base/theme';
+import { textStyles, whiteCard } from '../../shell/base/theme';
 
 interface DetailCardProps {
   title?: string;
@@ -25,7 +25,7 @@ export const DetailCard = ({ title, corner, style, children }: DetailCardProps) 
 );
 
 const styles = StyleSheet.create({
-  card: { marginTop: px2dp(10), padding: px2dp(12), borderRadius: px2dp(8), backgroundColor: '#fff' },
+  card: whiteCard,
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: px2dp(4) },
   title: { ...textStyles.title, flex: 1 },
 });

@@ -12,7 +12,7 @@ import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certi
 import type { FormSource } from '../../stores/certification/CertificationForm';
 import { getCertificateStatus } from '../../stores/certification/certificateExpiry';
 import type { OcrCall } from '../../stores/certification/OcrManager';
-import { nameIn, PickerDataStore } from '../../stores/certification/PickerDataStore';
+import { nameIn, operatorWithId, PickerDataStore } from '../../stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
 import type { RowChange } from '../../stores/forms/FormDataStore';
 import { type DriverInput, driverShape, sexOf, splitAddress } from './driverInput';
@@ -206,12 +206,11 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
 
   /** A newcomer who has chosen none gets that of his vehicles, or else that of his area. */
   private get operator() {
-    const withId = (id: string) => PickerDataStore.operatorList.find((one) => one.id === id);
     const { parentId } = this.authData;
-    if (parentId) return withId(parentId);
+    if (parentId) return operatorWithId(parentId);
     if (this.isDoAuth || this.isOnlyRead) return undefined;
     const ofVehicles = ownVehicles().find((vehicle) => vehicle.parentId)?.parentId;
-    return ofVehicles ? withId(ofVehicles) : PickerDataStore.defaultOperatorItem;
+    return ofVehicles ? operatorWithId(ofVehicles) : PickerDataStore.defaultOperatorItem;
   }
 
   private get isOfEnterprise() {

@@ -1,4 +1,4 @@
-import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+import { Toast } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import type { CommonCellItem } from '../../components/CommonCell';
 import { I18nManager, type LanguageInfo, t } from '../../i18n/I18nManager';
@@ -13,6 +13,7 @@ import { Images } from '../../shell/base/Images';
 import type { BareSceneKey } from '../../shell/base/scenes';
 import { session } from '../../shell/base/session';
 import { colors } from '../../shell/base/theme';
+import { requireLogin } from '../../shell/helpers/requireLogin';
 import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
 import { getAppSetting } from '../../shell/settings/appSettings';
 import { LocationInit } from '../../shell/settings/LocationInit';
@@ -49,9 +50,7 @@ const stateOf = ({ auditState }: { auditState: AuditState }, certificateStatus?:
   return { statusText: t(key), statusStyle: { color }, certificateStatus };
 };
 
-/** Whoever is not logged in is asked to first. */
-const forDriver = (action: () => void) => () =>
-  ApiTokenService.getToken() ? action() : Actions.push('LoginScreen', { showBack: true });
+const forDriver = (action: () => void) => () => requireLogin() && action();
 
 const openForDriver = (key: BareSceneKey) => forDriver(() => Actions.push(key));
 

@@ -6,7 +6,7 @@ import { session } from './session';
 /** Seconds before each further try. They end: what the platform keeps refusing must not cost data for ever. */
 const PAUSES = [3.5, 3.5, 10, 15, 30, 60, 120, 300];
 /** Any sooner, the same request would be dropped as a repeat. */
-const SHORTEST_GAP = timeouts.repeatFilter.window + 50;
+export const SHORTEST_GAP = timeouts.repeatFilter.window + 50;
 
 /** For what is asked for once and can be done without. A failure changes nothing: the pipeline has told of it. */
 export function inBackground<Result>(request: Promise<Result>, apply: (result: Result) => void) {

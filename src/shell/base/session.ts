@@ -97,6 +97,11 @@ class Session {
     return end.value;
   }
 
+  /** Waits so many milliseconds, and fails like `during`. */
+  pause(time: number) {
+    return this.during(new Promise((resolve) => setTimeout(resolve, time)));
+  }
+
   private advance() {
     this.current++;
     this.done = {};

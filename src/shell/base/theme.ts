@@ -1,4 +1,4 @@
-import { basicColors, hostColors, px2sp } from 'orvik-app-basic-module';
+import { basicColors, hostColors, px2dp, px2sp } from 'orvik-app-basic-module';
 import { appProfile } from '../../utils/appProfile';
 import { paled, readableOn } from '../../utils/shades';
 
@@ -43,3 +43,6 @@ export const textStyles = {
   /** A hint, a time, a count. */
   note: { fontSize: px2sp(12), color: colors.placeholder },
 } as const;
+
+/** The frame of a card on a page's grey ground, with its gap to what stands above it. */
+export const whiteCard = { marginTop: px2dp(10), padding: px2dp(12), borderRadius: px2dp(8), backgroundColor: '#fff' };

@@ -26,6 +26,8 @@ export interface EnterpriseItem extends PickerItem {
 export const nameIn = (list: readonly PickerItem<unknown>[], id: unknown) =>
   list.find((item) => item.id === id)?.name ?? '';
 
+export const operatorWithId = (id: string | undefined) => PickerDataStore.operatorList.find((one) => one.id === id);
+
 const CAR_DICTIONARY_LIFETIME = 300_000;
 const MOST_ENTERPRISES = 1000;
 

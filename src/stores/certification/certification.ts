@@ -3,8 +3,8 @@ import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { AuditState, DriverAuthRecord, ShipAuthRecord, ShipOwnerAuthRecord, UserInfo } from '../../model/api';
 import { AuthApi } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
 import { session } from '../../shell/base/session';
+import { requireLogin } from '../../shell/helpers/requireLogin';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { PayCenterStore } from '../wallet/PayCenterStore';
 import { CertificationSummary } from './CertificationSummary';
@@ -154,10 +154,7 @@ class CertificationState {
 
   /** Whether something that is for certified users may go on; if not, the user is told, or asked to log in. */
   isCanSkip() {
-    if (!ApiTokenService.getToken()) {
-      Actions.push('LoginScreen', { showBack: true });
-      return false;
-    }
+    if (!requireLogin()) return false;
     const isEnough = PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank') ? this.isDoAuth : this.isAuthed;
     if (!isEnough) Toast.info(t('language.ind_26'));
     return isEnough;

@@ -1,9 +1,10 @@
 import { when } from 'mobx';
-import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
+import { requireLogin } from '../../shell/helpers/requireLogin';
 import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { AuthStateStore } from './certification';
@@ -20,10 +21,7 @@ export const certificationKnown = () => session.during(when(isKnown, { timeout: 
  * It waits for a certification that is still on its way, so that nobody is asked for papers that he has handed in.
  */
 export async function dealUnLogin() {
-  if (!ApiTokenService.getToken()) {
-    Actions.push('LoginScreen', { showBack: true });
-    return true;
-  }
+  if (!requireLogin()) return true;
   if (!isKnown() && !(await awaitCertification())) return true;
   const { isAuthed, isCanSeeFindGoods } = AuthStateStore;
   if (LocationInit.fields.UnauthorizedDriverScramble ? isCanSeeFindGoods : isAuthed) return false;

@@ -1,6 +1,7 @@
-import type { VehiclesType } from '../../model/api';
+import type { Num, VehiclesType } from '../../model/api';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { unitChange } from '../../utils/units';
+import { isEmpty } from '../../utils/values';
 
 const { localObj, storeObj } = ServerSettingStore;
 
@@ -35,3 +36,6 @@ function limitOf(setting: string, fallback: number) {
   const limit = Number.parseFloat(setting);
   return Number.isFinite(limit) ? limit : fallback;
 }
+
+/** A load that is not known passes. */
+export const carriesNothing = (load: Num | undefined) => !isEmpty(load) && !Number(load);

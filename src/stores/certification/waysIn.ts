@@ -1,11 +1,13 @@
 /** How a driver gets to each certification: from the My tab, and from a reminder. */
-import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+
+import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import { UrlConfig } from '../../net/serviceConfig';
 import { AuthApi } from '../../net/services';
 import { withToken } from '../../net/trustedHosts';
 import { Actions } from '../../shell/base/Actions';
 import { RequestRunner } from '../../shell/base/RequestRunner';
+import { requireLogin } from '../../shell/helpers/requireLogin';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { AuthStateStore, DriverAuthStore } from './certification';
 import { overduePapers } from './overduePapers';
@@ -19,7 +21,7 @@ const runner = new RequestRunner();
  * driver has been told. One at a time, and not once he has gone elsewhere.
  */
 const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
-  if (!ApiTokenService.getToken()) return Actions.push('LoginScreen', { showBack: true });
+  if (!requireLogin()) return;
   const scene = Actions.currentId;
   void runner.run(() => ({
     loading: t('appDriverHint:toast.loading'),

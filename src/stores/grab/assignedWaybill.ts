@@ -34,7 +34,7 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
       // The driver may be the same as before, and only his vehicle new.
       const hasVehicle = !waybill?.plateNumber || waybill.plateNumber === carrier.plateNumber;
       if (!waybill || (waybill.driverId === driver.id && hasVehicle)) finish();
-      else Toast.fail(t('labels.nodeNotRecorded'));
+      else Toast.fail(t('labels.notSubmitted'));
     },
   };
 }

@@ -1,10 +1,9 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
-import { RequestQueue } from '../../net/RequestQueue';
-import { BillReview } from '../../net/services';
 import type { RequestPair } from '../../shell/base/RequestRunner';
 import { isShowButton } from '../certification/certification';
 import { EntrustStore } from '../waybill/EntrustStore';
+import { listWaybills } from '../waybill/findWaybill';
 
 /** Far more than ever wait for one driver. */
 const ALL_OFFERS = 200;
@@ -19,20 +18,12 @@ export function answerOffer(id: string, send: () => Promise<unknown>, onDone: ()
     loading: t('appDriverHint:toast.loading'),
     requestPromise: send,
     dealResponse: finish,
-    dealNoAnswer: async () => ((await isStillOffered(id)) ? Toast.fail(t('labels.nodeNotRecorded')) : finish()),
+    dealNoAnswer: async () => ((await isStillOffered(id)) ? Toast.fail(t('labels.notSubmitted')) : finish()),
   };
 }
 
 async function isStillOffered(waybillId: string) {
-  const offers = await RequestQueue.addRequest(() =>
-    BillReview.getConsignmentService().getListOfDriver({
-      consignmentStatus: 'waitAccept',
-      isRunningOnly: false,
-      isSearchSubmitExpense: false,
-      skipCount: 0,
-      maxResultCount: ALL_OFFERS,
-    }),
-  );
+  const offers = await listWaybills({ consignmentStatus: 'waitAccept', maxResultCount: ALL_OFFERS });
   if (!offers?.items) throw [];
   return offers.items.some(({ id, driverId }) => id === waybillId && (!driverId || isShowButton(driverId)));
 }

@@ -1,17 +1,15 @@
 import { t } from '../../i18n/I18nManager';
 import { CertificateStatus } from '../../model/AppEnums';
-import type { DriverCar, Num } from '../../model/api';
-import { TRACTOR_UNIT, TRAILER } from '../../model/vehicleWords';
+import type { DriverCar } from '../../model/api';
+import { isTractorUnit, TRAILER } from '../../model/vehicleWords';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
-import { isEmpty } from '../../utils/values';
 import { getOverdueTips } from '../certification/certificateExpiry';
+import { carriesNothing } from '../certification/loadLimits';
 import type { Grab } from './Grab';
 
 // Each check gives what the driver is told, or nothing when he may go on.
 
 type Car = Partial<DriverCar>;
-
-export const isTractor = ({ carType }: Car) => Boolean(carType?.includes(TRACTOR_UNIT));
 
 /** For a vehicle or a trailer at the moment it is picked. */
 export function pickRefusal(car: Car) {
@@ -37,7 +35,7 @@ export function carrierRefusal({ driver, isByVessel, carrier, carItem, trailerCa
   if (!carItem.carType) return t('appDriverHint:toast.receipt206');
   if (carriesNothing(carItem.carryCapacity)) return t('appDriverHint:toast.carLoadTips');
   if (hasExpired(carItem)) return t('appDriverHint:toast.receipt183');
-  return isTractor(carItem) ? trailerRefusal(trailerCarItem) : undefined;
+  return isTractorUnit(carItem.carType) ? trailerRefusal(trailerCarItem) : undefined;
 }
 
 function trailerRefusal(trailer: Car) {
@@ -46,9 +44,6 @@ function trailerRefusal(trailer: Car) {
   if (carriesNothing(trailer.carryCapacity)) return t('appDriverHint:toast.receipt193');
   return hasExpired(trailer) ? t('appDriverHint:toast.receipt199') : undefined;
 }
-
-/** A load that is not known passes. */
-const carriesNothing = (load: Num | undefined) => !isEmpty(load) && !Number(load);
 
 const hasExpired = ({ transportationlicenseEndTime, drivinglicenseEndTime }: Car) =>
   getOverdueTips(!ServerSettingStore.storeObj.isOpenOverdueDispatch, [

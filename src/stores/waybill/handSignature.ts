@@ -6,6 +6,6 @@ const SIGNATURE_DELAY = 200;
 
 /** Asked when the signing page has ended. */
 export async function isSignedByHand(consignmentId: string) {
-  await session.during(new Promise((resolve) => setTimeout(resolve, SIGNATURE_DELAY)));
+  await session.pause(SIGNATURE_DELAY);
   return BillReview.getAgreementService().checkTolvaDriverSign(consignmentId);
 }

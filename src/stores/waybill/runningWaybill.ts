@@ -1,7 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ConsignmentDetail, TransportStatusForDriver } from '../../model/api';
-import { RequestQueue } from '../../net/RequestQueue';
-import { BillReview } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { inBackground, RecordLoader } from '../../shell/base/background';
 import { AppEventEmitter } from '../../shell/base/events';
@@ -11,6 +9,7 @@ import { certificationKnown } from '../certification/goodsGate';
 import { ScanResultHandler } from '../grab/ScanResultHandler';
 import { PlatformLocationReport } from '../location/PlatformLocationReport';
 import { recordTrajectoryOf, StopService } from '../location/trajectory';
+import { listWaybills } from './findWaybill';
 import { nextNodeText } from './nodes';
 
 /** Scenes that a running waybill does not interrupt. */
@@ -26,15 +25,7 @@ const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable',
 let running: ConsignmentDetail | undefined;
 
 const runningWaybills = (maxResultCount: number) =>
-  RequestQueue.addRequest(() =>
-    BillReview.getConsignmentService().getListOfDriver({
-      consignmentStatus: 'onRoad',
-      isRunningOnly: true,
-      isSearchSubmitExpense: false,
-      skipCount: 0,
-      maxResultCount,
-    }),
-  );
+  listWaybills({ consignmentStatus: 'onRoad', isRunningOnly: true, maxResultCount });
 
 const loader = new RecordLoader(
   () => runningWaybills(1),

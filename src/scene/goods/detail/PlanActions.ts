@@ -106,7 +106,7 @@ export class PlanActions {
       dealResponse: finish,
       async dealNoAnswer() {
         if (accepted.includes((await findWaybill(billCode))?.status)) finish();
-        else Toast.fail(t('labels.nodeNotRecorded'));
+        else Toast.fail(t('labels.notSubmitted'));
       },
     };
   }

@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import type { DriverCar } from '../../../model/api';
+import { isTractorUnit } from '../../../model/vehicleWords';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import type { BasePage } from '../../../shell/base/BasePage';
@@ -13,7 +14,7 @@ import { colors, textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import type { Grab } from '../../../stores/grab/Grab';
-import { isTractor, pickRefusal, typeRefusal } from '../../../stores/grab/vehicleChecks';
+import { pickRefusal, typeRefusal } from '../../../stores/grab/vehicleChecks';
 import { VehicleListSheet, VesselListSheet } from './VehicleListSheet';
 
 export type PickerHost = Pick<BasePage, 'showModal' | 'hideModal' | 'isSeen'>;
@@ -53,7 +54,7 @@ export class VehiclePicker {
 
   private takeCar(car: DriverCar) {
     this.grab.choose({ carItem: car });
-    if (isTractor(car)) this.getTrailerCarList();
+    if (isTractorUnit(car.carType)) this.getTrailerCarList();
     else this.dropTrailer();
   }
 

@@ -8,10 +8,10 @@ import type {
 } from '../../../model/api';
 import { isFenceRefusal, isUnanswered } from '../../../net/replies';
 import { BillReview } from '../../../net/services';
-import timeouts from '../../../net/timeouts.json';
 import { phoneCalls } from '../../../platform/phoneCalls';
 import { Actions } from '../../../shell/base/Actions';
 import type { BasePage } from '../../../shell/base/BasePage';
+import { SHORTEST_GAP } from '../../../shell/base/background';
 import { AppEventEmitter } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
@@ -93,8 +93,7 @@ async function submitRobOrder(
   } finally {
     noteGrab(body.scrambleId);
   }
-  // Any sooner, it would be dropped as a repeat.
-  await session.during(new Promise((resolve) => setTimeout(resolve, timeouts.repeatFilter.window + 50)));
+  await session.pause(SHORTEST_GAP);
   return submitRobOrder(grab, billCode, true);
 }
 
@@ -119,7 +118,7 @@ function makeAnAppointment(
     dealResponse: finish,
     async dealNoAnswer() {
       if (holdsOffer(await scrambles().getScrambleDetail(order.id), sent)) finish();
-      else Toast.fail(t(sent.isTeamerScramble ? 'labels.offerNotKnown' : 'labels.nodeNotRecorded'), 4);
+      else Toast.fail(t(sent.isTeamerScramble ? 'labels.offerNotKnown' : 'labels.notSubmitted'), 4);
     },
   };
 }

@@ -2,7 +2,7 @@ import { px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Num } from '../../../model/api';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
 
 /** Leaves out what the platform has left out. */
 export const joined = (...parts: (Num | null | undefined)[]) => parts.map((part) => part ?? '').join('');
@@ -24,7 +24,7 @@ export const Fact = ({ label, value, isMarked }: { label: string; value?: Num | 
 );
 
 const styles = StyleSheet.create({
-  card: { marginTop: px2dp(10), padding: px2dp(12), rowGap: px2dp(8), borderRadius: 8, backgroundColor: '#fff' },
+  card: { ...whiteCard, rowGap: px2dp(8) },
   line: { flexDirection: 'row', flexWrap: 'wrap', rowGap: px2dp(6) },
   fact: { ...textStyles.note, minWidth: '50%', maxWidth: '100%', lineHeight: px2sp(18) },
   value: { color: colors.text },

@@ -8,8 +8,6 @@ import { MapPage } from '../../../components/waybill/MapPage';
 import { NodeButton } from '../../../components/waybill/NodeButton';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail } from '../../../model/api';
-import { RequestQueue } from '../../../net/RequestQueue';
-import { BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { AppEventEmitter } from '../../../shell/base/events';
@@ -20,6 +18,7 @@ import { AuthStateStore, isShowButton } from '../../../stores/certification/cert
 import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
 import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { listWaybills } from '../../../stores/waybill/findWaybill';
 import { isBeforeLoading, nextNode, nodeOfText, nodes } from '../../../stores/waybill/nodes';
 import { OpenWaybill } from '../../../stores/waybill/OpenWaybill';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
@@ -144,17 +143,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
 
 async function waybillsOnRoad() {
   const { latitude, longitude } = await ThreeRetry.notPrecisePositioning('transportStatus');
-  return RequestQueue.addRequest(() =>
-    BillReview.getConsignmentService().getListOfDriver({
-      consignmentStatus: 'onRoad',
-      latitude,
-      longitude,
-      isRunningOnly: false,
-      isSearchSubmitExpense: false,
-      skipCount: 0,
-      maxResultCount: CommonUtils.PAGE_SIZE_TEN,
-    }),
-  );
+  return listWaybills({ consignmentStatus: 'onRoad', latitude, longitude, maxResultCount: CommonUtils.PAGE_SIZE_TEN });
 }
 
 const styles = StyleSheet.create({ spinner: { marginTop: px2dp(60) } });

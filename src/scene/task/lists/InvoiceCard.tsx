@@ -2,7 +2,7 @@ import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import type { TextKey } from '../../../i18n/tables';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
 import type { Invoice } from '../../../stores/tax/invoices';
 import { quotient } from '../../../utils/decimal';
 
@@ -26,6 +26,6 @@ const labelled = (label: TextKey, value?: string | number) => `${t(label)}：${v
 const yuan = (cents: number | undefined) => quotient(cents, 100);
 
 const styles = StyleSheet.create({
-  card: { marginTop: px2dp(10), padding: px2dp(12), rowGap: px2dp(6), borderRadius: 8, backgroundColor: '#fff' },
+  card: { ...whiteCard, rowGap: px2dp(6) },
   code: { color: colors.alert },
 });

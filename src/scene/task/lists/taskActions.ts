@@ -51,7 +51,7 @@ export const TaskCardActions = {
       async dealNoAnswer() {
         const held = await session.during(findWaybill(waybill.billCode ?? ''));
         if (!carriedOn.includes(held?.status)) return cancelled();
-        Toast.fail(t('labels.nodeNotRecorded'));
+        Toast.fail(t('labels.notSubmitted'));
         done();
       },
     });

@@ -118,7 +118,7 @@ class NodeSubmission {
       this.lost = attempt;
       if ((await this.inquire()) !== 'missing') return;
     }
-    Toast.fail(t('labels.nodeNotRecorded'));
+    Toast.fail(t('labels.notSubmitted'));
   }
 
   /** Nothing when the platform has not said what became of it; a refusal fails. */

@@ -9,7 +9,7 @@ import { getNormalImageUrl } from '../../../net/fileLinks';
 import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 
 /** The exceptions of one waybill, each with what the shipper has answered. */
@@ -70,13 +70,7 @@ function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; on
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginTop: px2dp(10),
-    marginHorizontal: px2dp(16),
-    padding: px2dp(12),
-    borderRadius: 8,
-    backgroundColor: '#fff',
-  },
+  card: { ...whiteCard, marginHorizontal: px2dp(16) },
   title: {
     ...textStyles.title,
     marginBottom: px2dp(6),

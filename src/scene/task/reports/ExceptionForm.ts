@@ -83,7 +83,7 @@ export class ExceptionForm {
         // No other report has these photos.
         const reports = await session.during(service.getExceptionByConsignmentId(report.consignmentId));
         if (reports?.some(({ attachs }) => attachs === report.attachs)) done();
-        else Toast.fail(t('labels.nodeNotRecorded'));
+        else Toast.fail(t('labels.notSubmitted'));
       },
     };
   }

@@ -57,7 +57,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
       async dealNoAnswer() {
         // A claim that is sent again under its id replaces itself; a first one would be there twice.
         if (!submitExpenseId && (await hasClaim(consignmentIdList[0] ?? ''))) done();
-        else Toast.fail(t('labels.nodeNotRecorded'));
+        else Toast.fail(t('labels.notSubmitted'));
       },
     };
   };

@@ -1,4 +1,4 @@
-import { TRACTOR_UNIT } from '../../../model/vehicleWords';
+import { isTractorUnit } from '../../../model/vehicleWords';
 import { getLaterDate } from '../../../shell/helpers/recognisedDates';
 import type { OcrFields, OcrRead } from '../../../stores/certification/OcrManager';
 import { sum } from '../../../utils/decimal';
@@ -38,7 +38,7 @@ export class Readings {
   massOf(carType: string | undefined) {
     if (!this.masses || !this.form.derivesMass) return {};
     const { ocrTotalMass, ocrCountTotalMass } = this.masses;
-    const totalMass = (carType?.includes(TRACTOR_UNIT) && ocrCountTotalMass) || ocrTotalMass;
+    const totalMass = (isTractorUnit(carType) && ocrCountTotalMass) || ocrTotalMass;
     return totalMass ? { totalMass } : {};
   }
 }

@@ -1,5 +1,5 @@
 import { action } from 'mobx';
-import timeouts from '../../../net/timeouts.json';
+import { SHORTEST_GAP } from '../../../shell/base/background';
 import { session } from '../../../shell/base/session';
 import type { FieldSetting } from '../../../stores/certification/AuthFieldSettingStore';
 import { validationErrorsOf } from '../../../stores/forms/FormErrorMapper';
@@ -27,8 +27,7 @@ export class Refusals {
       const refused = validationErrorsOf(reason).map(({ memberNames }) => this.unseenField(memberNames?.[0]));
       if (refused.length === 0 || !refused.every((field) => field !== undefined)) throw reason;
       for (const field of refused) this.form.empty(field);
-      // Any sooner, the request would be dropped as a repeat.
-      await session.during(new Promise((resolve) => setTimeout(resolve, timeouts.repeatFilter.window + 50)));
+      await session.pause(SHORTEST_GAP);
       return post();
     }
   }

@@ -3,7 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../../model/api';
-import { TRACTOR_UNIT, TRAILER, TRAILER_MARK } from '../../../model/vehicleWords';
+import { isTractorUnit, TRAILER, TRAILER_MARK } from '../../../model/vehicleWords';
 import { GuideType } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { LocationInit } from '../../../shell/settings/LocationInit';
@@ -15,12 +15,12 @@ import { getCertificateStatus } from '../../../stores/certification/certificateE
 import { FieldSettingFeed } from '../../../stores/certification/FieldSettingFeed';
 import { getAuthMaximumTonnage, isHeavy, isRequired } from '../../../stores/certification/loadLimits';
 import type { OcrRead } from '../../../stores/certification/OcrManager';
-import { nameIn, PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { nameIn, operatorWithId, PickerDataStore } from '../../../stores/certification/PickerDataStore';
 import type { RowChange } from '../../../stores/forms/FormDataStore';
 import { GuideManager } from '../../../stores/notices/guides';
 import { type FieldName, settingOfField, type VehicleValues } from './fields';
 import { fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
-import { boundOperator, operatorWithId } from './operators';
+import { boundOperator } from './operators';
 import { photosOf } from './photos';
 import { isTrailerPlate, isVehiclePlate, plateRuleOf } from './plateRules';
 import { Readings } from './Readings';
@@ -364,7 +364,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   }
 
   @computed private get isTractorUnit() {
-    return Boolean(this.authData.carType?.includes(TRACTOR_UNIT));
+    return isTractorUnit(this.authData.carType);
   }
 }
 

@@ -1,8 +1,6 @@
 import { DriverAuthStore } from '../../../stores/certification/certification';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { operatorWithId, PickerDataStore } from '../../../stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '../../../stores/certification/vehicles';
-
-export const operatorWithId = (id: string | undefined) => PickerDataStore.operatorList.find((one) => one.id === id);
 
 /** A driver, his vehicles and his trailers are certified with one operator: whoever came first has chosen him. */
 export function boundOperator(isHead: boolean) {

@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
 import type { DefCarItem } from '../../../model/api';
-import { TRACTOR_UNIT } from '../../../model/vehicleWords';
+import { isTractorUnit } from '../../../model/vehicleWords';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
@@ -23,7 +23,7 @@ export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>>
 
   private readonly setDefaultCar = (vehicle: DefCarItem) => {
     if (this.saving.isRunning) return;
-    if (vehicle.carType?.includes(TRACTOR_UNIT)) {
+    if (isTractorUnit(vehicle.carType)) {
       const callBack = (trailer: DefCarItem) => this.requestSubmit(vehicle.carId, trailer.carId);
       Actions.push('DefaultHandCarSet', { driverPhone: this.props.driverPhone, callBack });
     } else if (checkLoad(vehicle)) this.requestSubmit(vehicle.carId);

@@ -8,6 +8,7 @@ import { t } from '../../../i18n/I18nManager';
 import type { DefCarItem } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import { textStyles } from '../../../shell/base/theme';
+import { carriesNothing } from '../../../stores/certification/loadLimits';
 import { CommonUtils } from '../../../utils/CommonUtils';
 import { cardStyles, PlateColorName, PlateIcon } from './cardParts';
 
@@ -37,9 +38,9 @@ export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultC
   );
 }
 
-/** A load that is not known passes; of one that is nothing, the driver is told. */
+/** Tells the driver of a vehicle that can carry nothing. */
 export function checkLoad({ carryCapacity }: DefCarItem) {
-  const isCarrying = (carryCapacity ?? '') === '' || Boolean(Number(carryCapacity));
+  const isCarrying = !carriesNothing(carryCapacity);
   if (!isCarrying) Toast.info(t('appDriverHint:toast.carLoadTips'));
   return isCarrying;
 }

@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text } from 'react-native';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
 import { getByColor, getIconByColor } from '../../../stores/certification/plates';
 
 interface Plate {
@@ -14,7 +14,7 @@ export const PlateColorName = ({ color }: Plate) => (
 );
 
 export const cardStyles = StyleSheet.create({
-  card: { marginTop: px2dp(10), padding: px2dp(12), gap: px2dp(10), borderRadius: px2dp(8), backgroundColor: '#fff' },
+  card: { ...whiteCard, gap: px2dp(10) },
   row: { flexDirection: 'row', alignItems: 'center', gap: px2dp(6) },
   wrapping: { flexWrap: 'wrap' },
   ruled: { paddingBottom: px2dp(10), borderBottomWidth: 1, borderColor: colors.separator },
