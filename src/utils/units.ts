@@ -6,10 +6,3 @@ export function unitChange(value: number | string | null | undefined) {
   if (isEmpty(value) || value === 0) return '';
   return roundDecimal(`${Number(value)}e3`) || 'NaN';
 }
-
-/** A mass in kilograms as it was read from a licence, "31,000kg" for instance, in tonnes. */
-export function handleTotalMass(text: string | null | undefined) {
-  if (!text) return '';
-  const [whole, ...fraction] = text.replace(/^\D+|[^\d.]/g, '').split('.');
-  return String(Number(`${whole || 0}.${fraction.join('')}e-3`));
-}

@@ -261,7 +261,7 @@ export abstract class CertificationForm<
     return this.homeOf(imageKey)[imageKey] as string | null | undefined;
   }
 
-  protected startingValues() {
+  private startingValues() {
     return { authData: this.shape.input(), extension: this.shape.extension?.() ?? ({} as Extension) };
   }
 

@@ -23,7 +23,7 @@ const kept = {
   汉字数字字母圆点: `${WORDS}·`,
 };
 
-export type FilterType = keyof typeof kept;
+type FilterType = keyof typeof kept;
 
 /** Rules are asked for at each use: the platform's arrive after the start. */
 const rule = (name: RuleName) => () => RegularUtil.verifyOcrRegex(name);
@@ -56,25 +56,9 @@ const fields = {
 
 export type FieldType = keyof typeof fields;
 
-const enumerationOf = <Name extends string>(table: Record<Name, unknown>) =>
-  Object.fromEntries(Object.keys(table).map((name) => [name, name])) as { readonly [Member in Name]: Member };
-
-export const FilterType = enumerationOf(kept);
-
-export const FieldType = enumerationOf(fields);
-
 /** What a recognised text puts into its field; the empty text, for the driver to fill in, when it cannot be right. */
 export function filterOcrData(text: string | null | undefined, field: FieldType) {
   const [filter, length, pattern] = fields[field];
-  return checkInputDataIsValid(text, filter, length, pattern());
-}
-
-export function checkInputDataIsValid(
-  text: string | null | undefined,
-  filter: FilterType,
-  length: number,
-  pattern: string | null | undefined,
-) {
   const filtered = String(text ?? '').replace(new RegExp(`[^${kept[filter]}]`, 'g'), '');
-  return RegularUtil.verifyOcrData(filtered.slice(0, length), pattern);
+  return RegularUtil.verifyOcrData(filtered.slice(0, length), pattern());
 }

@@ -25,7 +25,3 @@ const plateLooks = [
 /** The picture of a plate, and the colour in which its colour's name is written. */
 export const getPlateColor = (plateColor: Color) =>
   plateLooks.find(({ word }) => plateColor?.includes(word)) ?? { img: Images.car.plate_blue, bgColor: '#6699FF' };
-
-/** A plate of seven characters; those of electric vehicles and trailers are left to the rule table. */
-export const isVehicleNumber = (plate: string) =>
-  /^[京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼使领港澳台A-Z][A-Z][A-Z\d]{5}$/.test(plate);

@@ -1,16 +1,9 @@
 import { autorun, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { FormDataStore, type RowChange } from './FormDataStore';
-import { FormErrorMapper } from './FormErrorMapper';
-
-const blank = () => ({ name: '', idNo: '', typeId: '' });
 
 class Store extends FormDataStore {
-  @observable accessor authData = blank();
-
-  protected startingValues() {
-    return { authData: blank() };
-  }
+  @observable accessor authData = { name: '', idNo: '', typeId: '' };
 
   protected override customSetDataDealer(_field: string, _data: object, key: string) {
     return key === 'idNo';
@@ -32,19 +25,18 @@ const fault = (errorMessage: string, ...memberNames: string[]) => ({ memberNames
 
 afterEach(() => Toast.hideMessage());
 
-test('values reach the record unless a hook takes them, and clearing brings the blank record back', () => {
+test('values reach the record unless a hook takes them', () => {
   const store = new Store();
   const seen: object[] = [];
   autorun(() => seen.push({ ...store.authData }));
   store.setData('authData', { name: '张建国', idNo: '1', typeId: 'a' });
   store.setText('authData', { name: 'type', value: 'A2', index: 2 });
   store.setText('authData', { name: 'idNo', value: '37', index: 0 });
-  store.clearAllData();
+
   expect(seen.slice(1)).toEqual([
     { name: '张建国', idNo: '', typeId: 'a' },
     { name: '张建国', idNo: '', typeId: 'type-2' },
     { name: '张建国', idNo: '37', typeId: 'type-2' },
-    blank(),
   ]);
 });
 
@@ -73,10 +65,4 @@ test.each([
     messages.map((errMsg) => ({ serverName: 'idNo', name: 'number', errMsg })),
   );
   expect(Toast.message?.text).toBe(toast);
-});
-
-test('the plain mapper keeps the case of a message and knows no nested members', () => {
-  const errors = [fault('The idno is Wrong', 'IdNo'), fault('x', 'EndTime')];
-  expect(FormErrorMapper.dealCatchObj(errors, rows)).toEqual([{ serverName: 'idNo', errMsg: 'The 身份证号 is Wrong' }]);
-  expect(Toast.message).toBeUndefined();
 });

@@ -15,9 +15,6 @@ export interface RowChange {
  * them by `Field`; entries are changed in place, so that only the rows that show them are drawn again.
  */
 export abstract class FormDataStore<Field extends string = 'authData'> {
-  /** The store's fields as they are before anything was loaded or typed. */
-  protected abstract startingValues(): Record<Field, object>;
-
   /** The template's keys with the server's values, in their form for display where the server sends one. */
   getDtoConvertData<Template extends object>(template: Template, record?: object | null): Template {
     if (!record) return template;
@@ -57,10 +54,6 @@ export abstract class FormDataStore<Field extends string = 'authData'> {
 
   /** The platform has refused this member, named in lower case: a row that was hidden may now be needed. */
   protected onRefused(_member: string) {}
-
-  @action clearAllData() {
-    Object.assign(this, this.startingValues());
-  }
 
   private recordOf(field: Field) {
     return Reflect.get(this, field) as Entries;

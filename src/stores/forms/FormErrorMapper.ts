@@ -19,12 +19,6 @@ export interface FormRowError {
 export const validationErrorsOf = (reason: unknown): readonly ValidationError[] =>
   Array.isArray(reason) ? reason : [];
 
-/** The server's member names and the rows' differ in case. */
-const faultsOf = (reason: unknown) =>
-  validationErrorsOf(reason).flatMap(({ memberNames, errorMessage }) =>
-    memberNames?.[0] ? [{ member: memberNames[0].toLowerCase(), message: errorMessage ?? '' }] : [],
-  );
-
 const withLabel = (message: string, member: string, { label }: NamedRow) =>
   message.replace(member, () => label ?? member);
 
@@ -35,6 +29,7 @@ export const FormErrorMapper = {
     const nested: string[] = [];
     const rowless: string[] = [];
     for (const { memberNames, errorMessage } of validationErrorsOf(reason)) {
+      // The server's member names and the rows' differ in case.
       const member = memberNames?.[0]?.toLowerCase() ?? '';
       const message = errorMessage ?? '';
       let hasRow = false;
@@ -54,16 +49,5 @@ export const FormErrorMapper = {
     const notice = [...nested, ...rowless].join('\n');
     if (notice) Toast.plain(notice);
     return rowErrors;
-  },
-
-  /** The same without nested members, and with the messages in the server's own case. */
-  dealCatchObj(reason: unknown, rows: readonly NamedRow[]): FormRowError[] {
-    return faultsOf(reason).flatMap(({ member, message }) =>
-      rows.flatMap((row) =>
-        row.serverName?.toLowerCase() === member
-          ? [{ serverName: row.serverName, errMsg: withLabel(message, member, row) }]
-          : [],
-      ),
-    );
   },
 };
