@@ -10,11 +10,11 @@ import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunn
 import { session } from '../../../shell/base/session';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
-import { areFleetsOn, getDefaultCar } from '../../../stores/grab/Grab';
-import { isJustGrabbed } from '../../../stores/grab/lastGrab';
 import { runnerOf } from '../../../stores/grab/runners';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
 import { findWaybill } from '../../../stores/waybill/findWaybill';
+import { areFleetsOn, getDefaultCar } from '../grab/Grab';
+import { isJustGrabbed } from '../grab/lastGrab';
 import type { OpenPlan, Plan } from './OpenPlan';
 import { overdueAlert } from './overdueAlert';
 

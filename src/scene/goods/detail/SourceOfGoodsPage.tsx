@@ -15,11 +15,11 @@ import { OrderPaymentOptions } from '../../../components/waybill/OrderPaymentOpt
 import { t } from '../../../i18n/I18nManager';
 import { BasePage } from '../../../shell/base/BasePage';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { CallListener } from '../../../stores/grab/CallListener';
 import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
-import { mayTransfer } from '../../../stores/grab/mayTransfer';
 import { runnerOf } from '../../../stores/grab/runners';
 import { isHaveData } from '../../../utils/values';
+import { CallListener } from '../grab/CallListener';
+import { mayTransfer } from '../mayTransfer';
 import { OpenPlan, type Plan } from './OpenPlan';
 import { PlanActions } from './PlanActions';
 

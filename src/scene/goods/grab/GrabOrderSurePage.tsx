@@ -12,15 +12,15 @@ import type { SceneProps } from '../../../shell/base/scenes';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { WeChatService } from '../../../stores/account/WeChatService';
 import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
-import { Grab } from '../../../stores/grab/Grab';
 import { awaitPush } from '../../../stores/grab/grabResult';
 import { runnerOf } from '../../../stores/grab/runners';
-import { carrierRefusal } from '../../../stores/grab/vehicleChecks';
 import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
+import { Grab } from './Grab';
 import { BidBlock, QuantityBlock } from './offerBlocks';
 import { bidRefusal, priceRange, quantityRefusal } from './offerChecks';
 import { getLinePrice, isLinePriced, newToGrabOrders } from './takeOrder';
 import { VehiclePicker } from './VehiclePicker';
+import { carrierRefusal } from './vehicleChecks';
 
 /** The last page before an order is taken: it gathers what the grab still lacks. */
 export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSurePage'>> {

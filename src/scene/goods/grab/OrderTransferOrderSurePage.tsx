@@ -3,11 +3,11 @@ import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import { BasePage } from '../../../shell/base/BasePage';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { orderChangeDriverAndCar } from '../../../stores/grab/assignedWaybill';
 import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
-import { Grab } from '../../../stores/grab/Grab';
 import { runnerOf } from '../../../stores/grab/runners';
+import { orderChangeDriverAndCar } from './assignedWaybill';
 import { ProxyDriverBlock, VehicleBlock } from './blocks';
+import { Grab } from './Grab';
 import { VehiclePicker } from './VehiclePicker';
 
 /** A fleet's leader hands a waybill that he has taken to one of his drivers, with what is to carry it. */

@@ -13,9 +13,9 @@ import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
-import type { Grab } from '../../../stores/grab/Grab';
-import { pickRefusal, typeRefusal } from '../../../stores/grab/vehicleChecks';
+import type { Grab } from './Grab';
 import { VehicleListSheet, VesselListSheet } from './VehicleListSheet';
+import { pickRefusal, typeRefusal } from './vehicleChecks';
 
 export type PickerHost = Pick<BasePage, 'showModal' | 'hideModal' | 'isSeen'>;
 

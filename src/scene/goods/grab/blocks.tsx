@@ -6,7 +6,7 @@ import { CardButton } from '../../../components/buttons/CardButton';
 import { t } from '../../../i18n/I18nManager';
 import { Actions } from '../../../shell/base/Actions';
 import { colors, textStyles } from '../../../shell/base/theme';
-import type { Grab } from '../../../stores/grab/Grab';
+import type { Grab } from './Grab';
 
 interface BlockProps {
   title: string;

@@ -1,5 +1,5 @@
 import type { ScrambleOrder } from '../../../model/api';
-import { Grab } from '../../../stores/grab/Grab';
+import { Grab } from './Grab';
 import { grabBody, offerBody } from './grabBodies';
 
 const earlierBid = {

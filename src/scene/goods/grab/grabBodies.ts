@@ -3,8 +3,8 @@ import type { DriverScrambleInput, DriverSubmitScrambleInput, Num } from '../../
 import { randomBytes } from '../../../platform/randomBytes';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { LoginStore } from '../../../stores/account/LoginStore';
-import { areFleetsOn, type Grab, ownIdentity } from '../../../stores/grab/Grab';
 import { ChannelConfig } from '../../../utils/appProfile';
+import { areFleetsOn, type Grab, ownIdentity } from './Grab';
 
 /** For a direct grab. The position is added when it is sent. */
 export const grabBody = (grab: Grab): DriverSubmitScrambleInput => {

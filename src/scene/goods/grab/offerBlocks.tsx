@@ -5,8 +5,8 @@ import { GoodsTextUtils } from '../../../components/cards/data/GoodsTextUtils';
 import { t } from '../../../i18n/I18nManager';
 import type { Num } from '../../../model/api';
 import { colors, textStyles } from '../../../shell/base/theme';
-import type { Grab } from '../../../stores/grab/Grab';
 import { Block, Facts } from './blocks';
+import type { Grab } from './Grab';
 import { isBound } from './offerChecks';
 
 interface BidBlockProps {

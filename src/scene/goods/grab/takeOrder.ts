@@ -16,14 +16,14 @@ import { AppEventEmitter } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { nativeCall } from '../../../shell/helpers/contact';
-import { CallListener, type CallTimes } from '../../../stores/grab/CallListener';
-import type { Grab } from '../../../stores/grab/Grab';
-import { GrabOutcome } from '../../../stores/grab/GrabOutcome';
-import { noteGrab } from '../../../stores/grab/lastGrab';
 import { runnerOf } from '../../../stores/grab/runners';
 import { sendLog } from '../../../stores/location/sendLog';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { CallListener, type CallTimes } from './CallListener';
+import type { Grab } from './Grab';
+import { GrabOutcome } from './GrabOutcome';
 import { grabBody, hasOwnQuantity, offerBody } from './grabBodies';
+import { noteGrab } from './lastGrab';
 
 type GrabPage = Pick<BasePage, 'isOpen' | 'showModal'>;
 

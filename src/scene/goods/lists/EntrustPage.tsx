@@ -9,7 +9,7 @@ import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail } from '../../../model/api';
 import { BasePage } from '../../../shell/base/BasePage';
 import type { Place } from '../../../shell/base/seen';
-import { mayTransfer } from '../../../stores/grab/mayTransfer';
+import { mayTransfer } from '../mayTransfer';
 import { EntrustList } from './EntrustList';
 import { TransferButton } from './TransferButton';
 

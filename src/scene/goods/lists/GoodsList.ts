@@ -14,9 +14,9 @@ import { nativeCall } from '../../../shell/helpers/contact';
 import { LocationInit } from '../../../shell/settings/LocationInit';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { dealUnLogin } from '../../../stores/certification/goodsGate';
-import { mayTransfer } from '../../../stores/grab/mayTransfer';
 import { EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
+import { mayTransfer } from '../mayTransfer';
 
 /** The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. */
 export class GoodsList {

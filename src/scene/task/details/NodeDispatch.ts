@@ -7,9 +7,9 @@ import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { AuthStateStore, isShowButton } from '../../../stores/certification/certification';
 import { type NodeKind, nextNode, nodes, photoRule } from '../../../stores/waybill/nodes';
-import type { OpenWaybill } from '../../../stores/waybill/OpenWaybill';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
 import { runNode } from '../node/runNode';
+import type { OpenWaybill } from './OpenWaybill';
 
 /** What the parts of a details page need of it. */
 export interface DetailsPage extends Pick<BasePage, 'showModal' | 'hideModal' | 'isOpen'> {

@@ -20,11 +20,11 @@ import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
 import { listWaybills } from '../../../stores/waybill/findWaybill';
 import { isBeforeLoading, nextNode, nodeOfText, nodes } from '../../../stores/waybill/nodes';
-import { OpenWaybill } from '../../../stores/waybill/OpenWaybill';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
 import { preloadNodes } from '../node/runNode';
 import { type DetailsPage, NodeDispatch } from './NodeDispatch';
+import { OpenWaybill } from './OpenWaybill';
 import { WaybillCards } from './WaybillCards';
 
 const changes = ['PerformTasks', 'loadingReturnEvent'] as const;

@@ -7,8 +7,8 @@ import { Sheet } from '../../../components/Sheet';
 import { t } from '../../../i18n/I18nManager';
 import { colors } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
-import type { NodeHost } from '../../../stores/waybill/NodeHost';
 import { nodeText } from '../../../stores/waybill/nodes';
+import type { NodeHost } from './NodeHost';
 import { submissionOf } from './NodeSubmission';
 
 export const showSheet = (host: NodeHost, content: ReactNode, title = nodeText(host.node)) =>

@@ -4,7 +4,7 @@ import { transformResult } from '../../../net/replies';
 import { session } from '../../../shell/base/session';
 import { nowhere } from '../../../stores/location/place';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
-import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import type { NodeHost } from './NodeHost';
 import { type NodePost, submissionOf } from './NodeSubmission';
 
 const before: ConsignmentDetail = { id: 'w', status: 'loadable' };

@@ -9,7 +9,7 @@ import { session } from '../../../shell/base/session';
 import type { Place } from '../../../stores/location/place';
 import { sendLog } from '../../../stores/location/sendLog';
 import { type PositionTag, ThreeRetry } from '../../../stores/location/ThreeRetry';
-import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import type { NodeHost } from './NodeHost';
 
 /** One node record of one waybill, with all that the driver has entered for it. */
 export interface NodePost<Body extends object = object> {

@@ -1,8 +1,8 @@
 import { inBackground } from '../../../shell/base/background';
-import type { NodeHost } from '../../../stores/waybill/NodeHost';
 import { type NodeSheet, nodes } from '../../../stores/waybill/nodes';
 import { openArrival } from './ArrivalSheet';
 import { openLoading } from './LoadingSheet';
+import type { NodeHost } from './NodeHost';
 import { submissionOf } from './NodeSubmission';
 import { openSignAgain } from './SignAgainSheet';
 import { openSign } from './SignSheet';

@@ -18,8 +18,8 @@ import { PlatformLocationReport } from '../../../stores/location/PlatformLocatio
 import { addressOf, type Place } from '../../../stores/location/place';
 import { recordTrajectoryOf } from '../../../stores/location/trajectory';
 import { TaxReportService } from '../../../stores/tax/TaxReportService';
-import type { NodeHost } from '../../../stores/waybill/NodeHost';
 import { endTrackingOf, findOnRoadTask } from '../../../stores/waybill/runningWaybill';
+import type { NodeHost } from './NodeHost';
 import type { NodePost } from './NodeSubmission';
 
 type Waybill = ConsignmentDetail;

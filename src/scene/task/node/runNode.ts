@@ -1,6 +1,6 @@
 import { awaitCode } from '../../../shell/base/awaitCode';
 import { inBackground } from '../../../shell/base/background';
-import type { NodeHost } from '../../../stores/waybill/NodeHost';
+import type { NodeHost } from './NodeHost';
 
 const sheets = () => import('./beginNode');
 

@@ -1,8 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
-import { BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
+import { BillReview } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { receiveGrabResult } from '../../../stores/grab/grabResult';
 import { GrabOutcome } from './GrabOutcome';
-import { receiveGrabResult } from './grabResult';
 
 const poll = jest.spyOn(BillReview.getScrambleService(), 'driverSearchScramble');
 const push = jest.spyOn(Actions, 'push');

@@ -7,13 +7,13 @@ import type {
   ScrambleOrder,
   TeamDriverRecord,
   VesselItem,
-} from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
-import { LocationInit } from '../../shell/settings/LocationInit';
-import { AuthStateStore } from '../certification/certification';
-import { PayCenterStore } from '../wallet/PayCenterStore';
-import { FindGoodsUtils } from './FindGoodsUtils';
+} from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { inBackground } from '../../../shell/base/background';
+import { LocationInit } from '../../../shell/settings/LocationInit';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
+import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
 
 export type ProxyDriver = Pick<TeamDriverRecord, 'id' | 'name' | 'loginAccountName'>;
 

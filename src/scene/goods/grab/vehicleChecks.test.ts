@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
-import type { DriverCar } from '../../model/api';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import type { DriverCar } from '../../../model/api';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { Grab } from './Grab';
 import { carrierRefusal, pickRefusal, typeRefusal } from './vehicleChecks';
 
