@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { CarAuthRecord, CustomLogInput, SubmitExpenseInput } from '../src/model/api';
-import { type Driver, seedDrivers } from './account/records';
+import { type Driver, roleId, seedDrivers } from './account/records';
 import { SmsCodes } from './account/smsCodes';
 import { seedBills } from './bill/records';
 import { usualFieldChoices } from './certification/fieldSettings';
@@ -97,8 +97,26 @@ export class PlatformState {
     return this.drivers.find((driver) => driver.phone === phone);
   }
 
+  driverWithId(id: string | undefined) {
+    return this.drivers.find((driver) => roleId(driver) === id);
+  }
+
   driverWithToken(token: string | undefined) {
     return this.sessions.get(token ?? '');
+  }
+
+  waybillWithCode(code: string) {
+    return this.waybills.find(({ billCode }) => billCode === code);
+  }
+
+  /** The first number from this one on that no waybill has. */
+  freeWaybillNumber(from: number): number {
+    return this.waybills.some(({ id }) => id === `waybill-${from}`) ? this.freeWaybillNumber(from + 1) : from;
+  }
+
+  /** The vehicles and trailers of all drivers. */
+  get cars() {
+    return this.drivers.flatMap(({ cars }) => cars);
   }
 
   /** Gives the token with which the driver is logged in. */

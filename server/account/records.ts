@@ -118,7 +118,7 @@ export const memberOf = (leader: string, driver: Driver): Driver => ({ ...driver
 /** His account's person is then not his certification, as may be on a real platform. */
 const withPersonId = (personID: string, driver: Driver): Driver => ({ ...driver, user: { ...driver.user, personID } });
 
-export const weChatUser = (driver: Driver): Driver => ({
+const weChatUser = (driver: Driver): Driver => ({
   ...driver,
   user: { ...driver.user, driverAppOpenId: 'openid-known' },
 });

@@ -8,12 +8,9 @@ import { found } from '../refusal';
 import type { PlatformState } from '../state';
 import { contractFile } from './records';
 
-const withBillCode = (state: PlatformState, code: string) =>
-  found(state.waybills.find(({ billCode }) => billCode === code));
-
 /** A waybill gets its contract when it is accepted, if the operator wants that, and else when it is loaded. */
 function hasContract(state: PlatformState, billCode: string) {
-  const { status = 'waitAccept' } = withBillCode(state, billCode);
+  const { status = 'waitAccept' } = found(state.waybillWithCode(billCode));
   const isSignedAtOnce = state.settings.business.AcceptConsignmentAndSign === '1';
   return !['waitAccept', ...(isSignedAtOnce ? [] : ['goingLoad', 'loadable'])].includes(status);
 }
@@ -34,7 +31,7 @@ export const contractAnswers = [
     previewAgreementBySysCode: {
       needs: { AgreementTypeEnum: 'platformCarriertoDriverAgreement', SysCode: given, isFundCollectionTreaty: false },
       reply({ state, query }) {
-        withBillCode(state, query.SysCode);
+        found(state.waybillWithCode(query.SysCode));
         const isFake = state.settings.contracts !== 'generated';
         return { isFake, fileBase64Str: isFake ? '' : Buffer.from(contractFile().bytes).toString('base64') };
       },

@@ -60,10 +60,9 @@ export const driverAnswers = answer(DriverServiceProxy)({
   getImgTops: {
     needs: {},
     reply({ state, query: { DriverId, CarId } }) {
-      const allCars = state.drivers.flatMap(({ cars }) => cars);
-      if (CarId) return overdueItems(VEHICLE, carPapers, found(allCars.find(({ id }) => id === CarId)));
+      if (CarId) return overdueItems(VEHICLE, carPapers, found(state.cars.find(({ id }) => id === CarId)));
       if (!DriverId) throw new Fault(400, 'DriverId or CarId is missing');
-      const { papers, cars } = found(state.drivers.find((one) => roleId(one) === DriverId));
+      const { papers, cars } = found(state.driverWithId(DriverId));
       const ofCars = cars.filter(({ isHead }) => isHead).map((car) => overdueItems(VEHICLE, carPapers, car));
       // One vehicle in order is enough to drive.
       const isGrounded = ofCars.every((items) => items.length > 0);

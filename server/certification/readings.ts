@@ -83,9 +83,9 @@ const vehicles = {
 
 const KNOWN_PLATE = '鲁A8K356';
 
-function vehiclePapers({ settings: { photographedVehicle }, drivers }: PlatformState) {
+function vehiclePapers({ settings: { photographedVehicle }, cars }: PlatformState) {
   const { plate, licence, masses, sizes } = vehicles[photographedVehicle === 'trailer' ? 'trailer' : 'tractor'];
-  const taken = new Set(drivers.flatMap(({ cars }) => cars).map(({ plateNumber }) => plateNumber));
+  const taken = new Set(cars.map(({ plateNumber }) => plateNumber));
   let serial = 0;
   while (taken.has(plate(serial))) serial++;
   const owner = '山东鲁运物流有限公司';

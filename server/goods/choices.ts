@@ -5,7 +5,7 @@ import { AvailableShipServiceProxy, CarServiceProxy } from '../../src/net/proxie
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { daysFromNow } from '../dates';
-import { membersOf } from '../fleet/records';
+import { selfOrMember } from '../fleet/records';
 import { given } from '../needs';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';
@@ -29,9 +29,6 @@ const carsOf = (state: PlatformState, driver: Driver, isHead: boolean, age: stri
     .filter((car) => car.isHead === isHead)
     .map(asChoice)
     .filter(({ registrationDate }) => !Number(age) || registrationDate >= daysFromNow(-365 * Number(age)));
-
-const selfOrMember = (state: PlatformState, caller: Driver, id: string) =>
-  found([caller, ...membersOf(state, caller)].find((driver) => roleId(driver) === id));
 
 /** What a driver chooses from when he takes an order. */
 export const choiceAnswers = [

@@ -94,10 +94,9 @@ export function giveWaybill(state: PlatformState, { orderId, phone, terms }: Off
   const qty = Number(terms.driverQty);
   order.qty = Math.max(0, Number((Number(order.qty) - qty).toFixed(3)));
   Object.assign(terms, { driverScrambleStatus: 'assginTurcked', driverScrambleStatus_Str: '已派车' });
-  let number = 500;
-  while (state.waybills.some((other) => other.id === `waybill-${number}`)) number++;
+
   state.waybills.unshift(
-    waybill(number, phone, goods, {
+    waybill(state.freeWaybillNumber(500), phone, goods, {
       ...inStatus('goingLoad'),
       driverId: roleId(found(state.driverWithPhone(phone))),
       carrierOrderId: billId,

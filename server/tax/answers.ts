@@ -4,7 +4,7 @@ import { AgentConfigServiceServiceProxy } from '../../src/net/proxies/configurat
 import { HangXinDriverServiceProxy } from '../../src/net/proxies/drivers';
 import { answer } from '../answer';
 import { given } from '../needs';
-import { ownWaybill } from '../waybill/answers';
+import { ownWaybill } from '../waybill/access';
 
 const access = (holder: string) => ({
   t_MemberID: `member-${holder}`,

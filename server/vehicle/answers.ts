@@ -1,6 +1,6 @@
 import { CarServiceProxy } from '../../src/net/proxies/vehicles';
 import { answer } from '../answer';
-import { certificationAnswers } from './certification';
+import { carCertificationAnswers } from './certification';
 
 export const vehicleAnswers = [
   answer(CarServiceProxy)({
@@ -13,5 +13,5 @@ export const vehicleAnswers = [
           .map((car) => ({ ...car, carryCapacity: car.carryCapacity && String(Number(car.carryCapacity) / 1000) })),
     },
   }),
-  certificationAnswers,
+  carCertificationAnswers,
 ];

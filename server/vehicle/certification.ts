@@ -29,7 +29,7 @@ const trailer = { ...anyCar, isHead: false, carExtHeadInput: given } as const;
 // A stored vehicle goes back with the channel by which it came.
 const correction = { carId: given, plateNumber: given } as const;
 
-export const certificationAnswers = answer(CarServiceProxy)({
+export const carCertificationAnswers = answer(CarServiceProxy)({
   submitCar: { needs: head, reply: handIn },
   submitCarHead: { needs: trailer, reply: handIn },
   updateCarData: { needs: { ...correction, isHead: true, carExtInput: given }, reply: correct },
@@ -38,7 +38,7 @@ export const certificationAnswers = answer(CarServiceProxy)({
   getCarDetail: {
     needs: { CarId: given },
     reply({ state, driver, query: { CarId } }) {
-      const car = found(allCars(state).find(({ id }) => id === CarId));
+      const car = found(state.cars.find(({ id }) => id === CarId));
       const isOwn = driver.cars.includes(car);
       if (!isOwn && !driver.boundCarIds.includes(CarId)) throw refused('无权查看该车辆');
       return detailOf(car, isOwn);
@@ -56,7 +56,7 @@ export const certificationAnswers = answer(CarServiceProxy)({
   getHasCarData: {
     needs: { platenumber: given },
     reply({ state, query: { platenumber } }) {
-      const hasCar = allCars(state).some(({ plateNumber }) => plateNumber === platenumber);
+      const hasCar = state.cars.some(({ plateNumber }) => plateNumber === platenumber);
       return { hasCar, errorMsg: hasCar ? `车牌号${platenumber}已在平台认证，是否继续认证？` : '' };
     },
   },
@@ -160,9 +160,7 @@ function withTwins<Fields extends object>(fields: Fields): Fields {
   return { ...fields, ...Object.fromEntries(twins) };
 }
 
-const allCars = (state: PlatformState) => state.drivers.flatMap(({ cars }) => cars);
-
 const auditedCar = (state: PlatformState, plate: string) =>
-  allCars(state).find(({ plateNumber, auditState }) => plateNumber === plate && auditState === 'audited');
+  state.cars.find(({ plateNumber, auditState }) => plateNumber === plate && auditState === 'audited');
 
 const ownCar = ({ driver }: Caller, carId: string | undefined) => found(driver.cars.find(({ id }) => id === carId));

@@ -1,7 +1,7 @@
 import type { CarAuthRecord, DriverCar } from '../../src/model/api';
 import { DriverServiceProxy } from '../../src/net/proxies/drivers';
 import { CarServiceProxy } from '../../src/net/proxies/vehicles';
-import { type Driver, roleId } from '../account/records';
+import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { holds, page, paging } from '../lists';
 import { given } from '../needs';
@@ -9,7 +9,7 @@ import { found, refused } from '../refusal';
 import type { PlatformState } from '../state';
 
 const boundCars = (state: PlatformState, { boundCarIds }: Driver) =>
-  state.drivers.flatMap(({ cars }) => cars).filter(({ id }) => id && boundCarIds.includes(id));
+  state.cars.filter(({ id }) => id && boundCarIds.includes(id));
 
 /** The vehicles and trailers, his own and those bound to him, with which a driver may take goods. */
 export const usableCars = (state: PlatformState, driver: Driver) =>
@@ -38,8 +38,6 @@ function inCareOf(caller: Driver, driver: Driver | undefined) {
   if (driver !== caller && !caller.user.isDriverTeam) throw refused('无权查看该司机的车辆');
   return found(driver);
 }
-
-const driverWithId = ({ drivers }: PlatformState, id: string) => drivers.find((driver) => roleId(driver) === id);
 
 export const vehicleListAnswers = [
   answer(CarServiceProxy)({
@@ -71,7 +69,7 @@ export const vehicleListAnswers = [
     addDefCar: {
       needs: { driverId: given, carId: given },
       reply: ({ state, driver, body: { driverId, carId, guaCarId } }) => {
-        const owner = inCareOf(driver, driverWithId(state, driverId));
+        const owner = inCareOf(driver, state.driverWithId(driverId));
         const cars = usableCars(state, owner);
         found(cars.find(({ id, isHead }) => id === carId && isHead));
         if (guaCarId !== undefined) found(cars.find(({ id, isHead }) => id === guaCarId && !isHead));
@@ -83,7 +81,7 @@ export const vehicleListAnswers = [
     getCurrDefCar: {
       needs: { driverId: given },
       reply: ({ state, driver, query }) => {
-        const owner = inCareOf(driver, driverWithId(state, query.driverId));
+        const owner = inCareOf(driver, state.driverWithId(query.driverId));
         const choice = (id?: string) =>
           usableCars(state, owner)
             .map(asChoice)

@@ -1,9 +1,8 @@
-import type { AuditState, CarAuthRecord } from '../../src/model/api';
+import type { CarAuthRecord } from '../../src/model/api';
 import type { Driver } from '../account/records';
+import type { Verdict } from '../certification/audit';
 import type { PlatformState } from '../state';
 import { inState } from './records';
-
-type Verdict = Exclude<AuditState, 'none' | 'auditing'>;
 
 const isWaiting = ({ auditState, changeAudit }: CarAuthRecord) =>
   auditState === 'auditing' || changeAudit === 'daiExamine';

@@ -1,13 +1,6 @@
 import { EnterpriseServiceProxy } from '../../src/net/proxies/drivers';
-import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';
-import { found } from '../refusal';
-import type { PlatformState } from '../state';
-
-/** Another driver's waybill is refused like one that does not exist. */
-export const ownWaybill = (state: PlatformState, driver: Driver, waybillId: string) =>
-  found(state.waybills.find(({ id, driverId }) => id === waybillId && driverId === roleId(driver)));
 
 export const waybillAnswers = [
   answer(EnterpriseServiceProxy)({

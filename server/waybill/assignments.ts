@@ -11,13 +11,13 @@ import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { usableCars } from '../vehicle/lists';
+import { ownWaybill, readableWaybill } from './access';
 import { inStatus, waybill } from './records';
 
 /** The carrier assigns a new waybill to a driver, who gets a message about it. */
 export function assignWaybill(state: PlatformState, phone: string, own: Partial<ConsignmentDetail> = {}) {
   const { user, cars, ship } = found(state.driverWithPhone(phone));
-  let number = 300;
-  while (state.waybills.some(({ id }) => id === `waybill-${number}`)) number++;
+  const number = state.freeWaybillNumber(300);
   const assigned = waybill(number, phone, [coal, steel, corn][number % 3] ?? coal, {
     ...inStatus('waitAccept'),
     orderDate: hoursFromNow(0),
@@ -57,9 +57,10 @@ export const assignmentAnswers = [
     changeDriver: {
       needs: { consignmentId: given, driverId: given, driverName: given, driverMobileNo: given },
       reply: ({ state, driver, body }) => {
-        const members = membersOf(state, driver);
-        const waybill = waybillOf(state, [driver, ...members], body.consignmentId);
-        const member = members.find((one) => roleId(one) === body.driverId && one.phone === body.driverMobileNo);
+        const waybill = found(readableWaybill(state, driver, body.consignmentId));
+        const member = membersOf(state, driver).find(
+          (one) => roleId(one) === body.driverId && one.phone === body.driverMobileNo,
+        );
         if (!member) throw refused('该司机不是您的车队成员');
         if (waybill.isPrePay) throw refused('预付运单不能转单');
         if (!beforeLoading.includes(waybill.status ?? '')) throw refused('运单已装车，不能转单');
@@ -76,11 +77,8 @@ export const assignmentAnswers = [
 
 const beforeLoading = ['waitAccept', 'goingLoad', 'loadable'];
 
-const waybillOf = (state: PlatformState, owners: Driver[], waybillId: string) =>
-  found(state.waybills.find(({ id, driverId = '' }) => id === waybillId && owners.map(roleId).includes(driverId)));
-
 function offer(state: PlatformState, driver: Driver, waybillId: string) {
-  const waybill = waybillOf(state, [driver], waybillId);
+  const waybill = ownWaybill(state, driver, waybillId);
   if (waybill.status !== 'waitAccept') throw refused('该运单已处理，请刷新');
   return waybill;
 }

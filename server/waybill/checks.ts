@@ -3,12 +3,12 @@ import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
 import { answer } from '../answer';
 import { given } from '../needs';
 import type { PlatformState } from '../state';
-import { ownWaybill } from './answers';
+import { ownWaybill } from './access';
 import { type CheckKind, checkedItems, safetyCheck } from './detailRecords';
 
 /** The shipper's people check the vehicle of a waybill: before the loading, or before they let it go. False without one. */
 export function inspect(state: PlatformState, billCode: string, kind: CheckKind) {
-  const waybill = state.waybills.find((one) => one.billCode === billCode);
+  const waybill = state.waybillWithCode(billCode);
   if (waybill) waybill.carEvaluateDetail = [safetyCheck(kind), ...(waybill.carEvaluateDetail ?? [])];
   return Boolean(waybill);
 }

@@ -2,23 +2,15 @@ import type { ConsignmentDetail } from '../../src/model/api';
 import { SettleAccountServiceProxy, TransportFeeRelationServiceServiceProxy } from '../../src/net/proxies/billing';
 import { EnterpriseServiceProxy } from '../../src/net/proxies/drivers';
 import { AgreementInfoServiceServiceProxy, ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
-import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
-import { membersOf } from '../fleet/records';
 import { page, paging } from '../lists';
 import { given } from '../needs';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';
+import { readableWaybill } from './access';
 import { progressOf } from './progress';
 
 export const MAP_KEY = 'standIn0map0key0for0the0web0page';
-
-/** A driver may read his own waybills, and a fleet's leader those of his drivers. Nothing when there is none. */
-export function readableWaybill(state: PlatformState, driver: Driver, waybillId: string) {
-  const waybill = state.waybills.find(({ id }) => id === waybillId);
-  if (waybill) found([driver, ...membersOf(state, driver)].find((one) => roleId(one) === waybill.driverId));
-  return waybill;
-}
 
 /** What the page of one waybill reads. */
 export const detailAnswers = [

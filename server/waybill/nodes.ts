@@ -8,7 +8,7 @@ import { kilometresTo } from '../goods/distance';
 import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
-import { ownWaybill } from './answers';
+import { ownWaybill } from './access';
 import { delivered, inStatus } from './records';
 import { nodeRecord, plannedId, type Stage, stages, transportOf } from './transports';
 
@@ -34,7 +34,7 @@ type Weighing = Pick<LoadRecordInput, 'tonNumber' | 'attachs' | 'remark'> & { un
 const outOfOrder = () => refused('运单状态已变更，请刷新后重试');
 
 /** The operator's steps, without the arrivals that he has switched off. */
-export function processOf({ settings }: PlatformState) {
+function processOf({ settings }: PlatformState) {
   const { GoingLoadNode, ArrivedNode } = settings.business;
   const isOn = { loadable: GoingLoadNode === '1', onRoad: true, arrived: ArrivedNode === '1', acceptance: true };
   return stages
@@ -230,7 +230,7 @@ export const nodeAnswers = [
     getPoundRoomAutoRecordInfo: {
       needs: { BillCode: given, Status: given },
       reply({ state, query }) {
-        const { plateNumber = '' } = found(state.waybills.find(({ billCode }) => billCode === query.BillCode));
+        const { plateNumber = '' } = found(state.waybillWithCode(query.BillCode));
         const isLoading = query.Status === 'goingLoad' || query.Status === 'loadable';
         return {
           carno: state.settings.weighbridge === 'on' ? plateNumber : '',

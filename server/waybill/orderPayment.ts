@@ -7,9 +7,8 @@ import { hoursFromNow } from '../dates';
 import { given } from '../needs';
 import { found, refused } from '../refusal';
 import type { PlatformState } from '../state';
-import { ownWaybill } from './answers';
+import { ownWaybill, readableWaybill } from './access';
 import { feeOptions } from './detailRecords';
-import { readableWaybill } from './details';
 
 const outcomes = { success: '已支付', paying: '支付中', fail: '支付失败' } as const;
 

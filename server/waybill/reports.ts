@@ -6,8 +6,7 @@ import { hoursFromNow } from '../dates';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
-import { ownWaybill } from './answers';
-import { readableWaybill } from './details';
+import { ownWaybill, readableWaybill } from './access';
 import { inStatus } from './records';
 import { exception, exceptionNames } from './reportRecords';
 
@@ -71,9 +70,9 @@ export const reportAnswers = [
 ];
 
 /** The shipper answers the exceptions of a waybill that are still open. Says how many there were. */
-export function handleExceptions({ exceptions, waybills }: PlatformState, billCode: string) {
-  const waybillId = waybills.find((waybill) => waybill.billCode === billCode)?.id;
-  const open = exceptions.filter(({ consignmentId, replyTime }) => consignmentId === waybillId && !replyTime);
+export function handleExceptions(state: PlatformState, billCode: string) {
+  const waybillId = state.waybillWithCode(billCode)?.id;
+  const open = state.exceptions.filter(({ consignmentId, replyTime }) => consignmentId === waybillId && !replyTime);
   for (const report of open)
     Object.assign(report, { exceptionReply: '已知悉，请继续运输。', replyTime: hoursFromNow(0) });
   return open.length;

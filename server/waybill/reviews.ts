@@ -9,7 +9,7 @@ type Review = (state: PlatformState, waybill: ConsignmentDetail) => boolean;
 export const refuseLoading: Review = (state, waybill) => {
   if (waybill.status !== 'onRoad') return false;
   waybill.loadAditStatus = 'noPass';
-  const driver = state.drivers.find((one) => roleId(one) === waybill.driverId);
+  const driver = state.driverWithId(waybill.driverId);
   if (driver) state.hub.push(driver.phone, { method: 'Bill.LoadAduitBack', data: null });
   return true;
 };
