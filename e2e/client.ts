@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../server';
+import { found } from '../server/refusal';
+import type { DriverAuthRecord } from '../src/model/api';
 import { StorageKeys } from '../src/model/StorageKeys';
 import { GuideType } from '../src/shell/base/events';
 import { appProfile } from '../src/utils/appProfile';
@@ -12,7 +14,14 @@ export const drivers = {
   teamLeader: '13800000004',
   newcomer: '13800000005',
   shipOwner: '13800000006',
+  /** Of the leader's fleet. His account's person is not his certification. */
+  teamMember: '13800000011',
 } as const;
+
+export const driverOf = ({ state }: Platform, phone: string) => found(state.driverWithPhone(phone));
+
+export const changePapers = (platform: Platform, phone: string, changes: Partial<DriverAuthRecord>) =>
+  Object.assign(found(driverOf(platform, phone).papers ?? undefined), changes);
 
 export const PASSWORD = 'orvik123';
 

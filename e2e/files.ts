@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page, type Route } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { encode } from 'jpeg-js';
 
 /** An upright photo: red above, blue below. */
@@ -26,25 +26,12 @@ export async function addPhoto(tile: Locator) {
   await choose(album, photo(60, 40));
 }
 
-/** Keeps the next request for a path on its way, until the test lets it arrive or fail. */
-export async function hold(page: Page, path: string) {
-  let take = (_route: Route) => {};
-  const started = new Promise<Route>((resolve) => {
-    take = resolve;
-  });
-  let isTaken = false;
-  await page.route(new RegExp(path), (route) => {
-    if (isTaken) return route.fallback();
-    isTaken = true;
-    return take(route);
-  });
-  return {
-    started,
-    async arrive() {
-      const route = await started;
-      await route.continue();
-      await (await route.request().response())?.finished();
-    },
-    fail: async () => (await started).abort(),
-  };
+/** Each photo is read before the next is taken. */
+export async function photograph(page: Page, ...papers: string[]) {
+  for (const paper of papers) {
+    const read = page.waitForResponse(/OcrService/);
+    await addPhoto(page.getByRole('button', { name: paper, exact: true }));
+    await read;
+    await expect(page.getByText('识别中...')).toHaveCount(0);
+  }
 }

@@ -16,6 +16,17 @@ export async function press(page: Page, name: string) {
 export const input = (page: Page, placeholder: string) =>
   page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });
 
+export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+export const dialog = (page: Page) => page.getByRole('dialog');
+
+export const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+/** Of a form or a menu, by the start of its label. */
+export const row = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) });
+
 export const loginScreen = (page: Page) => page.getByTestId(testIds.TestLogin.loginPage);
 
 export const mineTab = (page: Page) => page.getByTestId(testIds.TestTabbar.mineTab);
@@ -43,10 +54,10 @@ export async function expectLoggedIn(page: Page, phone: string) {
 
 /** Key by key, as a driver does: an input that loses its text would still pass on one that is filled in whole. */
 export async function typeCode(page: Page, code: string) {
-  const field = input(page, '请输入验证码');
-  await field.clear();
-  await field.pressSequentially(code);
-  await expect(field).toHaveValue(code);
+  const box = input(page, '请输入验证码');
+  await box.clear();
+  await box.pressSequentially(code);
+  await expect(box).toHaveValue(code);
 }
 
 /** Asks for an SMS code and gives the one that the platform has sent. */
@@ -57,10 +68,6 @@ export async function receiveCode(page: Page, platform: Platform) {
   await expect.poll(() => sent.length).toBe(before + 1);
   return sent[before]?.code ?? '';
 }
-
-/** The platform does what is asked, and its answer never arrives. */
-export const loseAnswer = (page: Page, action: string) =>
-  page.route(`**/${action}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
 /** The driver turns to another app, or comes back. */
 export const setHidden = (page: Page, isHidden: boolean) =>

@@ -1,23 +1,15 @@
 import type { Page } from '@playwright/test';
-import type { Platform } from '../../server';
 import { audit } from '../../server/certification/audit';
 import { changeFieldSettings } from '../../server/certification/fieldSettings';
 import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
-import type { DriverAuthRecord } from '../../src/model/api';
 import testIds from '../../src/model/testIds.json';
-import { drivers } from '../client';
-import { addPhoto, choose, hold } from '../files';
+import { changePapers, driverOf, drivers } from '../client';
+import { addPhoto, choose, photograph } from '../files';
 import { expect, test } from '../fixtures';
-import { cards, innerTab } from '../goods/lists';
-import { button, mineTab, press } from '../steps';
-
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const row = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) });
-const dialog = (page: Page) => page.getByRole('dialog');
-const driverOf = (platform: Platform, phone: string) => found(platform.state.driverWithPhone(phone));
-const changePapers = (platform: Platform, changes: Partial<DriverAuthRecord>) =>
-  Object.assign(found(driverOf(platform, drivers.certified).papers ?? undefined), changes);
+import { cards } from '../goods/lists';
+import { hold, loseAnswer } from '../network';
+import { button, dialog, field, mineTab, press, row, tab } from '../steps';
 
 const ID_FACE = '驾驶员身份证（人像面）';
 const PAPERS = [ID_FACE, '驾驶员身份证（国徽面）', '驾驶证主页', '驾驶证副页', '从业资格证'];
@@ -26,15 +18,6 @@ async function openForm(page: Page) {
   await mineTab(page).click();
   await row(page, '司机认证').click();
   await expect(button(page, ID_FACE)).toBeVisible();
-}
-
-async function photograph(page: Page, ...papers: string[]) {
-  for (const paper of papers) {
-    const read = page.waitForResponse(/OcrService/);
-    await addPhoto(button(page, paper));
-    await read;
-  }
-  await expect(page.getByText('识别中...')).toHaveCount(0);
 }
 
 async function submit(page: Page, text = '重新提交认证') {
@@ -51,7 +34,7 @@ test('a newcomer photographs his papers, is approved, and sees goods', async ({ 
     await cards(page, 'goods').first().click();
   };
   await open('/', { as: drivers.newcomer });
-  await innerTab(page, '找货').click();
+  await tab(page, '找货').click();
   await openGoods();
   await press(page, '去认证');
   await press(page, '提交认证');
@@ -186,7 +169,7 @@ test('another name on the licence is pointed out once, and can then be sent', as
   platform,
   toast,
 }) => {
-  changePapers(platform, { auditState: 'auditing', drivinglicenceURL: '' });
+  changePapers(platform, drivers.certified, { auditState: 'auditing', drivinglicenceURL: '' });
   platform.state.readings.driverLicence = { name: '张建军' };
   await open('/', { as: drivers.certified });
   await openForm(page);
@@ -201,7 +184,7 @@ test('another name on the licence is pointed out once, and can then be sent', as
 });
 
 test('an insurance that the operator asks for must be attached', async ({ page, open, platform, toast }) => {
-  changePapers(platform, { auditState: 'auditing', propertyEnclosure: 'without-a-name' });
+  changePapers(platform, drivers.certified, { auditState: 'auditing', propertyEnclosure: 'without-a-name' });
   changeFieldSettings(platform.state, { require: ['DriverInsuranceAttachment'] });
   await open('/', { as: drivers.certified });
   await openForm(page);
@@ -227,7 +210,7 @@ test('approved papers are locked until one of them runs out', async ({ page, ope
   await expect(page.getByRole('textbox')).toHaveCount(0);
   await expect(button(page, '重新提交认证')).toHaveCount(0);
 
-  changePapers(platform, { driverLicenseEndTime: daysFromNow(30) });
+  changePapers(platform, drivers.certified, { driverLicenseEndTime: daysFromNow(30) });
   await press(page, '返回');
   await page.clock.fastForward(2000);
   await row(page, '司机认证').click();
@@ -236,7 +219,7 @@ test('approved papers are locked until one of them runs out', async ({ page, ope
 });
 
 test('a driver who goes back before the answer is under review all the same', async ({ page, open, platform }) => {
-  changePapers(platform, { driverLicenseEndTime: daysFromNow(30) });
+  changePapers(platform, drivers.certified, { driverLicenseEndTime: daysFromNow(30) });
   await open('/', { as: drivers.certified });
   await openForm(page);
   const submission = await hold(page, 'SubmitDriver');
@@ -249,14 +232,14 @@ test('a driver who goes back before the answer is under review all the same', as
 });
 
 test('a submission whose answer is lost is looked up, not repeated', async ({ page, open, platform, toast }) => {
-  changePapers(platform, { auditState: 'auditing' });
+  changePapers(platform, drivers.certified, { auditState: 'auditing' });
   await open('/', { as: drivers.certified });
   await openForm(page);
   await page.route(/SubmitDriver/, (route) => route.abort(), { times: 1 });
   await submit(page);
   await expect(toast).toContainText('尚未提交成功');
 
-  await page.route(/SubmitDriver/, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseAnswer(page, 'SubmitDriver');
   await submit(page);
   await expect(toast).toContainText('已提交审核');
   await expect(row(page, '司机认证')).toBeVisible();

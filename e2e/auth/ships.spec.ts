@@ -1,17 +1,12 @@
 import type { Page } from '@playwright/test';
-import type { Platform } from '../../server';
 import { audit } from '../../server/certification/audit';
 import { changeFieldSettings } from '../../server/certification/fieldSettings';
-import { found } from '../../server/refusal';
-import { drivers } from '../client';
-import { addPhoto, choose, hold } from '../files';
+import { driverOf, drivers } from '../client';
+import { addPhoto, choose } from '../files';
 import { expect, test } from '../fixtures';
-import { button, mineTab, press } from '../steps';
+import { hold, loseAnswer } from '../network';
+import { button, field, mineTab, press, row } from '../steps';
 import { turnDownTo } from '../wheels';
-
-const row = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const userOf = (platform: Platform, phone: string) => found(platform.state.driverWithPhone(phone));
 
 async function openForm(page: Page, name: string) {
   await mineTab(page).click();
@@ -35,7 +30,7 @@ test('a newcomer becomes a ship owner from the photos of his identity card', asy
   platform,
   toast,
 }) => {
-  const owner = userOf(platform, drivers.newcomer);
+  const owner = driverOf(platform, drivers.newcomer);
   await open('/', { as: owner.phone });
   await openForm(page, '船东认证');
   await press(page, '提交认证');
@@ -81,7 +76,7 @@ test('a refused ship owner sends a new card: his name stays, and only the last p
   toast,
 }) => {
   const { state } = platform;
-  const owner = userOf(platform, drivers.shipOwner);
+  const owner = driverOf(platform, drivers.shipOwner);
   audit(state, owner.phone, 'shipOwner', 'auditReject', '身份证反光');
   await open('/', { as: owner.phone });
   await openForm(page, '船东认证');
@@ -119,8 +114,8 @@ test('a vessel is handed in once, though the answer is lost; later it is updated
   platform,
   toast,
 }) => {
-  const owner = userOf(platform, drivers.shipOwner);
-  userOf(platform, drivers.newcomer).ship = owner.ship;
+  const owner = driverOf(platform, drivers.shipOwner);
+  driverOf(platform, drivers.newcomer).ship = owner.ship;
   owner.ship = null;
   await open('/', { as: owner.phone });
   await openForm(page, '船舶认证');
@@ -144,10 +139,7 @@ test('a vessel is handed in once, though the answer is lost; later it is updated
   await expect(page.getByText('MMSI(第三方ID)已被其他船舶使用')).toBeVisible();
 
   await field(page, 'MMSI(第三方ID)').fill('413790422');
-  await page.route(/SubmitShip$/, async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await loseAnswer(page, 'SubmitShip');
   await press(page, '提交认证');
   await expect(row(page, '船舶认证')).toContainText('认证中');
 
@@ -169,7 +161,7 @@ test('the operator changes a form while it is open, and nothing that was entered
   toast,
 }) => {
   const { state } = platform;
-  const owner = userOf(platform, drivers.shipOwner);
+  const owner = driverOf(platform, drivers.shipOwner);
   audit(state, owner.phone, 'vessel', 'auditRepulse');
   await open('/', { as: owner.phone });
   await openForm(page, '船舶认证');

@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
 import { daysFromNow } from '../../server/dates';
-import { found } from '../../server/refusal';
-import { drivers } from '../client';
+import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { expectLoggedIn, goToLogin, logIn, loginScreen, mineTab } from '../steps';
+import { expectLoggedIn, goToLogin, logIn, loginScreen, mineTab, row } from '../steps';
 
 async function pressRow(page: Page, label: string) {
   await mineTab(page).click();
-  await page.getByRole('button', { name: new RegExp(`^${label}`) }).click();
+  await row(page, label).click();
 }
 
 test('a visitor is asked to log in', async ({ page, open }) => {
@@ -29,7 +28,7 @@ for (const [label, phone, boundCarIds, button] of [
   ['车辆认证', drivers.certified, ['car-鲁B6H217'], '关联车辆'],
 ] as const) {
   test(`${label} without any of his own and ${boundCarIds.length} bound`, async ({ page, open, platform }) => {
-    Object.assign(found(platform.state.driverWithPhone(phone)), { cars: [], boundCarIds });
+    Object.assign(driverOf(platform, phone), { cars: [], boundCarIds });
     await open('/', { as: phone });
     await pressRow(page, label);
     await expect(page.getByRole('button', { name: button })).toBeVisible();
@@ -37,8 +36,7 @@ for (const [label, phone, boundCarIds, button] of [
 }
 
 test('papers that have run out are announced after a login', async ({ page, open, platform }) => {
-  const { papers } = found(platform.state.driverWithPhone(drivers.certified));
-  Object.assign(found(papers ?? undefined), { driverLicenseEndTime: daysFromNow(-1) });
+  changePapers(platform, drivers.certified, { driverLicenseEndTime: daysFromNow(-1) });
   await page.clock.install();
   await open();
   await goToLogin(page);

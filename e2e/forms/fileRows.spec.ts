@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { drivers } from '../client';
-import { addPhoto, choose, hold } from '../files';
+import { addPhoto, choose } from '../files';
 import { expect, test } from '../fixtures';
+import { hold } from '../network';
 
 const sample = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true });

@@ -2,10 +2,11 @@ import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
 import { drivers } from '../client';
-import { addPhoto, choose, hold } from '../files';
+import { addPhoto, choose } from '../files';
 import { expect, test } from '../fixtures';
+import { hold } from '../network';
+import { field } from '../steps';
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const submit = (page: Page) => page.getByRole('button', { name: '提交认证' });
 
 test.beforeEach(({ platform }) => {

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, loseAnswer, press } from '../steps';
+import { bodiesOf, holdBack, loseAnswer } from '../network';
+import { button, dialog, heading, press } from '../steps';
 import { cards } from './lists';
-import { atThePort, bodiesOf, dialog, expectAmongTasks, heading, holdBack } from './planSteps';
+import { atThePort, expectAmongTasks } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());

@@ -2,14 +2,14 @@ import type { Page } from '@playwright/test';
 import type { ScrambleOrder } from '../../src/model/api';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, input, loseAnswer, press } from '../steps';
-import { atThePort, block, bodiesOf, dialog, heading, holdBack, publish, toConfirmation } from './planSteps';
+import { bodiesOf, holdBack, loseAnswer } from '../network';
+import { button, dialog, heading, input, press } from '../steps';
+import { atThePort, block, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());
 
 const OFFER = 'DriverScramble';
-const MEMBER = '13800000011';
 
 const bid = (page: Page, price: string) => input(page, '请输入竞价金额').fill(price);
 
@@ -76,14 +76,14 @@ const ways: Way[] = [
   },
   {
     name: 'an appointment under the driver’s fleet',
-    as: MEMBER,
+    as: drivers.teamMember,
     order: { scrambleClass: 'appointment' },
     text: '预约',
     sent: { driverTeamName: '赵卫东', driverTeamTel: drivers.teamLeader },
   },
   {
     name: 'an appointment outside the driver’s fleet',
-    as: MEMBER,
+    as: drivers.teamMember,
     order: { scrambleClass: 'appointment' },
     text: '预约',
     async before(page) {

@@ -3,8 +3,9 @@ import { settleGrabs } from '../../server/goods/grabs';
 import { steel } from '../../server/goods/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, loseAnswer, press } from '../steps';
-import { atThePort, bodiesOf, expectAmongTasks, heading, holdBack, publish, toConfirmation } from './planSteps';
+import { bodiesOf, holdBack, loseAnswer } from '../network';
+import { button, heading, press } from '../steps';
+import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());

@@ -3,10 +3,11 @@ import type { Platform } from '../../server';
 import { coal, corn, order, steel } from '../../server/goods/records';
 import { assignWaybill } from '../../server/waybill/assignments';
 import type { AuditState, ScrambleOrder } from '../../src/model/api';
-import { drivers } from '../client';
+import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, logIn, loginScreen, press, setHidden } from '../steps';
-import { buttonsOf, cards, filterBy, innerTab, recordQueries, search } from './lists';
+import { recordQueries } from '../network';
+import { button, logIn, loginScreen, press, setHidden, tab } from '../steps';
+import { buttonsOf, cards, filterBy, search } from './lists';
 
 /** The operator lets drivers start on the goods, and these are all there are. */
 function publish({ state }: Platform, ...orders: ScrambleOrder[]) {
@@ -34,7 +35,7 @@ test('a driver sorts, filters and searches the goods within seconds, and gets wh
   const lastQuarter = order(24 * 70, coal);
   publish(platform, order(1, steel), order(2, coal, { scrambleClass: 'none' }), order(3, corn), lastQuarter);
   await open('/', { as: drivers.certified });
-  await expect(innerTab(page, '委托')).toHaveText(/1$/);
+  await expect(tab(page, '委托')).toHaveText(/1$/);
   await expect.poll(() => fromTheTop(page)).toEqual(['热轧卷板', '动力煤', '玉米']);
   await expect(goods(page).first()).toContainText(/距您[\d.]+km/);
 
@@ -49,8 +50,8 @@ test('a driver sorts, filters and searches the goods within seconds, and gets wh
 
   await press(page, '筛选');
   await expect(page.getByRole('radio', { checked: true })).toHaveText(['预约', '按距离排序']);
-  await innerTab(page, '委托').click();
-  await innerTab(page, '找货').click();
+  await tab(page, '委托').click();
+  await tab(page, '找货').click();
   await expect(page.getByRole('radio')).toHaveCount(0);
 });
 
@@ -58,9 +59,9 @@ test('coming back to the tab asks again, but not within ten seconds', async ({ p
   publish(platform, order(2, coal));
   const asked = recordQueries(page, 'GetScrambleList');
   const leaveFor = async (milliseconds: number) => {
-    await innerTab(page, '委托').click();
+    await tab(page, '委托').click();
     await page.clock.runFor(milliseconds);
-    await innerTab(page, '找货').click();
+    await tab(page, '找货').click();
     await page.clock.runFor(500);
   };
   await open('/', { as: drivers.certified });
@@ -82,14 +83,14 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   const asked: string[] = [];
   page.on('request', (request) => asked.push(...(/GetScrambleList|waitAccept/.exec(request.url()) ?? [])));
   await open('/', { as: drivers.certified });
-  await expect(innerTab(page, '委托')).toHaveText(/1$/);
+  await expect(tab(page, '委托')).toHaveText(/1$/);
   expect.soft(asked.splice(0)).toEqual(['GetScrambleList', 'waitAccept']);
 
   await setHidden(page, true);
   assignWaybill(platform.state, drivers.certified);
   await page.clock.fastForward(10_000);
   await setHidden(page, false);
-  await expect(innerTab(page, '委托')).toHaveText(/2$/);
+  await expect(tab(page, '委托')).toHaveText(/2$/);
   expect(asked).toEqual(['GetScrambleList', 'waitAccept']);
 });
 
@@ -97,13 +98,13 @@ test('the first tap on the tab costs one request, and a later one keeps his filt
   const asked = recordQueries(page, 'GetScrambleList');
   await open('/', { as: drivers.certified });
   await expect(cards(page, 'offers')).toHaveCount(1);
-  await innerTab(page, '找货').click();
+  await tab(page, '找货').click();
   await expect(goods(page).first()).toBeVisible();
   await filterBy(page, '电议');
   await expect(goods(page)).toHaveCount(1);
-  await innerTab(page, '委托').click();
+  await tab(page, '委托').click();
   await page.clock.fastForward(10_000);
-  await innerTab(page, '找货').click();
+  await tab(page, '找货').click();
   await expect
     .poll(() => asked.map((query) => query['Condition.IsOnlyShow']))
     .toEqual(['none', 'telReserve', 'telReserve']);
@@ -116,9 +117,9 @@ test('a client that stayed open overnight asks for the goods of the new day', as
   await open('/', { as: drivers.certified });
   await expect(goods(page)).toHaveCount(1);
   const yesterday = lastDay();
-  await innerTab(page, '委托').click();
+  await tab(page, '委托').click();
   await page.clock.fastForward('24:00:00');
-  await innerTab(page, '找货').click();
+  await tab(page, '找货').click();
   await expect.poll(() => lastDay() > yesterday).toBe(true);
   await expect(page.getByRole('button', { name: `~ ${lastDay()}` })).toBeVisible();
 });
@@ -142,7 +143,7 @@ test('a failed list is asked for again when the network is back', async ({ page,
   await expect(cards(page, 'offers')).toHaveCount(1);
   platform.state.orders.splice(1);
   await context.setOffline(true);
-  await innerTab(page, '找货').click();
+  await tab(page, '找货').click();
   await expect(button(page, '重新加载')).toBeVisible();
   await context.setOffline(false);
   await expect(goods(page)).toHaveCount(1);
@@ -187,7 +188,7 @@ test('a guest sees the goods, and logs in to open them', async ({ page, open, pl
   await expect(page.getByText('承运商').filter({ visible: true }).first()).toBeVisible();
 
   await press(page, '返回');
-  await innerTab(page, '委托').click();
+  await tab(page, '委托').click();
   await expect(cards(page, 'offers')).toHaveCount(1);
 });
 
@@ -205,7 +206,7 @@ for (const [auditState, setting, shown] of gates) {
   }) => {
     publish(platform, order(1, steel));
     platform.state.settings.driver.UnauthorizedDriverScramble = setting;
-    Object.assign(platform.state.driverWithPhone(drivers.certified)?.papers ?? {}, { auditState });
+    changePapers(platform, drivers.certified, { auditState });
     await open('/', { as: drivers.certified });
     if (auditState === 'none') await button(page, '暂不认证').click();
     await page.clock.runFor(1000);

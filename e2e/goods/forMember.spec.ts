@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, press } from '../steps';
-import { cards, innerTab } from './lists';
-import { atThePort, block, bodiesOf, heading, publish, toConfirmation } from './planSteps';
+import { bodiesOf } from '../network';
+import { button, heading, press, tab } from '../steps';
+import { cards } from './lists';
+import { atThePort, block, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
 
@@ -27,7 +28,7 @@ test('a fleet’s leader grabs for the member whom he chose last, with that one�
   await open('/', { as: drivers.teamLeader });
   await expect(page.getByRole('tab', { name: '账单' })).toHaveAttribute('aria-selected', 'true');
   await page.getByRole('tab', { name: '接单' }).click();
-  await innerTab(page, '找货').click();
+  await tab(page, '找货').click();
   await cards(page, 'goods').getByRole('button', { name: '转单' }).click();
   await toConfirmation(page, '抢单转单', '30');
   await button(page, '抢单转单').click();

@@ -3,8 +3,8 @@ import { coal, corn, order, steel } from '../../server/goods/records';
 import type { ScrambleOrder } from '../../src/model/api';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, goToLogin, logIn, press } from '../steps';
-import { cards, filterBy, innerTab } from './lists';
+import { button, goToLogin, logIn, press, tab } from '../steps';
+import { cards, filterBy } from './lists';
 
 const attempts: [ScrambleOrder, Partial<ScrambleOrder>][] = [
   [
@@ -33,7 +33,7 @@ test.beforeEach(async ({ page, platform: { state } }) => {
 
 test('the history tells what was offered and what came of it', async ({ page, open }) => {
   await open('/', { as: drivers.certified });
-  await innerTab(page, '历史').click();
+  await tab(page, '历史').click();
   const history = cards(page, 'history');
   await expect(history.filter({ hasText: '玉米' })).toContainText('已报金额：92.46元/吨已报数量：33吨');
 
@@ -53,7 +53,7 @@ test('the history tells what was offered and what came of it', async ({ page, op
 
 test('after a login it fills as soon as the certification has come', async ({ page, open, platform }) => {
   await open();
-  await innerTab(page, '历史').click();
+  await tab(page, '历史').click();
   await expect(page.getByTestId('history')).toContainText('暂无数据');
   await goToLogin(page);
   platform.state.switches.add({ path: 'GetCurrentDriver', wait: 1500 });

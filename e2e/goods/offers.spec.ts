@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { assignWaybill } from '../../server/waybill/assignments';
-import { drivers } from '../client';
+import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, input, loseAnswer, press } from '../steps';
-import { buttonsOf, cards, innerTab, search } from './lists';
+import { loseAnswer } from '../network';
+import { button, input, press, tab } from '../steps';
+import { buttonsOf, cards, search } from './lists';
 
 const offers = (page: Page) => cards(page, 'offers');
 
@@ -12,10 +13,10 @@ test.beforeEach(({ page }) => page.clock.install());
 test('the badge counts all that wait, not the hits of a search', async ({ page, open, platform }) => {
   for (const goods of ['水泥', '化肥']) assignWaybill(platform.state, drivers.certified, { goods, goodsName: goods });
   await open('/', { as: drivers.certified });
-  await expect(innerTab(page, '委托')).toHaveText(/3$/);
+  await expect(tab(page, '委托')).toHaveText(/3$/);
   await search(page, '化肥');
   await expect(offers(page)).toHaveText([/化肥/]);
-  await expect(innerTab(page, '委托')).toHaveText(/3$/);
+  await expect(tab(page, '委托')).toHaveText(/3$/);
 });
 
 test('a waybill refused on its page is off the list at once', async ({ page, open, platform, toast }) => {
@@ -32,7 +33,7 @@ test('a waybill refused on its page is off the list at once', async ({ page, ope
   await press(page, '提交');
   await expect(toast).toContainText('拒绝受理成功');
   await expect(page.getByText('暂无委托单据信息')).toBeVisible();
-  await expect(innerTab(page, '委托')).toHaveText('委托');
+  await expect(tab(page, '委托')).toHaveText('委托');
   expect(platform.state.waybills).toContainEqual(expect.objectContaining({ statusContent: '车在修' }));
 });
 
@@ -51,7 +52,7 @@ test('a driver whose certification was refused can neither accept nor refuse', a
   platform,
   toast,
 }) => {
-  Object.assign(platform.state.driverWithPhone(drivers.certified)?.papers ?? {}, { auditState: 'auditReject' });
+  changePapers(platform, drivers.certified, { auditState: 'auditReject' });
   await open('/', { as: drivers.certified });
   await button(page, '暂不认证').click();
   for (const name of ['拒绝', '接单']) {

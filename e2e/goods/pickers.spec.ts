@@ -3,8 +3,8 @@ import { daysFromNow } from '../../server/dates';
 import { trailer, vehicle } from '../../server/vehicle/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, press } from '../steps';
-import { atThePort, block, dialog, heading, publish, toConfirmation } from './planSteps';
+import { button, dialog, heading, press } from '../steps';
+import { atThePort, block, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());

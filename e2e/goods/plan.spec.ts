@@ -1,8 +1,8 @@
 import { hoursFromNow } from '../../server/dates';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, press } from '../steps';
-import { atThePort, dialog, heading, publish } from './planSteps';
+import { button, dialog, heading, press } from '../steps';
+import { atThePort, publish } from './planSteps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());

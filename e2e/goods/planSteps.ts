@@ -4,16 +4,12 @@ import { hoursFromNow } from '../../server/dates';
 import { coal, order } from '../../server/goods/records';
 import type { ScrambleOrder } from '../../src/model/api';
 import { expect } from '../fixtures';
-import { button, input } from '../steps';
+import { button, heading, input } from '../steps';
 
 /** Near where the coal is loaded. */
 export const atThePort = { geolocation: { longitude: 119.32, latitude: 35.1 }, permissions: ['geolocation'] };
 
-export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-
 export const block = (page: Page, title: string) => page.getByRole('group', { name: title });
-
-export const dialog = (page: Page) => page.getByRole('dialog');
 
 /** The task tab is shown, and lists a waybill with these goods. */
 export async function expectAmongTasks(page: Page, goods: string) {
@@ -37,24 +33,4 @@ export async function toConfirmation(page: Page, buttonText: string, quantity?: 
   await button(page, buttonText).click();
   await expect(heading(page, '抢单信息确认')).toBeVisible();
   if (quantity) await input(page, '请输入预抢重量').fill(quantity);
-}
-
-/** The bodies that go to this endpoint from now on. */
-export function bodiesOf(page: Page, action: string) {
-  const bodies: Record<string, unknown>[] = [];
-  page.on('request', (request) => request.url().endsWith(`/${action}`) && bodies.push(request.postDataJSON()));
-  return bodies;
-}
-
-/** Keeps the requests whose address ends so on their way, until the result is called. */
-export async function holdBack(page: Page, ending: string) {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route(
-    ({ href }) => href.endsWith(ending),
-    (route) => released.then(() => route.continue()),
-  );
-  return release;
 }

@@ -5,9 +5,6 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { recordShellCalls, type ShellCall } from '../shellCalls';
 
-/** His account's person is not his certification. */
-const member = '13800000011';
-
 const last = (calls: ShellCall[], call: string) => calls.findLast(([name]) => name === call)?.[1];
 
 const starts: [where: string, Partial<ConsignmentDetail>, isRecorded: boolean][] = [
@@ -18,9 +15,9 @@ const starts: [where: string, Partial<ConsignmentDetail>, isRecorded: boolean][]
 
 for (const [where, own, isRecorded] of starts) {
   test(`a start with a waybill ${where} opens it and resumes its report`, async ({ page, open, platform }) => {
-    platform.state.waybills.unshift(waybill(90, member, coal, { trackKey: '鲁B2M638', ...own }));
+    platform.state.waybills.unshift(waybill(90, drivers.teamMember, coal, { trackKey: '鲁B2M638', ...own }));
     const calls = recordShellCalls(page);
-    await open('/', { as: member });
+    await open('/', { as: drivers.teamMember });
     await expect(page.getByText('任务详情')).toBeVisible();
     await expect
       .poll(() => last(calls, 'updateLocation'))
@@ -34,7 +31,7 @@ test("a leader's phone neither opens nor follows the waybill of one of his drive
   open,
   platform,
 }) => {
-  platform.state.waybills.unshift(waybill(90, member, coal, { trackKey: '鲁B2M638', status: 'onRoad' }));
+  platform.state.waybills.unshift(waybill(90, drivers.teamMember, coal, { trackKey: '鲁B2M638', status: 'onRoad' }));
   const calls = recordShellCalls(page);
   await open('/', { as: drivers.teamLeader });
   await expect.poll(() => last(calls, 'saveProgressTask')).toBe(false);

@@ -3,8 +3,7 @@ import encodeQR from 'qr';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { button, press, setHidden } from '../steps';
-import { innerTab } from './lists';
+import { button, press, setHidden, tab } from '../steps';
 
 const linkTo = (orderId: string) => `https://orvik.example/goods?from=poster&orderId=${orderId}`;
 
@@ -27,7 +26,7 @@ const holdUp = (page: Page, text: string) =>
 
 async function openScanner(page: Page) {
   await expect(page.getByRole('tab', { name: '商城' })).toBeVisible();
-  await innerTab(page, '找货').click();
+  await tab(page, '找货').click();
   await button(page, '扫码').click();
   await expect(page.getByRole('heading', { name: '扫码界面' })).toBeVisible();
 }
@@ -41,7 +40,7 @@ async function expectOnlyThePageOf(page: Page, goods: string) {
   await expect(button(page, '抢单')).toHaveCount(1);
   await expect(page.getByText(goods).filter({ visible: true }).first()).toBeVisible();
   await press(page, '返回');
-  await expect(innerTab(page, '找货')).toBeVisible();
+  await expect(tab(page, '找货')).toBeVisible();
 }
 
 test.beforeEach(({ page }) => page.clock.install());

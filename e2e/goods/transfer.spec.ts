@@ -4,13 +4,14 @@ import { coal } from '../../server/goods/records';
 import { barge } from '../../server/vehicle/records';
 import { inStatus, waybill } from '../../server/waybill/records';
 import type { ConsignmentDetail } from '../../src/model/api';
-import { drivers, openClient } from '../client';
+import { driverOf, drivers, openClient } from '../client';
 import { expect, test } from '../fixtures';
-import { button, loseAnswer, press } from '../steps';
+import { loseAnswer } from '../network';
+import { button, press } from '../steps';
 
 /** The leader opens the page that hands on a waybill which one of his drivers has taken. */
 async function startTransfer(page: Page, platform: Platform, own: Partial<ConsignmentDetail> = {}) {
-  const taken = waybill(90, '13800000011', coal, { ...inStatus('goingLoad'), ...own });
+  const taken = waybill(90, drivers.teamMember, coal, { ...inStatus('goingLoad'), ...own });
   platform.state.waybills.splice(0, Infinity, taken);
   await page.clock.install();
   await openClient(page, platform, '/', { as: drivers.teamLeader });
@@ -71,7 +72,7 @@ test('without an answer, another vehicle for the same driver counts only once th
 
 test('a waybill by vessel is handed on with a vessel', async ({ page, platform, toast }) => {
   const ship = barge();
-  Object.assign(platform.state.driverWithPhone(drivers.teamLeader) ?? {}, { ship });
+  Object.assign(driverOf(platform, drivers.teamLeader), { ship });
   const taken = await startTransfer(page, platform, { vehiclesType: 'cargoVessel', carTypeName: '干散货船' });
   await pickDriver(page, '孙立军');
   await press(page, '转单');

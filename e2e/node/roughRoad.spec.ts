@@ -1,6 +1,7 @@
 import { decode } from 'jpeg-js';
-import { choose, hold, photo } from '../files';
+import { choose, photo } from '../files';
 import { expect, test } from '../fixtures';
+import { hold } from '../network';
 import { recordShellCalls } from '../shellCalls';
 import {
   assign,

@@ -3,7 +3,7 @@ import type { Platform, SwitchAnswer } from '../../server';
 import { StorageKeys } from '../../src/model/StorageKeys';
 import testIds from '../../src/model/testIds.json';
 import { appProfile } from '../../src/utils/appProfile';
-import { drivers } from '../client';
+import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { button, goToLogin, logIn, loginScreen, mineTab } from '../steps';
 
@@ -165,7 +165,7 @@ test.describe('a contract to sign again', () => {
 });
 
 test('reminders come one after the other after a login', async ({ page, open, platform }) => {
-  Object.assign(platform.state.driverWithPhone(phone)?.papers ?? {}, { cardTips: '驾驶证' });
+  changePapers(platform, phone, { cardTips: '驾驶证' });
   const card = { id: 'card-1', isUnfinished: true };
   platform.state.switches.add({ path: 'GetMyOilCard', answer: { json: { success: true, result: card } } });
   await open();
@@ -180,7 +180,7 @@ test('reminders come one after the other after a login', async ({ page, open, pl
 });
 
 test('a refused driver reads why and is led to his certification', async ({ page, open, platform }) => {
-  Object.assign(platform.state.driverWithPhone(phone)?.papers ?? {}, {
+  changePapers(platform, phone, {
     auditState: 'auditReject',
     refuseInfo: '照片模糊',
   });

@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import type { Switch } from '../../server';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { tab } from '../steps';
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const loginButton = (page: Page) => page.getByRole('button', { name: '登录', exact: true });
 const expectTabs = (page: Page, titles: string[]) => expect(page.getByTestId(/^testID_Tabbar/)).toHaveText(titles);
 

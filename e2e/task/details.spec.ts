@@ -3,13 +3,11 @@ import { safetyCheck } from '../../server/waybill/detailRecords';
 import { MAP_KEY } from '../../server/waybill/details';
 import { inStatus } from '../../server/waybill/records';
 import type { ConsignmentDetail } from '../../src/model/api';
-import { drivers } from '../client';
+import { driverOf, drivers } from '../client';
 import { expect } from '../fixtures';
 import { emit, move } from '../inside';
 import { button, press, storedToken } from '../steps';
 import { expectShown, goBack, shownText, test } from './detailsPage';
-
-const MEMBER = '13800000011';
 
 const card = (page: Page, name: string) => page.getByRole('region', { name });
 
@@ -40,7 +38,7 @@ test('each status has its button', async ({ page, start, show }) => {
 
 test("a leader can only transfer his driver's waybill, whichever way it is opened", async ({ page, start, show }) => {
   await start(drivers.teamLeader);
-  await show({ status: 'loadable' }, { owner: MEMBER, btnText: '装车' });
+  await show({ status: 'loadable' }, { owner: drivers.teamMember, btnText: '装车' });
   await expect(actions(page)).toHaveText(['转单']);
   await emit(page, 'autoNode', '装车');
   await page.waitForLoadState('networkidle');
@@ -51,14 +49,14 @@ test("a leader can only transfer his driver's waybill, whichever way it is opene
   await expect(page.getByRole('dialog', { includeHidden: true })).toHaveCount(1);
   await page.keyboard.press('Escape');
 
-  await expectShown(page, await show({ status: 'onRoad' }, { owner: MEMBER }));
+  await expectShown(page, await show({ status: 'onRoad' }, { owner: drivers.teamMember }));
   await expect(actions(page)).toHaveCount(0);
 });
 
 test('a leader who is no driver himself is led to the transfer', async ({ page, start, show, platform }) => {
-  Object.assign(platform.state.driverWithPhone(drivers.teamLeader) ?? {}, { papers: null });
+  Object.assign(driverOf(platform, drivers.teamLeader), { papers: null });
   await start(drivers.teamLeader);
-  await show({ status: 'goingLoad' }, { owner: MEMBER });
+  await show({ status: 'goingLoad' }, { owner: drivers.teamMember });
   await expect(actions(page)).toHaveText(['转单']);
   await press(page, '转单');
   await expect(page.getByRole('heading', { name: '抢单信息确认' })).toBeVisible();
@@ -95,9 +93,9 @@ test('each card comes with its own answer', async ({ page, start, platform }) =>
 
 test("a fleet's member is not shown the freight", async ({ page, start, show, platform }) => {
   platform.state.settings.contracts = 'template';
-  await start(MEMBER);
+  await start(drivers.teamMember);
   const freight = page.waitForResponse(/GetDriverAppFee\?/);
-  await expectShown(page, await show({ status: 'acceptance' }, { owner: MEMBER }));
+  await expectShown(page, await show({ status: 'acceptance' }, { owner: drivers.teamMember }));
   expect((await (await freight).json()).result.realFee).toBeGreaterThan(0);
   await expect(button(page, '查看电子合同')).toBeVisible();
   await expect(card(page, '运费信息')).toHaveCount(0);

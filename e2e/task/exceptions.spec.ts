@@ -1,6 +1,7 @@
 import { addPhoto } from '../files';
 import { expect } from '../fixtures';
-import { button, input, loseAnswer, press } from '../steps';
+import { loseAnswer } from '../network';
+import { button, input, press } from '../steps';
 import { test } from './detailsPage';
 
 for (const answer of ['comes', 'is lost'] as const) {

@@ -1,12 +1,9 @@
-import type { Page } from '@playwright/test';
 import { inspect } from '../../server/waybill/checks';
-import { drivers } from '../client';
+import { changePapers, drivers } from '../client';
 import { expect } from '../fixtures';
 import { emit } from '../inside';
-import { button, press } from '../steps';
+import { button, dialog, press } from '../steps';
 import { expectShown, goBack, pressNode, shownText, test } from './detailsPage';
-
-const dialog = (page: Page) => page.getByRole('dialog');
 
 test('a missing loading check only warns at the arrival', async ({ page, start, show, platform }) => {
   platform.state.settings.business.CarEvaluate = '0';
@@ -76,7 +73,7 @@ test('an arrival that needs no sheet is posted for the shell, but not by opening
 });
 
 test('a driver whose certification was refused begins no node', async ({ page, start, show, platform, toast }) => {
-  Object.assign(platform.state.driverWithPhone(drivers.certified)?.papers ?? {}, { auditState: 'auditReject' });
+  changePapers(platform, drivers.certified, { auditState: 'auditReject' });
   await start();
   await press(page, '暂不认证');
   await show({ status: 'goingLoad' }, { btnText: '到装货点' });

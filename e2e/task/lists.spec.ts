@@ -6,18 +6,16 @@ import { coal, corn, steel } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
 import testIds from '../../src/model/testIds.json';
 import { drivers } from '../client';
-import { addPhoto, hold } from '../files';
+import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
 import { exportsOf } from '../inside';
+import { hold, loseAnswer } from '../network';
 import { recordShellCalls } from '../shellCalls';
-import { button, input, loseAnswer, press } from '../steps';
-
-const MEMBER = '13800000011';
+import { button, input, press, tab } from '../steps';
 
 const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text });
 /** The shipper's name is a button, too. */
 const actionsOf = (card: Locator) => card.getByRole('button').filter({ hasNotText: '公司' });
-const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const goToTasks = (page: Page) => page.getByTestId(testIds.TestTabbar.taskTab).click();
 
 test('a leader has all actions on his own waybill, and only the transfer on that of his driver', async ({
@@ -25,7 +23,12 @@ test('a leader has all actions on his own waybill, and only the transfer on that
   open,
   platform,
 }) => {
-  platform.state.waybills.splice(0, Infinity, waybill(90, drivers.teamLeader, coal), waybill(91, MEMBER, steel));
+  platform.state.waybills.splice(
+    0,
+    Infinity,
+    waybill(90, drivers.teamLeader, coal),
+    waybill(91, drivers.teamMember, steel),
+  );
   await open('/', { as: drivers.teamLeader });
   await goToTasks(page);
   await expect(tab(page, '已接受')).toHaveText('已接受2');

@@ -1,22 +1,13 @@
 import type { Platform } from '../../server';
 import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
-import { drivers } from '../client';
+import { driverOf, drivers } from '../client';
+import { photograph } from '../files';
 import { expect, test } from '../fixtures';
-import { bodiesOf, publish } from '../goods/planSteps';
-import { button, input, loseAnswer, press } from '../steps';
-import {
-  carOf,
-  dialog,
-  field,
-  LICENCE,
-  openList,
-  openVehicle,
-  photograph,
-  replacePhoto,
-  row,
-  SECOND_PAGE,
-} from './steps';
+import { publish } from '../goods/planSteps';
+import { bodiesOf, loseAnswer } from '../network';
+import { button, dialog, field, input, press, row } from '../steps';
+import { carOf, LICENCE, openList, openVehicle, replacePhoto, SECOND_PAGE } from './steps';
 
 const PLATE = '鲁A8K356';
 
@@ -200,7 +191,7 @@ test("a bound vehicle can only be looked at, and its owner's photos not at all",
   toast,
 }) => {
   const car = Object.assign(carOf(platform, '鲁J5D829', drivers.onTheRoad), { auditState: 'none' } as const);
-  found(platform.state.driverWithPhone(drivers.certified)).boundCarIds = [car.id];
+  driverOf(platform, drivers.certified).boundCarIds = [car.id];
   await open('/', { as: drivers.certified });
   await openList(page, '车辆认证');
   await press(page, '关联车辆');
@@ -210,5 +201,5 @@ test("a bound vehicle can only be looked at, and its owner's photos not at all",
   await expect(page.getByRole('heading', { name: '车辆详情' })).toBeVisible();
   await expect(page.getByText('LZZ1CLWB7MA654218')).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveCount(0);
-  await expect(row(page, '提交认证')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: '提交认证' })).toHaveCount(0);
 });

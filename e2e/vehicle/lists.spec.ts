@@ -1,14 +1,11 @@
-import type { Platform } from '../../server';
 import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
 import { trailer, vehicle } from '../../server/vehicle/records';
-import { drivers } from '../client';
-import { hold } from '../files';
+import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, input, press } from '../steps';
-import { carOf, choose, defaultPair, field, openList, row } from './steps';
-
-const driverOf = ({ state }: Platform) => found(state.driverWithPhone(drivers.certified));
+import { hold } from '../network';
+import { button, field, input, press, row } from '../steps';
+import { carOf, choose, defaultPair, openList } from './steps';
 
 test.beforeEach(({ page }) => page.clock.install());
 
@@ -18,7 +15,7 @@ test('a tractor becomes the default with its trailer, a truck alone, and nothing
   platform,
   toast,
 }) => {
-  const driver = driverOf(platform);
+  const driver = driverOf(platform, drivers.certified);
   const truck = (plate: string, carryCapacity: string) => ({ ...vehicle(plate), carType: '轻型货车', carryCapacity });
   driver.cars.push(truck('鲁A00001', '0.00'), truck('鲁A00002', ''), trailer('鲁A0003挂'));
   await open('/', { as: drivers.certified });
@@ -48,7 +45,7 @@ test('a default that is saved after the driver has gone back closes no other pag
   open,
   platform,
 }) => {
-  driverOf(platform).cars.push({ ...vehicle('鲁A00002'), carType: '轻型货车' });
+  driverOf(platform, drivers.certified).cars.push({ ...vehicle('鲁A00002'), carType: '轻型货车' });
   const saving = await hold(page, 'AddDefCar');
   await open('/', { as: drivers.certified });
   await openList(page, '车辆认证');
@@ -68,7 +65,7 @@ test('a vehicle shows its expiry and its pending change, and opens once, as chan
   platform,
 }) => {
   const { state } = platform;
-  const changed = Object.assign(found(driverOf(platform).cars[0]), {
+  const changed = Object.assign(found(driverOf(platform, drivers.certified).cars[0]), {
     changeAudit: 'daiExamine',
     drivinglicenseEndTime: daysFromNow(-1),
   } as const);
@@ -89,8 +86,8 @@ test('a vehicle shows its expiry and its pending change, and opens once, as chan
 });
 
 test('bound vehicles are listed, a disabled one with its mark', async ({ page, open, platform }) => {
-  found(platform.state.driverWithPhone(drivers.teamLeader)).cars.push({ ...vehicle('鲁B00001'), isStart: false });
-  driverOf(platform).boundCarIds.push('car-鲁B00001');
+  driverOf(platform, drivers.teamLeader).cars.push({ ...vehicle('鲁B00001'), isStart: false });
+  driverOf(platform, drivers.certified).boundCarIds.push('car-鲁B00001');
   await open('/', { as: drivers.certified });
   await openList(page, '车辆认证');
   await press(page, '关联车辆');

@@ -1,26 +1,14 @@
 import { audit } from '../../server/certification/audit';
 import { trailer } from '../../server/vehicle/records';
 import { drivers } from '../client';
-import { addPhoto, hold } from '../files';
+import { addPhoto, photograph } from '../files';
 import { expect, test } from '../fixtures';
 import { atThePort, publish, toConfirmation } from '../goods/planSteps';
 import { move } from '../inside';
-import { button, loseAnswer, press } from '../steps';
+import { hold, loseAnswer } from '../network';
+import { button, dialog, field, press, row } from '../steps';
 import { turnDownTo } from '../wheels';
-import {
-  carOf,
-  carsOf,
-  choose,
-  defaultPair,
-  dialog,
-  field,
-  LICENCE,
-  openList,
-  openVehicle,
-  PAPERS,
-  photograph,
-  row,
-} from './steps';
+import { carOf, carsOf, choose, defaultPair, LICENCE, openList, openVehicle, PAPERS } from './steps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());

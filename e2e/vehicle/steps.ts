@@ -2,17 +2,13 @@ import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
 import { found } from '../../server/refusal';
 import { drivers } from '../client';
-import { addPhoto } from '../files';
+import { photograph } from '../files';
 import { expect } from '../fixtures';
-import { button, mineTab, press } from '../steps';
+import { button, mineTab, press, row } from '../steps';
 
 export const LICENCE = '行驶证主页';
 export const SECOND_PAGE = '行驶证副页正面';
 export const PAPERS = [LICENCE, SECOND_PAGE, '道路运输证'];
-
-export const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-export const row = (page: Page, text: string) => page.getByRole('button', { name: text });
-export const dialog = (page: Page) => page.getByRole('dialog');
 
 export const defaultPair = (page: Page) => page.getByTestId('defaultPair');
 
@@ -38,16 +34,6 @@ export async function openVehicle(page: Page, plate: string) {
 export async function choose(page: Page, plate: string) {
   await page.clock.fastForward(2000);
   await page.getByTestId(`choice-${plate}`).getByRole('button').click();
-}
-
-/** Each photo is read before the next is taken. */
-export async function photograph(page: Page, ...papers: string[]) {
-  for (const paper of papers) {
-    const read = page.waitForResponse(/OcrService/);
-    await addPhoto(button(page, paper));
-    await read;
-    await expect(page.getByText('识别中...')).toHaveCount(0);
-  }
 }
 
 export async function replacePhoto(page: Page, paper: string) {

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { dragFinger } from '../finger';
 import { expect, test } from '../fixtures';
+import { tab } from '../steps';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 /** For each tab that is drawn, how often it has reloaded. */
 const drawn = (page: Page) => page.getByTestId('reported');
 const swipe = (page: Page, distance: number, rest = 0) =>
