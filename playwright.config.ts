@@ -9,6 +9,11 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
   expect: { timeout: 10_000 },
+  // The weighing takes minutes in one worker, so it begins first.
+  projects: [
+    { name: 'weight', testMatch: 'weight.spec.ts' },
+    { name: 'roads', testIgnore: 'weight.spec.ts' },
+  ],
   use: {
     ...phone,
     screenshot: 'only-on-failure',

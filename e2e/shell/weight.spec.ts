@@ -69,7 +69,9 @@ test('the first opening of each other tab', async ({ browser, platform }) => {
 test('the first opening of each scene', async ({ browser, platform }) => {
   let client = await start(browser, platform);
   let isAsAtStart = true;
-  for (const key of await sceneKeys(client.page)) {
+  const keys = await sceneKeys(client.page);
+  test.setTimeout(keys.length * 10_000);
+  for (const key of keys) {
     await test.step(key, async () => {
       const { as = drivers.certified, params, shows } = tour[key]?.(platform) ?? { shows: NOT_BUILT };
       if (!isAsAtStart || as !== client.driver) {

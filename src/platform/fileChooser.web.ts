@@ -23,7 +23,9 @@ const describe = (file: File | undefined) =>
 export const fileChooser: FileChooser = {
   mayUse: async () => true,
 
-  hasSystemCamera: 'capture' in HTMLInputElement.prototype,
+  get hasSystemCamera() {
+    return 'capture' in HTMLInputElement.prototype;
+  },
 
   choosePicture: (source) => choose('image/*', source === 'camera' ? 'environment' : undefined).then(describe),
 
