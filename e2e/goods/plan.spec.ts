@@ -55,3 +55,12 @@ test('a plan that does not come has no buttons, and can be loaded again', async 
   await button(page, '重新加载').click();
   await expect(button(page, '抢单')).toBeVisible();
 });
+
+test('on a small phone the ticks leave room for the goods', async ({ page, platform, open }) => {
+  Object.assign(platform.state.settings, { contracts: 'template', etcDeclaration: 'on' });
+  platform.state.settings.business.AcceptConsignmentAndSign = '1';
+  await page.setViewportSize({ width: 320, height: 568 });
+  await open(publish(platform).link, { as: drivers.certified });
+  await expect(page.getByRole('checkbox')).toHaveCount(2);
+  await expect(page.getByText('提货:日照港岚山港区').filter({ visible: true })).toBeInViewport({ ratio: 1 });
+});

@@ -12,6 +12,7 @@ test('a card says what its record holds', async ({ page, open, platform }) => {
   await expect(bid).toContainText('单车油费：0元抽成率：5.5%平台利润：120元');
   await expect(bid.getByText('仓栅车', { exact: true })).toBeVisible();
   await expect(bid.getByText('竞价失败')).toHaveCSS('color', 'rgb(153, 153, 153)');
+  await expect(bid.getByText('卸货:华鲁电厂')).toHaveCSS('color', 'rgb(51, 51, 51)');
   await expect(bid.getByRole('timer')).toHaveCount(0);
 
   const waybill = card(page, 'A waybill');

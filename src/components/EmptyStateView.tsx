@@ -54,6 +54,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     padding: px2dp(24),
+    borderRadius: 8,
     backgroundColor: '#fff',
   },
   image: { width: px2dp(130), height: px2dp(130) },

@@ -33,17 +33,27 @@ export function CommonRow(props: CommonRowProps) {
   const isScrolled = formContainerType === 'ScrollView';
   const labelWidth = labelWidthOf(array);
 
+  const draw = (group: KeyedRow[]) =>
+    group.map((keyed, index) => {
+      const next = group[index + 1]?.row;
+      const hasLine = next ? next.rowType !== 'line' : !hasCards && !isRounded;
+      return <FormRow key={keyed.key} {...{ keyed, form, labelWidth, hasLine, isRounded }} />;
+    });
+
   const content = groups.map((group, place) => (
     <View
       // biome-ignore lint/suspicious/noArrayIndexKey: a card is known by its place, whichever row begins it.
       key={place}
       style={[styles.group, (hasCards || isShowRoundedCorners) && styles.inset, hasCards && styles.card]}
     >
-      {group.map((keyed, index) => {
-        const next = group[index + 1]?.row;
-        const hasLine = next ? next.rowType !== 'line' : !hasCards;
-        return <FormRow key={keyed.key} {...{ keyed, form, labelWidth, hasLine, isRounded }} />;
-      })}
+      {isRounded
+        ? runsOf(group).map((run, position) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: so is a run.
+            <View key={position} style={styles.rounded}>
+              {draw(run)}
+            </View>
+          ))
+        : draw(group)}
     </View>
   ));
 
@@ -86,9 +96,20 @@ function groupsOf(rows: readonly KeyedRow[]) {
   return groups;
 }
 
+/** The rows between two gaps are rounded as one: corners of their own would notch the card's sides. */
+function runsOf(rows: readonly KeyedRow[]) {
+  const runs: KeyedRow[][] = [[]];
+  for (const keyed of rows) {
+    if (keyed.row.rowType === 'line') runs.push([keyed], []);
+    else runs.at(-1)?.push(keyed);
+  }
+  return runs;
+}
+
 const styles = StyleSheet.create({
   scrolled: { paddingBottom: px2dp(16) },
   group: { marginTop: px2dp(8) },
   inset: { marginHorizontal: px2dp(16), borderRadius: 8, overflow: 'hidden' },
+  rounded: { borderRadius: 8, overflow: 'hidden' },
   card: { backgroundColor: '#fff' },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { FormState, KeyedRow } from './FormState';
 import { RowFrame, type RowLook } from './RowFrame';
 import { isFieldRow } from './rows';
@@ -19,7 +19,7 @@ export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps &
   const error = form.errorOf({ key, row });
   const view = drawRow(row, { form, key, isInvalid: error !== undefined, isRounded });
   return (
-    <View ref={(drawn) => void form.views.set(key, drawn)} style={isRounded && styles.rounded} collapsable={false}>
+    <View ref={(drawn) => void form.views.set(key, drawn)} collapsable={false}>
       {isFieldRow(row) ? (
         <RowFrame row={row} error={error} {...look}>
           {view}
@@ -35,7 +35,3 @@ export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps &
 export const BottomRow = observer(({ keyed: { key, row }, form }: RowProps) =>
   row.hideRow ? null : drawRow({ ...row }, { form, key }),
 );
-
-const styles = StyleSheet.create({
-  rounded: { borderRadius: 8, overflow: 'hidden' },
-});

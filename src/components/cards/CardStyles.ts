@@ -19,10 +19,11 @@ const { color, size } = ThemePalette;
 
 export const CardStyles = StyleSheet.create({
   billCardTitle: { fontSize: px2sp(size.text_title), color: color.text_routine_color, fontWeight: 'bold' },
-  billCardSubTitle: { fontSize: px2sp(size.text), color: color.text_second_auxiliary_color, fontWeight: 'bold' },
+  // Where to drive and whom to call are read in the sun, on a grey ground: the palette's greys are too pale for that.
+  billCardSubTitle: { fontSize: px2sp(size.text), color: colors.text, fontWeight: 'bold' },
   billCardUnit: { fontSize: px2sp(size.auxiliary), color: color.card_color_unit },
-  billCardPhoneNumber: { fontSize: px2sp(size.text), color: color.button_color },
-  billCardContent: { fontSize: px2sp(size.auxiliary), color: color.text_four_auxiliary_color },
+  billCardPhoneNumber: { fontSize: px2sp(size.text), color: colors.themeText },
+  billCardContent: { fontSize: px2sp(size.auxiliary), color: colors.textSoft },
   /** Gives a line of small text the touch area of a control without moving what stands around it. */
   touchArea: { minHeight: 44, justifyContent: 'center', paddingVertical: px2dp(12), marginVertical: -px2dp(12) },
 });

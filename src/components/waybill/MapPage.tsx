@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, screenHeight } from 'orvik-app-basic-module';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from '../../platform/webView';
@@ -10,7 +10,9 @@ import { ThreeRetry } from '../../stores/location/ThreeRetry';
 import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '../../stores/waybill/routeMap';
 import { Page, type PageProps } from '../Page';
 
-const MAP_HEIGHT = px2dp(300);
+/** For the head of the first card, and for the ticks and buttons at the foot. */
+const ROOM_BELOW_MAP = px2dp(470);
+const MAP_HEIGHT = Math.min(px2dp(300), Math.max(px2dp(150), screenHeight - ROOM_BELOW_MAP));
 
 interface MapPageProps extends Pick<PageProps, 'titleBar' | 'bottom' | 'children'> {
   /** The goods or the waybill. The map waits for it. */

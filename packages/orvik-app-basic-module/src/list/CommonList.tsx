@@ -243,6 +243,6 @@ const fill = { flex: 1 };
 const styles = StyleSheet.create({
   fill,
   margins: { marginHorizontal: px2dp(16) },
-  empty: { paddingTop: px2dp(6), alignItems: 'center', justifyContent: 'center' },
+  empty: { paddingVertical: px2dp(10), alignItems: 'center', justifyContent: 'center' },
   line: { height: 1, backgroundColor: basicColors.line },
 });

@@ -59,10 +59,11 @@ const styles = StyleSheet.create({
     padding: px2dp(16),
     alignItems: 'center',
     justifyContent: 'center',
+    borderRadius: 8,
     backgroundColor: '#fff',
   },
   picture: { width: px2dp(130), height: px2dp(130) },
-  title: { textAlign: 'center', fontSize: px2sp(15), color: basicColors.text },
+  title: { marginTop: px2dp(12), textAlign: 'center', fontSize: px2sp(14), color: basicColors.textSoft },
   content: { marginTop: px2dp(8), textAlign: 'center', fontSize: px2sp(11), color: basicColors.placeholder },
   button: { marginTop: px2dp(32) },
 });

@@ -66,6 +66,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.separator,
     fontSize: px2sp(11),
+    // A tag without Chinese would be lower than its neighbours.
+    lineHeight: px2sp(16),
     color: colors.textSoft,
   },
   mainTag: { backgroundColor: colors.themePale, color: colors.themeText },

@@ -1,7 +1,6 @@
 import { px2dp, Toast } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { ButtonFace } from '../../../components/buttons/ButtonFace';
-import { ButtonStyles } from '../../../components/buttons/ButtonStyles';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import { Actions } from '../../../shell/base/Actions';
@@ -35,12 +34,13 @@ export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsR
     const isSuccess = this.props.grabOrdersResult;
     const title = t(isSuccess ? 'receipt.fin_58_1' : 'receipt.fin_58_2');
     const button = (
-      <ButtonFace
-        text={t(isSuccess ? 'receipt.fin_59_1' : 'receipt.fin_59_2')}
-        style={ButtonStyles.oneCircularButtonMain}
-        textStyle={ButtonStyles.maxMainText}
-        onPress={isSuccess ? this.toTasks : this.toTrailers}
-      />
+      <ButtonRow>
+        <BottomButton
+          type="main"
+          text={t(isSuccess ? 'receipt.fin_59_1' : 'receipt.fin_59_2')}
+          onClick={isSuccess ? this.toTasks : this.toTrailers}
+        />
+      </ButtonRow>
     );
     return (
       <Page titleBar={{ title, onBack: this.onBack }} ground="#fff" bottom={button}>

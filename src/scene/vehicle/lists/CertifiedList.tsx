@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
-import { CommonButton } from '../../../components/buttons/CommonButton';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
 import { Page } from '../../../components/Page';
 import type { TitleBarProps } from '../../../components/TitleBar';
 import { t } from '../../../i18n/I18nManager';
@@ -35,7 +35,9 @@ export abstract class CertifiedList extends BasePage {
 
   protected renderList(titleBar: TitleBarProps, head?: ReactNode) {
     const add = (
-      <CommonButton buttonType="SureButton" text={t('mine.car_180')} onClick={() => Actions.push(this.form)} />
+      <ButtonRow>
+        <BottomButton type="main" text={t('mine.car_180')} onClick={() => Actions.push(this.form)} />
+      </ButtonRow>
     );
     return (
       <Page titleBar={titleBar} isScrolled={false} bottom={add}>
