@@ -73,7 +73,7 @@ test('the camera rests in the background and below another page', async ({ page,
   await expectOnlyThePageOf(page, '热轧卷板');
 });
 
-test('without the camera a picture from the album serves', async ({ page, open, toast }) => {
+test('without the camera a picture from the album serves', async ({ page, open, toast, request }) => {
   await page.addInitScript(
     `navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'))`,
   );
@@ -82,6 +82,6 @@ test('without the camera a picture from the album serves', async ({ page, open, 
   await expect(page.getByText('请检查相机或相册权限')).toBeVisible();
   await pickFromAlbum(page, Buffer.from('no picture'));
   await expect(toast).toContainText('二维码识别失败');
-  await pickFromAlbum(page, Buffer.from(encodeQR(linkTo('scramble-6'), 'gif', { scale: 6, border: 4 })));
+  await pickFromAlbum(page, await (await request.get('/dev/code.gif?orderId=scramble-6')).body());
   await expectOnlyThePageOf(page, '热轧卷板');
 });

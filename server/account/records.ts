@@ -118,6 +118,11 @@ export const memberOf = (leader: string, driver: Driver): Driver => ({ ...driver
 /** His account's person is then not his certification, as may be on a real platform. */
 const withPersonId = (personID: string, driver: Driver): Driver => ({ ...driver, user: { ...driver.user, personID } });
 
+const withLicenceUntil = (driverLicenseEndTime: string, driver: Driver): Driver => ({
+  ...driver,
+  papers: driver.papers && { ...driver.papers, driverLicenseEndTime },
+});
+
 const weChatUser = (driver: Driver): Driver => ({
   ...driver,
   user: { ...driver.user, driverAppOpenId: 'openid-known' },
@@ -165,6 +170,13 @@ export const seedDrivers = (): Driver[] => [
   ),
   newcomer('13800000005', '陈小龙', '尚未认证'),
   shipOwner(newcomer('13800000006', '周长江', '船东，有一艘船'), '320582197508123318'),
+  withLicenceUntil(
+    daysFromNow(12),
+    certified(newcomer('13800000007', '马永福', '驾驶证即将到期，行驶证已过期'), '370481197804226113', [
+      { ...vehicle('鲁D7C164'), drivinglicenseEndTime: daysFromNow(-9) },
+      trailer('鲁D46E9挂'),
+    ]),
+  ),
   memberOf(
     '13800000004',
     withPersonId(

@@ -106,6 +106,10 @@ async function refresh() {
     );
   }
   fillOptions(
+    element('code').orderId,
+    state.orders.map(({ id, name }) => [id, name]),
+  );
+  fillOptions(
     element('setting').name,
     settingNames().map((name) => [name, name]),
   );
@@ -170,7 +174,11 @@ onSubmit('exceptions', async (waybill) => note(`${await call('POST', 'exceptions
 
 onSubmit('review', async (decision) => {
   const { billCode } = await call('POST', 'review', decision);
-  note(billCode ? `Done with ${billCode}.` : 'No waybill of this driver is at that stage.');
+  note(
+    billCode
+      ? `Done with ${billCode}. The driver sees it when he pulls his tasks down.`
+      : 'No waybill of this driver is at that stage.',
+  );
 });
 
 onSubmit('disturb', ({ path, wait, answer, once }) =>

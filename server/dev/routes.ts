@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Hono } from 'hono';
+import encodeQR from 'qr';
 import { fieldNames } from '../../src/model/fieldNames';
 import { roleId } from '../account/records';
 import { audit } from '../certification/audit';
@@ -20,7 +21,7 @@ export const devRoutes = (platform: Platform) =>
     .get('/', (c) => c.html(readText('page.html')))
     .get('/page.js', (c) => c.body(readText('page.js'), 200, { 'Content-Type': 'text/javascript' }))
     .get('/state', (c) => {
-      const { drivers, smsCodes, settings, switches, requests, waybills } = platform.state;
+      const { drivers, orders, smsCodes, settings, switches, requests, waybills } = platform.state;
       return c.json({
         drivers: drivers.map((driver) => ({
           phone: driver.phone,
@@ -30,6 +31,7 @@ export const devRoutes = (platform: Platform) =>
           billCode: waybills.find(({ driverId }) => driverId === roleId(driver))?.billCode,
           isConnected: platform.hub.isConnected(driver.phone),
         })),
+        orders: orders.map(({ id, billCode, goodsName }) => ({ id, name: `${billCode} ${goodsName}` })),
         smsCodes: smsCodes.sent,
         settings,
         fields: Object.entries(fieldNames).flatMap(([form, names]) =>
@@ -39,6 +41,11 @@ export const devRoutes = (platform: Platform) =>
         requests,
         faults: platform.faults,
       });
+    })
+    .get('/code.gif', (c) => {
+      const link = new URL(`/goods?orderId=${c.req.query('orderId')}`, c.req.url).href;
+      const picture = encodeQR(link, 'gif', { scale: 8, border: 4 });
+      return c.body(new Uint8Array(picture), 200, { 'Content-Type': 'image/gif' });
     })
     .post('/settings', async (c) => {
       const { driver, business, updates, ...others } = await c.req.json();

@@ -59,6 +59,8 @@ export const goodsListAnswers = [
           .filter(({ phone }) => phone === driver.phone)
           .flatMap(({ orderId }) => state.orders.filter(({ id }) => id === orderId))
           .map(withOwnOffer(state, driver))
+          // Asked without a position, so without a distance.
+          .map(seenFrom(undefined, undefined))
           .filter(
             (order) =>
               (!statuses || statuses.some((status) => status === order.driverScrambleStatus)) &&

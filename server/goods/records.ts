@@ -90,6 +90,32 @@ export const corn: GoodsRecord = {
   shipperTel: '13900000032',
 };
 
+/** Goes down the river. */
+const gravel: GoodsRecord = {
+  ...coal,
+  goods: '砂石骨料',
+  goodsName: '砂石骨料',
+  goodsPrice: 92,
+  projectName: '沿江砂石供应',
+  price: '21',
+  unitPrice: 21,
+  deliveryName: '池州港江口码头',
+  deliveryAddress: '安徽省池州市贵池区沿江大道16号',
+  deliveryMobileNo: '13900000041',
+  deliveryLongitude: 117.5608,
+  deliveryLatitude: 30.7352,
+  receivingName: '张家港永嘉码头',
+  receivingAddress: '江苏省苏州市张家港市长江中路252号',
+  receivingMobileNo: '13900000042',
+  receivingDistance: '436km',
+  receivingLongitude: 120.4086,
+  receivingLatitude: 31.9664,
+  shipperName: '皖江建材有限公司',
+  shipperId: 'enterprise-shipper-4',
+  shipperTel: '13900000042',
+  carTypeName: '干散货船',
+};
+
 export const order = (number: number, goods: GoodsRecord, own: Partial<ScrambleOrder> = {}): ScrambleOrder => ({
   ...goods,
   id: `scramble-${number}`,
@@ -118,7 +144,7 @@ export const seedOrders = (): ScrambleOrder[] => [
   order(2, steel, { qty: 960, planQty: 960 }),
   order(3, corn, { scrambleClass: 'biddingPrice', scrambleLowestPrice: '80', scrambleHighestPrice: '110' }),
   order(4, coal, { scrambleClass: 'telReserve', pubScrambleTel: '13900000001' }),
-  order(5, corn, { vehiclesType: 'cargoVessel', carTypeName: '干散货船', qty: 2600, planQty: 2600 }),
+  order(5, gravel, { vehiclesType: 'cargoVessel', qty: 2600, planQty: 2600 }),
   order(6, steel, { scrambleClass: 'none' }),
   order(7, coal, {
     scrambleClass: 'none',
@@ -131,13 +157,7 @@ export const seedOrders = (): ScrambleOrder[] => [
       { optionsId: 'option-first', optionsName: '优先装车', optionsPrice: '20' },
     ],
   }),
-  order(8, coal, {
-    scrambleClass: 'none',
-    vehiclesType: 'cargoVessel',
-    carTypeName: '干散货船',
-    qty: 9000,
-    planQty: 9000,
-  }),
+  order(8, gravel, { scrambleClass: 'none', vehiclesType: 'cargoVessel', qty: 9000, planQty: 9000 }),
   order(9, corn, { scrambleClass: 'none', isOnlyShowOrder: true, comment: '长期货源，运价面议' }),
   order(10, steel, { scrambleClass: 'none', isPrePay: true, comment: '需自带鞍座和篷布，装车后预付三成运费' }),
   order(30, corn, { qty: 660, planQty: 660 }),

@@ -37,7 +37,7 @@ export function routeMap(query: Record<string, string>) {
     text { fill: #fff; font: 13px sans-serif; text-anchor: middle }
   </style>
   <svg viewBox="0 0 ${WIDTH} ${HEIGHT}">
-    <path d="M-20 110 400 70M-20 250 400 200M70 -20 110 320M290 -20 250 320" stroke="#fff" stroke-width="5" />
+    <path d="M-230 130 610 50M-230 275 610 175M70 -20 110 320M290 -20 250 320" stroke="#fff" stroke-width="5" />
     <polyline points="${way.join(' ')}" fill="none" stroke="#ffa632" stroke-width="4" />
     ${raw(pins.join(''))}
   </svg>

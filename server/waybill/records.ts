@@ -92,6 +92,8 @@ const districtCodes = {
   江宁区: '320115',
   藁城区: '130109',
   黄岛区: '370211',
+  贵池区: '341702',
+  张家港市: '320582',
 };
 
 const districtCodeOf = (address = '') =>

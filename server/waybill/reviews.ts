@@ -17,6 +17,7 @@ export const refuseLoading: Review = (state, waybill) => {
 export const refuseReceipt: Review = (state, waybill) => {
   if (waybill.status !== 'acceptance') return false;
   Object.assign(waybill, { allowReAcceptance: true, receiptStatus: 'carrierRefused' });
+  waybill.statusContent = '回单被退回，请重新签收';
   Object.assign(transportOf(state, waybill), { refusedReason: '磅单不清晰', carrierRemark: '，请重新拍摄卸货磅单' });
   return true;
 };
