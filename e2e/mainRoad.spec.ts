@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { drivers } from './client';
+import { photograph } from './files';
+import { expect, test } from './fixtures';
+import { cards, search } from './goods/lists';
+import { block, expectAmongTasks, toConfirmation } from './goods/planSteps';
+import { begin, detailsPage, sheet, tap, weigh } from './node/steps';
+import { button, goToLogin, heading, logIn, mineTab, press, row, tab } from './steps';
+import { choose, PAPERS } from './vehicle/steps';
+import { turnDownTo } from './wheels';
+
+const DRIVER_PAPERS = ['驾驶员身份证（人像面）', '驾驶员身份证（国徽面）', '驾驶证主页', '驾驶证副页', '从业资格证'];
+const GOODS = '热轧卷板';
+
+const tasks = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
+
+async function submit(page: Page, certification: string) {
+  await press(page, '提交认证');
+  await press(page, '确定');
+  await expect(row(page, certification)).toContainText('认证中');
+}
+
+/** Only taps, the seed and the platform's own page: the road that a visitor can go. */
+test('a newcomer is certified, carries his first goods, and leaves nothing to the next driver', async ({
+  page,
+  context,
+  open,
+  toast,
+}) => {
+  test.setTimeout(300_000);
+  const operator = await context.newPage();
+  await operator.goto('/dev');
+  await page.clock.install();
+  await open();
+  await goToLogin(page);
+  await logIn(page, drivers.newcomer);
+
+  await test.step('he certifies himself, a tractor and a trailer', async () => {
+    await mineTab(page).click();
+    await row(page, '司机认证').click();
+    await photograph(page, ...DRIVER_PAPERS);
+    await submit(page, '司机认证');
+    await row(page, '车辆认证').click();
+    await photograph(page, ...PAPERS);
+    await submit(page, '车辆认证');
+    await operator.getByLabel('Vehicle papers on a photo').selectOption('trailer');
+    await row(page, '挂车认证').click();
+    await photograph(page, ...PAPERS);
+    await row(page, '牌照类型').click();
+    await turnDownTo(page, '牌照类型', '挂车');
+    await press(page, '确定');
+    await submit(page, '挂车认证');
+  });
+
+  await test.step('he is approved, and chooses his pair', async () => {
+    await operator.locator('#audit [name=phone]').selectOption(drivers.newcomer);
+    for (const [subject, certification] of Object.entries({ driver: '司机认证', vehicles: '挂车认证' })) {
+      await operator.locator('#audit [name=subject]').selectOption(subject);
+      await button(operator, 'Approve').click();
+      await expect(row(page, certification)).toContainText('已认证');
+    }
+    await operator.close();
+    await row(page, '车辆认证').click();
+    await press(page, '设置车辆');
+    await choose(page, '鲁A6T218');
+    await choose(page, '鲁A6T35挂');
+    await expect(toast).toContainText('设置默认车辆成功');
+    await press(page, '返回');
+  });
+
+  await test.step('he grabs goods', async () => {
+    await tab(page, '接单').click();
+    await tab(page, '找货').click();
+    await search(page, GOODS);
+    await expect(cards(page, 'goods').first()).toContainText(GOODS);
+    await cards(page, 'goods').getByRole('button', { name: '抢单' }).first().click();
+    await expect(heading(page, '计划详情')).toBeVisible();
+    await toConfirmation(page, '抢单', '32');
+    await expect(block(page, '车辆信息')).toContainText(/鲁A6T218.*鲁A6T35挂/);
+    await press(page, '抢单');
+    await button(page, '前往任务界面').click();
+    await expectAmongTasks(page, GOODS);
+  });
+
+  await test.step('he carries them', async () => {
+    await tasks(page).getByText(GOODS).click();
+    await tap(await begin(page, '到装货点'), '到装货点');
+    const loading = await begin(page, '装车');
+    await weigh(loading, '32.5');
+    await tap(loading, '装车');
+    await expect(tasks(page)).toContainText('运输中');
+
+    await tasks(page).getByText(GOODS).click();
+    await tap(await begin(page, '到站'), '确认');
+    await tap(sheet(page, '提示'), '确定');
+    const signing = await begin(page, '签收');
+    await weigh(signing, '32.4');
+    await expect(page.getByTestId('loading')).toHaveCount(0);
+    await tap(signing, '确认签收');
+    await expect(detailsPage(page)).toHaveCount(0);
+    await expect(tasks(page)).toHaveCount(0);
+    await tab(page, '已完结').click();
+    await expect(tasks(page)).toContainText(new RegExp(`已签收.*${GOODS}`));
+  });
+
+  await test.step('another driver logs in', async () => {
+    await mineTab(page).click();
+    await press(page, '退出登录');
+    await press(page, '确定');
+    await logIn(page, drivers.certified);
+    await tab(page, '任务').click();
+    await tab(page, '已完结').click();
+    await expect(tasks(page)).toHaveCount(2);
+    await expect(tasks(page).filter({ hasText: GOODS })).toHaveCount(0);
+    await mineTab(page).click();
+    await row(page, '车辆认证').click();
+    await expect(page.getByText('鲁A7152V')).toBeVisible();
+    await expect(page.getByText(/鲁A6T/)).toHaveCount(0);
+  });
+});
