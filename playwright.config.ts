@@ -7,6 +7,8 @@ export default defineConfig({
   globalSetup: './e2e/prepare.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
+  // A machine that stalls must not cost a whole run. The report names every test that needed its second try.
+  retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   expect: { timeout: 10_000 },
   // The weighing takes minutes in one worker, so it begins first.
