@@ -8,6 +8,7 @@ import type {
 } from '../../model/api';
 import { RequestQueue } from '../../net/RequestQueue';
 import { BillReview } from '../../net/services';
+import type { Search } from '../../shell/base/DriverList';
 import { AppEventEmitter } from '../../shell/base/events';
 import { KeyedCache } from '../../shell/base/KeyedCache';
 import { session } from '../../shell/base/session';
@@ -16,10 +17,6 @@ import type { Place } from '../location/place';
 import { ThreeRetry } from '../location/ThreeRetry';
 import { BadgeCounter } from '../notices/BadgeCounter';
 import { findOnRoadTask } from './runningWaybill';
-
-export interface Search {
-  key: string;
-}
 
 export interface GoodsFilter extends Search {
   sourceType: IsOnlyShowOrderEnum;

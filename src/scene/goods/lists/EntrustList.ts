@@ -2,10 +2,11 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
 import type { ConsignmentDetail } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
+import type { Search } from '../../../shell/base/DriverList';
 import { keepFresh, watchForReload } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { AuthStateStore } from '../../../stores/certification/certification';
-import { EntrustStore, type Search } from '../../../stores/waybill/EntrustStore';
+import { EntrustStore } from '../../../stores/waybill/EntrustStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
 
 /** The waybills that wait for the driver's answer, and what their cards do. */

@@ -5,11 +5,11 @@ import { t } from '../../../i18n/I18nManager';
 import type { ScrambleHistoryStatusEnum, ScrambleOrder } from '../../../model/api';
 import { BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
+import type { Search } from '../../../shell/base/DriverList';
 import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { session } from '../../../shell/base/session';
 import { AuthStateStore } from '../../../stores/certification/certification';
-import type { Search } from '../../../stores/waybill/EntrustStore';
 import { CommonUtils } from '../../../utils/CommonUtils';
 
 interface HistoryFilter extends Search {

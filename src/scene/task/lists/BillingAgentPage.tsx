@@ -1,9 +1,9 @@
 import { CardButton } from '../../../components/buttons/CardButton';
 import { ListCard } from '../../../components/cards/ListCard';
+import { ListPage } from '../../../components/ListPage';
 import { t } from '../../../i18n/I18nManager';
 import type { Invoice } from '../../../stores/tax/invoices';
 import { InvoiceCard } from './InvoiceCard';
-import { ListPage } from './ListPage';
 import { TaskCardActions } from './taskActions';
 import { invoiceList } from './taskLists';
 

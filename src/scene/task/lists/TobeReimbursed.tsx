@@ -4,9 +4,9 @@ import { BottomButton } from '../../../components/buttons/BottomButton';
 import { CarrierCard } from '../../../components/cards/CarrierCard';
 import { handleOrderCardData } from '../../../components/cards/data/consignmentCards';
 import { ListCard } from '../../../components/cards/ListCard';
+import { ListPage } from '../../../components/ListPage';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail } from '../../../model/api';
-import { ListPage } from './ListPage';
 import { TaskCardActions } from './taskActions';
 import { claimList } from './taskLists';
 

@@ -1,10 +1,10 @@
 import { t } from '../../../i18n/I18nManager';
 import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { DriverList } from '../../../shell/base/DriverList';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { getInvoices } from '../../../stores/tax/invoices';
 import { isSupportInvoice } from '../../../stores/tax/taxChannel';
 import { EntrustStore } from '../../../stores/waybill/EntrustStore';
-import { TaskList } from './TaskList';
 
 export type TaskListKey = 'AcceptPage' | 'HaveFinishedPage' | 'BillingAgentPage' | 'TobeReimbursed';
 
@@ -20,18 +20,21 @@ export function offeredLists() {
 }
 
 export const acceptedList = () =>
-  new TaskList({
+  new DriverList({
     request: EntrustStore.onRoad,
     events: ['foreground', 'checkTab', 'PerformTasks', 'BPTUploadRefresh', 'loadingReturnEvent', 'locationEvent'],
   });
 
 export const finishedList = () =>
-  new TaskList({ request: EntrustStore.acceptance, events: ['foreground', 'RefreshHaveFinishedPage', 'PerformTasks'] });
+  new DriverList({
+    request: EntrustStore.acceptance,
+    events: ['foreground', 'RefreshHaveFinishedPage', 'PerformTasks'],
+  });
 
 // Any change of tab will do for these two: the reload waits until the list is seen again.
 
 export const invoiceList = () =>
-  new TaskList({
+  new DriverList({
     pageSize: AppGlobal.MaxResultCount,
     request: async ({ skipCount, maxResultCount }) => ({
       items: await getInvoices(maxResultCount, skipCount / maxResultCount),
@@ -39,4 +42,4 @@ export const invoiceList = () =>
     events: ['TaskPageTab'],
   });
 
-export const claimList = () => new TaskList({ request: EntrustStore.reimbursable, events: ['TaskPageTab'] });
+export const claimList = () => new DriverList({ request: EntrustStore.reimbursable, events: ['TaskPageTab'] });

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, OutlinedButton, px2dp, useLatest } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, px2dp, useLatest } from 'orvik-app-basic-module';
 import { type ReactNode, useEffect } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BottomButton, type BottomButtonProps, ButtonRow } from '../../../components/buttons/BottomButton';
+import { MissingRecord } from '../../../components/MissingRecord';
 import { Sheet } from '../../../components/Sheet';
-import { t } from '../../../i18n/I18nManager';
-import { colors } from '../../../shell/base/theme';
+import type { Missing } from '../../../shell/base/NeededRecord';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { nodeText } from '../../../stores/waybill/nodes';
 import type { NodeHost } from './NodeHost';
@@ -20,7 +20,7 @@ interface NodeSheetProps {
   /** The last one is the main button. */
   buttons: readonly Pick<BottomButtonProps, 'text' | 'onClick' | 'testID'>[];
   /** For a sheet that edits what the platform holds: until that is there, it shows no form and sends nothing. */
-  missing?: { hasFailed: boolean; retry: () => void };
+  missing?: Missing;
   /** The sheet has gone, whichever way that was. */
   onClose?: () => void;
   children: ReactNode;
@@ -47,13 +47,7 @@ export const NodeSheet = observer(({ host, title, buttons, missing, onClose, chi
   return (
     <Sheet title={title ?? nodeText(host.node)} bottom={missing ? undefined : row}>
       {missing ? (
-        <View style={styles.missing}>
-          {missing.hasFailed ? (
-            <OutlinedButton text={t('labels.loadAgain')} onPress={missing.retry} />
-          ) : (
-            <ActivityIndicator color={colors.theme} aria-label={t('labels.loading')} />
-          )}
-        </View>
+        <MissingRecord {...missing} />
       ) : (
         <View style={[styles.form, runner.isRunning && styles.locked]}>{children}</View>
       )}
@@ -62,7 +56,6 @@ export const NodeSheet = observer(({ host, title, buttons, missing, onClose, chi
 });
 
 const styles = StyleSheet.create({
-  missing: { height: px2dp(220), alignItems: 'center', justifyContent: 'center' },
   form: { paddingBottom: px2dp(8) },
   locked: { pointerEvents: 'none' },
 });

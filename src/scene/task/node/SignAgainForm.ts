@@ -3,13 +3,13 @@ import { DateFormat, formatDate, partsOf, readDate } from 'orvik-app-basic-modul
 import { t } from '../../../i18n/I18nManager';
 import type { PoundPicSetting, ReceiptDetail, TransportNode, TransportNodeRecord } from '../../../model/api';
 import { BillReview } from '../../../net/services';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
 import { Regular } from '../../../shell/settings/Regular';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { NodeType, type PhotoNode } from '../../../stores/tax/taxNodes';
 import { NO_PHOTO, ruleOf } from '../../../stores/waybill/nodes';
 import { amountsOf, type PhotoStage, passes, photoCountFault, quantityFault } from './checks';
 import { textOf } from './formRows';
-import { NeededRecord } from './NeededRecord';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';

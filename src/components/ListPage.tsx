@@ -1,14 +1,14 @@
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
-import { LIST_CARD_HEIGHT } from '../../../components/cards/ListCard';
-import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { TaskList } from './TaskList';
+import { t } from '../i18n/I18nManager';
+import { BasePage } from '../shell/base/BasePage';
+import type { DriverList } from '../shell/base/DriverList';
+import { LIST_CARD_HEIGHT } from './cards/ListCard';
+import { EmptyStateEnum, EmptyStateView } from './EmptyStateView';
 
-/** One tab of the task page. What it hands to its list is made once, so no row is drawn in vain. */
+/** A `DriverList` as a tab of cards. What it hands to its list is made once, so no row is drawn in vain. */
 export abstract class ListPage<Row> extends BasePage {
-  protected abstract readonly list: TaskList<Row>;
+  protected abstract readonly list: DriverList<Row>;
   protected readonly isShowSearch: boolean = true;
 
   protected abstract renderCard(row: Row): ReactNode;

@@ -1,24 +1,27 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
-import type { AppEventName } from '../../../shell/base/events';
-import { keepFresh } from '../../../shell/base/reloads';
-import type { Place } from '../../../shell/base/seen';
-import type { Search } from '../../../stores/waybill/EntrustStore';
-import { CommonUtils } from '../../../utils/CommonUtils';
+import { CommonUtils } from '../../utils/CommonUtils';
+import type { AppEventName } from './events';
+import { keepFresh } from './reloads';
+import type { Place } from './seen';
 
-interface TaskListOptions<Row> {
+export interface Search {
+  key: string;
+}
+
+interface DriverListOptions<Row> {
   request(asked: PageAsked<Search>): Promise<{ items?: readonly Row[] | null } | undefined>;
   pageSize?: number;
   /** What may have changed the list, beside a login. */
-  events: readonly AppEventName[];
+  events?: readonly AppEventName[];
 }
 
-/** One list of the task tab: what is asked for, and when it is asked for again. A look only draws it. */
-export class TaskList<Row> {
+/** A list of the driver's own records: what is asked for, and when it is asked for again. A look only draws it. */
+export class DriverList<Row> {
   readonly query: PagedQuery<Row, Search>;
   private readonly events: readonly AppEventName[];
 
-  constructor({ request, pageSize = CommonUtils.PAGE_SIZE_TEN, events }: TaskListOptions<Row>) {
+  constructor({ request, pageSize = CommonUtils.PAGE_SIZE_TEN, events = [] }: DriverListOptions<Row>) {
     this.events = events;
     this.query = new PagedQuery({
       pageSize,

@@ -1,0 +1,42 @@
+import { action, observable, observableRef } from 'mobx';
+import { RecordLoader } from './background';
+
+/** A record that has not come: it is on its way, or the driver may ask again. */
+export interface Missing {
+  hasFailed: boolean;
+  retry(): void;
+}
+
+/** What a page or a sheet must have of the platform before it can be used. After a failure the driver asks again. */
+export class NeededRecord<Result> {
+  @observableRef accessor value: Result | undefined;
+  @observable private accessor state: 'asking' | 'failed' | 'there' | undefined;
+  private readonly loader: RecordLoader<Result>;
+
+  constructor(
+    request: () => Promise<Result>,
+    apply?: (result: Result) => void,
+    isUsable?: (result: Result) => boolean,
+  ) {
+    const keep = action((result: Result) => {
+      this.value = result;
+      apply?.(result);
+    });
+    this.loader = new RecordLoader(request, keep, { isUsable, isWanted: () => false });
+  }
+
+  /** Nothing once it is there. */
+  get missing(): Missing | undefined {
+    return this.state === 'there' ? undefined : { hasFailed: this.state === 'failed', retry: () => this.load() };
+  }
+
+  @action load() {
+    if (this.state === 'asking') return;
+    this.state = 'asking';
+    void this.loader.load().then(
+      action((hasCome: boolean) => {
+        this.state = hasCome ? 'there' : 'failed';
+      }),
+    );
+  }
+}
