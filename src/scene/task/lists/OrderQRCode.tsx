@@ -2,13 +2,13 @@ import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
 import { createRef } from 'react';
 import { ImageBackground, StyleSheet, Text, View } from 'react-native';
 import { Page } from '../../../components/Page';
+import { QRCode } from '../../../components/QRCode';
 import { t } from '../../../i18n/I18nManager';
 import { saveToAlbum } from '../../../platform/album';
 import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
-import { QRCode } from './QRCode';
 
 /** The pick-up order that a driver shows at the gate. It needs no network. */
 export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
