@@ -5,7 +5,7 @@ import { expect, test } from './fixtures';
 import { cards, search } from './goods/lists';
 import { block, expectAmongTasks, toConfirmation } from './goods/planSteps';
 import { begin, detailsPage, sheet, tap, weigh } from './node/steps';
-import { button, goToLogin, heading, logIn, mineTab, press, row, tab } from './steps';
+import { button, goToLogin, heading, logIn, logOut, mineTab, press, row, tab } from './steps';
 import { choose, PAPERS } from './vehicle/steps';
 import { turnDownTo } from './wheels';
 
@@ -104,9 +104,7 @@ test('a newcomer is certified, carries his first goods, and leaves nothing to th
   });
 
   await test.step('another driver logs in', async () => {
-    await mineTab(page).click();
-    await press(page, '退出登录');
-    await press(page, '确定');
+    await logOut(page);
     await logIn(page, drivers.certified);
     await tab(page, '任务').click();
     await tab(page, '已完结').click();

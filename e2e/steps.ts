@@ -52,6 +52,19 @@ export async function expectLoggedIn(page: Page, phone: string) {
   await expect(page.getByText(phone)).toBeVisible();
 }
 
+/** From the main screen. */
+export async function openSettings(page: Page) {
+  await mineTab(page).click();
+}
+
+/** From the main screen. */
+export async function logOut(page: Page) {
+  await openSettings(page);
+  await button(page, '退出登录').click();
+  await button(page, '确定').click();
+  await expect(loginScreen(page)).toBeVisible();
+}
+
 /** Key by key, as a driver does: an input that loses its text would still pass on one that is filled in whole. */
 export async function typeCode(page: Page, code: string) {
   const box = input(page, '请输入验证码');

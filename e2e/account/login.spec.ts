@@ -10,6 +10,7 @@ import {
   input,
   logIn,
   loginScreen,
+  logOut,
   mineTab,
   press,
   receiveCode,
@@ -174,8 +175,7 @@ for (const { setting, title, hasPassword, hasCode } of [
 const waysOut: Record<string, (page: Page, platform: Platform) => Promise<void>> = {
   'a log-out that the platform answers late': async (page, platform) => {
     platform.state.switches.add({ path: 'LoginOut', wait: 1500, answer: 401 });
-    await button(page, '退出登录').click();
-    await button(page, '确定').click();
+    await logOut(page);
   },
   'a refused token': async (page, platform) => {
     platform.state.switches.add({ path: 'GetDriverSetting', answer: 401, once: true });

@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { drivers, PASSWORD } from '../client';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, goToLogin, input, logIn, press, receiveCode, storedToken, typeCode } from '../steps';
+import {
+  button,
+  expectLoggedIn,
+  goToLogin,
+  input,
+  logIn,
+  openSettings,
+  press,
+  receiveCode,
+  storedToken,
+  typeCode,
+} from '../steps';
 
 const phone = drivers.certified;
 /** As long as a password may be. */
@@ -56,6 +67,7 @@ test('a code that did not go out can be asked for again at once', async ({ page,
 test('a driver changes his password and logs in with the new one', async ({ page, open, toast }) => {
   await open('/', { as: phone });
   await expectLoggedIn(page, phone);
+  await openSettings(page);
   await button(page, '修改密码').click();
   await change(page, 'wrong', NEW_PASSWORD);
   await expect(toast).toContainText('旧密码错误');
@@ -78,6 +90,7 @@ test('a change that succeeds after the driver has gone back is told, and logs hi
 }) => {
   await open('/', { as: phone });
   await expectLoggedIn(page, phone);
+  await openSettings(page);
   await button(page, '修改密码').click();
   platform.state.switches.add({ path: 'UpdateAccountPwd', wait: 1500 });
   await change(page, PASSWORD, NEW_PASSWORD);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, goToLogin, logIn, loginScreen, storedToken } from '../steps';
+import { button, expectLoggedIn, goToLogin, logIn, loginScreen, logOut, storedToken } from '../steps';
 
 const comeToFront = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 
@@ -46,9 +46,7 @@ test('a driver logs out although the storage refuses, and stays out', async ({ p
       throw new Error('refused');
     };
   });
-  await button(page, '退出登录').click();
-  await button(page, '确定').click();
-  await expect(loginScreen(page)).toBeVisible();
+  await logOut(page);
 
   await comeToFront(page);
   await button(page, '跳过').click();

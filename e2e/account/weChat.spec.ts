@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, goToLogin, input, loginScreen, press, receiveCode, typeCode } from '../steps';
+import { button, expectLoggedIn, goToLogin, input, loginScreen, logOut, press, receiveCode, typeCode } from '../steps';
 
 test.beforeEach(({ page }) => page.clock.install());
 
@@ -50,8 +50,7 @@ test.describe('signing in', () => {
     await press(page, '完成绑定');
     await expectLoggedIn(page, drivers.newcomer);
 
-    await button(page, '退出登录').click();
-    await button(page, '确定').click();
+    await logOut(page);
     await throughWeChat(page, '微信登录', 'A new user');
     await expectLoggedIn(page, drivers.newcomer);
   });

@@ -3,7 +3,7 @@ import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, loginScreen } from '../steps';
+import { button, expectLoggedIn, loginScreen, openSettings } from '../steps';
 
 const back = (page: Page) => page.keyboard.press('Escape');
 
@@ -67,10 +67,11 @@ test.describe('the second half of a double tap', () => {
       await page.clock.install();
       await open('/', { as: drivers.shipOwner });
       await expectLoggedIn(page, drivers.shipOwner);
+      await openSettings(page);
       await button(page, '退出登录').click();
       const confirmation = await middleOf(page, '确定');
       await button(page, '取消').click();
-      // The button is brought under the place of the answer, whatever rows the tab has.
+      // The button is brought under the place of the answer, whatever rows the page has.
       const { y } = await middleOf(page, '退出登录');
       await button(page, '退出登录').evaluate((own, by) => own.style.setProperty('top', `${by}px`), confirmation.y - y);
 

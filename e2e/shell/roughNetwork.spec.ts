@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, loginScreen, mineTab, storedToken } from '../steps';
+import { button, expectLoggedIn, loginScreen, logOut, mineTab, storedToken } from '../steps';
 
 const phone = drivers.certified;
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
@@ -82,9 +82,7 @@ test('a driver whose record does not come is logged in all the same, and can log
   platform.state.switches.add({ path: 'GetUserInfo', answer: 500 });
   await open('/', { as: phone });
   await expectLoggedIn(page, phone);
-  await button(page, '退出登录').click();
-  await button(page, '确定').click();
-  await expect(loginScreen(page)).toBeVisible();
+  await logOut(page);
 });
 
 test('a contract to sign again is asked for without the user record', async ({ page, open, platform }) => {

@@ -1,6 +1,16 @@
 import { px2dp } from 'orvik-app-basic-module';
-import type { ReactNode } from 'react';
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { PullToRefresh } from 'orvik-app-basic-module/list';
+import { type ReactNode, useRef, useState } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  Platform,
+  RefreshControl,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { t } from '../i18n/I18nManager';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { colors } from '../shell/base/theme';
 import { AboveKeyboard, Scroller } from './keyboard';
@@ -15,6 +25,8 @@ export interface PageProps {
   picture?: { source: ImageSourcePropType; height: number };
   /** False: the children fill the page, as a list does that scrolls by itself. */
   isScrolled?: boolean;
+  /** A pull at the top of a scrolled page calls it. The indicator turns until what it gives has settled. */
+  onRefresh?: () => unknown;
   /** Stays at the lower edge: the page's buttons and what must be ticked for them. */
   bottom?: ReactNode;
   children?: ReactNode;
@@ -22,18 +34,16 @@ export interface PageProps {
 }
 
 /** The frame of a screen. */
-export function Page({ titleBar, ground, picture, isScrolled = true, bottom, children, testID }: PageProps) {
+export function Page({ titleBar, ground, picture, isScrolled = true, onRefresh, bottom, children, testID }: PageProps) {
+  const scrolled = { contentContainerStyle: [styles.scrolled, !bottom && styles.clearOfEdge], children };
+  const scroller = onRefresh ? <PulledScroller {...scrolled} onRefresh={onRefresh} /> : <Scroller {...scrolled} />;
   return (
     <AboveKeyboard style={[styles.fill, { backgroundColor: ground ?? colors.page }]} testID={testID}>
       {picture && (
         <Image source={picture.source} style={[styles.picture, { height: picture.height }]} resizeMode="stretch" />
       )}
       {titleBar && <TitleBar {...(picture && clearBar)} {...titleBar} />}
-      {isScrolled ? (
-        <Scroller contentContainerStyle={[styles.scrolled, !bottom && styles.clearOfEdge]}>{children}</Scroller>
-      ) : (
-        <View style={styles.fill}>{children}</View>
-      )}
+      {isScrolled ? scroller : <View style={styles.fill}>{children}</View>}
       {bottom ? <BottomBar>{bottom}</BottomBar> : null}
     </AboveKeyboard>
   );
@@ -41,6 +51,32 @@ export function Page({ titleBar, ground, picture, isScrolled = true, bottom, chi
 
 /** The foot of a page or a sheet. */
 export const BottomBar = ({ children }: { children: ReactNode }) => <View style={styles.bottom}>{children}</View>;
+
+function PulledScroller({ onRefresh, ...props }: ScrollViewProps & { onRefresh: () => unknown }) {
+  const [isRefreshing, setRefreshing] = useState(false);
+  const offset = useRef(0);
+  async function refresh() {
+    if (isRefreshing) return;
+    setRefreshing(true);
+    await Promise.allSettled([onRefresh()]);
+    setRefreshing(false);
+  }
+  if (Platform.OS !== 'web') {
+    const control = <RefreshControl refreshing={isRefreshing} onRefresh={refresh} title={t('mine.refreshing')} />;
+    return <Scroller {...props} refreshControl={control} />;
+  }
+  return (
+    <PullToRefresh isRefreshing={isRefreshing} isAtTop={() => offset.current <= 0} onRefresh={refresh}>
+      <Scroller
+        {...props}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+        }}
+      />
+    </PullToRefresh>
+  );
+}
 
 const clearBar: TitleBarProps = { style: { backgroundColor: 'transparent' }, isShowTitleLine: false };
 

@@ -11,3 +11,4 @@ export { LoadingSpinner } from './ListFooter';
 export { ListTimePicker } from './ListTimePicker';
 export { PaginationStatus } from './PagedList';
 export { type PageAsked, PagedQuery } from './PagedQuery';
+export { PullToRefresh } from './PullToRefresh';
