@@ -143,6 +143,14 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   CreateCar: () => ({ as: drivers.teamLeader, shows: '颜色类型' }),
   CarRelationDetail: () => ({ params: { carId: 'car-鲁A8K356' }, shows: '鲁A8K356' }),
 
+  CommonWebPage: ({ url }) => ({ params: { url }, shows: NOT_BUILT }),
+  BFWebPage: ({ url }) => ({ params: { url }, shows: NOT_BUILT }),
+  MSSignAuthWebview: ({ url }) => ({ params: { url }, shows: NOT_BUILT }),
+  WSSignWebview: ({ url }) => ({ params: { url }, shows: NOT_BUILT }),
+
+  BalanceCash: () => ({ params: { bankData: [] }, shows: NOT_BUILT }),
+  BalanceCashDetail: () => ({ params: { orderNumber: 'trade-3' }, shows: NOT_BUILT }),
+
   MyDriver: ({ state }) => ({
     as: drivers.teamLeader,
     params: { consignmentId: first(state.waybills).id },

@@ -7,6 +7,7 @@ import type {
 } from '../../src/model/api';
 import { daysFromNow, hoursFromNow } from '../dates';
 import { barge, trailer, vehicle } from '../vehicle/records';
+import { type Holder, openedWallet, seedMoney, unopenedWallet, type Wallet } from '../wallet/records';
 
 export const driverId = (phone: string) => `driver-${phone}`;
 
@@ -28,7 +29,7 @@ export interface Driver {
   defaultCar?: { carId?: string; guaCarId?: string };
   shipOwner: ShipOwnerAuthRecord | null;
   ship: ShipAuthRecord | null;
-  hasWallet: boolean;
+  wallet: Wallet;
   /** The phone of his fleet's leader. */
   leader?: string;
 }
@@ -63,7 +64,7 @@ export const newcomer = (phone: string, personName: string, about: string): Driv
   boundCarIds: [],
   shipOwner: null,
   ship: null,
-  hasWallet: false,
+  wallet: unopenedWallet(phone),
 });
 
 const identity = ({ phone, user }: Driver, idNo: string) =>
@@ -108,8 +109,14 @@ export const certified = (driver: Driver, idNo: string, cars: CarAuthRecord[]): 
   },
   cars,
   defaultCar: { carId: cars.find(({ isHead }) => isHead)?.id, guaCarId: cars.find(({ isHead }) => !isHead)?.id },
-  hasWallet: true,
+  wallet: openedWallet({ phone: driver.phone, name: driver.user.personName ?? '', idNo }),
 });
+
+/** Who he is to a bank. */
+export const holderOf = ({ phone, papers, shipOwner }: Driver): Holder => {
+  const role = papers ?? shipOwner;
+  return { phone, name: role?.name ?? '', idNo: role?.idNo ?? '' };
+};
 
 export const teamLeader = (driver: Driver): Driver => ({ ...driver, user: { ...driver.user, isDriverTeam: true } });
 
@@ -142,7 +149,14 @@ export const shipOwner = (driver: Driver, idNo: string): Driver => ({
   ship: barge(),
 });
 
-export const seedDrivers = (): Driver[] => [
+const withMoney = (driver: Driver): Driver => ({
+  ...driver,
+  wallet: { ...driver.wallet, ...seedMoney[driver.phone]?.(driver.wallet) },
+});
+
+export const seedDrivers = () => people().map(withMoney);
+
+const people = (): Driver[] => [
   {
     ...weChatUser(
       certified(newcomer('13800000001', '张建国', '已认证，已绑定微信，没有运输中的运单'), '370102198203154519', [

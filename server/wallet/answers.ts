@@ -7,7 +7,7 @@ export const walletAnswers = [
   answer(WalletServiceProxy)({
     hasWallet: {
       needs: { EnterpriseId: given },
-      reply: ({ driver, query }) => query.EnterpriseId === driver.user.personID && driver.hasWallet,
+      reply: ({ driver, query }) => query.EnterpriseId === driver.user.personID && driver.wallet.isOpen,
     },
   }),
   answer(WalletViewServiceProxy)({

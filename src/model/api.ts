@@ -17,6 +17,7 @@ export type AscriptionType = ValueOf<typeof Auth.AscriptionType>;
 export type AssignMode = ValueOf<typeof Bill.AssignMode>;
 export type AuditState = ValueOf<typeof Auth.AuditState>;
 export type AxleTypeEunm = ValueOf<typeof Auth.AxleTypeEunm>;
+export type BalanceTradeTypeEnum = ValueOf<typeof Bill.BalanceTradeTypeEnum>;
 export type BalanceTypeEnum = ValueOf<typeof Bill.BalanceTypeEnum>;
 export type BankType = ValueOf<typeof Bill.BankType>;
 export type BillType = ValueOf<typeof Bill.BillType>;

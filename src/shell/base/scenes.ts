@@ -1,6 +1,7 @@
 import type {
   AdvertisementImage,
   AssignMode,
+  BankCardItem,
   CarAuthRecord,
   ConsignmentDetail,
   DefaultCarReply,
@@ -34,6 +35,26 @@ interface VehicleToCertify {
   /** After a submission or a take-over. The form itself says so, closes and reloads the summary. */
   callBack?: () => void;
 }
+
+/** Without `editBank` the form takes a new card. The password that allows an edit is in `cardProof`. */
+export interface CardEdit {
+  editBank?: boolean;
+  bankData?: BankCardItem;
+  /** The card has been changed. */
+  updateBank?: () => void;
+}
+
+interface WalletOpening {
+  /** True: the wallet is yet to be opened. False: it only gets a card. */
+  isOpen?: boolean;
+}
+
+type WalletPage = ({ url: string } | { html: string }) & {
+  title?: string;
+  isBaofuH5?: boolean;
+  /** The page asks to be closed. It answers true when it has seen to that. */
+  closeH5?: () => unknown;
+};
 
 /** Every screen of the client by its key, with what its opener hands it; `undefined` for nothing. */
 export interface SceneParameters {
@@ -116,50 +137,63 @@ export interface SceneParameters {
   HandCarAuthList: undefined;
   CarRelationDetail: { carId: string };
   BillReceivablesDetails: Unsettled<'OrganizationCode' | 'id' | 'isFromBalanceList' | 'payData'>;
-  BalanceCash: Unsettled<'bankData'>;
-  BalanceCashDetail: Unsettled<'orderNumber' | 'fromCash'>;
+  BalanceCash: { bankData: readonly BankCardItem[] };
+  BalanceCashDetail: { orderNumber: string; fromCash?: boolean };
   BalanceList: undefined;
   RechargeDetail: Unsettled<string>;
-  PayManager: Unsettled<string>;
+  PayManager: undefined;
   CheckPayPwd: Unsettled<'pwdType' | 'screen' | 'oldPwd' | 'checkPwdSuccess' | 'handPwd' | 'isNew'>;
-  CheckPhone: Unsettled<string>;
+  CheckPhone: undefined;
   FindPayPwd: undefined;
-  CommonWebPage: Unsettled<
-    'url' | 'html' | 'title' | 'operType' | 'isBaofuH5' | 'closeH5' | 'closeEvent' | 'orderNumber'
-  >;
-  BFWebPage: Unsettled<'url' | 'title' | 'isBaofuH5' | 'closeH5'>;
-  Cashier: Unsettled<string>;
+  CommonWebPage: WalletPage & {
+    /** With "解绑银行卡" the driver is told that he must bind his card anew. */
+    operType?: string;
+    /** The page has done its work, or the driver leaves it by the title bar. */
+    closeEvent?: () => void;
+    /** The withdrawal that the page is to confirm. */
+    orderNumber?: string;
+    /** The page has gone, whichever way that was. */
+    onGone?: () => void;
+  };
+  BFWebPage: WalletPage;
+  Cashier: undefined;
   NewBankList: undefined;
   BankDetails: Unsettled<string>;
-  BankListSelect: Unsettled<string>;
+  BankListSelect: undefined;
   SmsAuthentication: Unsettled<'callBack' | 'params'>;
-  AddPersonalCard: Unsettled<'screen' | 'historyData'>;
+  AddPersonalCard: {
+    /** Where to return once the card is added; without it `MainScreen`. */
+    screen?: SceneKey;
+    /** The card is pre-bound. */
+    historyData?: { requestNo: string; phoneNumber: string; cardNumber: string };
+  };
   BankCardInfo: Unsettled<string>;
   BankCardOcr: { imageId: string; callBack: (cardNumber: string, bankName: string) => void };
-  VerifyPhoneNumber: Unsettled<string>;
-  IDCardRelameName: Unsettled<string>;
-  MSSignAuthWebview: Unsettled<'url' | 'title' | 'isShowSureBtn' | 'onBack'>;
-  OpenWalletPF: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
-  OpenWalletWS: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
-  OpenWalletZX: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
-  OpenWalletJS: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
-  OpenWalletNX: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
-  OpenWalletZS: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
-  OpenWalletPA_YQZL: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
-  OpenWalletZX_ZNKF: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
-  OpenWalletNative: Unsettled<'editBank' | 'bankData' | 'updateBank'>;
-  OpenWalletZS_TM: Unsettled<'editBank' | 'bankData' | 'updateBank' | 'isOpen'>;
-  OpenWalletMS: Unsettled<'editBank' | 'bankData' | 'updateBank' | 'isOpen'>;
+  VerifyPhoneNumber: undefined;
+  IDCardRelameName: undefined;
+  /** With `onBack` every way out calls it; without it a signed page leads on to `OpenWalletMS`. */
+  MSSignAuthWebview: WebAddress & { isShowSureBtn?: boolean; onBack?: () => void };
+  OpenWalletPF: CardEdit;
+  OpenWalletWS: CardEdit;
+  OpenWalletZX: CardEdit;
+  OpenWalletJS: CardEdit;
+  OpenWalletNX: CardEdit;
+  OpenWalletZS: CardEdit;
+  OpenWalletPA_YQZL: CardEdit;
+  OpenWalletZX_ZNKF: CardEdit;
+  OpenWalletNative: CardEdit;
+  OpenWalletZS_TM: CardEdit & WalletOpening;
+  OpenWalletMS: CardEdit & WalletOpening;
   OpenAccountPA: undefined;
-  OpenWalletPFECG: Unsettled<'isOpen' | 'editBank' | 'bankData' | 'updateBank'>;
+  OpenWalletPFECG: CardEdit & WalletOpening;
   BindBankPA: undefined;
-  OpenWalletVirtualWallet: Unsettled<'editBank' | 'bankData' | 'updateBank' | 'isOpen'>;
+  OpenWalletVirtualWallet: CardEdit & WalletOpening;
   ChooseBankName: Unsettled<'chooseBack' | 'isMS'>;
   ChooseBankAddress: Unsettled<'chooseBack' | 'proviceCode'>;
   PreBindingCard: undefined;
   UpdateBankCard: Unsettled<'bankCard' | 'pwd'>;
   CardExaminingPage: undefined;
-  WSSignWebview: Unsettled<'url' | 'html' | 'title'>;
+  WSSignWebview: ({ url: string } | { html: string }) & { title?: string };
   AddCarPage: Unsettled<'updateList'>;
   ChooseCarLeader: undefined;
   SubmitCarTeamApplyPage: Unsettled<'item' | 'isEntrustAgreement'>;
