@@ -7,6 +7,7 @@ import { membersOf, teamDriver } from './records';
 export const fleetAnswers = [
   answer(DriverTeamServiceProxy)({
     isApplyTeamDriver: ({ driver }) => Boolean(driver.leader),
+    isExitDriverTeam: ({ driver }) => (driver.user.isDriverTeam ? { auditState: 'audited' } : null),
     getAuditingCount: () => 1,
     getDriverTeamAudteStatusList: {
       needs: { 'Condition.AuditState': given, ...paging },

@@ -11,6 +11,7 @@ import { WeChatService } from '../stores/account/WeChatService';
 import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '../stores/certification/certification';
 import { FieldSettingFeed } from '../stores/certification/FieldSettingFeed';
 import { CarAuthStore, HandCarAuthStore } from '../stores/certification/vehicles';
+import { CarTeamStore } from '../stores/fleet/CarTeamStore';
 import { receiveGrabResult } from '../stores/grab/grabResult';
 import { MessageStore } from '../stores/message/MessageStore';
 import { SignAgainStore } from '../stores/notices/SignAgainStore';
@@ -45,6 +46,16 @@ const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
     void HandCarAuthStore.load();
   },
   'Auth.Car.GetShipById': reloadWithUser(VesselAuthStore),
+  'Auth.AuditingInDriverTeam': () => {
+    CarTeamStore.showNewLable();
+    AppEventEmitter.emit('fleetChanged');
+  },
+  'Auth.DriverStatusInDriverTeam': () => {
+    void LoginStore.getUserInfo({ isForceReq: true });
+    CarTeamStore.selectDriverAddCarTeamStatus();
+    AppEventEmitter.emit('fleetChanged');
+  },
+  'Auth.UpdateDriverTeamStatus': () => void LoginStore.getUserInfo({ isForceReq: true }),
   'Auth.AccountInfo.CheckUserPassExpire': ({ data }) => {
     const { passwordIsExpire, isForceModifyPassword } = (data ?? {}) as Record<string, boolean>;
     if (!passwordIsExpire || !isForceModifyPassword) return;

@@ -32,6 +32,8 @@ export interface AppEvents {
   back: undefined;
   login: undefined;
   checkCarTab: undefined;
+  /** Somebody has applied to a fleet, joined it or left it, or a member's record has changed. */
+  fleetChanged: undefined;
   bankList: undefined;
   refreshDriver: undefined;
   ReceiptPageTab: 0 | 1 | 2;

@@ -20,7 +20,7 @@ const runner = new RequestRunner();
  * `find` asks the platform, and gives what opens the right screen; nothing when a request has failed, of which the
  * driver has been told. One at a time, and not once he has gone elsewhere.
  */
-const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
+export const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
   if (!requireLogin()) return;
   const scene = Actions.currentId;
   void runner.run(() => ({

@@ -1,4 +1,7 @@
 import { action, computed, observable } from 'mobx';
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { AuditState } from '../../model/api';
 import { AuthApi } from '../../net/services';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
@@ -6,12 +9,31 @@ import { LocationInit } from '../../shell/settings/LocationInit';
 import { SysConfig } from '../../shell/settings/SysConfig';
 import { LoginStore } from '../account/LoginStore';
 
+const stateTexts = {
+  none: 'stores.car_68',
+  auditing: 'stores.car_71',
+  auditReject: 'stores.car_74',
+  audited: 'stores.car_77',
+  auditRepulse: undefined,
+} as const;
+
 /** The driver's place in a fleet: its leader, a member, or neither. */
 class CarTeam {
+  /** How far his own application to lead a fleet has got. */
+  @observable accessor carTeamAuditState: AuditState = 'none';
   /** Belongs to somebody's fleet: then the leader sees the bills. */
   @observable accessor isApplyCarTeam = false;
   /** Drivers wait for the leader's answer. */
   @observable accessor isShowNew = false;
+  private lastAnswered: AuditState = 'none';
+  private readonly leaderLoader = new RecordLoader(
+    () => AuthApi.getDriverTeamService().isExitDriverTeam(),
+    (fleet) => {
+      this.lastAnswered = fleet?.auditState || 'none';
+      if (fleet) this.setStatus({ carTeamAuditState: this.lastAnswered });
+    },
+    { isWanted: () => false },
+  );
   private readonly memberLoader = new RecordLoader(
     () => AuthApi.getDriverTeamService().isApplyTeamDriver(),
     (isMember) => this.setStatus({ isApplyCarTeam: isMember === true }),
@@ -21,10 +43,24 @@ class CarTeam {
     (count) => this.setStatus({ isShowNew: count > 0 }),
   );
 
+  get isApplyCarTeamSucess() {
+    return this.carTeamAuditState === 'audited';
+  }
+
+  get getCarTeamAuthStatus() {
+    const key = stateTexts[this.carTeamAuditState];
+    return key ? t(key) : '';
+  }
+
   /** Whether a waybill may be handed to another driver or vehicle of the fleet. */
   @computed get isCancarTeamChangePeopleAndCar() {
     const isOpen = LocationInit.fields.isOpenAuthTruckTeamWay && SysConfig.switches.isOpenDriverTeamChange;
     return Boolean(isOpen) && LoginStore.isDriverTeam;
+  }
+
+  /** Never fails, so whoever waits for it goes on: without a login or an answer it gives `none`. */
+  async selectCarTeamStatus(): Promise<AuditState> {
+    return ApiTokenService.getToken() && (await this.leaderLoader.load()) ? this.lastAnswered : 'none';
   }
 
   selectDriverAddCarTeamStatus() {
@@ -35,7 +71,11 @@ class CarTeam {
     void this.applicantsLoader.load();
   }
 
-  @action setStatus(status: Partial<Pick<CarTeam, 'isApplyCarTeam' | 'isShowNew'>>) {
+  showNewLable() {
+    this.setStatus({ isShowNew: true });
+  }
+
+  @action setStatus(status: Partial<Pick<CarTeam, 'carTeamAuditState' | 'isApplyCarTeam' | 'isShowNew'>>) {
     Object.assign(this, status);
   }
 }
@@ -44,5 +84,5 @@ export const CarTeamStore = new CarTeam();
 
 session.register({
   load: (user) => (user.isDriverTeam ? CarTeamStore.getAuditingCount() : CarTeamStore.selectDriverAddCarTeamStatus()),
-  reset: () => CarTeamStore.setStatus({ isApplyCarTeam: false, isShowNew: false }),
+  reset: () => CarTeamStore.setStatus({ carTeamAuditState: 'none', isApplyCarTeam: false, isShowNew: false }),
 });

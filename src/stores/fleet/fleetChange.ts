@@ -1,0 +1,28 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { RequestPair } from '../../shell/base/RequestRunner';
+import { session } from '../../shell/base/session';
+
+interface FleetChange {
+  send(): Promise<unknown>;
+  /** Asks the platform whether the change was made, when its answer has been lost. */
+  isMade(): Promise<boolean>;
+  done(): void;
+  loading?: string;
+  /** What the driver reads when the platform says no, and not why. */
+  refusal?: string;
+}
+
+/** A request that changes a fleet. These endpoints promise no value, so only `false` is a refusal. */
+export const fleetChange = ({
+  send,
+  isMade,
+  done,
+  loading = t('appDriverHint:toast.loading'),
+  refusal = t('labels.notSubmitted'),
+}: FleetChange): RequestPair => ({
+  loading,
+  requestPromise: send,
+  dealResponse: (answer) => (answer === false ? Toast.fail(refusal) : done()),
+  dealNoAnswer: async () => ((await session.during(isMade())) ? done() : Toast.fail(t('labels.notSubmitted'))),
+});

@@ -1,0 +1,48 @@
+/** What the fleet's rows of the My tab and of the settings do. */
+
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { AuditState } from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import type { BasePage } from '../../shell/base/BasePage';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { AuthStateStore } from '../certification/certification';
+import { PickerDataStore } from '../certification/PickerDataStore';
+import { wayIn } from '../certification/waysIn';
+import { CarTeamStore } from './CarTeamStore';
+import { fleetChange } from './fleetChange';
+
+const runner = new RequestRunner();
+
+/** A leader's row. His members' papers are drawn with the driver's dictionaries. */
+export const clickMyCarTeam = wayIn(async () =>
+  (await PickerDataStore.getDriverDictionaryData()) ? () => Actions.push('MyCarTeamPage') : undefined,
+);
+
+/** Any other driver's row. */
+export function handleApplyCarTeam() {
+  if (AuthStateStore.isCanSkip()) Actions.push('MyAddCarTeamPage');
+}
+
+/** The application to lead a fleet. It is asked on this page, which closes once it is filed. */
+export function showAuthModal(page: Pick<BasePage, 'showModal' | 'close'>) {
+  if (!AuthStateStore.isAuthed) Toast.info(t('appDriverHint:toast.set143'));
+  else if (CarTeamStore.isApplyCarTeam) Toast.info(t('appDriverHint:toast.set140'));
+  else if (mayApply(CarTeamStore.carTeamAuditState)) {
+    const onSubmit = () => void runner.run(() => leaderApplication(page.close));
+    page.showModal({ title: t('mine.set_121'), content: t('mine.set_124'), onSubmit });
+  }
+}
+
+const mayApply = (state: AuditState) => state === 'none' || state === 'auditReject';
+
+const leaderApplication = (close: () => void) =>
+  fleetChange({
+    send: () => AuthApi.getDriverTeamService().addDriverTeam(),
+    isMade: async () => !mayApply((await AuthApi.getDriverTeamService().isExitDriverTeam())?.auditState ?? 'none'),
+    done() {
+      CarTeamStore.setStatus({ carTeamAuditState: 'auditing' });
+      close();
+    },
+  });
