@@ -4,9 +4,9 @@ import { BillReview } from '../../net/services';
 import { inBackground, RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { SysConfig } from '../../shell/settings/SysConfig';
-import { DriverAuthStore } from '../certification/certification';
+import { AuthStateStore } from '../certification/certification';
 
-/** The driver's own fuel card. */
+/** The fuel card of the driver or ship owner. */
 class OilCards {
   @observableRef accessor myOilCard: MyOilCard = {};
   private readonly loader = new RecordLoader(
@@ -24,11 +24,16 @@ class OilCards {
   }
 
   @computed get mayHaveCard() {
-    return this.IsOpenOilCard && DriverAuthStore.auditState === 'audited';
+    return this.IsOpenOilCard && AuthStateStore.isAuthed;
   }
 
   refreshOilCard() {
-    if (this.mayHaveCard) void this.loader.load();
+    if (this.mayHaveCard) void this.load();
+  }
+
+  /** Also for a driver under review. Says whether the record came. */
+  load() {
+    return this.loader.load();
   }
 
   /** Counts as done at once; if it fails, the next load of the card says so. */

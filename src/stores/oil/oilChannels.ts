@@ -1,0 +1,63 @@
+import { Toast } from 'orvik-app-basic-module';
+import { Platform } from 'react-native';
+import { t } from '../../i18n/I18nManager';
+import { BillReview } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { session } from '../../shell/base/session';
+import { bd_decrypt } from '../../utils/coordinates';
+import { isSafeSource } from '../../utils/isSafeSource';
+import type { Place } from '../location/place';
+import { ThreeRetry } from '../location/ThreeRetry';
+import { OilCardStore } from './OilCardStore';
+
+/** Where a card is managed, by the fuel supplier's channel: on the client's own screens, or on his web page. */
+const centres = {
+  万金油: () => Actions.push('OilManager'),
+  H5界面: openWebCentre,
+};
+
+/** The platform does not name the channel; a build for another supplier changes it here. */
+export const OilChannelResolver: { oilChannel: keyof typeof centres } = { oilChannel: '万金油' };
+
+export const oilCardCenter = () => centres[OilChannelResolver.oilChannel]();
+
+/** The card as the platform holds it now. It fails like a request: the driver has heard why. */
+export async function loadOilCard() {
+  if (await session.during(OilCardStore.load())) return OilCardStore.myOilCard;
+  // For a while after a failure, the repeat filter drops this request without a word.
+  if (!Toast.message) Toast.fail(t('appDriverHint:toast.serverBusy'));
+  throw [];
+}
+
+const runner = new RequestRunner();
+
+async function openWebCentre() {
+  const scene = Actions.currentId;
+  await runner.run(() => ({
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: findWebCentre,
+    isWanted: () => Actions.currentId === scene,
+    dealResponse: (url) => url && Actions.push('OilCardWebview', { title: t('stores.oil_91'), url }),
+  }));
+}
+
+async function findWebCentre() {
+  // The notice about the unfinished change comes up by itself.
+  if ((await loadOilCard()).isUnfinished) return;
+  const { isCardExisted, reqestH5Address: address } = (await BillReview.getOilCardService().getMyConsumeUrl()) ?? {};
+  if (!isCardExisted || !address) return Toast.info(t('appDriverHint:toast.stores80'));
+  if (!isSafeSource(address)) return Toast.fail(t('appDriverHint:toast.getError'));
+  const place = await ThreeRetry.notPrecisePositioning('oilCard');
+  return withPosition(Platform.OS === 'ios' ? encodeURI(address) : address, place);
+}
+
+/** The position ends the query. A page that routes by the part behind "#" has its query there. */
+export function withPosition(address: string, { longitude, latitude }: Pick<Place, 'longitude' | 'latitude'>) {
+  if (longitude === undefined || latitude === undefined) return address;
+  const { lng, lat } = bd_decrypt(longitude, latitude);
+  const url = new URL(address);
+  const part = url.hash.includes('?') ? 'hash' : 'search';
+  const before = url[part] ? `${url[part]}&` : '?';
+  return Object.assign(url, { [part]: `${before}lng=${lng}&lat=${lat}` }).href;
+}
