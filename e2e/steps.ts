@@ -73,6 +73,11 @@ export async function typeCode(page: Page, code: string) {
   await expect(box).toHaveValue(code);
 }
 
+/** On the keypad of a pay password. */
+export async function typePayPassword(page: Page, digits: string) {
+  for (const digit of digits) await button(page, digit).click();
+}
+
 /** Asks for an SMS code and gives the one that the platform has sent. */
 export async function receiveCode(page: Page, platform: Platform) {
   const { sent } = platform.state.smsCodes;

@@ -67,6 +67,8 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   WXBindPhoe: () => ({ as: NOBODY, shows: '获取验证码' }),
   ModifyPwd: () => ({ shows: '确认新密码' }),
 
+  CheckPayPwd: () => ({ params: { pwdType: 1 }, shows: '请输入原支付密码' }),
+
   ReceiptPage: () => ({ shows: '拒绝' }),
   FindGoodsHistoryPage: ({ state }) => {
     const terms = { driverScrambleStatus: 'priced', driverQty: 33, driverTime: first(state.orders).orderDate } as const;

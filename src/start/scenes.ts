@@ -70,7 +70,7 @@ export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>>
   BalanceList: plain,
   RechargeDetail: plain,
   PayManager: plain,
-  CheckPayPwd: plain,
+  CheckPayPwd: lazyScene(() => import('../scene/pay/CheckPayPwd')),
   CheckPhone: plain,
   FindPayPwd: plain,
   CommonWebPage: plain,

@@ -1,0 +1,69 @@
+import { action, observableRef } from 'mobx';
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
+import { Page } from '../../components/Page';
+import { PasswordKeypad } from '../../components/wallet/PasswordKeypad';
+import { t } from '../../i18n/I18nManager';
+import { Actions } from '../../shell/base/Actions';
+import { BasePage } from '../../shell/base/BasePage';
+import type { SceneKey, SceneProps } from '../../shell/base/scenes';
+import { textStyles } from '../../shell/base/theme';
+import { setPayPwd } from './setPayPwd';
+
+const steps = {
+  old: { title: 'pay.che_110_1', prompt: 'pay.che_110_2' },
+  new: { title: 'pay.che_114_1', prompt: 'pay.che_114_2' },
+  repeat: { title: 'pay.che_117_1', prompt: 'pay.che_117_2' },
+  verify: { title: 'pay.che_120_1', prompt: 'pay.che_120_2' },
+} as const;
+
+const firstSteps = { 1: 'old', 2: 'new', 4: 'verify' } as const;
+
+/** A step with what the earlier ones have taken. */
+type Progress =
+  { step: 'old' | 'verify' } | { step: 'new'; oldPwd?: string } | { step: 'repeat'; oldPwd?: string; newPwd: string };
+
+/** Asks for a pay password, the wallet's or the oil card's: once to verify it, or step by step for a new one. */
+export default class CheckPayPwd extends BasePage<SceneProps<'CheckPayPwd'>> {
+  @observableRef private accessor progress: Progress = { step: firstSteps[this.props.pwdType] };
+
+  override renderView() {
+    const { title, prompt } = steps[this.progress.step];
+    return (
+      <Page titleBar={{ title: t(title) }}>
+        <Text style={styles.prompt}>{t(prompt)}</Text>
+        <PasswordKeypad onEntered={this.take} />
+      </Page>
+    );
+  }
+
+  private readonly take = async (digits: string) => {
+    const { props, progress } = this;
+    if (props.pwdType === 4) return props.handPwd(digits);
+    if (progress.step === 'new') return this.goTo({ ...progress, step: 'repeat', newPwd: digits });
+    if (progress.step !== 'repeat') return this.goTo({ step: 'new', oldPwd: digits });
+
+    const { oldPwd, newPwd } = progress;
+    if (digits !== newPwd) {
+      Toast.fail(t('appDriverHint:toast.oil56'));
+      return this.goTo({ step: 'new', oldPwd });
+    }
+    if (props.handPwd) await props.handPwd(oldPwd ?? '', newPwd);
+    else if (await setPayPwd(oldPwd ?? newPwd, newPwd)) return this.returnTo(props.screen);
+    // Whoever accepts a password closes the page. Where it still stands, the password was refused.
+    this.goTo({ step: firstSteps[props.pwdType] });
+  };
+
+  @action private goTo(progress: Progress) {
+    this.progress = progress;
+  }
+
+  private returnTo(screen?: SceneKey | '') {
+    if (this.isSeen) Actions.popTo(screen && Actions.isOpen(screen) ? screen : 'MainScreen');
+    else this.close();
+  }
+}
+
+const styles = StyleSheet.create({
+  prompt: { ...textStyles.heading, marginTop: px2dp(56), marginBottom: px2dp(24), textAlign: 'center' },
+});
