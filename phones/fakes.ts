@@ -51,6 +51,8 @@ jest.mock('expo-location', () => ({
 
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
 
+jest.mock('expo-speech', () => ({ speak: jest.fn() }));
+
 jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({}));
 
 jest.mock('expo-asset', () => ({

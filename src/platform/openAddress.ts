@@ -9,6 +9,8 @@ export const schemeOf = (address: string) => /^([a-z][a-z\d+.-]*):/i.exec(addres
 /** Each of the two payment apps has several schemes that begin alike. */
 export const isPaymentAddress = (address: string) => /^(alipay|weixin)/.test(schemeOf(address));
 
+export const isWebAddress = (address: string) => ['http', 'https'].includes(schemeOf(address));
+
 /** Addresses come from the server and from web pages, so they may not start just any app or read a file. */
 const isAllowed = (address: string) =>
   ['https', ...storeSchemes, ...mapSchemes].includes(schemeOf(address)) || isPaymentAddress(address);

@@ -1,7 +1,8 @@
 import { useImperativeHandle, useRef } from 'react';
 import { Platform } from 'react-native';
 import { WebView as SystemWebView } from 'react-native-webview';
-import { isPaymentAddress, openAddress } from './openAddress';
+import { addressOpener } from './addressOpener';
+import { isPaymentAddress, isWebAddress, openAddress } from './openAddress';
 import type { WebSource, WebViewProps } from './webView';
 
 /** Pages send with the window's own `postMessage`, and some refuse to run when it does not look built in. */
@@ -24,6 +25,14 @@ function systemSource(source: WebSource) {
   if ('html' in source) return { html: source.html, baseUrl: '' };
   const needsType = source.method === 'POST' && Platform.OS === 'ios';
   return needsType ? { ...source, headers: { 'Content-Type': 'application/x-www-form-urlencoded' } } : source;
+}
+
+/** Only iOS asks about the text itself, and about the frames inside it. */
+function staysInText(url: string, isTopFrame: boolean | undefined) {
+  if (!isWebAddress(url)) return url.startsWith('about:');
+  if (isTopFrame === false) return true;
+  addressOpener.open(url).catch(() => {});
+  return false;
 }
 
 export function WebView({
@@ -61,7 +70,8 @@ export function WebView({
       // What is not on this list, or opens a window, would go to the system without being asked about.
       originWhitelist={['*']}
       setSupportMultipleWindows={false}
-      onShouldStartLoadWithRequest={({ url }) => {
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        if ('html' in source && !runsScripts) return staysInText(url, isTopFrame);
         if (reachesOut && isPaymentAddress(url)) void openAddress(url);
         return events.mayLoad(url);
       }}

@@ -27,6 +27,7 @@ export interface WebViewProps {
   source: WebSource;
   /** For screen readers. */
   title?: string;
+  /** HTML without scripts is a text to read: it stays in place, and its links to the web open outside the client. */
   runsScripts: boolean;
   /** The page may hand the driver on to a payment app, and in a browser open prompts and windows. */
   reachesOut?: boolean;

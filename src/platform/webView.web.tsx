@@ -1,5 +1,6 @@
 import { type CSSProperties, useEffect, useEffectEvent, useId, useImperativeHandle, useRef, useState } from 'react';
 import { holdPage } from './backKey.web';
+import { isWebAddress } from './openAddress';
 import type { WebSource, WebViewProps } from './webView';
 
 /** A browser tells only when a load begins and ends. */
@@ -14,6 +15,7 @@ export function WebView(props: WebViewProps) {
 function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
   const { source } = props;
   const name = useId();
+  const [content] = useState(() => contentOf(props));
   const frame = useRef<HTMLIFrameElement>(null);
   const form = useRef<HTMLFormElement>(null);
   const visited = useRef<string[]>([]);
@@ -97,7 +99,7 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
         allow={props.usesCamera ? 'camera; microphone' : undefined}
         referrerPolicy="strict-origin"
         onLoad={finishLoad}
-        {...contentOf(props)}
+        {...content}
       />
       {isPost(source) && (
         <form ref={form} hidden method="post" action={source.uri} target={name}>
@@ -136,12 +138,24 @@ function contentOf({ source, runsScripts }: WebViewProps) {
   if ('uri' in source) return isPost(source) ? {} : { src: source.uri };
   return runsScripts
     ? { src: `data:text/html;charset=utf-8,${encodeURIComponent(source.html)}` }
-    : { srcDoc: source.html };
+    : { srcDoc: withLinksOutside(source.html) };
+}
+
+/** A link to the web gets a window of its own, and any other leads nowhere. */
+function withLinksOutside(html: string) {
+  const text = new DOMParser().parseFromString(html, 'text/html');
+  for (const link of Array.from(text.querySelectorAll('a, area'))) {
+    if (!isWebAddress(link.getAttribute('href')?.trim() ?? '')) link.removeAttribute('href');
+    link.removeAttribute('xlink:href');
+    link.setAttribute('target', '_blank');
+    link.setAttribute('rel', 'noopener noreferrer');
+  }
+  return (text.compatMode === 'BackCompat' ? '' : '<!doctype html>') + text.documentElement.outerHTML;
 }
 
 /** No page may ever replace the client itself. */
-function sandboxOf({ runsScripts, isIsolated, reachesOut }: WebViewProps) {
-  if (!runsScripts) return '';
+function sandboxOf({ source, runsScripts, isIsolated, reachesOut }: WebViewProps) {
+  if (!runsScripts) return 'html' in source ? 'allow-popups allow-popups-to-escape-sandbox' : '';
   if (isIsolated) return 'allow-scripts';
   const page = 'allow-scripts allow-same-origin allow-forms';
   return reachesOut ? `${page} allow-modals allow-popups allow-top-navigation-to-custom-protocols` : page;

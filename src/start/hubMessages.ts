@@ -1,10 +1,13 @@
+import { Toast } from 'orvik-app-basic-module';
 import { t } from '../i18n/I18nManager';
 import type { HubMessage } from '../net/HubConnector';
+import { speak } from '../platform/speech';
 import { Actions } from '../shell/base/Actions';
 import { AppEventEmitter } from '../shell/base/events';
 import { session } from '../shell/base/session';
-import { ModalEnum, showPageModal } from '../shell/modals/PemoModal';
+import { showPushModal, showPushModalFirst } from '../shell/modals/pushAlerts';
 import { getAppSetting } from '../shell/settings/appSettings';
+import { LocationInit } from '../shell/settings/LocationInit';
 import { UpdateStore } from '../shell/settings/UpdateStore';
 import { LoginStore } from '../stores/account/LoginStore';
 import { WeChatService } from '../stores/account/WeChatService';
@@ -16,61 +19,84 @@ import { receiveGrabResult } from '../stores/grab/grabResult';
 import { MessageStore } from '../stores/message/MessageStore';
 import { SignAgainStore } from '../stores/notices/SignAgainStore';
 import { AppInit } from './AppInit';
+import { dispatcherOf, reload } from './hubDispatcher';
 
-/** An alert that only its button closes. */
-const showPushModal = (content: string, onSubmit?: () => void) =>
-  showPageModal({ type: ModalEnum.Alert, content, onSubmit, backdropPressToClose: false, blankBackPress: false });
+/** The user's role changes with his certifications and his fleet. */
+const user = () => LoginStore.getUserInfo({ isForceReq: true });
 
-/** The operator has decided on a certification; the user's role may have changed with it. */
-const reloadWithUser = (summary: { load(): Promise<boolean> }) => () => {
-  void summary.load();
-  void LoginStore.getUserInfo({ isForceReq: true });
-};
+const fleetLists = () => AppEventEmitter.emit('fleetChanged');
 
-/** What a pushed message does, by its method. */
-const handlers: Partial<Record<string, (message: HubMessage) => void>> = {
-  'Auth.NewWebMessage': () => {
-    MessageStore.hasNewFeedMessage();
-    MessageStore.getNotReadMessageNum();
-  },
-  'Auth.NotifyUserOffline': ({ data }) => {
-    const { msg } = (data ?? {}) as { msg?: string };
-    session.end();
-    AppInit.toLogin();
-    if (msg) showPushModal(msg);
-  },
-  'Auth.Driver.GetDriverDetail': reloadWithUser(DriverAuthStore),
-  'Auth.Driver.GetShipOwnerDetailById': reloadWithUser(ShipownerAuthStore),
-  'Auth.Car.GetCarDetail': () => {
-    void CarAuthStore.load();
-    void HandCarAuthStore.load();
-  },
-  'Auth.Car.GetShipById': reloadWithUser(VesselAuthStore),
-  'Auth.AuditingInDriverTeam': () => {
-    CarTeamStore.showNewLable();
-    AppEventEmitter.emit('fleetChanged');
-  },
-  'Auth.DriverStatusInDriverTeam': () => {
-    void LoginStore.getUserInfo({ isForceReq: true });
-    CarTeamStore.selectDriverAddCarTeamStatus();
-    AppEventEmitter.emit('fleetChanged');
-  },
-  'Auth.UpdateDriverTeamStatus': () => void LoginStore.getUserInfo({ isForceReq: true }),
-  'Auth.AccountInfo.CheckUserPassExpire': ({ data }) => {
-    const { passwordIsExpire, isForceModifyPassword } = (data ?? {}) as Record<string, boolean>;
-    if (!passwordIsExpire || !isForceModifyPassword) return;
-    showPushModal(t('singalr.che_15'), () => Actions.currentScene !== 'ModifyPwd' && Actions.reset('ModifyPwd'));
-  },
+/** What a pushed message does, by its method. The spellings are the platform's. */
+export const receiveHubMessage = dispatcherOf({
+  'Auth.NotifyUserOffline': forceLogOut,
+  'Auth.AccountInfo.CheckUserPassExpire': tellOfExpiredPassword,
+
+  'Auth.Driver.GetDriverDetail': reload(() => DriverAuthStore.load(), user),
+  'Auth.Driver.GetShipOwnerDetailById': reload(() => ShipownerAuthStore.load(), user),
+  'Auth.Car.GetShipById': reload(() => VesselAuthStore.load(), user),
+  'Auth.EnterPrise.GetEnterpriseDetail': reload(user),
+  'Auth.Car.GetCarDetail': reload(
+    () => CarAuthStore.load(),
+    () => HandCarAuthStore.load(),
+  ),
+
+  'Auth.AuditingInDriverTeam': reload(() => CarTeamStore.showNewLable(), fleetLists),
+  'Auth.DriverStatusInDriverTeam': reload(user, () => CarTeamStore.selectDriverAddCarTeamStatus(), fleetLists),
+  'Auth.UpdateDriverTeamStatus': reload(user),
+
+  'Auth.NewsCement.PushNewsCement': () => MessageStore.addNotice(),
+  'Auth.NewWebMessage': reload(
+    () => MessageStore.hasNewFeedMessage(),
+    () => MessageStore.getNotReadMessageNum(),
+  ),
+
   'Bill.LoadAduitBack': () => AppEventEmitter.emit('loadingReturnEvent'),
-  'Bill.NotifyDriverSignAgreementAgain': ({ data }) => {
-    const { driverMobile, billCode } = (data ?? {}) as { driverMobile?: string; billCode?: string };
-    if (billCode && driverMobile === LoginStore.mobile) SignAgainStore.handleSignAgreementAgain(billCode);
-  },
+  'Bill.NotifyDriverSignAgreementAgain': askToSignAgain,
   'Bill.SubmitScrambleResultStatus': ({ data }) => receiveGrabResult(data),
   'Bill.PaySubmitScrambleResult': WeChatService.receivePayResult,
-  'System.ClientConfig.Modify': getAppSetting,
-  'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
-  'System.Version.Push': () => UpdateStore.checkUpdate(),
-};
 
-export const receiveHubMessage = (message: HubMessage) => handlers[message.method]?.(message);
+  'Bill.OverTimeExceptionStatus': sayAloud,
+  'Bill.OverWeightExceptionStatus': sayAloud,
+  'Bill.OverLossExceptionStatus': sayAloud,
+  'Bill.TrackExceptionStatus': sayAloud,
+  'Bill.TrackExcpetionStopStatus': sayAloud,
+  'Bill.LoadExceptionStatus': sayAloud,
+  'Bill.SignExceptionStatus': sayAloud,
+  'Bill.GPSExceptionPushApp': sayAloud,
+  'Bill.OverSpeedExceptionStatus': sayAloud,
+  'Bill.OverDrivingExceptionStatus': sayAloud,
+
+  'Bill.SettingItems.Modify': reload(() => LocationInit.getSetting()),
+  'System.ClientConfig.Modify': reload(getAppSetting),
+  'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
+  'System.Version.Push': reload(() => UpdateStore.checkUpdate()),
+});
+
+const fieldsOf = (data: unknown) => (data ?? {}) as Record<string, unknown>;
+
+const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+
+function forceLogOut({ data }: HubMessage) {
+  const { msg } = fieldsOf(data);
+  session.end();
+  AppInit.toLogin();
+  showPushModalFirst(isText(msg) ? msg : t('labels.loggedOut'));
+}
+
+function tellOfExpiredPassword({ data }: HubMessage) {
+  const { passwordIsExpire, isForceModifyPassword } = fieldsOf(data);
+  if (!passwordIsExpire) return;
+  if (!isForceModifyPassword) Toast.info(t('appDriverHint:toast.passwordExpiresTips'));
+  else showPushModal(t('singalr.che_15'), () => Actions.currentScene !== 'ModifyPwd' && Actions.reset('ModifyPwd'));
+}
+
+function askToSignAgain({ data }: HubMessage) {
+  const { driverMobile, billCode } = fieldsOf(data);
+  const isForHim = isText(driverMobile) && driverMobile === LoginStore.mobile;
+  if (isForHim && isText(billCode)) SignAgainStore.handleSignAgreementAgain(billCode);
+}
+
+/** He is driving, and cannot read. */
+function sayAloud({ data }: HubMessage) {
+  if (isText(data)) speak(data);
+}

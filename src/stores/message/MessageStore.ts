@@ -1,20 +1,40 @@
-import { action, observable } from 'mobx';
+import { action, computed, observable, observableRef } from 'mobx';
+import { now } from 'orvik-app-basic-module/dates';
+import { t } from '../../i18n/I18nManager';
+import type { MessageListItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
-import { RecordLoader } from '../../shell/base/background';
+import { inBackground, RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
+import { DateHelper } from '../../shell/helpers/DateHelper';
 
-/** Whether something waits to be read: a message of the platform, or an answer to the driver's feedback. */
+/** A pushed announcement ("notice"), or a business message ("msg") with all its fields. */
+export interface NewsListItem extends Partial<MessageListItem> {
+  /** Who it is from. */
+  name?: string;
+  msgType: 'notice' | 'msg';
+  time: string;
+}
+
+/** What waits to be read: messages and announcements of the platform, and answers to the driver's feedback. */
 class Unread {
   @observable accessor isShowBadge = false;
   @observable accessor hasFeedbackAnswer = false;
+  /** Announcements that were pushed, the newest first, and behind them the latest business messages. */
+  @observableRef accessor newsList: readonly NewsListItem[] = [];
+
   private readonly messagesLoader = new RecordLoader(
     () => BillReview.getMessageService().getNoReadNumber('app'),
     (count) => this.set({ isShowBadge: count > 0 }),
   );
+
   private readonly feedbackLoader = new RecordLoader(
     () => AuthApi.getFeedBackService().hasNewFeedMessage(),
     (answer) => this.set({ hasFeedbackAnswer: Boolean(answer) }),
   );
+
+  @computed get notices() {
+    return this.newsList.filter(({ msgType }) => msgType === 'notice');
+  }
 
   getNotReadMessageNum() {
     void this.messagesLoader.load();
@@ -24,8 +44,47 @@ class Unread {
     void this.feedbackLoader.load();
   }
 
-  @action set(unread: Partial<Pick<Unread, 'isShowBadge' | 'hasFeedbackAnswer'>>) {
+  addNotice() {
+    const time = DateHelper.timestampConversionDate(now());
+    const notice: NewsListItem = { name: t('singalr.new_12'), msgType: 'notice', isRead: false, time };
+    this.set({ isShowBadge: true, newsList: [notice, ...this.newsList] });
+  }
+
+  /** These take the place of the business messages in `newsList`. */
+  setLatestMessages(messages: readonly MessageListItem[]) {
+    this.set({ newsList: [...this.notices, ...messages.map(newsOf)] });
+  }
+
+  readMessage({ id }: Pick<MessageListItem, 'id'>) {
+    this.set({ newsList: this.newsList.map((entry) => (entry.id === id ? { ...entry, isRead: true } : entry)) });
+    inBackground(session.during(BillReview.getMessageService().readMessage([id])), () => this.getNotReadMessageNum());
+  }
+
+  /** The notices go at once: the platform does not know of them. */
+  async readAllMessageNum() {
+    this.set({ newsList: [] });
+    await session.during(BillReview.getMessageService().readAll('app'));
+    this.getNotReadMessageNum();
+  }
+
+  @action set(unread: Partial<Pick<Unread, 'isShowBadge' | 'hasFeedbackAnswer' | 'newsList'>>) {
     Object.assign(this, unread);
+  }
+}
+
+const newsOf = (message: MessageListItem): NewsListItem => ({
+  name: senderOf(message),
+  msgType: 'msg',
+  time: message.creationTime,
+  ...message,
+});
+
+function senderOf({ contentParams }: MessageListItem) {
+  try {
+    const { CarrierName } = JSON.parse(contentParams || '{}');
+    return typeof CarrierName === 'string' ? CarrierName : undefined;
+  } catch {
+    return undefined;
   }
 }
 
@@ -33,5 +92,5 @@ export const MessageStore = new Unread();
 
 session.register({
   open: () => MessageStore.getNotReadMessageNum(),
-  reset: () => MessageStore.set({ isShowBadge: false, hasFeedbackAnswer: false }),
+  reset: () => MessageStore.set({ isShowBadge: false, hasFeedbackAnswer: false, newsList: [] }),
 });

@@ -1,0 +1,45 @@
+import { BugsnagHelper } from 'orvik-app-basic-module';
+import type { HubMessage } from '../net/HubConnector';
+import { session } from '../shell/base/session';
+
+export type PushHandler = (message: HubMessage) => void;
+
+/** The platform tells of a change as it makes it, and often several times over. */
+const BURST_TIME = 300;
+
+const due = new Set<() => unknown>();
+let burst: ReturnType<typeof setTimeout> | undefined;
+
+/** Hands each message to the handler of its method. One that nobody knows is dropped. */
+export const dispatcherOf = (handlers: Readonly<Record<string, PushHandler>>) => (message: HubMessage | null) => {
+  // Messages that came together with a forced log-out are delivered after it.
+  if (!session.isOpen || !message || !Object.hasOwn(handlers, message.method)) return;
+  reported(() => handlers[message.method]?.(message));
+};
+
+/** The handler of a message that only says what has gone stale. A burst that names a load runs it once. */
+export const reload =
+  (...loads: (() => unknown)[]): PushHandler =>
+  () => {
+    for (const load of loads) due.add(load);
+    burst ??= setTimeout(() => endBurst().forEach(reported), BURST_TIME);
+  };
+
+session.register({ reset: endBurst });
+
+function endBurst() {
+  const loads = [...due];
+  due.clear();
+  clearTimeout(burst);
+  burst = undefined;
+  return loads;
+}
+
+/** A fault in one step must not cost the others, nor the connection. */
+function reported(step: () => unknown) {
+  try {
+    step();
+  } catch (error) {
+    BugsnagHelper.notify(error instanceof Error ? error : new Error('A hub message could not be handled'));
+  }
+}
