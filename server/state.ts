@@ -12,6 +12,7 @@ import type { Hub } from './hub';
 import { seedMessages } from './message/records';
 import { defaultSettings } from './settings/records';
 import { Switches } from './switches';
+import type { BankPage } from './wallet/bankPages';
 import { seedTransitFees } from './waybill/detailRecords';
 import { seedWaybills } from './waybill/records';
 import { seedExceptions } from './waybill/reportRecords';
@@ -50,6 +51,8 @@ export class PlatformState {
   readonly messages = seedMessages();
   /** By the vehicle's id: an approved vehicle as it will be once its change is approved too. */
   readonly carChanges = new Map<string, CarAuthRecord>();
+  /** By the ticket in their address. */
+  readonly bankPages = new Map<string, BankPage>();
   readonly files = new Map<string, StoredFile>();
   /** Ids of the waybills whose contract was signed by hand. */
   readonly signedContracts = new Set<string>();

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { agreementNames, clauses } from '../agreement/records';
 import type { PlatformState } from '../state';
+import { bankPageRoutes } from '../wallet/bankPages';
 import { layout, sendButton } from './layout';
 import { routeMap } from './routeMap';
 
@@ -46,6 +47,7 @@ export const pageRoutes = (current: () => PlatformState) =>
       const reader = current().driverWithToken(c.req.query('Token'))?.user.personName;
       return c.html(agreement(agreementNames[c.req.query('TypeId') ?? ''] ?? '平台服务协议', reader));
     })
+    .route('/wallet', bankPageRoutes(current))
     .get('/contract', (c) => c.html(agreement('货物运输合同')))
     .on('GET', ['/baiduMapPoint', '/gaodeMapPoint'], (c) =>
       current().driverWithToken(c.req.query('token')) ? c.html(routeMap(c.req.query())) : c.text('', 401),

@@ -17,6 +17,8 @@ export interface PlatformSettings extends SmsLimits {
   /** Whether waybills have a transport contract: the template for all, or a PDF for each. */
   contracts: 'off' | 'template' | 'generated';
   etcDeclaration: 'on' | 'off';
+  /** By how many of his particulars a card's holder is checked. */
+  holderCheck: 'none' | 'three' | 'four';
   /** At the loading point and the station: 0 optional, 1 required, 3 none, and no sheet either. */
   arrivalPhotos: 0 | 1 | 3;
   /** The shipper wants to know when a truck has left his yard. */
@@ -51,6 +53,7 @@ export const defaultSettings = (): PlatformSettings => ({
   lineUp: 'off',
   contracts: 'off',
   etcDeclaration: 'off',
+  holderCheck: 'none',
   arrivalPhotos: 0,
   leaveFactoryTime: 'off',
   weighbridge: 'off',

@@ -30,6 +30,8 @@ export interface Wallet {
   ledger: LedgerRow[];
   /** He has allowed the payment company to deduct for his fleet. */
   hasEntrusted: boolean;
+  /** He has signed that on the company's page. The platform looks only when the client tells it to. */
+  hasSignedEntrust?: boolean;
 }
 
 export interface LedgerRow {

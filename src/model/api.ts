@@ -41,6 +41,7 @@ export type DriverScrambleStatus = ValueOf<typeof Bill.DriverScrambleStatus>;
 export type FindGoodsOrderTypeEnum = ValueOf<typeof Bill.FindGoodsOrderTypeEnum>;
 export type IsOnlyShowOrderEnum = ValueOf<typeof Bill.IsOnlyShowOrderEnum>;
 export type ScrambleHistoryStatusEnum = ValueOf<typeof Bill.ScrambleHistoryStatusEnum>;
+export type EPayCenterViewNode = ValueOf<typeof Bill.EPayCenterViewNode>;
 export type ETransactionStatus = ValueOf<typeof Bill.ETransactionStatus>;
 export type EViewType = ValueOf<typeof Bill.EViewType>;
 export type EWalletChannel = ValueOf<typeof Bill.EWalletChannel>;
@@ -1261,6 +1262,7 @@ export interface OpenWalletInput {
 }
 export interface OpenWalletResult {
   isOK: boolean;
+  message?: string;
   spaBankWalletData?: { walletId: string };
 }
 export interface WalletBalance {

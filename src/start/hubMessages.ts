@@ -18,6 +18,7 @@ import { CarTeamStore } from '../stores/fleet/CarTeamStore';
 import { receiveGrabResult } from '../stores/grab/grabResult';
 import { MessageStore } from '../stores/message/MessageStore';
 import { SignAgainStore } from '../stores/notices/SignAgainStore';
+import { PayStore } from '../stores/wallet/PayStore';
 import { AppInit } from './AppInit';
 import { dispatcherOf, reload } from './hubDispatcher';
 
@@ -67,6 +68,10 @@ export const receiveHubMessage = dispatcherOf({
   'Bill.OverDrivingExceptionStatus': sayAloud,
 
   'Bill.SettingItems.Modify': reload(() => LocationInit.getSetting()),
+  Pay: () => {
+    PayStore.getMyBankEx();
+    void PayStore.getBalance();
+  },
   'System.ClientConfig.Modify': reload(getAppSetting),
   'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
   'System.Version.Push': reload(() => UpdateStore.checkUpdate()),

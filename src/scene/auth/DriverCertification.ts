@@ -8,7 +8,7 @@ import { ModalEnum } from '../../shell/modals/PemoModal';
 import { LoginStore } from '../../stores/account/LoginStore';
 import { DriverAuthStore } from '../../stores/certification/certification';
 import { PickerDataStore } from '../../stores/certification/PickerDataStore';
-import { authAutoBindBank } from '../../stores/wallet/authAutoBindBank';
+import { authAutoBindBank } from '../../stores/wallet/steps';
 import { DriverForm } from './DriverForm';
 
 /** Where a driver hands in, corrects and renews his own papers. */

@@ -1,40 +1,33 @@
-import { action, observable } from 'mobx';
+import { action, computed, observable } from 'mobx';
 import type { EWalletChannel } from '../../model/api';
+import { channels, type JurisdictionNode } from './channels';
 
-const fleetChannels: EWalletChannel[] = [
-  '网商',
-  '宝付',
-  '中信',
-  '招商银行',
-  '建设银行',
-  '招商交易管家',
-  '虚拟钱包',
-  '民生',
-  '平安钱包',
-  '浦发E存管',
-  '平安银企直联',
-  '中信智能快付',
-];
-
-/** The channels that grant each feature. */
-const jurisdictions = {
-  ShowPasswordManager: ['浦发', '中信', '招商交易管家', '民生', '平安钱包', '浦发E存管'],
-  PersonalCenterCarTeam: fleetChannels,
-  IsSupportCarTeam: fleetChannels,
-  TransferOrder: fleetChannels.filter((channel) => channel !== '建设银行'),
-  IsCanDoAuthBindBank: ['虚拟钱包'],
-} satisfies Record<string, EWalletChannel[]>;
-
-/** The bank or payment company that keeps the driver's wallet, and what it allows. */
+/** The bank or payment company that keeps the driver's wallet, and what it allows. Its steps are in `steps.ts`. */
 class WalletChannel {
   @observable accessor walletChannel: EWalletChannel = 'none';
+  /** A channel has asked the My tab to open the wallet. */
+  @observable accessor isOpeningAsked = false;
 
-  getNodeJurisdiction(feature: keyof typeof jurisdictions) {
-    return jurisdictions[feature].some((channel) => channel === this.walletChannel);
+  @computed get channel() {
+    return channels[this.walletChannel];
+  }
+
+  /** Whether a withdrawal asks for the pay password; if not, the platform names a page that confirms it. */
+  get isCheckPwd() {
+    return !this.channel?.confirmsOnPage;
+  }
+
+  getNodeJurisdiction(flag: JurisdictionNode) {
+    return this.channel?.flags.includes(flag) ?? false;
   }
 
   @action setChannel(channel: EWalletChannel) {
+    if (channel !== this.walletChannel) this.isOpeningAsked = false;
     this.walletChannel = channel;
+  }
+
+  @action setOpeningAsked(isAsked: boolean) {
+    this.isOpeningAsked = isAsked;
   }
 }
 

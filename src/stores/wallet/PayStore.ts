@@ -1,4 +1,6 @@
 import { action, computed, observable, reaction } from 'mobx';
+import { t } from '../../i18n/I18nManager';
+import type { BankCardItem, PayChannel, WalletBalance } from '../../model/api';
 import { PayCenter } from '../../net/services';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
@@ -7,13 +9,42 @@ import { LoginStore } from '../account/LoginStore';
 import { AuthStateStore } from '../certification/certification';
 import { PayCenterStore } from './PayCenterStore';
 
-/** The driver's wallet: whether there is one, and at which bank or payment company. */
+export const CARDS_A_PAGE = 10;
+
+/** The first page of the driver's cards. */
+export async function getBankCards() {
+  const page = await PayCenter.getWalletService().getBankCardList({ skipCount: 0, maxResultCount: CARDS_A_PAGE });
+  return page?.items ?? [];
+}
+
+/** The driver's wallet: whether there is one, what is in it, and its first card. Amounts are in yuan. */
 class Wallet {
   @observable accessor walletOpenSuccess = false;
+  @observable accessor accountBalance = 0;
+  /** What can be withdrawn. */
+  @observable accessor drowMoney = 0;
+  /** The fee of one withdrawal. */
+  @observable accessor persion_Commission = 0;
+  @observable accessor receiverChannel: PayChannel = 'none';
+  @observable accessor walletId = '';
+  @observable accessor walletNo = '';
+  /** The holder's name and ID number, as the bank has them. */
+  @observable accessor userName = '';
+  @observable accessor idCardNo = '';
+  @observable accessor isBindBanked = false;
+  @observable accessor bankCardNo = '';
+  /** The name of the first card's bank. */
+  @observable accessor bankCerName = '';
+
   private readonly walletLoader = new RecordLoader(
     async () => this.holderId && PayCenter.getWalletService().hasWallet({ enterpriseId: this.holderId }),
-    (has) => this.setHasWallet(has === true),
+    (has) => this.followHasWallet(has === true),
   );
+  private readonly balanceLoader = new RecordLoader(
+    () => PayCenter.getWalletService().balance(),
+    (balance) => this.setBalance(balance ?? {}),
+  );
+  private readonly cardLoader = new RecordLoader(getBankCards, ([card]) => this.setCard(card));
   private readonly channelLoader = new RecordLoader(
     () => PayCenter.getWalletViewService().getView('支付通道'),
     (view) => {
@@ -21,6 +52,7 @@ class Wallet {
     },
   );
 
+  /** The operator's switch for all wallets. */
   @computed get isOpenWallet() {
     return Boolean(SysConfig.switches.isOpenWallet);
   }
@@ -30,8 +62,34 @@ class Wallet {
     return AuthStateStore.isAuthed ? LoginStore.userInfo.personID : undefined;
   }
 
-  getHasWallet() {
-    if (this.holderId) void this.walletLoader.load();
+  @computed get isShowWallet() {
+    const { walletChannel } = PayCenterStore;
+    if (!this.isOpenWallet || walletChannel === '虚拟钱包') return false;
+    return walletChannel !== '招商交易管家' || this.receiverChannel === '钱包';
+  }
+
+  /** The note that names who provides the payment service. */
+  get getWalletChangelText() {
+    const { channel } = PayCenterStore;
+    return channel && t('pay.payUtil_39', { payServiceTip: t(channel.provider) });
+  }
+
+  /** False as long as the channel is not known. */
+  @computed get needsOpening() {
+    return Boolean(PayCenterStore.channel) && !this.walletOpenSuccess;
+  }
+
+  /** Card and balance follow it. Like the other loads, it says whether the answer has come. */
+  async getHasWallet() {
+    return Boolean(this.holderId) && this.walletLoader.load();
+  }
+
+  async getBalance() {
+    return this.isOpenWallet && AuthStateStore.isAuthed && this.balanceLoader.load();
+  }
+
+  getBankList() {
+    return this.cardLoader.load();
   }
 
   getMyBankEx() {
@@ -40,11 +98,34 @@ class Wallet {
 
   @action cleanData() {
     this.walletOpenSuccess = false;
+    this.setBalance({});
+    this.setCard(undefined);
     PayCenterStore.setChannel('none');
   }
 
-  @action private setHasWallet(has: boolean) {
+  @action private followHasWallet(has: boolean) {
     this.walletOpenSuccess = has;
+    const comesWithCard =
+      PayCenterStore.getNodeJurisdiction('isWallet') && !PayCenterStore.getNodeJurisdiction('isOpenAndBindSeparate');
+    if (has && !comesWithCard) void this.getBankList();
+    void this.getBalance();
+  }
+
+  @action private setBalance(answer: WalletBalance) {
+    this.accountBalance = Number(answer.balance) || 0;
+    this.drowMoney = Number(answer.drowMoney) || 0;
+    this.persion_Commission = Number(answer.persion_Commission) || 0;
+    this.receiverChannel = answer.receiverChannel || 'none';
+    this.walletId = answer.walletId ?? '';
+    this.walletNo = answer.walletNo ?? '';
+    this.userName = answer.bankCerName ?? '';
+    this.idCardNo = answer.ctfId ?? '';
+  }
+
+  @action private setCard(card: BankCardItem | undefined) {
+    this.isBindBanked = Boolean(card);
+    this.bankCardNo = card?.cardNumber ?? '';
+    this.bankCerName = card?.bankName ?? '';
   }
 }
 
@@ -52,7 +133,13 @@ export const PayStore = new Wallet();
 
 reaction(
   () => PayStore.holderId,
-  () => PayStore.getHasWallet(),
+  () => void PayStore.getHasWallet(),
+);
+
+// The operator's settings may come after the driver's papers.
+reaction(
+  () => PayStore.isOpenWallet,
+  () => void PayStore.getBalance(),
 );
 
 session.register({

@@ -1,0 +1,83 @@
+/** Where a step leads when the channel leaves it to the client's own screens. */
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { EPayCenterViewNode } from '../../model/api';
+import { PayCenter } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import type { SceneKey } from '../../shell/base/scenes';
+import { session } from '../../shell/base/session';
+import { AuthStateStore } from '../certification/certification';
+import type { Channel } from './channels';
+import { PayCenterStore } from './PayCenterStore';
+import { getBankCards, PayStore } from './PayStore';
+
+/** What the caller of a step brings. The platform may turn his step into another, which then reads the same. */
+export interface StepSource {
+  /** Stands for the screens of the pay password. */
+  callback?: () => void;
+  /** There is no card to withdraw to. */
+  onNoCard?: () => void;
+  /** Where to return when a card is added or a password set. */
+  screen?: SceneKey;
+}
+
+type Road = (channel: Channel, source: StepSource) => unknown;
+
+/** A node without a road of its own opens the wallet. */
+export function takeRoad(node: EPayCenterViewNode, source: StepSource) {
+  const { channel, walletChannel } = PayCenterStore;
+  if (!channel) return;
+  const road = roads[node] ?? open;
+  const isFree = walletChannel === '宝付' && withoutGateAtBF.includes(road);
+  if (isFree || AuthStateStore.isCanSkip()) return road(channel, source);
+}
+
+const cards = () => session.during(getBankCards());
+
+const formByState: Road = ({ form }) => form && Actions.push(form, { isOpen: !PayStore.walletOpenSuccess });
+
+const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
+  addCard: (_, { callback, screen }) => (callback ? callback() : Actions.push('AddPersonalCard', { screen })),
+  form: ({ form }) => form && Actions.push(form),
+  formByState,
+  formIfNoCard: async (channel, source) => (await cards()).length === 0 && formByState(channel, source),
+  async signFirst() {
+    const holder = { certificateNo: AuthStateStore.getRoleIDNo(), certificateName: AuthStateStore.getRoleName() };
+    const page = await session.during(PayCenter.getWalletService().sign_Auth(holder));
+    if (page?.content) Actions.push('MSSignAuthWebview', { url: page.content, title: t('pay.aro_39') });
+    else Toast.fail(t('appDriverHint:toast.goWrong'));
+  },
+  accountFirst: () => Actions.push(PayStore.walletOpenSuccess ? 'BindBankPA' : 'OpenAccountPA'),
+  bindPA: () => Actions.push('BindBankPA'),
+  onMyTab: () => PayCenterStore.setOpeningAsked(true),
+  asOpening: (channel) => open(channel, {}),
+};
+
+const open: Road = (channel) => ways[channel.opening](channel, {});
+
+const withdraw: Road = async (_, { onNoCard }) => {
+  const began = session.current;
+  const bankData = await cards().catch(() => {
+    if (began === session.current) Toast.fail(t('appDriverHint:toast.getBankAbnormal'));
+  });
+  if (bankData?.length) Actions.push('BalanceCash', { bankData });
+  else if (bankData) onNoCard?.();
+};
+
+const roads: Partial<Record<EPayCenterViewNode, Road>> = {
+  提现: withdraw,
+  提现明细: withdraw,
+  支付明细: () => Actions.push('BalanceList'),
+  银行卡管理: async (channel) => ((await cards()).length > 0 ? Actions.push('NewBankList') : open(channel, {})),
+  银行绑卡: (channel, source) => ways[channel.binding](channel, source),
+  预绑银行卡: () => PayCenterStore.walletChannel === '宝付' && Actions.push('PreBindingCard'),
+  支付中心管理: (_, { callback }) => callback?.(),
+  设置支付密码: (_, { screen = 'NewBankList' }) => Actions.push('CheckPayPwd', { pwdType: 2, screen }),
+  修改支付密码: () => Actions.push('CheckPayPwd', { pwdType: 1, screen: 'MainScreen' }),
+  重置密码: () => Actions.push('FindPayPwd'),
+  // No channel has a screen for it.
+  免短签约: () => {},
+};
+
+/** That company does not ask for a passed certification on these roads. */
+const withoutGateAtBF = [open, withdraw, roads.支付明细, roads.支付中心管理, roads.预绑银行卡];

@@ -1,0 +1,70 @@
+/** Every step in the wallet first asks the platform at which channel the driver is, and what that wants to show. */
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { EPayCenterViewNode, WalletViewOutput } from '../../model/api';
+import { PayCenter } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { session } from '../../shell/base/session';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { AuthStateStore } from '../certification/certification';
+import { PayCenterStore } from './PayCenterStore';
+import { type StepSource, takeRoad } from './roads';
+
+const MOST_ROUNDS = 5;
+
+/** One step at a time, whatever is tapped meanwhile. */
+const runner = new RequestRunner();
+
+export const jumpOpenWallet = (onNoCard?: () => void) => runStep('开通', { onNoCard });
+
+export const jump2BindBank = () => runStep('银行绑卡', { screen: 'MainScreen' });
+
+export const jump2MyBank = async () => AuthStateStore.isCanSkip() && runStep('银行卡管理');
+
+export const jump2BalanceCash = (onNoCard?: () => void) => runStep('提现', { onNoCard, screen: 'MainScreen' });
+
+export const jump2BalanceList = (onNoCard?: () => void) => runStep('支付明细', { onNoCard, screen: 'MainScreen' });
+
+/** The callback offers to change or reset the password, unless the channel has a page of its own for that. */
+export const jump2PayPassword = async (callback: () => void) =>
+  AuthStateStore.isCanSkip() && runStep('支付中心管理', { callback });
+
+export const jump2UpdatePwd = () => runStep('修改支付密码');
+
+export const jump2ResetPwd = () => runStep('重置密码');
+
+/** One channel takes a bank card as soon as the papers are handed in: a driver who has none is led there. */
+export async function authAutoBindBank() {
+  const isOffered =
+    PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank') && ServerSettingStore.localObj.allowDriverBindCard;
+  if (isOffered && AuthStateStore.isCanSkip()) await runStep('银行绑卡');
+}
+
+const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
+  runner.run(() => ({
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: () => askForView([node]),
+    dealResponse: (view) => (view ? show(view, node, source) : Toast.fail(t('appDriverHint:toast.goWrong'))),
+  }));
+
+/** One company answers with another node to ask for. Gives nothing when that goes round in a circle. */
+async function askForView(asked: EPayCenterViewNode[]): Promise<WalletViewOutput | undefined> {
+  const view = await session.during(PayCenter.getWalletViewService().getView(asked.at(-1)));
+  if (!view) return undefined;
+  PayCenterStore.setChannel(view.walletChannel);
+  if (view.viewType !== 'none' || view.walletChannel !== '宝付') return view;
+  const next = nodeOf(view);
+  return asked.includes(next) || asked.length >= MOST_ROUNDS ? undefined : askForView([...asked, next]);
+}
+
+const nodeOf = ({ content }: WalletViewOutput) => (content || '开通') as EPayCenterViewNode;
+
+function show(view: WalletViewOutput, asked: EPayCenterViewNode, source: StepSource) {
+  const { viewType, content, operType } = view;
+  if (viewType === 'form')
+    return Actions.push('CommonWebPage', { html: content, title: t('pay.aro_16'), isBaofuH5: true });
+  if (viewType !== 'url') return takeRoad(nodeOf(view), source);
+  const title = t(asked === '修改支付密码' ? 'pay.pay_46' : 'pay.aro_16');
+  return Actions.push('CommonWebPage', { url: content, title, operType });
+}
