@@ -10,6 +10,8 @@ export const button = (page: Page, name: string) => page.getByRole('button', { n
 /** Takes his time as a driver does: a button ignores a quick second press, and the last message has gone by then. */
 export async function press(page: Page, name: string) {
   await page.clock.fastForward(2000);
+  // Against the shield the runner would scroll the button about, and with it a page of tabs to its next tab.
+  await expect(page.getByTestId('tapShield')).toHaveCount(0);
   await button(page, name).click();
 }
 

@@ -2,6 +2,7 @@ import type { screen } from '@testing-library/react-native/pure';
 import { drivers } from '../e2e/client';
 import type { Platform } from '../server';
 import { CONTRACT_FILE } from '../server/agreement/records';
+import { evaluation } from '../server/evaluation/records';
 import { coal } from '../server/goods/records';
 import { vehicle } from '../server/vehicle/records';
 import { feeAsked, safetyCheck } from '../server/waybill/detailRecords';
@@ -110,6 +111,17 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   LineUpPage: ({ state }) => ({ params: { id: first(state.waybills).id, shipperName: '华鲁' }, shows: '华鲁装货中心' }),
   CarCheckPage: () => ({ params: { check: safetyCheck('zhuangChe') }, shows: '灭火器' }),
   CarrierProgress: () => ({ params: { consignmentId: 'waybill-2' }, shows: '到装货点' }),
+
+  EvaluateTab: () => ({ params: { ConsignmentId: 'waybill-2', order: {} }, shows: '装卸效率' }),
+  Evaluate: () => ({ params: { ConsignmentId: 'waybill-2', order: { driverName: '华鲁' } }, shows: '装卸效率' }),
+  OtherEvaluateResult: () => ({ params: { ConsignmentId: 'waybill-2', isShowTitle: true }, shows: '准时到达' }),
+  ComplaintTabPage: () => ({ shows: '投诉' }),
+  ComplaintPage: () => ({ params: { ConsignmentId: 'waybill-2' }, shows: '投诉原因' }),
+  ComplaintResultPage: ({ state }) => {
+    state.evaluations.push(evaluation('waybill-3', 'driverToShipper', [1, 2, 1], { evaluateStatus: 'complaint' }));
+    return { params: { ConsignmentId: 'waybill-3' }, shows: '对方申述理由' };
+  },
+  RepresentationsPage: () => ({ params: { ConsignmentId: 'waybill-3' }, shows: '货主评价' }),
 
   TaskPage: ({ state }) => {
     state.waybills.push(waybill(80, drivers.certified, coal, { pickUpQrCode: '' }));

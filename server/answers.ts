@@ -2,6 +2,7 @@ import { accountAnswers } from './account/answers';
 import { agreementAnswers } from './agreement/answers';
 import { billAnswers } from './bill/answers';
 import { certificationAnswers } from './certification/answers';
+import { evaluationAnswers } from './evaluation/answers';
 import { fileAnswers } from './files/answers';
 import { fleetAnswers } from './fleet/answers';
 import { goodsAnswers } from './goods/answers';
@@ -36,6 +37,7 @@ export const answers = [
   checkAnswers,
   detailAnswers,
   orderPaymentAnswers,
+  evaluationAnswers,
   fileAnswers,
   fleetAnswers,
   goodsAnswers,

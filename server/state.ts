@@ -5,6 +5,7 @@ import { SmsCodes } from './account/smsCodes';
 import { seedBills } from './bill/records';
 import { usualFieldChoices } from './certification/fieldSettings';
 import type { Readings } from './certification/readings';
+import { seedEvaluations } from './evaluation/records';
 import type { StoredFile } from './files/records';
 import type { QueuedGrab } from './goods/grabs';
 import { seedOffers, seedOrders } from './goods/records';
@@ -44,6 +45,7 @@ export class PlatformState {
   readonly transitFees = seedTransitFees();
   /** By the waybill's id; read them with `transportOf`. */
   readonly transports = new Map<string, Transport>();
+  readonly evaluations = seedEvaluations();
   readonly exceptions = seedExceptions();
   /** Claims that wait for their audit, by the waybill's id. */
   readonly openClaims = new Map<string, SubmitExpenseInput>();

@@ -8,7 +8,6 @@ import testIds from '../../src/model/testIds.json';
 import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
-import { exportsOf } from '../inside';
 import { hold, loseAnswer } from '../network';
 import { recordShellCalls } from '../shellCalls';
 import { button, input, press, tab } from '../steps';
@@ -105,11 +104,8 @@ test('the finished list is new after an evaluation, and is searched', async ({ p
   await goToTasks(page);
   await tab(page, '已完结').click();
   await button(page, '待评价').first().click();
-  delivered.evaluationStatus = 'evaluationed';
-  const context = `${exportsOf('src/utils/CommonUtils.ts')}.CommonUtils`;
-  expect(await page.evaluate(`${context}.order`)).toMatchObject({ id: delivered.id, driverName: coal.shipperName });
-  await page.evaluate(`${context}.evaluateOver()`);
-  await press(page, '返回');
+  await expect(page.getByText('装卸效率')).toBeVisible();
+  await press(page, '提交');
   await expect(actionsOf(card(page, '已签收'))).toHaveText(['已评价', '待评价']);
 
   const search = page.getByRole('searchbox', { name: '请输入关键词进行搜索' });

@@ -6,6 +6,7 @@ export const agreementNames: Record<string, string> = {
   registrationAgreement: 'Orvik 用户注册协议',
   privacyProtocol: 'Orvik 隐私政策',
   pricingRule: 'Orvik 计价规则',
+  scoringRules: 'Orvik 计分规则',
   safetyNotice: 'Orvik 安全告知书',
 };
 

@@ -172,6 +172,11 @@ onSubmit('inspect', async (check) => {
 
 onSubmit('exceptions', async (waybill) => note(`${await call('POST', 'exceptions', waybill)} answered.`));
 
+onSubmit('evaluations', async (decision) => {
+  const { billCode } = await call('POST', 'evaluations', decision);
+  note(billCode ? `Done with ${billCode}.` : 'No signed waybill of this driver waits for that.');
+});
+
 onSubmit('review', async (decision) => {
   const { billCode } = await call('POST', 'review', decision);
   note(

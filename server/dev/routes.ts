@@ -6,6 +6,7 @@ import { fieldNames } from '../../src/model/fieldNames';
 import { roleId } from '../account/records';
 import { audit } from '../certification/audit';
 import { changeFieldSettings } from '../certification/fieldSettings';
+import { evaluationReviews } from '../evaluation/reviews';
 import { decideOffers } from '../goods/offers';
 import type { Platform } from '../platform';
 import { assignWaybill } from '../waybill/assignments';
@@ -78,6 +79,10 @@ export const devRoutes = (platform: Platform) =>
       return c.json({ isFound: inspect(platform.state, billCode, kind) });
     })
     .post('/exceptions', async (c) => c.json(handleExceptions(platform.state, (await c.req.json()).billCode)))
+    .post('/evaluations', async (c) => {
+      const { phone, kind } = await c.req.json<{ phone: string; kind: keyof typeof evaluationReviews }>();
+      return c.json({ billCode: evaluationReviews[kind](platform.state, phone) });
+    })
     .post('/review', async (c) => {
       const { phone, kind } = await c.req.json();
       return c.json({ billCode: review(platform.state, phone, kind) });

@@ -7,7 +7,7 @@ import { LIST_CARD_HEIGHT } from './cards/ListCard';
 import { EmptyStateEnum, EmptyStateView } from './EmptyStateView';
 
 /** A `DriverList` as a tab of cards. What it hands to its list is made once, so no row is drawn in vain. */
-export abstract class ListPage<Row> extends BasePage {
+export abstract class ListPage<Row, Props = object> extends BasePage<Props> {
   protected abstract readonly list: DriverList<Row>;
   protected readonly isShowSearch: boolean = true;
 

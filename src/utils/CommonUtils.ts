@@ -1,22 +1,9 @@
-/** The heading of an evaluation. */
-interface EvaluatedOrder {
-  id?: string;
-  /** Holds the shipper's name. */
-  driverName?: string;
-  acceptanceTime?: string;
-}
-
 let openAuthPages = 0;
 
 /** What screens and stores hand to each other without navigation. Nothing redraws for it, and no run keeps it. */
 export const CommonUtils = {
   PAGE_SIZE_TEN: 10 as const,
   PAGE_SIZE_TWENTY: 20 as const,
-
-  /** The waybill that is being evaluated. */
-  ConsignmentId: '',
-  order: {} as EvaluatedOrder,
-  evaluateOver: undefined as ((consignmentId: string) => void) | undefined,
 
   /** The fuel card whose transactions are shown. */
   oilNumber: '',

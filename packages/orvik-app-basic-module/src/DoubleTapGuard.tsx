@@ -52,6 +52,7 @@ const Shield = observer(() => {
   if (!tap) return null;
   return (
     <View
+      testID="tapShield"
       style={[styles.shield, { top: tap.y - REACH }]}
       onStartShouldSetResponder={() => true}
       onResponderGrant={() => setTouched(true)}

@@ -37,7 +37,6 @@ export interface AppEvents {
   bankList: undefined;
   refreshDriver: undefined;
   ReceiptPageTab: 0 | 1 | 2;
-  otherComplaintPageBadge: number;
   RefreshHaveFinishedPage: undefined;
   /** Key of the inner tab. */
   TaskPageTab: string;

@@ -231,13 +231,13 @@ export interface SceneParameters {
   DeleteAccount: undefined;
   CancelAccount: undefined;
   SafetyCenter: undefined;
-  OtherEvaluateResult: Unsettled<'isShowTitle'>;
-  Evaluate: Unsettled<'callBack'>;
-  EvaluateTab: undefined;
+  OtherEvaluateResult: { ConsignmentId: string; isShowTitle?: boolean };
+  Evaluate: EvaluateContext & { callBack?: () => void };
+  EvaluateTab: EvaluateContext;
   ComplaintTabPage: undefined;
-  ComplaintResultPage: Unsettled<'ConsignmentId'>;
-  ComplaintPage: Unsettled<'ConsignmentId' | 'callBack'>;
-  RepresentationsPage: Unsettled<'ConsignmentId' | 'callBack'>;
+  ComplaintResultPage: { ConsignmentId: string };
+  ComplaintPage: { ConsignmentId: string; callBack?: () => void };
+  RepresentationsPage: { ConsignmentId: string; callBack?: () => void };
   MessageScreen: undefined;
   MessageScreen2: undefined;
   Feedback: Unsettled<'feedBackID' | 'callback'>;
@@ -270,6 +270,14 @@ export interface SceneParameters {
   SignInToReceivePoints: Unsettled<'callBack'>;
   ActivityDetail: Unsettled<'activityId' | 'node' | 'title'>;
   VideoDetail: Unsettled<'title' | 'videoUrl' | 'id' | 'duration' | 'callBack'>;
+}
+
+/** The signed waybill that is to be evaluated. */
+interface EvaluateContext {
+  ConsignmentId: string;
+  /** `driverName` holds the shipper's name. */
+  order: { driverName?: string; acceptanceTime?: string };
+  evaluateOver?: (consignmentId: string) => void;
 }
 
 export type SceneKey = keyof SceneParameters;

@@ -6,7 +6,7 @@ import { NumberFormat } from '../settings/NumberFormat';
 /** What the platform puts into a price that the driver may not see. */
 const HIDDEN_PRICE = '-1';
 /** The platform itself is rated in points, everybody else in stars. */
-const POINTS_PER_STAR = 20;
+export const POINTS_PER_STAR = 20;
 
 /** Goods that are reserved by telephone have no price. */
 export function getPrice(isShown: boolean, goods: { price?: Num | null; scrambleClass?: ScrambleClassEnum }) {

@@ -12,7 +12,6 @@ import { confirmInvoice, type Invoice } from '../../../stores/tax/invoices';
 import { EntrustStore } from '../../../stores/waybill/EntrustStore';
 import { findWaybill } from '../../../stores/waybill/findWaybill';
 import { endTrackingOf } from '../../../stores/waybill/runningWaybill';
-import { CommonUtils } from '../../../utils/CommonUtils';
 
 /** A waybill in one of these has not been cancelled. */
 const carriedOn: readonly (TransportStatusForDriver | undefined)[] = [
@@ -71,13 +70,14 @@ export const TaskCardActions = {
   },
 
   goPinglun({ id, shipperName, statusTime }: ConsignmentDetail, done: () => void) {
-    CommonUtils.ConsignmentId = id;
-    CommonUtils.order = { id, driverName: shipperName, acceptanceTime: statusTime };
-    CommonUtils.evaluateOver = () => {
-      EntrustStore.forget();
-      done();
-    };
-    Actions.push('EvaluateTab');
+    Actions.push('EvaluateTab', {
+      ConsignmentId: id,
+      order: { driverName: shipperName, acceptanceTime: statusTime },
+      evaluateOver() {
+        EntrustStore.forget();
+        done();
+      },
+    });
   },
 
   agreeToInvoice({ driverInvoiceCode }: Invoice, done: () => void) {

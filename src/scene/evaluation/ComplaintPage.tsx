@@ -1,0 +1,51 @@
+import { Toast } from 'orvik-app-basic-module';
+import { SubmitButton } from '../../components/buttons/SubmitButton';
+import { Page } from '../../components/Page';
+import { t } from '../../i18n/I18nManager';
+import { BillReview } from '../../net/services';
+import { BasePage } from '../../shell/base/BasePage';
+import type { RequestPair } from '../../shell/base/RequestRunner';
+import type { SceneProps } from '../../shell/base/scenes';
+import { checkSubmitStr } from '../../shell/helpers/checkSubmitStr';
+import { Cards, WritingCard } from './cards';
+import { finishIf, hasEvaluation } from './requests';
+
+const LEAST_LENGTH = 10;
+
+/** The driver complains about the shipper of a waybill. */
+export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>> {
+  private reason = '';
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('task.com_76') }}>
+        <Cards>
+          <WritingCard title={t('task.com_59')} onChangeText={this.keep} />
+        </Cards>
+        <SubmitButton buttonText={t('task.com_94')} request={this.submit} />
+      </Page>
+    );
+  }
+
+  private readonly keep = (text: string) => {
+    this.reason = text;
+  };
+
+  private readonly submit = (): RequestPair | undefined => {
+    if (!checkSubmitStr(this.reason, t('task.com_59'), LEAST_LENGTH)) return undefined;
+    const consignmentId = this.props.ConsignmentId;
+    const body = { consignmentId, otherOpinions: this.reason, evaluateDirection: 'driverToShipper' } as const;
+    return {
+      loading: t('appDriverHint:toast.submiting'),
+      requestPromise: () => BillReview.getEvaluateService().addDriverComplaint(body),
+      dealResponse: (isFiled) => finishIf(isFiled, this.finish),
+      dealNoAnswer: async () => finishIf(await hasEvaluation(consignmentId, 'driverToShipper'), this.finish),
+    };
+  };
+
+  private readonly finish = () => {
+    Toast.info(t('appDriverHint:toast.complaintSuccessful'));
+    this.close();
+    this.props.callBack?.();
+  };
+}

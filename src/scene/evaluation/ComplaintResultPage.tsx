@@ -1,0 +1,110 @@
+import { action, observable } from 'mobx';
+import { Observer } from 'mobx-react-lite';
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { MissingRecord } from '../../components/MissingRecord';
+import { Page } from '../../components/Page';
+import { Stars } from '../../components/Stars';
+import { DetailCard } from '../../components/waybill/DetailCard';
+import { t } from '../../i18n/I18nManager';
+import { BillReview } from '../../net/services';
+import { BasePage } from '../../shell/base/BasePage';
+import { Images } from '../../shell/base/Images';
+import { NeededRecord } from '../../shell/base/NeededRecord';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import type { SceneProps } from '../../shell/base/scenes';
+import { colors, textStyles } from '../../shell/base/theme';
+import { POINTS_PER_STAR } from '../../shell/helpers/shownValues';
+import { ModalEnum } from '../../shell/modals/PemoModal';
+import { Cards, HandlingCard, ScoresCard } from './cards';
+import { getEvaluation } from './requests';
+
+const starLabels = ['task.com_26_1', 'task.com_26_2', 'task.com_26_3', 'task.com_26_4', 'task.com_26_5'] as const;
+
+/** What has become of the driver's complaint. Once it is handled, he is asked on his way out how well that was done. */
+export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintResultPage'>> {
+  @observable private accessor satisfaction: number = starLabels.length;
+  private readonly evaluation = new NeededRecord(() => getEvaluation(this.props.ConsignmentId, 'driverToShipper'));
+  private readonly runner = new RequestRunner();
+
+  override fetchData() {
+    this.evaluation.load();
+  }
+
+  override clearData() {
+    this.runner.hideLoading();
+  }
+
+  override renderView() {
+    const { missing, value: evaluation } = this.evaluation;
+    return (
+      <Page titleBar={{ title: t('task.com_164'), onBack: this.leave }}>
+        {missing && <MissingRecord {...missing} />}
+        {evaluation && (
+          <Cards>
+            {evaluation.isComplaint && (
+              <>
+                <HandlingCard title={t('task.com_97')} evaluation={evaluation} />
+                <ShippersStatement statement={evaluation.statement} />
+              </>
+            )}
+            <ScoresCard title={t('task.com_168')} evaluation={evaluation} />
+          </Cards>
+        )}
+      </Page>
+    );
+  }
+
+  private readonly leave = () => {
+    if (!this.evaluation.value?.awaitsSatisfaction || this.runner.isRunning) return this.close();
+    this.showModal({
+      type: ModalEnum.Alert,
+      title: t('task.com_143'),
+      height: 180,
+      blankBackPress: false,
+      content: <Observer>{this.renderQuestion}</Observer>,
+      onSubmit: () => void this.sendSatisfaction().then(this.close),
+      onCancel: this.close,
+    });
+  };
+
+  private readonly renderQuestion = () => (
+    <View style={styles.question}>
+      <Text style={textStyles.label}>{t('task.com_146')}</Text>
+      <Stars star={this.satisfaction} onChange={this.choose} />
+      <Text style={styles.choice}>{t(starLabels[this.satisfaction - 1] ?? starLabels[0])}</Text>
+    </View>
+  );
+
+  private readonly choose = action((count: number) => {
+    this.satisfaction = count;
+  });
+
+  private sendSatisfaction() {
+    const evaluateId = this.evaluation.value?.evaluateId ?? '';
+    const body = { evaluateId, satisfaction: this.satisfaction * POINTS_PER_STAR };
+    return this.runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => BillReview.getEvaluateService().updateEvaluateSatisfaction(body),
+      dealResponse() {},
+    }));
+  }
+}
+
+const ShippersStatement = ({ statement }: { statement?: string }) => (
+  <DetailCard style={styles.statement}>
+    <Image source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
+    <View style={styles.words}>
+      <Text style={textStyles.title}>{t('task.com_109')}</Text>
+      <Text style={textStyles.value}>{statement || t('task.com_102')}</Text>
+    </View>
+  </DetailCard>
+);
+
+const styles = StyleSheet.create({
+  question: { alignItems: 'center' },
+  choice: { ...textStyles.body, color: colors.themeText },
+  statement: { flexDirection: 'row', columnGap: px2dp(10) },
+  picture: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
+  words: { flex: 1, rowGap: px2dp(6) },
+});

@@ -1,0 +1,74 @@
+import { px2dp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CountedTextArea } from '../../components/CountedTextArea';
+import { InfoRows } from '../../components/InfoRows';
+import { Stars } from '../../components/Stars';
+import { DetailCard } from '../../components/waybill/DetailCard';
+import { t } from '../../i18n/I18nManager';
+import { colors, textStyles } from '../../shell/base/theme';
+import type { EvaluationView } from './evaluationView';
+import { MAX_LENGTH } from './requests';
+
+interface CardProps {
+  title: string;
+  evaluation: EvaluationView;
+}
+
+/** Keeps the cards of a page off its edges. */
+export const Cards = ({ children }: { children: ReactNode }) => <View style={styles.cards}>{children}</View>;
+
+export const ScoresCard = ({ title, evaluation, isBrief }: CardProps & { isBrief?: boolean }) => (
+  <DetailCard title={title}>
+    {evaluation.starList.map((row, position) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the platform's titles may repeat.
+      <Stars key={position} {...row} />
+    ))}
+    <InfoRows
+      rows={[
+        { title: t('task.com_55'), value: evaluation.opinion },
+        !isBrief && { title: t('task.com_179'), value: evaluation.findings },
+        !isBrief && { title: t('task.com_182'), value: evaluation.total },
+      ]}
+    />
+  </DetailCard>
+);
+
+/** What the platform has made of a complaint. */
+export const HandlingCard = ({ title, evaluation }: CardProps) => (
+  <DetailCard>
+    <Text style={styles.handling}>
+      {title}
+      <Text style={styles.status}>{evaluation.status}</Text>
+    </Text>
+    <InfoRows rows={[{ title: t('task.com_101'), value: evaluation.reason }]} />
+  </DetailCard>
+);
+
+/** The driver's answer to a shipper's complaint. */
+export const OwnStatementCard = ({ evaluation }: Pick<CardProps, 'evaluation'>) => (
+  <DetailCard title={t('task.oth_116')}>
+    <InfoRows rows={[{ title: t('task.oth_118'), value: evaluation.statement || t('task.oth_119') }]} />
+  </DetailCard>
+);
+
+interface WritingCardProps {
+  title: string;
+  placeholder?: string;
+  onChangeText(text: string): void;
+}
+
+export const WritingCard = ({ title, placeholder = t('task.com_58'), onChangeText }: WritingCardProps) => (
+  <DetailCard title={title}>
+    <View style={styles.writing}>
+      <CountedTextArea placeholder={placeholder} maxLength={MAX_LENGTH} height={140} onChangeText={onChangeText} />
+    </View>
+  </DetailCard>
+);
+
+const styles = StyleSheet.create({
+  cards: { padding: px2dp(10), paddingTop: 0 },
+  handling: { ...textStyles.title, marginBottom: px2dp(4) },
+  status: { color: colors.alert },
+  writing: { marginTop: px2dp(6) },
+});

@@ -1,0 +1,28 @@
+import { t } from '../../i18n/I18nManager';
+import type { EvaluateDetailOutPut } from '../../model/api';
+import { getScore } from '../../shell/helpers/shownValues';
+
+export type EvaluationView = ReturnType<typeof viewOf>;
+
+/** What every screen shows of an evaluation, and what the driver may still do about it. Also of one that nobody made. */
+export function viewOf(detail: Partial<EvaluateDetailOutPut> | null | undefined) {
+  const { evaluateStatus, handleStatus, statement } = detail ?? {};
+  const scores = detail?.listEvaluateConfigOutPut ?? [];
+  const findings = (detail?.listEvaluateConsignmentDetail ?? []).map(({ title }) => title).filter(Boolean);
+  const isComplaint = evaluateStatus === 'complaint';
+  const isProcessed = handleStatus === 'processed';
+  const none = t('task.com_102');
+  return {
+    evaluateId: detail?.id ?? '',
+    starList: scores.map((item) => ({ title: item.name, star: getScore(item) })),
+    opinion: detail?.otherOpinions || none,
+    findings: findings.join(',') || none,
+    total: detail?.sumEvaluateScore ?? 0,
+    status: isProcessed ? (detail?.handleResult_Text ?? '') : t('task.com_69'),
+    reason: detail?.examineReason || none,
+    statement,
+    isComplaint,
+    awaitsStatement: isComplaint && handleStatus === 'pendingDisposal' && !statement,
+    awaitsSatisfaction: isProcessed && !scores.some(({ evaluateDirection }) => evaluateDirection === 'toPlatform'),
+  };
+}

@@ -1,0 +1,22 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { EvaluateDirectionEnum } from '../../model/api';
+import { BillReview } from '../../net/services';
+import { viewOf } from './evaluationView';
+
+/** Of an opinion, a complaint and a representation. */
+export const MAX_LENGTH = 150;
+
+export const hasEvaluation = (consignmentId: string, evaluateDirection: EvaluateDirectionEnum) =>
+  BillReview.getEvaluateService().getIsHasEvaluateData({ consignmentId, evaluateDirection });
+
+export const getEvaluation = (consignmentId: string, direction: EvaluateDirectionEnum) =>
+  BillReview.getEvaluateService().getEvaluateDetail({ consignmentId, direction }).then(viewOf);
+
+/** Nothing when that side has not evaluated the waybill. */
+export const findEvaluation = async (consignmentId: string, direction: EvaluateDirectionEnum) =>
+  (await hasEvaluation(consignmentId, direction)) ? getEvaluation(consignmentId, direction) : undefined;
+
+/** Each side has its say only once, so an answer that is no plain yes must not be taken for one. */
+export const finishIf = (isDone: unknown, finish: () => void) =>
+  isDone ? finish() : Toast.fail(t('labels.notSubmitted'));
