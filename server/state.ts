@@ -10,7 +10,7 @@ import type { StoredFile } from './files/records';
 import type { QueuedGrab } from './goods/grabs';
 import { seedOffers, seedOrders } from './goods/records';
 import type { Hub } from './hub';
-import { seedMessages } from './message/records';
+import { seedAnnouncements, seedFeedbacks, seedMessages } from './message/records';
 import { defaultSettings } from './settings/records';
 import { Switches } from './switches';
 import type { BankPage } from './wallet/bankPages';
@@ -51,6 +51,8 @@ export class PlatformState {
   readonly openClaims = new Map<string, SubmitExpenseInput>();
   readonly bills = seedBills();
   readonly messages = seedMessages();
+  readonly announcements = seedAnnouncements();
+  readonly feedbacks = seedFeedbacks();
   /** By the vehicle's id: an approved vehicle as it will be once its change is approved too. */
   readonly carChanges = new Map<string, CarAuthRecord>();
   /** By the ticket in their address. */

@@ -134,13 +134,20 @@ function onSubmit(id, action) {
   };
 }
 
-onSubmit('push', async ({ phone, method, data }) => {
-  const message = { phone, method, data: data ? JSON.parse(data) : null };
+onSubmit('push', async ({ phone, method, data, code, msg }) => {
+  const message = { phone, method, data: data ? JSON.parse(data) : null, code: Number(code), msg };
   const { receivers } =
-    method === 'Auth.NotifyUserOffline' && !data
-      ? await call('POST', 'forceLogout', { phone })
+    method === 'Auth.NotifyUserOffline'
+      ? await call('POST', 'forceLogout', { phone, msg: message.data?.msg ?? null })
       : await call('POST', 'push', message);
   note(receivers ? `Pushed ${method}.` : 'This driver is not connected.');
+});
+
+onSubmit('announce', async (announcement) => note(`Published ${(await call('POST', 'announce', announcement)).id}.`));
+
+onSubmit('answerFeedback', async (reply) => {
+  const { isFound } = await call('POST', 'answerFeedback', reply);
+  note(isFound ? 'Answered.' : 'This driver has no open feedback.');
 });
 
 onSubmit('assign', async (driver) => note(`Assigned ${(await call('POST', 'assign', driver)).billCode}.`));
@@ -202,15 +209,20 @@ onSubmit('reset', async () => {
   note('Everything is as at the start.');
 });
 
-function fillReadyMade() {
-  const { phone, readyMade, method, data } = element('push');
-  if (!readyMade.value) return;
-  const { billCode = 'YD88000000' } = drivers.find((driver) => driver.phone === phone.value);
-  const isAboutContract = readyMade.value === 'Bill.NotifyDriverSignAgreementAgain';
+async function fillReadyMade() {
+  const { phone, readyMade, method, data, code, msg } = element('push');
+  const { billCode = '' } = drivers?.find((driver) => driver.phone === phone.value) ?? {};
+  const samples = await call('GET', `samples?phone=${phone.value}&billCode=${billCode}`);
+  fillOptions(readyMade, [['', '–'], ...Object.entries(samples).map(([name, { about }]) => [name, about])]);
+  const sample = samples[readyMade.value];
+  if (!sample) return;
   method.value = readyMade.value;
-  data.value = isAboutContract ? JSON.stringify({ driverMobile: phone.value, billCode }) : '';
+  data.value = JSON.stringify(sample.data) ?? '';
+  code.value = sample.code ?? '';
+  msg.value = sample.msg ?? '';
 }
 
+fillReadyMade();
 element('push').readyMade.onchange = fillReadyMade;
 element('push').phone.onchange = fillReadyMade;
 

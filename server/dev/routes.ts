@@ -8,6 +8,9 @@ import { audit } from '../certification/audit';
 import { changeFieldSettings } from '../certification/fieldSettings';
 import { evaluationReviews } from '../evaluation/reviews';
 import { decideOffers } from '../goods/offers';
+import { announce } from '../message/announcements';
+import { answerFeedback } from '../message/feedback';
+import { hubSamples } from '../message/samples';
 import type { Platform } from '../platform';
 import { assignWaybill } from '../waybill/assignments';
 import { inspect } from '../waybill/checks';
@@ -56,6 +59,12 @@ export const devRoutes = (platform: Platform) =>
       Object.assign(settings.business, business);
       Object.assign(settings.updates, updates);
       return c.json(settings);
+    })
+    .get('/samples', (c) => c.json(hubSamples(c.req.query('phone') ?? '', c.req.query('billCode') || undefined)))
+    .post('/announce', async (c) => c.json(announce(platform.state, await c.req.json())))
+    .post('/answerFeedback', async (c) => {
+      const { phone, text } = await c.req.json();
+      return c.json({ isFound: Boolean(answerFeedback(platform.state, phone, text || undefined)) });
     })
     .post('/push', async (c) => {
       const { phone, ...message } = await c.req.json();

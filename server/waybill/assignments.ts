@@ -6,7 +6,7 @@ import { answer } from '../answer';
 import { hoursFromNow } from '../dates';
 import { membersOf } from '../fleet/records';
 import { coal, corn, steel } from '../goods/records';
-import { message } from '../message/records';
+import { sendMessage } from '../message/answers';
 import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
@@ -16,7 +16,7 @@ import { inStatus, waybill } from './records';
 
 /** The carrier assigns a new waybill to a driver, who gets a message about it. */
 export function assignWaybill(state: PlatformState, phone: string, own: Partial<ConsignmentDetail> = {}) {
-  const { user, cars, ship } = found(state.driverWithPhone(phone));
+  const { cars, ship } = found(state.driverWithPhone(phone));
   const number = state.freeWaybillNumber(300);
   const assigned = waybill(number, phone, [coal, steel, corn][number % 3] ?? coal, {
     ...inStatus('waitAccept'),
@@ -28,10 +28,7 @@ export function assignWaybill(state: PlatformState, phone: string, own: Partial<
   });
   state.waybills.unshift(assigned);
   const { id: orderId, billCode } = assigned;
-  state.messages.unshift(
-    message(number, phone, { driverId: user.personID, orderId, billCode, creationTime: hoursFromNow(0) }),
-  );
-  state.hub.push(phone, { method: 'Auth.NewWebMessage' });
+  sendMessage(state, phone, { orderId, billCode });
   return assigned;
 }
 
