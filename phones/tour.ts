@@ -4,6 +4,7 @@ import type { Platform } from '../server';
 import { CONTRACT_FILE } from '../server/agreement/records';
 import { evaluation } from '../server/evaluation/records';
 import { coal } from '../server/goods/records';
+import { feedbackRow } from '../server/message/feedback';
 import { vehicle } from '../server/vehicle/records';
 import { feeAsked, safetyCheck } from '../server/waybill/detailRecords';
 import { waybill } from '../server/waybill/records';
@@ -170,6 +171,13 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
     params: { consignmentId: first(state.waybills).id },
     shows: '刘德海',
   }),
+
+  MessageScreen: () => ({ shows: '运费到账' }),
+  RealTimeDetails: () => ({ params: { id: 'announcement-2' }, shows: '货物运输合同.pdf' }),
+  JpushConfig: () => ({ shows: '初始化sdk推送' }),
+  Feedback: () => ({ shows: '历史反馈' }),
+  FeedbackList: () => ({ shows: '平台已回复' }),
+  FeedbackProcess: ({ state }) => ({ params: { item: feedbackRow(first(state.feedbacks)) }, shows: '未解决' }),
 
   BankCardOcr: ({ state }) => {
     state.files.set('bank-card', { type: 'image/jpeg', bytes: new Uint8Array(1) });

@@ -31,7 +31,7 @@ export const feedbackAnswers = [
       needs: paging,
       reply({ state, driver, query }) {
         const rows = feedbacksOf(state, driver)
-          .map(rowOf)
+          .map(feedbackRow)
           .filter(({ operTime }) => isInDays(operTime, query['Condition.StartTime'], query['Condition.EndTime']));
         return page(rows, query);
       },
@@ -84,7 +84,7 @@ function speedOf(entries: readonly FeedBackDetailItem[]) {
   return entries.at(-1)?.feedBackFrom === 'fromPlate' ? 'plateReply' : 'userReply';
 }
 
-const rowOf = ({ feedBackID, entries, isSolved }: Feedback): FeedBackListItem => ({
+export const feedbackRow = ({ feedBackID, entries, isSolved }: Feedback): FeedBackListItem => ({
   feedBackID,
   contents: entries[0].contetns,
   operTime: entries[0].datetime_str,

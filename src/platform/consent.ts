@@ -53,6 +53,7 @@ export const behindConsent = (shell: NativeShell): NativeShell => ({
   initSDK: held(shell.initSDK),
   initMap: held(shell.initMap),
   initPush: held(shell.initPush),
+  setPushStopped: held(shell.setPushStopped),
   setPushAlias: held(shell.setPushAlias),
   deletePushAlias: held(shell.deletePushAlias),
   startLocation: held(shell.startLocation),

@@ -4,4 +4,9 @@ import { shell } from './shell';
 export const Push = {
   setAlias: (phone: string, sequence = 6) => shell.setPushAlias(sequence, phone),
   deleteAlias: (sequence = 7) => shell.deletePushAlias(sequence),
+  stop: () => shell.setPushStopped(true),
+  resume() {
+    shell.initPush();
+    shell.setPushStopped(false);
+  },
 };

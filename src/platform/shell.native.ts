@@ -54,6 +54,11 @@ export const shell: NativeShell = behindConsent({
     Platform.OS === 'ios'
       ? JPushModule?.setupWithConfig({ appKey: appProfile.jpushKey, channel: 'App Store', production: !__DEV__ })
       : JPushModule?.init(),
+  setPushStopped: (isStopped) =>
+    JPushModule?.isPushStopped((wasStopped: boolean) => {
+      if (isStopped && !wasStopped) JPushModule.stopPush();
+      if (!isStopped && wasStopped) JPushModule.resumePush();
+    }),
   setPushAlias: (sequence, alias) => JPushModule?.setAlias({ sequence, alias }),
   deletePushAlias: (sequence) => JPushModule?.deleteAlias({ sequence }),
   addListener(name, listener) {

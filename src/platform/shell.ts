@@ -30,6 +30,8 @@ export interface NativeShell {
   updateLocation(report: object): void;
   stopLocation(report: object): void;
   initPush(): void;
+  /** The service itself remembers this over a restart. */
+  setPushStopped(isStopped: boolean): void;
   setPushAlias(sequence: number, alias: string): void;
   deletePushAlias(sequence: number): void;
   addListener<Name extends keyof ShellEvents>(name: Name, listener: (event: ShellEvents[Name]) => void): () => void;

@@ -3,12 +3,14 @@ import { type ReactNode, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { t } from '../../i18n/I18nManager';
 import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
+import { colors, textStyles } from '../../shell/base/theme';
 import { CardStyles } from './CardStyles';
 
 export interface ExpandableTextProps {
   children: ReactNode;
   numberOfLines?: number;
+  /** The arrow stands below the text, and says what it does. */
+  isLabelled?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<TextStyle>;
 }
@@ -17,14 +19,14 @@ export interface ExpandableTextProps {
  * A text cut to some lines, with an arrow that shows the rest. An unseen copy is measured for the whole height, so
  * a row of a list never jumps, and a new text or width is noticed by itself.
  */
-export function ExpandableText({ children, numberOfLines = 2, containerStyle, style }: ExpandableTextProps) {
+export function ExpandableText({ children, numberOfLines = 2, isLabelled, containerStyle, style }: ExpandableTextProps) {
   const [isExpanded, setExpanded] = useState(false);
   const [wholeHeight, setWholeHeight] = useState(0);
   const [cutHeight, setCutHeight] = useState(Number.POSITIVE_INFINITY);
   return (
-    <View style={[styles.row, containerStyle]}>
+    <View style={[!isLabelled && styles.row, containerStyle]}>
       <Text
-        style={[styles.text, style]}
+        style={[!isLabelled && styles.text, style]}
         numberOfLines={isExpanded ? undefined : numberOfLines}
         onLayout={({ nativeEvent }) => isExpanded || setCutHeight(nativeEvent.layout.height)}
       >
@@ -37,11 +39,12 @@ export function ExpandableText({ children, numberOfLines = 2, containerStyle, st
       </View>
       {wholeHeight > cutHeight + 1 && (
         <OnceTouch
-          style={[CardStyles.touchArea, styles.button]}
+          style={isLabelled ? styles.labelled : [CardStyles.touchArea, styles.button]}
           onceTouchTime={BOUNCE_TIME}
           aria-label={t(isExpanded ? 'labels.collapse' : 'labels.expand')}
           onPress={() => setExpanded(!isExpanded)}
         >
+          {isLabelled && <Text style={textStyles.link}>{t(isExpanded ? 'message.exp_59' : 'message.exp_32')}</Text>}
           <Image
             source={isExpanded ? Images.icon_iconfont_down : Images.icon_iconfont_up}
             style={styles.arrow}
@@ -60,5 +63,15 @@ const styles = StyleSheet.create({
   unseen: { ...StyleSheet.absoluteFill, overflow: 'hidden', opacity: 0, pointerEvents: 'none' },
   copy: { position: 'absolute', left: 0, right: 0 },
   button: { width: 44, marginBottom: -px2dp(16), alignItems: 'flex-end' },
+  labelled: {
+    alignSelf: 'flex-end',
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    marginTop: -px2dp(6),
+    marginBottom: -px2dp(12),
+    paddingLeft: px2dp(16),
+    columnGap: px2dp(4),
+  },
   arrow: { width: px2dp(14), height: px2dp(14) },
 });

@@ -8,6 +8,7 @@ import type {
   DefCarItem,
   DriverScrambleStatus,
   ExceptionReport,
+  FeedBackListItem,
   GrabDriverTeam,
   HelpCenterEnum,
   SafetyCheck,
@@ -240,11 +241,12 @@ export interface SceneParameters {
   RepresentationsPage: { ConsignmentId: string; callBack?: () => void };
   MessageScreen: undefined;
   MessageScreen2: undefined;
-  Feedback: Unsettled<'feedBackID' | 'callback'>;
+  /** With an id it is a reply in that conversation. */
+  Feedback: { feedBackID?: string; callback?: () => void };
   FeedbackList: undefined;
-  FeedbackProcess: Unsettled<'item' | 'callback'>;
+  FeedbackProcess: { item: FeedBackListItem; callback?: () => void };
   JpushConfig: undefined;
-  RealTimeDetails: Unsettled<'id'>;
+  RealTimeDetails: { id: string };
   OilCardWebview: Unsettled<'title' | 'url'>;
   OilManager: undefined;
   SetOilPreference: Unsettled<'defaultFuelName' | 'callBack'>;

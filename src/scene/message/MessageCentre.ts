@@ -1,0 +1,62 @@
+import { action, computed } from 'mobx';
+import { type PageAsked, PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
+import { t } from '../../i18n/I18nManager';
+import type { AnnouncementListItem, MessageListItem } from '../../model/api';
+import { AuthApi, BillReview } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { inBackground } from '../../shell/base/background';
+import { session } from '../../shell/base/session';
+import { MessageStore } from '../../stores/message/MessageStore';
+
+export type MessageKind = 'business' | 'announcement';
+
+/** A row knows its kind, so it is never drawn or opened as one of the other tab. */
+export type MessageRow = (MessageListItem & { kind: 'business' }) | (AnnouncementListItem & { kind: 'announcement' });
+
+interface MessageFilter {
+  kind: MessageKind;
+}
+
+/** The driver's business messages and the operator's announcements, in one list with two tabs. A look only draws it. */
+export class MessageCentre {
+  readonly query = new PagedQuery<MessageRow, MessageFilter>({ request: getMessageList, filter: { kind: 'business' } });
+
+  @computed get kind() {
+    return this.query.filter.kind;
+  }
+
+  /** A tap on the tab that is selected loads it again. */
+  @action switchTab(kind: MessageKind) {
+    if (kind !== this.kind) this.query.list?.updateRows([], PaginationStatus.firstLoad);
+    this.query.setFilter({ kind });
+  }
+
+  readonly readAll = () => inBackground(MessageStore.readAllMessageNum(), this.query.refresh);
+
+  open(row: MessageRow) {
+    if (row.kind === 'announcement') return Actions.push('RealTimeDetails', { id: row.id });
+    MessageStore.readMessage(row);
+    const { list } = this.query;
+    if (!row.isRead) list?.updateList(list.getRows().map((one) => (one === row ? { ...row, isRead: true } : one)));
+    this.openSubject(row);
+  }
+
+  private openSubject({ title, fromBillType, status, billCode, orderId }: MessageListItem) {
+    if (title === t('components.mess_127')) return Actions.push('DriverCertification');
+    if (fromBillType !== 'consignment') return;
+    if (status === 'waitAccept') Actions.push('SourceOfGoodsPage', { billCode, onUpdate: this.query.refresh });
+    else Actions.push('TaskDetailsPage', { billCode, id: orderId });
+  }
+}
+
+async function getMessageList({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<MessageFilter>) {
+  const paging = { skipCount, maxResultCount };
+  if (filter.kind === 'business') {
+    const asked = { sendMethod: 'app', strTime: startTime, endTime, ...paging };
+    const page = await session.during(BillReview.getMessageService().getMessagesList(asked));
+    return { items: page?.items?.map((item): MessageRow => ({ ...item, kind: 'business' })) };
+  }
+  const asked = { newsType: 'driver', startDate: startTime, endDate: endTime, ...paging };
+  const page = await session.during(AuthApi.getNewsCementService().generalCementList(asked));
+  return { items: page?.items?.map((item): MessageRow => ({ ...item, kind: 'announcement' })) };
+}

@@ -1,0 +1,50 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ExpandableText } from '../../components/cards/ExpandableText';
+import { RedDot } from '../../components/RedDot';
+import { Images } from '../../shell/base/Images';
+import { gradient, textStyles } from '../../shell/base/theme';
+import type { MessageRow } from './MessageCentre';
+
+export function MessageListCard({ item, itemClick }: { item: MessageRow; itemClick: () => void }) {
+  const isBusiness = item.kind === 'business';
+  return (
+    <View role="article" style={[styles.card, item.topUp && styles.pinned]}>
+      <OnceTouch style={styles.inner} onPress={itemClick}>
+        <View style={styles.head}>
+          <View>
+            <Image source={Images.icon_msg} style={styles.icon} aria-hidden />
+            {isBusiness && !item.isRead && <RedDot style={styles.dot} />}
+          </View>
+          <Text style={styles.title} numberOfLines={1}>
+            {item.title}
+          </Text>
+          <Text style={styles.time}>{isBusiness ? item.creationTime : item.pushTime}</Text>
+        </View>
+        {isBusiness ? (
+          <ExpandableText style={styles.content} isLabelled>
+            {item.content}
+          </ExpandableText>
+        ) : (
+          <Text style={styles.content} numberOfLines={1}>
+            {item.content?.replace(/\s/g, '')}
+          </Text>
+        )}
+      </OnceTouch>
+      {item.topUp ? <Image source={Images.icon_top_up} style={styles.corner} aria-hidden /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginBottom: px2dp(10), borderRadius: px2dp(8), overflow: 'hidden', backgroundColor: '#fff' },
+  pinned: gradient('to right, #FFFFFF, #FFFAEF'),
+  inner: { padding: px2dp(12), rowGap: px2dp(8) },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  icon: { width: px2dp(20), height: px2dp(20) },
+  dot: { position: 'absolute', top: -2, right: -2 },
+  title: { ...textStyles.title, flex: 1 },
+  time: { ...textStyles.note, maxWidth: '45%', textAlign: 'right' },
+  content: { ...textStyles.label, lineHeight: px2sp(20) },
+  corner: { position: 'absolute', top: 0, right: 0, width: px2dp(16), height: px2dp(16) },
+});

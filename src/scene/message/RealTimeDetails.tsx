@@ -1,0 +1,102 @@
+import { OnceTouch, px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { DocumentViewer } from '../../components/CommonRow/fields/DocumentViewer';
+import { MissingRecord } from '../../components/MissingRecord';
+import { Page } from '../../components/Page';
+import { HtmlView } from '../../components/web/HtmlView';
+import { t } from '../../i18n/I18nManager';
+import type { AttachmentSuffix } from '../../model/api';
+import { getNormalImageUrl } from '../../net/fileLinks';
+import { AuthApi } from '../../net/services';
+import { BasePage } from '../../shell/base/BasePage';
+import { Images } from '../../shell/base/Images';
+import { NeededRecord } from '../../shell/base/NeededRecord';
+import type { SceneProps } from '../../shell/base/scenes';
+import { colors, textStyles } from '../../shell/base/theme';
+import { ModalEnum } from '../../shell/modals/PemoModal';
+
+/** An announcement with its attachments. */
+export default class RealTimeDetails extends BasePage<SceneProps<'RealTimeDetails'>> {
+  private readonly details = new NeededRecord(
+    () => AuthApi.getNewsCementService().getGeneralNewsDetail(this.props.id),
+    (details) => details?.attachmentInfos?.length && this.attachmentList.load(),
+  );
+
+  private readonly attachmentList: NeededRecord<AttachmentSuffix[]> = new NeededRecord(() =>
+    AuthApi.getFileService().getFileSuffix(this.details.value?.attachmentInfos),
+  );
+
+  override initData() {
+    this.details.load();
+  }
+
+  override renderView() {
+    const { missing } = this.details;
+    return (
+      <Page titleBar={{ title: t('MessageScreen.real_74') }} ground="#fff">
+        {missing ? <MissingRecord {...missing} /> : this.renderAnnouncement()}
+      </Page>
+    );
+  }
+
+  private renderAnnouncement() {
+    const { title, pushTime, content } = this.details.value ?? {};
+    const { value: attachments, missing } = this.attachmentList;
+    return (
+      <>
+        <View style={styles.head}>
+          <Image source={Images.real_time_select} style={styles.icon} aria-hidden />
+          <View style={styles.titles}>
+            <Text style={styles.title}>{title}</Text>
+            <Text style={textStyles.note}>{pushTime}</Text>
+          </View>
+        </View>
+        <View style={styles.text}>
+          <HtmlView html={content} title={title} />
+        </View>
+        <View style={styles.attachments}>
+          <Text style={textStyles.body}>{t('MessageScreen.real_90')}</Text>
+          {attachments?.map((file) => (
+            <Link key={file.id} text={file.name} onPress={() => this.openFile(file)} />
+          ))}
+          {missing?.hasFailed && <Link text={t('labels.loadAgain')} onPress={missing.retry} />}
+        </View>
+      </>
+    );
+  }
+
+  private openFile({ id, name, suffix }: AttachmentSuffix) {
+    if (/^(jpe?g|png)$/i.test(suffix)) this.showModal({ type: ModalEnum.EnlargeImg, modalData: getNormalImageUrl(id) });
+    else DocumentViewer.openDoc({ fileId: id, fileName: name || undefined, suffix });
+  }
+}
+
+const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <OnceTouch style={styles.link} onPress={onPress}>
+    <Text style={textStyles.link}>{text}</Text>
+  </OnceTouch>
+);
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', padding: px2dp(16), columnGap: px2dp(10) },
+  icon: { width: px2dp(24), height: px2dp(24) },
+  titles: { flex: 1, rowGap: px2dp(4) },
+  title: { fontSize: px2sp(16), color: colors.text },
+  text: {
+    height: screenHeight * 0.6,
+    paddingHorizontal: px2dp(8),
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.separator,
+  },
+  attachments: {
+    minHeight: 44,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    paddingHorizontal: px2dp(16),
+    columnGap: px2dp(12),
+  },
+  link: { minHeight: 44, maxWidth: '100%', justifyContent: 'center' },
+});

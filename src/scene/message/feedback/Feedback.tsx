@@ -1,0 +1,64 @@
+import { px2dp, screenWidth } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { SubmitButton } from '../../../components/buttons/SubmitButton';
+import { ImagePickerView, ModeType } from '../../../components/CommonRow/fields/ImagePickerView';
+import { CountedTextArea } from '../../../components/CountedTextArea';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles } from '../../../shell/base/theme';
+import { MessageStore } from '../../../stores/message/MessageStore';
+import { FeedbackStore } from './FeedbackStore';
+
+/** The form for a new feedback, and for a reply. */
+export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
+  private readonly draft = new FeedbackStore(this.props.feedBackID ?? '', () => {
+    this.props.callback?.();
+    this.close();
+  });
+
+  override fetchData() {
+    if (!this.props.feedBackID) MessageStore.hasNewFeedMessage();
+  }
+
+  override renderView() {
+    const { draft } = this;
+    const history = !this.props.feedBackID && {
+      rightTitle: t('mine.fee_59'),
+      rightTitleRedPoint: MessageStore.hasFeedbackAnswer,
+      onRight: () => Actions.push('FeedbackList'),
+    };
+    return (
+      <Page
+        titleBar={{ title: t('mine.fee_64'), ...history }}
+        ground="#fff"
+        bottom={<SubmitButton buttonText={t('mine.fee_114')} request={draft.submit} />}
+      >
+        <View style={styles.text}>
+          <CountedTextArea placeholder={t('mine.fee_84')} maxLength={200} height={240} onChangeText={draft.setText} />
+        </View>
+        <Text style={styles.title}>
+          {t('mine.fee_89')}
+          <Text style={textStyles.note}>{t('mine.fee_90')}</Text>
+        </Text>
+        <ImagePickerView
+          mode={ModeType.Task}
+          maxLength={2}
+          imageStyle={styles.photo}
+          images={draft.images}
+          onChangeImages={draft.setImages}
+        />
+      </Page>
+    );
+  }
+}
+
+const PHOTO_WIDTH = screenWidth / 2 - px2dp(38);
+
+const styles = StyleSheet.create({
+  text: { padding: px2dp(16) },
+  title: { ...textStyles.body, paddingHorizontal: px2dp(16) },
+  photo: { width: PHOTO_WIDTH, height: PHOTO_WIDTH / 2 },
+});

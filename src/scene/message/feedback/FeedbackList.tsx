@@ -1,0 +1,84 @@
+import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, type PageAsked, PagedQuery, TimeViewType } from 'orvik-app-basic-module/list';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { FeedBackListItem } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { session } from '../../../shell/base/session';
+import { textStyles } from '../../../shell/base/theme';
+import { CommonUtils } from '../../../utils/CommonUtils';
+import { decodeHtml } from '../../../utils/html';
+
+/** The feedback that the driver has given. */
+export default class FeedbackList extends BasePage {
+  private readonly query: PagedQuery<FeedBackListItem> = new PagedQuery({
+    request: (asked) => this.request(asked),
+    pageSize: CommonUtils.PAGE_SIZE_TEN,
+  });
+
+  override renderView() {
+    const feedback = t('language.ind_70');
+    return (
+      <Page titleBar={{ title: feedback + t('language.ind_69') }} isScrolled={false}>
+        <Text style={styles.count}>{t('language.ind_71') + this.query.totalCount + t('language.ind_72') + feedback}</Text>
+        <CommonList
+          {...this.query.listProps}
+          timeViewType={TimeViewType.按天视图}
+          createKey={keyOf}
+          renderItem={this.renderRow}
+          separator={null}
+        />
+      </Page>
+    );
+  }
+
+  private async request({ startTime, endTime, skipCount, maxResultCount }: PageAsked<object>) {
+    const loading = this.isSeen ? Toast.loading(t('appDriverHint:toast.loading')) : undefined;
+    const request = AuthApi.getFeedBackService().getList({ startTime, endTime, skipCount, maxResultCount });
+    const page = await session.during(request).finally(() => loading?.hide());
+    // Later pages need not be counted.
+    return skipCount > 0 ? { ...page, totalCount: this.query.totalCount } : page;
+  }
+
+  private readonly renderRow = ({ item }: ListItem<FeedBackListItem>) => (
+    <OnceTouch
+      style={styles.row}
+      onPress={() => Actions.push('FeedbackProcess', { item, callback: this.query.refresh })}
+    >
+      <View style={styles.texts}>
+        <Text style={textStyles.body} numberOfLines={1}>
+          {decodeHtml(item.contents)}
+        </Text>
+        <Text style={textStyles.note}>{item.operTime}</Text>
+      </View>
+      <Status {...item} />
+      <Image source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" />
+    </OnceTouch>
+  );
+}
+
+const keyOf = ({ item }: ListItem<FeedBackListItem>) => item.feedBackID;
+
+function Status({ feedBackStatus, feedBackStatus_Text, feedBackSpeed, feedBackSpeed_Text }: FeedBackListItem) {
+  if (feedBackStatus === 'solved') return <Text style={textStyles.note}>{feedBackStatus_Text}</Text>;
+  return feedBackSpeed === 'plateReply' && <Text style={textStyles.link}>{feedBackSpeed_Text}</Text>;
+}
+
+const styles = StyleSheet.create({
+  count: { ...textStyles.label, paddingHorizontal: px2dp(16), paddingTop: px2dp(10) },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginBottom: px2dp(10),
+    padding: px2dp(12),
+    columnGap: px2dp(6),
+    borderRadius: px2dp(8),
+    backgroundColor: '#fff',
+  },
+  texts: { flex: 1, rowGap: px2dp(6) },
+  arrow: { width: px2dp(14), height: px2dp(14) },
+});

@@ -1,0 +1,129 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { type Chip, Chips } from '../../../components/Chips';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { FeedBackDetailItem, FeedBackEva } from '../../../model/api';
+import { getNormalImageUrl } from '../../../net/fileLinks';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { decodeHtml } from '../../../utils/html';
+import { Conversation } from './Conversation';
+
+/** The conversation about one feedback. The driver replies, or closes the matter and rates the service. */
+export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProcess'>> {
+  private readonly conversation = new Conversation(this.props.item);
+
+  override renderView() {
+    const { query, showBtn } = this.conversation;
+    return (
+      <Page titleBar={{ title: t('mine.fee_280') }} isScrolled={false} bottom={showBtn && this.renderButtons()}>
+        <CommonList {...query.listProps} renderItem={this.renderEntry} separator={null} pagination={false} />
+      </Page>
+    );
+  }
+
+  private renderButtons() {
+    const { conversation } = this;
+    const { runner } = conversation;
+    return (
+      <ButtonRow>
+        <BottomButton text={t('mine.fee_249')} runner={runner} request={() => conversation.solve(this.askForRating)} />
+        <BottomButton type="main" text={t('mine.fee_260')} runner={runner} onClick={this.reply} />
+      </ButtonRow>
+    );
+  }
+
+  private readonly renderEntry = ({ item }: ListItem<FeedBackDetailItem>) => (
+    <Entry entry={item} onEnlarge={this.enlarge} />
+  );
+
+  private readonly enlarge = (id: string) =>
+    this.showModal({ type: ModalEnum.EnlargeImg, modalData: getNormalImageUrl(id, 'source') });
+
+  private readonly reply = () => {
+    const callback = () => {
+      this.conversation.query.refresh();
+      this.props.callback?.();
+    };
+    Actions.push('Feedback', { feedBackID: this.props.item.feedBackID, callback });
+  };
+
+  private readonly askForRating = () => {
+    // The matter is solved, whatever becomes of the rating.
+    this.props.callback?.();
+    this.showModal({
+      title: t('mine.fee_234'),
+      height: 275,
+      content: <SatisfactionChips conversation={this.conversation} />,
+      modalContentStyle: styles.rating,
+      onSubmit: () => this.conversation.rate(this.close),
+      onCancel: this.close,
+    });
+  };
+}
+
+const levels: readonly Chip<FeedBackEva>[] = [
+  { title: '满意', value: 'satisfied' },
+  { title: '较满意', value: 'satisfactory' },
+  { title: '一般', value: 'commonly' },
+  { title: '不满意', value: 'dissatisfied' },
+  { title: '非常不满意', value: 'veryDissatisfied' },
+];
+
+const SatisfactionChips = observer(({ conversation }: { conversation: Conversation }) => (
+  <Chips chips={levels} selected={conversation.selectedFeedBackEva} onSelect={conversation.select} />
+));
+
+function Entry({ entry, onEnlarge }: { entry: FeedBackDetailItem; onEnlarge: (id: string) => void }) {
+  const avatar = entry.feedBackFrom === 'fromPlate' ? Images.icon_my_kefu_header : Images.icon_my_defautp;
+  const photos = entry.picID?.filter(Boolean) ?? [];
+  return (
+    <View role="article" style={styles.entry}>
+      <Text style={styles.time}>{entry.datetime_str}</Text>
+      <View style={styles.row}>
+        <Image source={avatar} style={styles.avatar} aria-hidden />
+        <View style={styles.bubble}>
+          <Text style={styles.text}>{decodeHtml(entry.contetns)}</Text>
+          {photos.length > 0 && (
+            <View style={styles.photos}>
+              {photos.map((id, index) => (
+                <OnceTouch key={id} aria-label={`${t('labels.picture')} ${index + 1}`} onPress={() => onEnlarge(id)}>
+                  <Image source={{ uri: getNormalImageUrl(id) }} style={styles.photo} />
+                </OnceTouch>
+              ))}
+            </View>
+          )}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rating: { paddingHorizontal: 0 },
+  entry: { paddingVertical: px2dp(10), rowGap: px2dp(10) },
+  time: {
+    ...textStyles.note,
+    alignSelf: 'center',
+    paddingHorizontal: px2dp(10),
+    paddingVertical: px2dp(2),
+    borderRadius: px2dp(10),
+    overflow: 'hidden',
+    backgroundColor: colors.line,
+    color: colors.textSoft,
+  },
+  row: { flexDirection: 'row', alignItems: 'flex-start', columnGap: px2dp(10) },
+  avatar: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
+  bubble: { flexShrink: 1, padding: px2dp(10), rowGap: px2dp(8), borderRadius: px2dp(8), backgroundColor: '#fff' },
+  text: { ...textStyles.body, lineHeight: px2sp(20) },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: px2dp(8) },
+  photo: { width: px2dp(80), height: px2dp(80), borderRadius: 4 },
+});

@@ -1,0 +1,63 @@
+import { actionBound, observableRef } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { AddFeedBackInfoInput } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import { decodeHtml, encodeHtml } from '../../../utils/html';
+
+const SHORTEST_TEXT = 6;
+
+/** The draft of one form: a new feedback, or with an id a reply in that conversation. */
+export class FeedbackStore {
+  /** File ids. */
+  @observableRef accessor images: string[] = [];
+  private content = '';
+
+  constructor(
+    private readonly feedBackID: string,
+    private readonly onSent: () => void,
+  ) {}
+
+  @actionBound setImages(images: string[]) {
+    this.images = images;
+  }
+
+  readonly setText = (text: string) => {
+    this.content = text;
+  };
+
+  readonly submit = (): RequestPair | undefined => {
+    const body = this.feedbackData();
+    if (!body) return undefined;
+    const done = () => {
+      Toast.success(t('appDriverHint:toast.feedbackSuccessful'));
+      this.onSent();
+    };
+    return {
+      loading: t('appDriverHint:toast.submiting'),
+      requestPromise: () => AuthApi.getFeedBackService().addFeedBackInfo(body),
+      dealResponse: done,
+      async dealNoAnswer() {
+        if (decodeHtml(await session.during(lastText(body.feedBackID))) === decodeHtml(body.contents)) done();
+        else Toast.fail(t('labels.notSubmitted'));
+      },
+    };
+  };
+
+  private feedbackData(): AddFeedBackInfoInput | undefined {
+    const contents = encodeHtml(this.content);
+    if (!contents) return void Toast.plain(t('appDriverHint:toast.stores38'));
+    if (contents.length < SHORTEST_TEXT) return void Toast.plain(t('appDriverHint:toast.stores39'));
+    return { contents, feedBackID: this.feedBackID, feedBackFrom: 'fromDriver', picID: this.images };
+  }
+}
+
+/** What the platform has last got from the driver in this conversation, or without an id as a new feedback. */
+async function lastText(feedBackID: string) {
+  const service = AuthApi.getFeedBackService();
+  if (!feedBackID) return (await service.getList({ skipCount: 0, maxResultCount: 1 }))?.items?.[0]?.contents;
+  const entries = await service.getFeedBackDetail(feedBackID);
+  return entries?.filter(({ feedBackFrom }) => feedBackFrom === 'fromDriver').at(-1)?.contetns;
+}
