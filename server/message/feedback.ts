@@ -1,4 +1,4 @@
-import type { FeedBackDetailItem, FeedBackListItem } from '../../src/model/api';
+import type { FeedBackDetailItem, FeedBackListItem, Id } from '../../src/model/api';
 import { FeedBackServiceProxy } from '../../src/net/proxies/configuration';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
@@ -21,7 +21,7 @@ export function answerFeedback(state: PlatformState, phone: string, text = 'æ‚¨å
 
 const feedbacksOf = (state: PlatformState, { phone }: Driver) => state.feedbacks.filter((one) => one.phone === phone);
 
-const ownFeedback = (state: PlatformState, driver: Driver, id: string) =>
+const ownFeedback = (state: PlatformState, driver: Driver, id: Id) =>
   found(feedbacksOf(state, driver).find(({ feedBackID }) => feedBackID === id));
 
 export const feedbackAnswers = [

@@ -19,7 +19,13 @@ export interface ExpandableTextProps {
  * A text cut to some lines, with an arrow that shows the rest. An unseen copy is measured for the whole height, so
  * a row of a list never jumps, and a new text or width is noticed by itself.
  */
-export function ExpandableText({ children, numberOfLines = 2, isLabelled, containerStyle, style }: ExpandableTextProps) {
+export function ExpandableText({
+  children,
+  numberOfLines = 2,
+  isLabelled,
+  containerStyle,
+  style,
+}: ExpandableTextProps) {
   const [isExpanded, setExpanded] = useState(false);
   const [wholeHeight, setWholeHeight] = useState(0);
   const [cutHeight, setCutHeight] = useState(Number.POSITIVE_INFINITY);

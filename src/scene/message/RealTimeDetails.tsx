@@ -23,7 +23,7 @@ export default class RealTimeDetails extends BasePage<SceneProps<'RealTimeDetail
   );
 
   private readonly attachmentList: NeededRecord<AttachmentSuffix[]> = new NeededRecord(() =>
-    AuthApi.getFileService().getFileSuffix(this.details.value?.attachmentInfos),
+    AuthApi.getFileServiceProxyService().getFileSuffix(this.details.value?.attachmentInfos),
   );
 
   override initData() {

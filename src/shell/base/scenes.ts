@@ -11,6 +11,7 @@ import type {
   FeedBackListItem,
   GrabDriverTeam,
   HelpCenterEnum,
+  Id,
   SafetyCheck,
   ScrambleClassEnum,
   ScrambleOrder,
@@ -242,11 +243,11 @@ export interface SceneParameters {
   MessageScreen: undefined;
   MessageScreen2: undefined;
   /** With an id it is a reply in that conversation. */
-  Feedback: { feedBackID?: string; callback?: () => void };
+  Feedback: { feedBackID?: Id; callback?: () => void };
   FeedbackList: undefined;
   FeedbackProcess: { item: FeedBackListItem; callback?: () => void };
   JpushConfig: undefined;
-  RealTimeDetails: { id: string };
+  RealTimeDetails: { id: Id };
   OilCardWebview: Unsettled<'title' | 'url'>;
   OilManager: undefined;
   SetOilPreference: Unsettled<'defaultFuelName' | 'callBack'>;

@@ -1,4 +1,5 @@
 import { basicColors, hostColors, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Platform, type ViewStyle } from 'react-native';
 import { appProfile } from '../../utils/appProfile';
 import { paled, readableOn } from '../../utils/shades';
 
@@ -28,6 +29,11 @@ export const colors = {
 } as const;
 
 hostColors.themeText = colors.themeText;
+
+/** A ground that runs from colour to colour, written as inside CSS's `linear-gradient`. */
+export const gradient = (stops: string): ViewStyle => ({
+  [Platform.OS === 'web' ? 'backgroundImage' : 'experimental_backgroundImage']: `linear-gradient(${stops})`,
+});
 
 /** The kinds of text on a screen. A style sheet spreads one and adds where it stands. */
 export const textStyles = {

@@ -24,7 +24,9 @@ export default class FeedbackList extends BasePage {
     const feedback = t('language.ind_70');
     return (
       <Page titleBar={{ title: feedback + t('language.ind_69') }} isScrolled={false}>
-        <Text style={styles.count}>{t('language.ind_71') + this.query.totalCount + t('language.ind_72') + feedback}</Text>
+        <Text style={styles.count}>
+          {t('language.ind_71') + this.query.totalCount + t('language.ind_72') + feedback}
+        </Text>
         <CommonList
           {...this.query.listProps}
           timeViewType={TimeViewType.按天视图}

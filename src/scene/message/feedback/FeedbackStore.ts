@@ -1,7 +1,7 @@
 import { actionBound, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
-import type { AddFeedBackInfoInput } from '../../../model/api';
+import type { AddFeedBackInfoInput, Id } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
@@ -16,7 +16,7 @@ export class FeedbackStore {
   private content = '';
 
   constructor(
-    private readonly feedBackID: string,
+    private readonly feedBackID: Id,
     private readonly onSent: () => void,
   ) {}
 
@@ -55,7 +55,7 @@ export class FeedbackStore {
 }
 
 /** What the platform has last got from the driver in this conversation, or without an id as a new feedback. */
-async function lastText(feedBackID: string) {
+async function lastText(feedBackID: Id) {
   const service = AuthApi.getFeedBackService();
   if (!feedBackID) return (await service.getList({ skipCount: 0, maxResultCount: 1 }))?.items?.[0]?.contents;
   const entries = await service.getFeedBackDetail(feedBackID);
