@@ -157,6 +157,11 @@ onSubmit('offers', async (decision) => {
   note(offers ? `${offers} ${decision.verdict}.` : 'No offer of this driver is waiting.');
 });
 
+onSubmit('channel', async (choice) => {
+  const { channel } = await call('POST', 'channel', choice);
+  note(`Now at ${channel}. The pay password of an open wallet is 135790.`);
+});
+
 onSubmit('audit', async (decision) => {
   const { records } = await call('POST', 'audit', decision);
   note(records ? `Now ${decision.verdict}.` : 'This driver has handed in nothing of the kind.');

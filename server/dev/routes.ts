@@ -12,6 +12,7 @@ import { announce } from '../message/announcements';
 import { answerFeedback } from '../message/feedback';
 import { hubSamples } from '../message/samples';
 import type { Platform } from '../platform';
+import { setChannel } from '../wallet/channelSwitch';
 import { assignWaybill } from '../waybill/assignments';
 import { inspect } from '../waybill/checks';
 import { handleExceptions } from '../waybill/reports';
@@ -74,6 +75,10 @@ export const devRoutes = (platform: Platform) =>
     .post('/offers', async (c) => {
       const { phone, verdict } = await c.req.json();
       return c.json({ offers: decideOffers(platform.state, phone, verdict) });
+    })
+    .post('/channel', async (c) => {
+      const { phone, ...choice } = await c.req.json();
+      return c.json({ channel: setChannel(platform.state, phone, choice).channel });
     })
     .post('/audit', async (c) => {
       const { phone, subject, verdict, reason } = await c.req.json();

@@ -1,12 +1,13 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { buildSwitches } from '../utils/appProfile';
 import { UrlConfig } from './serviceConfig';
-import { withToken } from './trustedHosts';
+import { hasBridge, withToken } from './trustedHosts';
 
 beforeAll(() => {
   UrlConfig.setApiUrl('https://api.orvik.test');
   UrlConfig.setWebUrl('https://www.orvik.test/app');
   buildSwitches.trustedHosts.push(' fuel.partner.test');
+  buildSwitches.bridgeHosts.push('pay.bank.test');
   ApiTokenService.setToken('a+b');
 });
 
@@ -27,8 +28,18 @@ test.each([
   'https://api.orvik.test:8443/',
   'http://api.orvik.test/',
   'http://fuel.partner.test/',
+  'https://pay.bank.test/',
   'javascript://api.orvik.test/%0aalert(1)',
   '',
 ])('"%s" does not', (url) => {
   expect(withToken(url)).toBe(url);
+});
+
+test.each([
+  ['https://pay.bank.test/sign', true],
+  ['https://fuel.partner.test', true],
+  ['http://pay.bank.test/sign', false],
+  ['https://pay.bank.test.other.test', false],
+])('%s has the bridge: %s', (url, has) => {
+  expect(hasBridge(url)).toBe(has);
 });

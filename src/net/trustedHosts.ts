@@ -10,12 +10,18 @@ const originOf = (url: string) =>
     .toLowerCase()
     .replace(/^(https:.*):443$|^(http:.*):80$/, '$1$2');
 
-/** Whether a page may know the driver: it is the platform's own, or, over https, that of a partner of this build. */
-export function isTrustedUrl(url: string) {
-  const partners = buildSwitches.trustedHosts.map((host) => `https://${host.trim()}`);
+/** The platform's own pages always count; a partner's only over https. */
+function isOwnOr(hosts: readonly string[], url: string) {
+  const partners = hosts.map((host) => `https://${host.trim()}`);
   const origin = originOf(url);
   return !!origin && [UrlConfig.APP_API, UrlConfig.WEB_API, ...partners].map(originOf).includes(origin);
 }
+
+/** Whether a page may know the driver. */
+export const isTrustedUrl = (url: string) => isOwnOr(buildSwitches.trustedHosts, url);
+
+/** Whether a page may call the client's bridge. That of a bank or payment company may, and is told nothing. */
+export const hasBridge = (url: string) => isOwnOr([...buildSwitches.trustedHosts, ...buildSwitches.bridgeHosts], url);
 
 /**
  * The address with the driver's token as its last parameter; that of any other host comes back as it is. Pages

@@ -55,6 +55,10 @@ export const receiveHubMessage = dispatcherOf({
   'Bill.NotifyDriverSignAgreementAgain': askToSignAgain,
   'Bill.SubmitScrambleResultStatus': ({ data }) => receiveGrabResult(data),
   'Bill.PaySubmitScrambleResult': WeChatService.receivePayResult,
+  Pay: reload(
+    () => PayStore.getMyBankEx(),
+    () => PayStore.getBalance(),
+  ),
 
   'Bill.OverTimeExceptionStatus': sayAloud,
   'Bill.OverWeightExceptionStatus': sayAloud,
@@ -68,10 +72,6 @@ export const receiveHubMessage = dispatcherOf({
   'Bill.OverDrivingExceptionStatus': sayAloud,
 
   'Bill.SettingItems.Modify': reload(() => LocationInit.getSetting()),
-  Pay: () => {
-    PayStore.getMyBankEx();
-    void PayStore.getBalance();
-  },
   'System.ClientConfig.Modify': reload(getAppSetting),
   'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
   'System.Version.Push': reload(() => UpdateStore.checkUpdate()),

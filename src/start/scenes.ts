@@ -10,6 +10,8 @@ import SplashView from './SplashView';
 /** Stands for the screens that are still to come. */
 const plain = lazyScene(() => import('./PlainScene'));
 
+const unusedPayPage = lazyScene(() => import('../scene/pay/UnusedPage'));
+
 /** Which screen a key opens. Those that a start ends on come with the client; any other is loaded when it is first opened. */
 export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>> } = {
   SplashView,
@@ -69,23 +71,23 @@ export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>>
   BalanceCashDetail: plain,
   BalanceList: plain,
   RechargeDetail: plain,
-  PayManager: plain,
+  PayManager: unusedPayPage,
   CheckPayPwd: lazyScene(() => import('../scene/pay/CheckPayPwd')),
-  CheckPhone: plain,
+  CheckPhone: unusedPayPage,
   FindPayPwd: plain,
-  CommonWebPage: plain,
-  BFWebPage: plain,
-  Cashier: plain,
-  NewBankList: plain,
+  CommonWebPage: lazyScene(() => import('../scene/pay/web/CommonWebPage')),
+  BFWebPage: lazyScene(() => import('../scene/pay/web/BFWebPage')),
+  Cashier: unusedPayPage,
+  NewBankList: lazyScene(() => import('../scene/pay/cardList/NewBankList')),
   BankDetails: plain,
-  BankListSelect: plain,
+  BankListSelect: unusedPayPage,
   SmsAuthentication: plain,
   AddPersonalCard: plain,
   BankCardInfo: plain,
   BankCardOcr: plain,
-  VerifyPhoneNumber: plain,
-  IDCardRelameName: plain,
-  MSSignAuthWebview: plain,
+  VerifyPhoneNumber: unusedPayPage,
+  IDCardRelameName: lazyScene(() => import('../scene/pay/cardList/IDCardRelameName')),
+  MSSignAuthWebview: lazyScene(() => import('../scene/pay/web/MSSignAuthWebview')),
   OpenWalletPF: plain,
   OpenWalletWS: plain,
   OpenWalletZX: plain,
@@ -106,7 +108,7 @@ export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>>
   PreBindingCard: plain,
   UpdateBankCard: plain,
   CardExaminingPage: plain,
-  WSSignWebview: plain,
+  WSSignWebview: WebScene,
   AddCarPage: plain,
   ChooseCarLeader: plain,
   SubmitCarTeamApplyPage: plain,

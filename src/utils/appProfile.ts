@@ -64,6 +64,8 @@ export const buildSwitches = {
   slowClients: (process.env.EXPO_PUBLIC_SLOW_CLIENTS ?? '').split(','),
   /** Hosts of the partners whose pages need the driver's token, with commas between them. */
   trustedHosts: (process.env.EXPO_PUBLIC_TRUSTED_HOSTS ?? '').split(','),
+  /** Hosts of the banks and payment companies, whose pages get the bridge and no token. */
+  bridgeHosts: (process.env.EXPO_PUBLIC_BRIDGE_HOSTS ?? '').split(','),
 } as const;
 
 /** The pair that opens the hidden address view; a release leaves both out. */

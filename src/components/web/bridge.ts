@@ -1,5 +1,5 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import { isTrustedUrl } from '../../net/trustedHosts';
+import { hasBridge } from '../../net/trustedHosts';
 import type { PageMessage } from '../../platform/webView';
 
 /** A page calls one of these with the message `JSON.stringify({ event: 'onPayComplete', status: 'success' })`. */
@@ -11,9 +11,9 @@ export interface BridgeEvents {
   onFaceSucess?(): void;
 }
 
-/** Only pages of the platform and of its partners have the bridge; whatever another page sends is dropped. */
+/** Whatever a page without the bridge sends is dropped. */
 export function callBridge({ data, url }: PageMessage, events: BridgeEvents) {
-  if (!isTrustedUrl(url)) return;
+  if (!hasBridge(url)) return;
   const { event, status, jsonResult, message } = recordOf(data);
   if (event === 'onPayComplete') events.onPayComplete?.({ status });
   if (event === 'onRecvBF') events.onRecvBF?.({ jsonResult: recordOf(jsonResult) });
@@ -24,7 +24,7 @@ export function callBridge({ data, url }: PageMessage, events: BridgeEvents) {
 }
 
 /** A record, or its JSON text; anything else counts as an empty one. */
-function recordOf(value: unknown): Record<string, unknown> {
+export function recordOf(value: unknown): Record<string, unknown> {
   try {
     return Object(typeof value === 'string' ? JSON.parse(value) : value);
   } catch {

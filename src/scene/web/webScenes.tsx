@@ -162,6 +162,12 @@ export const webScenes = {
     ),
   },
 
+  WSSignWebview: {
+    draw: ({ url, html, title, leave }) => (
+      <WebViewSwitch isNativeWebView url={url} html={html} title={title} onTitleBack={leave} />
+    ),
+  },
+
   DocumentPDF: {
     draw: ({ url, title, leave }) => (
       <>

@@ -74,6 +74,13 @@ export const Actions = {
     );
   },
 
+  /** Runs the step, and says whether it has left a new scene on top. */
+  opensScene(step: () => void) {
+    const before = openScenes().map(({ key }) => key);
+    step();
+    return !before.includes(Actions.currentId ?? '');
+  },
+
   /** Goes back to what lies below this scene, whatever has been opened on top of it since. */
   leave(key: SceneKey) {
     const keys = openScenes().map(({ name }) => name);

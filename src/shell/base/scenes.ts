@@ -54,8 +54,8 @@ interface WalletOpening {
 type WalletPage = ({ url: string } | { html: string }) & {
   title?: string;
   isBaofuH5?: boolean;
-  /** The page asks to be closed. It answers true when it has seen to that. */
-  closeH5?: () => unknown;
+  /** The page has asked to be closed, and has gone. */
+  closeH5?: () => void;
 };
 
 /** Every screen of the client by its key, with what its opener hands it; `undefined` for nothing. */

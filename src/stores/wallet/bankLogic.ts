@@ -64,13 +64,10 @@ export function addBankCard(
   { screen = 'MainScreen', isOpen = () => true }: CardAdding = {},
 ): RequestPair<Partial<AddBankCardResult>> {
   const goBack = () => Actions.popTo(Actions.isOpen(screen) ? screen : 'MainScreen');
-  const closeH5 = () => {
-    goBack();
-    return true;
-  };
   function dealResponse(answer: Partial<AddBankCardResult>) {
     void PayStore.getHasWallet();
-    if (answer?.messageType === 'url') return Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5 });
+    if (answer?.messageType === 'url')
+      return Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack });
     AppEventEmitter.emit('bankList');
     if (answer?.needSetPassword) Actions.push('CheckPayPwd', { pwdType: 2, screen });
     else if (isOpen()) goBack();
@@ -99,5 +96,5 @@ export const orSay = (text: TextKey) => (reason: unknown) => {
   throw reason;
 };
 
-const isBound = async (number: string | undefined) =>
+export const isBound = async (number: string | undefined) =>
   (await session.during(getBankCards())).some(({ cardNumber }) => cardNumber === number);

@@ -41,6 +41,8 @@ export interface Channel {
   editBank?: boolean;
   /** The wallet is never left without a card: its button reads "change" in place of "unbind". */
   keepsCard?: boolean;
+  /** The list of cards offers to add one when it is empty. */
+  addsToEmptyList?: boolean;
   /** A withdrawal is confirmed on the company's page, and not with the pay password. */
   confirmsOnPage?: boolean;
 }
@@ -61,6 +63,7 @@ export const channels: Partial<Record<EWalletChannel, Channel>> = {
     opening: 'addCard',
     binding: 'addCard',
     changeBank: true,
+    addsToEmptyList: true,
   },
   浦发: {
     provider: 'language.ind_36',

@@ -1,0 +1,28 @@
+import { holderOf } from '../account/records';
+import { found } from '../refusal';
+import type { PlatformState } from '../state';
+import { bankCard, digest, PAY_PASSWORD, type Wallet } from './records';
+
+export interface ChannelChoice extends Pick<Wallet, 'channel'>, Partial<Pick<Wallet, 'view'>> {
+  /** How far the driver has come there. His money stays with him. */
+  stage?: 'unopened' | 'withoutCard' | 'complete';
+}
+
+/** The operator moves a driver to another bank or payment company, and his clients hear of it. */
+export function setChannel(
+  state: PlatformState,
+  phone: string,
+  { channel, view = 'orvik', stage = 'complete' }: ChannelChoice,
+) {
+  const driver = found(state.driverWithPhone(phone));
+  const isOpen = stage !== 'unopened';
+  Object.assign(driver.wallet, {
+    channel,
+    view,
+    isOpen,
+    payPassword: isOpen ? digest(PAY_PASSWORD) : undefined,
+    cards: stage === 'complete' ? [bankCard(holderOf(driver))] : [],
+  } satisfies Partial<Wallet>);
+  state.hub.push(phone, { method: 'Pay' });
+  return driver.wallet;
+}

@@ -1,0 +1,143 @@
+import { Toast } from 'orvik-app-basic-module';
+import { hex_md5 } from 'orvik-app-basic-module/md5';
+import { Sheet } from '../../../components/Sheet';
+import { PasswordKeypad } from '../../../components/wallet/PasswordKeypad';
+import { t } from '../../../i18n/I18nManager';
+import type { TextKey } from '../../../i18n/tables';
+import type { BankCardItem, DeleteBankCardResult } from '../../../model/api';
+import { AuthApi, PayCenter } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import type { BasePage } from '../../../shell/base/BasePage';
+import { inBackground } from '../../../shell/base/background';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { encrypted, fetchCipher } from '../../../stores/account/cipher';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { isBound, orSay } from '../../../stores/wallet/bankLogic';
+import { editBank } from '../../../stores/wallet/cardProof';
+import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { PayStore } from '../../../stores/wallet/PayStore';
+import { jump2BindBank, jump2MyBank } from '../../../stores/wallet/steps';
+import { LoginPasswordSheet } from './LoginPasswordSheet';
+
+interface CardAction {
+  text: TextKey;
+  run: () => void;
+}
+
+/** Changing and unbinding a card. Each first asks for the password that the channel guards its cards with. */
+export class CardActions {
+  readonly runner = new RequestRunner();
+  /** Tells the open password sheet from one that the driver has closed. */
+  private sheet: object | undefined;
+
+  constructor(private readonly page: BasePage) {}
+
+  offeredFor(card: BankCardItem) {
+    const { changeBank, editBank, keepsCard } = PayCenterStore.channel ?? {};
+    const offered: CardAction[] = [];
+    const hasForm = changeBank || editBank;
+    if (hasForm) offered.push({ text: changeBank ? 'pay.ban_216' : 'language.ind_9', run: () => this.change(card) });
+    // Without a form for it, a card is changed by unbinding it: the binding of the next one follows.
+    if (card.canUnBindCard && !(keepsCard && hasForm)) {
+      offered.push({ text: keepsCard ? 'pay.ban_216' : 'pay.ban_221', run: () => this.unbind(card) });
+    }
+    return offered;
+  }
+
+  private change(bankData: BankCardItem) {
+    this.askForPassword((pwd) => {
+      this.page.hideModal();
+      editBank({ bankData, updateBank: () => Actions.popTo('MainScreen') }, pwd);
+    });
+  }
+
+  private unbind(card: BankCardItem) {
+    this.page.showModal({
+      content: t('pay.ban_178'),
+      onSubmit: () => this.askForPassword((pwd) => this.runner.run(() => this.relieve(card, pwd))),
+    });
+  }
+
+  private askForPassword(proceed: (pwd: string) => unknown) {
+    const isWallet = PayCenterStore.getNodeJurisdiction('isWallet');
+    const title = t('pay.bank_186', { loginType: t(isWallet ? 'pay.pay_35' : 'pay.bank_login') });
+    const sheet = {};
+    this.sheet = sheet;
+    const checkLogin = async (password: string) => {
+      const pwd = await this.validPwd(password);
+      if (pwd && this.sheet === sheet && this.page.isSeen) await proceed(pwd);
+    };
+    if (!isWallet) fetchCipher();
+    this.page.showModal({
+      type: ModalEnum.Sheet,
+      title,
+      onCancel: () => {
+        this.sheet = undefined;
+      },
+      content: isWallet ? (
+        <Sheet title={title}>
+          <PasswordKeypad onEntered={(digits) => proceed(hex_md5(digits))} />
+        </Sheet>
+      ) : (
+        <LoginPasswordSheet title={title} onEntered={checkLogin} onForgotten={this.resetLoginPassword} />
+      ),
+    });
+  }
+
+  /** Gives the password as the platform takes it, if it is the right one. */
+  private async validPwd(password: string) {
+    let proof: string | undefined;
+    await this.runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      async requestPromise() {
+        const pwd = await encrypted(password);
+        return (await AuthApi.getAccountService().validPwd(pwd)) ? pwd : undefined;
+      },
+      dealResponse(pwd) {
+        proof = pwd;
+        if (!pwd) Toast.fail(t('appDriverHint:toast.bank153'));
+      },
+    }));
+    return proof;
+  }
+
+  private readonly resetLoginPassword = () => {
+    this.page.hideModal();
+    Actions.push('ForgetPassword', { phone: LoginStore.mobile });
+  };
+
+  private relieve(card: BankCardItem, pwd: string): RequestPair<DeleteBankCardResult> {
+    return {
+      loading: t('appDriverHint:toast.submiting'),
+      requestPromise: () =>
+        PayCenter.getWalletService().deleteBankCard({ id: card.id, pwd }).catch(orSay('pay.ban_61')),
+      dealResponse: (answer) =>
+        answer?.contentType === 'url' ? this.finishOnPage(card, answer.content) : this.leadOn(),
+      dealNoAnswer: async () =>
+        (await isBound(card.cardNumber)) ? Toast.info(t('labels.walletNotKnown'), 4) : this.leadOn(),
+    };
+  }
+
+  /** Only the cards tell whether the driver has gone through with it there. */
+  private finishOnPage({ cardNumber }: BankCardItem, url: string) {
+    this.page.hideModal();
+    const onGone = () => {
+      AppEventEmitter.emit('bankList');
+      inBackground(isBound(cardNumber), (isStillBound) => isStillBound || sayUnbound());
+    };
+    Actions.push('CommonWebPage', { url, onGone });
+  }
+
+  private leadOn() {
+    sayUnbound();
+    void PayStore.getBankList();
+    this.page.hideModal();
+    if (!this.page.isSeen) return AppEventEmitter.emit('bankList');
+    this.page.close();
+    void (PayCenterStore.getNodeJurisdiction('isOpenAndBindSeparate') ? jump2BindBank() : jump2MyBank());
+  }
+}
+
+const sayUnbound = () => Toast.success(t('appDriverHint:toast.BankLogic_82'));

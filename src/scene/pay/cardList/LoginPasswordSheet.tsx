@@ -1,0 +1,57 @@
+import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { PasswordEye } from '../../../components/PasswordEye';
+import { Sheet } from '../../../components/Sheet';
+import { t } from '../../../i18n/I18nManager';
+import { colors, textStyles } from '../../../shell/base/theme';
+
+interface LoginPasswordSheetProps {
+  title: string;
+  onEntered: (password: string) => unknown;
+  onForgotten: () => void;
+}
+
+/** Asks a driver who is logged in for his password once more. */
+export function LoginPasswordSheet({ title, onEntered, onForgotten }: LoginPasswordSheetProps) {
+  const [password, setPassword] = useState('');
+  const [isHidden, setHidden] = useState(true);
+  const submit = () => (password ? onEntered(password) : Toast.fail(title));
+  return (
+    <Sheet
+      title={title}
+      bottom={
+        <ButtonRow>
+          <BottomButton type="main" text={t('components.pemo_108')} onClick={submit} />
+        </ButtonRow>
+      }
+    >
+      <View style={styles.row}>
+        <TextInput
+          style={styles.input}
+          aria-label={title}
+          placeholder={title}
+          placeholderTextColor={colors.placeholder}
+          value={password}
+          onChangeText={setPassword}
+          onSubmitEditing={submit}
+          secureTextEntry={isHidden}
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoFocus
+        />
+        <PasswordEye isHidden={isHidden} onChange={setHidden} />
+      </View>
+      <OnceTouch style={styles.link} onPress={onForgotten}>
+        <Text style={textStyles.link}>{t('pay.pwd_95')}</Text>
+      </OnceTouch>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginHorizontal: px2dp(16), borderBottomWidth: 1, borderColor: colors.line },
+  input: { ...textStyles.body, flex: 1, minWidth: 0, minHeight: 44 },
+  link: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: 44, paddingHorizontal: px2dp(16) },
+});

@@ -1,0 +1,73 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { StyleSheet, Text, View } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { BankCardItem } from '../../../model/api';
+import { PayCenter } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { DriverList } from '../../../shell/base/DriverList';
+import { textStyles } from '../../../shell/base/theme';
+import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { PayStore } from '../../../stores/wallet/PayStore';
+import { jump2BindBank } from '../../../stores/wallet/steps';
+import { BankCardFace } from './BankCardFace';
+import { CardActions } from './CardActions';
+
+/** The driver's bank cards, each with what his channel lets him do with it. */
+export default class NewBankList extends BasePage {
+  private readonly list = new DriverList<BankCardItem>({
+    request: ({ skipCount, maxResultCount }) =>
+      PayCenter.getWalletService().getBankCardList({ skipCount, maxResultCount }),
+    events: ['bankList'],
+  });
+  private readonly actions = new CardActions(this);
+
+  override initData() {
+    this.whenGone(...this.list.watch(this), () => this.actions.runner.hideLoading());
+  }
+
+  override renderView() {
+    const hasRealName = PayCenterStore.getNodeJurisdiction('BankChannelIsCanUpdateIdCardInfo');
+    const right = hasRealName && { rightTitle: t('pay.bank_249_2'), onRight: () => Actions.push('IDCardRelameName') };
+    return (
+      <Page titleBar={{ title: t('pay.ban_69'), ...right }} isScrolled={false}>
+        <CommonList
+          {...this.list.query.listProps}
+          separator={null}
+          renderItem={this.renderCard}
+          emptyView={this.renderEmpty}
+        />
+        <Text style={styles.note}>{PayStore.getWalletChangelText}</Text>
+      </Page>
+    );
+  }
+
+  private readonly renderCard = ({ item }: ListItem<BankCardItem>) => (
+    <BankCardFace card={item}>
+      {this.actions.offeredFor(item).map(({ text, run }) => (
+        <CardButton key={text} text={t(text)} onClick={run} />
+      ))}
+    </BankCardFace>
+  );
+
+  private readonly renderEmpty = () => (
+    <View style={styles.empty}>
+      <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Data, onClick: this.list.refresh }} />
+      {PayCenterStore.channel?.addsToEmptyList && (
+        <ButtonRow>
+          <BottomButton type="main" text={t('pay.bal_333')} onClick={jump2BindBank} />
+        </ButtonRow>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { flexGrow: 1, rowGap: px2dp(16), paddingTop: px2dp(10) },
+  note: { ...textStyles.note, padding: px2dp(16), textAlign: 'center' },
+});
