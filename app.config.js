@@ -1,6 +1,6 @@
 const setting = (name) => process.env[`EXPO_PUBLIC_${name}`] ?? '';
 
-/** Every build comes through here, the browser's too. Without these settings nobody could log in to it. */
+/** Every build comes through here, the browser's too. Without these settings nobody could log in to it, or reset a password. */
 function checkRelease() {
   const cipherKey = [1, 2, 3, 4].map((piece) => setting(`CIPHER_KEY_${piece}`)).join('');
   const needs = {
@@ -9,6 +9,7 @@ function checkRelease() {
     'CIPHER_KEY_1 to _4 (32 characters in all)': cipherKey.length === 32,
     'CIPHER_IV (16 characters)': setting('CIPHER_IV').length === 16,
     SMS_MARKER: setting('SMS_MARKER'),
+    PAY_SMS_MARKER: setting('PAY_SMS_MARKER'),
   };
   const missing = Object.keys(needs).filter((name) => !needs[name]);
   if (missing.length === 0) return;

@@ -6,6 +6,7 @@ import { evaluation } from '../server/evaluation/records';
 import { coal } from '../server/goods/records';
 import { feedbackRow } from '../server/message/feedback';
 import { vehicle } from '../server/vehicle/records';
+import { ledgerRow } from '../server/wallet/records';
 import { feeAsked, safetyCheck } from '../server/waybill/detailRecords';
 import { waybill } from '../server/waybill/records';
 import type { BareSceneKey, SceneKey, SceneParameters } from '../src/shell/base/scenes';
@@ -68,8 +69,6 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   }),
   WXBindPhoe: () => ({ as: NOBODY, shows: '获取验证码' }),
   ModifyPwd: () => ({ shows: '确认新密码' }),
-
-  CheckPayPwd: () => ({ params: { pwdType: 1 }, shows: '请输入原支付密码' }),
 
   ReceiptPage: () => ({ shows: '拒绝' }),
   FindGoodsHistoryPage: ({ state }) => {
@@ -170,8 +169,26 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   CheckPhone: () => ({ shows: '验证手机号' }),
   VerifyPhoneNumber: () => ({ shows: '验证手机号' }),
 
-  BalanceCash: () => ({ params: { bankData: [] }, shows: NOT_BUILT }),
-  BalanceCashDetail: () => ({ params: { orderNumber: 'trade-3' }, shows: NOT_BUILT }),
+  BalanceCash: ({ state }) => ({ params: { bankData: first(state.drivers).wallet.cards }, shows: '全部提现' }),
+  BalanceCashDetail: () => ({ params: { orderNumber: 'trade-3', fromCash: true }, shows: 'JY8800000003' }),
+  BalanceList: ({ state }) => {
+    first(state.drivers).wallet.ledger.unshift(ledgerRow(90, 'moneyIn', 1234));
+    return { shows: '+12.34' };
+  },
+  RechargeDetail: () => ({
+    params: { item: { dataSourceId: '', money: 200, transactionStatus_Text: '成功' } },
+    shows: '充值成功',
+  }),
+  BillReceivablesDetails: () => ({
+    params: {
+      OrganizationCode: 'settlement-1',
+      isFromBalanceList: true,
+      payData: [{ title: '当前状态', value: '成功' }],
+    },
+    shows: '华鲁电厂',
+  }),
+  CheckPayPwd: () => ({ params: { pwdType: 1 }, shows: '请输入原支付密码' }),
+  FindPayPwd: () => ({ shows: '新支付密码' }),
 
   MyDriver: ({ state }) => ({
     as: drivers.teamLeader,

@@ -12,6 +12,7 @@ const complete = {
   ...Object.fromEntries([1, 2, 3, 4].map((piece) => [`EXPO_PUBLIC_CIPHER_KEY_${piece}`, '12345678'])),
   EXPO_PUBLIC_CIPHER_IV: '1234567812345678',
   EXPO_PUBLIC_SMS_MARKER: 'marker',
+  EXPO_PUBLIC_PAY_SMS_MARKER: 'marker',
 };
 
 test.each([

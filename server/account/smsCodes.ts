@@ -33,9 +33,9 @@ export class SmsCodes {
 
   constructor(private readonly limits: SmsLimits) {}
 
-  send(phone: string, scope: string, token: string) {
+  send(phone: string, scope: string, token: string, marker = cipherSettings.smsMarker) {
     if (!/^1\d{10}$/.test(phone)) throw invalid('MobileNumber', '请输入正确的手机号');
-    this.checkToken(phone, token);
+    this.checkToken(phone, token, marker);
     const time = Date.now();
     const earlier = this.sent.filter((item) => item.phone === phone && time - item.time < DAY);
     if (earlier.length >= this.limits.smsPerDay) return sendResult.dayLimit;
@@ -57,8 +57,8 @@ export class SmsCodes {
   }
 
   /** The token proves that the request comes from a client of this platform: time, marker and phone, enciphered. */
-  private checkToken(phone: string, token: string) {
-    const [time, rest] = decipher(token).split(cipherSettings.smsMarker);
+  private checkToken(phone: string, token: string, marker: string) {
+    const [time, rest] = decipher(token).split(marker);
     const isFresh = Math.abs(Date.now() - Number(time)) < TOKEN_LIFE;
     if (rest !== phone || !isFresh || this.seenTokens.has(token)) throw refused('验证码请求无效');
     this.seenTokens.add(token);

@@ -1,4 +1,5 @@
 import type { PayerAccountItem, ReceiveMoneyItem, SettleAccountItem } from '../../src/model/api';
+import { sum } from '../../src/utils/decimal';
 import { driverId } from '../account/records';
 import { daysFromNow, hoursFromNow } from '../dates';
 
@@ -34,8 +35,24 @@ export const paidWaybill = (consignmentCode: string, own: Partial<ReceiveMoneyIt
   settlAccontStatus: 'confirmed',
   payWayName: '线上支付',
   payWay_Text: '钱包',
+  driverName: '张建国',
+  plateNumber: '鲁A8K356',
   ...own,
 });
+
+export const owedWaybill = (consignmentCode: string, freight: number, own: Partial<ReceiveMoneyItem> = {}) =>
+  paidWaybill(consignmentCode, {
+    realFee: freight,
+    alreadyPayMoney: 0,
+    nonPayMoney: freight,
+    currentPayMoney: freight,
+    beforAdjustmentMoney: freight,
+    payStatus: 'paying',
+    ...own,
+  });
+
+export const totalOf = (waybills: ReceiveMoneyItem[], amount: 'realFee' | 'nonPayMoney') =>
+  Number(waybills.reduce((total, waybill) => sum(total, waybill[amount]), '0'));
 
 export const bill = (
   number: number,
@@ -49,7 +66,7 @@ export const bill = (
   payerName: '山东鲁运物流有限公司',
   settleAccountNo: `JS88${String(number).padStart(6, '0')}`,
   consignmentCount: waybills.length,
-  settleMoney: Number(waybills.reduce((sum, { realFee }) => sum + Number(realFee), 0).toFixed(2)),
+  settleMoney: totalOf(waybills, 'realFee'),
   isAdjustment: false,
   payStatus: 'payed',
   settlAccontStatus: 'confirmed',
@@ -60,31 +77,38 @@ export const bill = (
   ...own,
 });
 
+const cornMerchant = { payerId: 'enterprise-shipper-3', payerName: '冀中粮油集团有限公司' };
+
+const corn = {
+  goodsName: '玉米',
+  provideCompanyName: '石家庄藁城粮库',
+  receivingCompanyName: '青岛黄岛饲料厂',
+  mileage: 572,
+  transportPrice: 96,
+  plateNumber: '鲁A7152V',
+};
+
+const cancelled = { settlAccontStatus: 'cancled' };
+
 export const seedBills = (): Bill[] => [
   bill(1, '13800000001', [paidWaybill('YD88000002')]),
   bill(
     2,
     '13800000001',
     [
-      paidWaybill('YD88000003', {
-        goodsName: '玉米',
-        provideCompanyName: '石家庄藁城粮库',
-        receivingCompanyName: '青岛黄岛饲料厂',
-        mileage: 572,
-        transportPrice: 96,
-        realFee: 3148.8,
-        alreadyPayMoney: 0,
-        nonPayMoney: 3148.8,
-        currentPayMoney: 3148.8,
-        beforAdjustmentMoney: 3148.8,
-        payStatus: 'paying',
+      owedWaybill('YD88000003', 3148.8, {
+        ...corn,
+        isAdjustment: true,
+        beforAdjustmentMoney: 3168,
+        adjustmentRemark: '按签收磅单调整',
       }),
     ],
-    {
-      payerId: 'enterprise-shipper-3',
-      payerName: '冀中粮油集团有限公司',
-      payStatus: 'paying',
-      payDate: daysFromNow(0),
-    },
+    { ...cornMerchant, isAdjustment: true, payStatus: 'paying', payDate: daysFromNow(0) },
   ),
+  bill(3, '13800000001', [owedWaybill('YD88000003', 3168, { ...corn, ...cancelled })], {
+    ...cornMerchant,
+    ...cancelled,
+    payStatus: 'paying',
+    payDate: daysFromNow(-1),
+  }),
 ];

@@ -198,6 +198,11 @@ onSubmit('review', async (decision) => {
   );
 });
 
+onSubmit('money', async (order) => {
+  const { count } = await call('POST', 'money', order);
+  note(count ? 'Done.' : 'This driver has no open wallet, or nothing of the kind.');
+});
+
 onSubmit('disturb', ({ path, wait, answer, once }) =>
   call('POST', 'switches', {
     path,

@@ -17,6 +17,7 @@ import { assignWaybill } from '../waybill/assignments';
 import { inspect } from '../waybill/checks';
 import { handleExceptions } from '../waybill/reports';
 import { review } from '../waybill/reviews';
+import { moneyRoutes } from './money';
 
 const readText = (name: string) => readFileSync(join(__dirname, name), 'utf8');
 
@@ -101,6 +102,7 @@ export const devRoutes = (platform: Platform) =>
       const { phone, kind } = await c.req.json();
       return c.json({ billCode: review(platform.state, phone, kind) });
     })
+    .route('/money', moneyRoutes(platform))
     .post('/forceLogout', async (c) => {
       const { phone, msg } = await c.req.json();
       return c.json({ receivers: platform.forceLogout(phone, msg) });

@@ -8,8 +8,11 @@ import { page, paging } from '../lists';
 import { given } from '../needs';
 import { found, refused } from '../refusal';
 import { bankPageAnswers, openBankPage } from './bankPages';
+import { ledgerAnswers } from './ledger';
+import { payPasswordAnswers } from './payPassword';
 import { keepsBalance, withdrawableFen, yuan } from './records';
 import { viewAnswers } from './views';
+import { withdrawalAnswers } from './withdrawals';
 
 /** Refuses the `pwd` with which a card is to be changed or unbound, unless it is the one that the channel asks for. */
 export function checkCardProof({ wallet, password }: Driver, pwd: string | undefined) {
@@ -75,5 +78,8 @@ export const walletAnswers = [
         : { dataPayStatus: 'enable', dataPayChannel: 'guiZhouDataPay', dataPayType: settings.holderCheck },
   }),
   ...viewAnswers,
+  ...payPasswordAnswers,
+  ...withdrawalAnswers,
+  ...ledgerAnswers,
   ...bankPageAnswers,
 ];

@@ -2,6 +2,7 @@ import type { ConsignmentDetail, LoadRecordInput, Num, TransportNodeRecord } fro
 import { ConsignmentServiceProxy, ReceiptServiceProxy } from '../../src/net/proxies/waybills';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
+import { billWaybill } from '../bill/settling';
 import { hoursFromNow } from '../dates';
 import { drawPicture } from '../files/pictures';
 import { kilometresTo } from '../goods/distance';
@@ -196,6 +197,7 @@ export const nodeAnswers = [
         transportOf(state, waybill).acceptanceCode = body.acceptanceCode;
         const { showAcceptanceAmount } = waybill;
         Object.assign(waybill, delivered, inStatus('acceptance'), { showAcceptanceAmount });
+        billWaybill(state, post.driver, waybill);
       },
     },
     getTransportInfo: {
@@ -213,6 +215,7 @@ export const nodeAnswers = [
         Object.assign(transportOf(state, waybill), transport);
         for (const record of weighings) keepWeighing(state, waybill, record.node as Stage, record);
         Object.assign(waybill, { allowReAcceptance: false, receiptStatus: 'driverSended' });
+        billWaybill(state, driver, waybill);
       },
     },
 

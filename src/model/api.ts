@@ -1305,6 +1305,9 @@ export interface PaymentList {
 }
 export interface PaymentItem {
   id?: string;
+  /** These two names are a guess; `readEntry` alone reads them. */
+  money?: Num;
+  tradeType?: BalanceTradeTypeEnum;
   dataSourceId: string;
   outTradeNo?: string;
   payerName?: string;

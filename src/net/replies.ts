@@ -76,7 +76,7 @@ function withoutGaps(value: unknown): unknown {
 export async function transformResult(url: string, outcome: Outcome, token: string): Promise<unknown> {
   if (outcome.kind !== 'response' || outcome.status !== 200) {
     const reason = outcome.kind === 'response' ? refused(url, outcome, token) : withoutAnswer(url, outcome);
-    throw leavesDoubt(outcome) ? NO_ANSWER : reason;
+    throw leavesDoubt(url, outcome) ? NO_ANSWER : reason;
   }
 
   const body = readBody(outcome.text);
@@ -96,8 +96,10 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
 }
 
 /** The platform refuses with a 4xx, or with a 500 that says why. Any other status is a gateway's, or a crash. */
-function leavesDoubt(outcome: Outcome) {
+function leavesDoubt(url: string, outcome: Outcome) {
   if (outcome.kind !== 'response') return ['timeout', 'lost', 'error'].includes(outcome.kind);
+  // A withdrawal is refused in its result. Its 500 may have come after the bank was told to pay.
+  if (outcome.status === 500 && url.endsWith('/PayCenter/Wallet/Withdraw')) return true;
   if (outcome.status === 500) return !textOr(readBody(outcome.text)?.error?.message, '');
   return outcome.status < 400 || outcome.status > 500;
 }

@@ -11,6 +11,7 @@ import WXBindPhoe from '../scene/account/WXBindPhoe';
 import DriverCertification from '../scene/auth/DriverCertification';
 import ShipownerAuth from '../scene/auth/ShipownerAuth';
 import VesselAuth from '../scene/auth/VesselAuth';
+import FindPayPwd from '../scene/pay/FindPayPwd';
 import SubmitReimbursement from '../scene/task/reports/SubmitReimbursement';
 import AddCar from '../scene/vehicle/AddCar';
 import CreateCar from '../scene/vehicle/CreateCar';
@@ -34,6 +35,7 @@ const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
   DeveloperAddressFormConfig: developerAddresses,
   DriverAuthFormConfig: () => new DriverCertification({}).renderView(),
   FindOilPwdFormConfig: OWNER_TO_COME,
+  FindPayPwdFormConfig: () => new FindPayPwd({}).renderView(),
   ForgetPasswordFormConfig: () => new ForgetPassword({}).renderView(),
   HandCarAuthFormConfig: () => new HandCar({}).renderView(),
   ModifyPwdFormConfig: () => new ModifyPwd({}).renderView(),

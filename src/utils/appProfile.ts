@@ -84,4 +84,5 @@ export const cipherSettings = {
   ],
   iv: process.env.EXPO_PUBLIC_CIPHER_IV ?? '',
   smsMarker: process.env.EXPO_PUBLIC_SMS_MARKER ?? '',
+  paySmsMarker: process.env.EXPO_PUBLIC_PAY_SMS_MARKER ?? '',
 };

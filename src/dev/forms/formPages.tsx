@@ -5,6 +5,7 @@ const configs = {
   DeveloperAddressFormConfig: () => import('../../model/forms/DeveloperAddressFormConfig.json'),
   DriverAuthFormConfig: () => import('../../model/forms/DriverAuthFormConfig.json'),
   FindOilPwdFormConfig: () => import('../../model/forms/FindOilPwdFormConfig.json'),
+  FindPayPwdFormConfig: () => import('../../model/forms/FindPayPwdFormConfig.json'),
   ForgetPasswordFormConfig: () => import('../../model/forms/ForgetPasswordFormConfig.json'),
   ModifyPwdFormConfig: () => import('../../model/forms/ModifyPwdFormConfig.json'),
   OpenWalletPFECGFormConfig: () => import('../../model/forms/OpenWalletPFECGFormConfig.json'),

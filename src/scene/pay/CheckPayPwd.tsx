@@ -8,7 +8,7 @@ import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
 import type { SceneKey, SceneProps } from '../../shell/base/scenes';
 import { textStyles } from '../../shell/base/theme';
-import { setPayPwd } from './setPayPwd';
+import { setPayPwd } from './payPassword';
 
 const steps = {
   old: { title: 'pay.che_110_1', prompt: 'pay.che_110_2' },

@@ -12,6 +12,8 @@ import type {
   GrabDriverTeam,
   HelpCenterEnum,
   Id,
+  Num,
+  PaymentItem,
   SafetyCheck,
   ScrambleClassEnum,
   ScrambleOrder,
@@ -138,11 +140,19 @@ export interface SceneParameters {
   DefaultHandCarSet: { driverPhone?: string; callBack: (trailer: DefCarItem) => void };
   HandCarAuthList: undefined;
   CarRelationDetail: { carId: string };
-  BillReceivablesDetails: Unsettled<'OrganizationCode' | 'id' | 'isFromBalanceList' | 'payData'>;
+  BillReceivablesDetails: {
+    /** The payer; from the ledger, what the payment was for. */
+    OrganizationCode?: string;
+    /** One settlement. Without it, all that the payer still owes for. */
+    id?: string;
+    isFromBalanceList?: boolean;
+    /** Describes the ledger's payment. */
+    payData?: readonly { title: string; value?: Num | null }[];
+  };
   BalanceCash: { bankData: readonly BankCardItem[] };
   BalanceCashDetail: { orderNumber: string; fromCash?: boolean };
   BalanceList: undefined;
-  RechargeDetail: Unsettled<string>;
+  RechargeDetail: { item: PaymentItem };
   PayManager: undefined;
   /**
    * 1 changes a pay password, 2 sets a first one, 4 verifies one. The keys are dead until the promise of `handPwd` has

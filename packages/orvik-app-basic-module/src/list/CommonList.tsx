@@ -174,6 +174,8 @@ function usePagedList<Row>(props: CommonListProps<Row>) {
     });
     const changeRange = (chosen: DateRange) => {
       chosenRange = chosen;
+      // The rows of other days must not stand under these, least of all when these fail to come.
+      list.updateRows([], PaginationStatus.firstLoad);
       list.refresh();
     };
     return { list, changeRange };

@@ -1,5 +1,5 @@
 import { t } from '../../../i18n/I18nManager';
-import type { BankCardItem, OilConsumeItem, OilTransferItem, ReceiveMoneyItem } from '../../../model/api';
+import type { BankCardItem, Num, OilConsumeItem, OilTransferItem, ReceiveMoneyItem } from '../../../model/api';
 import { getImageUrl } from '../../../net/fileLinks';
 import { colors } from '../../../shell/base/theme';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
@@ -7,15 +7,17 @@ import { billState, plainAmount, signed } from './BillPriceUtils';
 import { cloneAndAdd } from './cloneAndAdd';
 import { type Maybe, withUnit } from './texts';
 
-const { formatMoneyNumber } = NumberFormat;
+const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
 
 type Receivable = Partial<ReceiveMoneyItem>;
 
+const weight = (amount: Maybe<Num>, unit: Maybe<string>) => withUnit(formatWeightNumber(amount), unit);
+
 /** The weight by which the freight is reckoned. */
 function weightOf(bill: Receivable) {
-  if (bill.calculateFeeType === 'load') return withUnit(bill.truck_NetWeight, bill.truck_NetWeightUnit_Text);
-  if (bill.calculateFeeType === 'sign') return withUnit(bill.sign_NetWeight, bill.sign_NetWeightUnit_Text);
-  return withUnit(bill.planQty, bill.planQty_UnitType_Text);
+  if (bill.calculateFeeType === 'load') return weight(bill.truck_NetWeight, bill.truck_NetWeightUnit_Text);
+  if (bill.calculateFeeType === 'sign') return weight(bill.sign_NetWeight, bill.sign_NetWeightUnit_Text);
+  return weight(bill.planQty, bill.planQty_UnitType_Text);
 }
 
 export function handleBillAddressCardCardData(bill: Maybe<Receivable>) {

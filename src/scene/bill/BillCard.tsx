@@ -1,0 +1,45 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { BillPriceUtils } from '../../components/cards/data/BillPriceUtils';
+import { t } from '../../i18n/I18nManager';
+import type { SettleAccountItem } from '../../model/api';
+import { Images } from '../../shell/base/Images';
+import { textStyles, whiteCard } from '../../shell/base/theme';
+
+/** One settlement of the bill tab. */
+export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: (bill: SettleAccountItem) => void }) {
+  const price = BillPriceUtils.toPrice(bill);
+  const payName = BillPriceUtils.toPayName(price, bill);
+  return (
+    <OnceTouch style={styles.card} onPress={() => onPress(bill)}>
+      <View style={styles.line}>
+        <Image source={Images.common.bill_list_icon} style={styles.icon} />
+        <Text style={[textStyles.title, styles.wide]}>
+          {bill.consignmentCount ?? 0}
+          {t('BillPage.row212')}
+          {bill.isAdjustment && t('BillPage.row213')}
+        </Text>
+        <Text style={[styles.price, { color: BillPriceUtils.toPriceColor(price, bill) }]}>{price}</Text>
+      </View>
+      <View style={[styles.line, styles.wrapping]}>
+        <Text style={textStyles.note}>
+          {BillPriceUtils.toNumCodeName(bill)}：{bill.settleAccountNo}
+        </Text>
+        <Text style={textStyles.note}>
+          {bill.payWay_Text}
+          {payName ? `(${payName})` : ''}
+        </Text>
+      </View>
+      <Text style={textStyles.note}>{bill.payDate}</Text>
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...whiteCard, marginTop: 0, marginBottom: px2dp(10), rowGap: px2dp(6) },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(6) },
+  wrapping: { flexWrap: 'wrap', justifyContent: 'space-between' },
+  wide: { flex: 1 },
+  icon: { width: px2dp(18), height: px2dp(18) },
+  price: { fontSize: px2sp(17), fontWeight: 'bold' },
+});

@@ -1,0 +1,117 @@
+import { action, computed, observableRef, reaction, runInAction } from 'mobx';
+import { type PageAsked, PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
+import { t } from '../../i18n/I18nManager';
+import type { PayerAccountItem, SettleAccountItem, SettleTotals } from '../../model/api';
+import { BillReview } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { inBackground } from '../../shell/base/background';
+import { keepFresh } from '../../shell/base/reloads';
+import type { Place } from '../../shell/base/seen';
+import { session } from '../../shell/base/session';
+import { DriverAuthStore, VesselAuthStore } from '../../stores/certification/certification';
+import { CommonUtils } from '../../utils/CommonUtils';
+
+const MOST_PAYERS = 500;
+
+const service = () => BillReview.getSettleAccountService();
+
+const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil_43') });
+
+const isCertified = () => DriverAuthStore.isAuthed || VesselAuthStore.isAuthed;
+
+/** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
+export class BillList {
+  readonly query = new PagedQuery<SettleAccountItem, PayerAccountItem>({
+    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    request: (asked) => (asked.skipCount === 0 ? this.load(asked) : this.billsOf(asked)),
+  });
+  @observableRef private accessor payers: readonly PayerAccountItem[] = [];
+  @observableRef private accessor totals: Partial<SettleTotals> = {};
+  /** The latest load of a first page. What an earlier one brings is dropped. */
+  private latest: PageAsked<PayerAccountItem> | undefined;
+
+  /** What the sheet offers. */
+  @computed get selectListData() {
+    return this.payers.length > 0 ? [allPayers(), ...this.payers] : [];
+  }
+
+  get currentItem(): PayerAccountItem {
+    return { ...allPayers(), ...this.query.filter };
+  }
+
+  get totalMoney() {
+    return Number(this.totals.totalMoney) || 0;
+  }
+
+  /** The waybills that are not paid yet. */
+  get consignmentCount() {
+    return this.totals.consignmentCount ?? 0;
+  }
+
+  /** Keeps the tab up to date for as long as it stands; gives what ends that. */
+  watch(place: Pick<Place, 'isSeen'>) {
+    return [
+      // A node may have been the signing, which makes a bill.
+      ...keepFresh(place, ['PerformTasks'], this.query),
+      // The certification may become known only after the tab is drawn.
+      reaction(isCertified, (is) => is && this.query.refresh()),
+      reaction(
+        () => session.isOpen,
+        (isOpen) => isOpen || this.forget(),
+      ),
+    ];
+  }
+
+  @action choosePayer({ payerId, payerName }: PayerAccountItem) {
+    if (payerId !== this.currentItem.payerId) this.totals = {};
+    this.query.list?.updateRows([], PaginationStatus.firstLoad);
+    this.query.setFilter({ payerId, payerName });
+  }
+
+  /** Only one payer's debts can be listed. */
+  readonly openTotal = () => {
+    const { payerId } = this.currentItem;
+    if (payerId) Actions.push('BillReceivablesDetails', { OrganizationCode: payerId });
+  };
+
+  readonly openBill = ({ jsId }: SettleAccountItem) =>
+    Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });
+
+  private async load(asked: PageAsked<PayerAccountItem>) {
+    const isAnotherChoice = asked.filter !== this.latest?.filter || asked.startTime !== this.latest.startTime;
+    this.latest = asked;
+    if (!isCertified()) return { items: [] };
+    // Another payer or month brings no new payers; a reload may.
+    if (!isAnotherChoice || this.payers.length === 0) await this.loadPayers();
+    if (this.payers.length === 0 || asked !== this.latest) return { items: [] };
+    inBackground(
+      service().getDriverAppTotalMoney(asked.filter.payerId),
+      action((totals) => {
+        if (asked === this.latest) this.totals = totals ?? {};
+      }),
+    );
+    return this.billsOf(asked);
+  }
+
+  private async loadPayers() {
+    const asked = service().getDriverAppPayerAccountList({ skipCount: 0, maxResultCount: MOST_PAYERS });
+    const answer = await session.during(asked);
+    runInAction(() => {
+      this.payers = answer?.items ?? [];
+    });
+  }
+
+  private billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<PayerAccountItem>) {
+    const period = { beginPayDate: startTime, endPayDate: endTime };
+    return session.during(
+      service().getDriverAppSettleAccountList({ payerId: filter.payerId, ...period, skipCount, maxResultCount }),
+    );
+  }
+
+  @action private forget() {
+    this.latest = undefined;
+    this.payers = [];
+    this.totals = {};
+    this.query.filter = {};
+  }
+}

@@ -1,0 +1,84 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { StyleSheet, Text, View } from 'react-native';
+import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView';
+import { Page } from '../../components/Page';
+import { DeliveryInfoCard } from '../../components/waybill/DeliveryInfoCard';
+import { t } from '../../i18n/I18nManager';
+import type { ReceiveMoneyItem } from '../../model/api';
+import { BillReview } from '../../net/services';
+import { BasePage } from '../../shell/base/BasePage';
+import { DriverList } from '../../shell/base/DriverList';
+import type { SceneProps } from '../../shell/base/scenes';
+import { textStyles } from '../../shell/base/theme';
+import { ReceivableCard } from './ReceivableCard';
+
+type Props = SceneProps<'BillReceivablesDetails'>;
+
+const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
+  new DriverList({
+    request: ({ filter: { key }, skipCount, maxResultCount }) =>
+      BillReview.getSettleAccountService().getDriverAppReceiveMoneyList({
+        payerId,
+        jsId,
+        key,
+        skipCount,
+        maxResultCount,
+      }),
+  });
+
+/** They come all at once, and the platform does not search them. */
+const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
+  new DriverList<ReceiveMoneyItem>({
+    pageSize: Number.MAX_SAFE_INTEGER,
+    async request({ filter: { key = '' } }) {
+      const answer = await BillReview.getSettleAccountService().getAppReceiveMoneyList({ jsId });
+      return { items: answer?.items?.filter(({ plateNumber }) => (plateNumber ?? '').includes(key.toUpperCase())) };
+    },
+  });
+
+/** The waybills that a payer still owes for, those of one settlement, or those of one payment in the ledger. */
+export default class BillReceivablesDetails extends BasePage<Props> {
+  private readonly list = this.props.isFromBalanceList ? waybillsOfPayment(this.props) : waybillsOfPayer(this.props);
+  private readonly isSettled = Boolean(this.props.id || this.props.isFromBalanceList);
+
+  override initData() {
+    this.whenGone(...this.list.watch(this));
+  }
+
+  override renderView() {
+    const title = t(this.isSettled ? 'BillReceivablesDetails.row108_1' : 'BillReceivablesDetails.row108_2');
+    return (
+      <Page titleBar={{ title }} isScrolled={false}>
+        {this.props.isFromBalanceList && (
+          <View style={styles.payment}>
+            <DeliveryInfoCard source={this.props.payData} isHideHeader />
+            <Text style={styles.strip}>{t('BillReceivablesDetails.row101')}</Text>
+          </View>
+        )}
+        <CommonList
+          {...this.list.query.listProps}
+          isShowSearch
+          search={this.list.search}
+          placeholder={t('components.sea_74')}
+          renderItem={this.renderItem}
+          emptyView={this.renderEmpty}
+          separator={null}
+        />
+      </Page>
+    );
+  }
+
+  private readonly renderItem = ({ item }: ListItem<ReceiveMoneyItem>) => (
+    <ReceivableCard waybill={item} isSettled={this.isSettled} />
+  );
+
+  private readonly renderEmpty = () => (
+    <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, onClick: this.list.refresh }} />
+  );
+}
+
+const styles = StyleSheet.create({
+  payment: { marginHorizontal: px2dp(16) },
+  strip: { ...textStyles.label, paddingTop: px2dp(12), textAlign: 'center' },
+});

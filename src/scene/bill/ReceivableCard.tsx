@@ -1,0 +1,109 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import {
+  handleBillAddressCardCardData,
+  handleBillPriceCardCardData,
+  handleBillRemarksCardCardData,
+} from '../../components/cards/data/billCards';
+import { Label } from '../../components/cards/rows/tags';
+import { t } from '../../i18n/I18nManager';
+import type { ReceiveMoneyItem } from '../../model/api';
+import { Images } from '../../shell/base/Images';
+import { colors, textStyles, whiteCard } from '../../shell/base/theme';
+import { NumberFormat } from '../../shell/settings/NumberFormat';
+
+interface ReceivableProps {
+  waybill: ReceiveMoneyItem;
+  /** It is seen as a part of one settlement, not as something that is still owed. */
+  isSettled: boolean;
+}
+
+/** A waybill with what has been paid for it, and what has not. */
+export const ReceivableCard = ({ waybill, isSettled }: ReceivableProps) => (
+  <View role="listitem" style={styles.card}>
+    <BillAddressCard waybill={waybill} />
+    <BillPriceCard waybill={waybill} isSettled={isSettled} />
+    <RemarksCard waybill={waybill} />
+  </View>
+);
+
+function BillAddressCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
+  const card = handleBillAddressCardCardData(waybill);
+  if (!card) return null;
+  const receipt = card.returnTime && ` · ${card.returnTime} ${t('BillReceivablesDetails.BillAddressCard.row29')}`;
+  return (
+    <View>
+      <Text style={textStyles.note}>
+        {card.codeNum} : {card.number}
+        {receipt}
+      </Text>
+      <Place icon={Images.newdriver.start_icon} name={card.provideCompanyName} />
+      <Place icon={Images.newdriver.end_icon} name={card.provideAddress} />
+      <Label value={[card.goodsName, card.weight, card.isTransportPriceShow && card.price, card.mileage]} />
+    </View>
+  );
+}
+
+const Place = ({ icon, name }: { icon: ImageSourcePropType; name?: string }) => (
+  <View style={styles.place}>
+    <Image source={icon} style={styles.icon} resizeMode="contain" />
+    <Text style={styles.placeName}>{name}</Text>
+  </View>
+);
+
+function BillPriceCard({ waybill, isSettled }: ReceivableProps) {
+  const card = handleBillPriceCardCardData(waybill, isSettled);
+  if (!card) return null;
+  const { formatMoneyNumber: money } = NumberFormat;
+  const { title, value, color, rest } = isSettled
+    ? {
+        title: card.payWayStr,
+        value: card.price,
+        color: card.color,
+        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_2')}：${money(card.nonSettleMoney)}`,
+      }
+    : {
+        title: t('BillReceivablesDetails.BillPriceCard.row25'),
+        value: money(card.nonSettleMoney),
+        color: colors.theme,
+        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_1')}：${money(card.carrierAlreadyPayMoney)}`,
+      };
+  return (
+    <View style={styles.panel}>
+      <Text style={textStyles.body}>
+        {title && `${title}：`}
+        <Text style={[styles.price, { color }]}>{value}</Text>
+      </Text>
+      <View style={styles.amounts}>
+        <Text style={textStyles.label}>· {rest}</Text>
+        <Text style={textStyles.label}>
+          · {t('BillReceivablesDetails.BillPriceCard.row35')}
+          {money(card.realPaymen)}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+function RemarksCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
+  const remark = handleBillRemarksCardCardData(waybill)?.carrierRemark;
+  if (!remark) return null;
+  return (
+    <View style={styles.remarks}>
+      <Text style={textStyles.label}>{t('BillReceivablesDetails.RemarksCard.row16')}</Text>
+      <Text style={styles.remark}>{remark}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...whiteCard, rowGap: px2dp(10) },
+  place: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(6), marginTop: px2dp(8) },
+  icon: { width: px2dp(16), height: px2dp(16) },
+  placeName: { ...textStyles.title, flex: 1 },
+  panel: { padding: px2dp(10), rowGap: px2dp(6), borderRadius: px2dp(6), backgroundColor: colors.page },
+  price: { fontSize: px2sp(17), fontWeight: 'bold' },
+  amounts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: px2dp(8) },
+  remarks: { flexDirection: 'row', columnGap: px2dp(8) },
+  remark: { ...textStyles.value, flex: 1, color: '#5A7CAB' },
+});

@@ -1,0 +1,171 @@
+import { action, observable } from 'mobx';
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StateButton } from '../../components/buttons/StateButton';
+import { MissingRecord } from '../../components/MissingRecord';
+import { Page } from '../../components/Page';
+import { t } from '../../i18n/I18nManager';
+import type { BankCardItem, WithdrawReply } from '../../model/api';
+import { Actions } from '../../shell/base/Actions';
+import { BasePage } from '../../shell/base/BasePage';
+import { Images } from '../../shell/base/Images';
+import { NeededRecord } from '../../shell/base/NeededRecord';
+import type { SceneArguments, SceneKey, SceneProps } from '../../shell/base/scenes';
+import { colors, textStyles, whiteCard } from '../../shell/base/theme';
+import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
+import { PayStore } from '../../stores/wallet/PayStore';
+import { jump2ResetPwd } from '../../stores/wallet/steps';
+import { faultOfAmount, yuanText } from './amounts';
+import { type Withdrawal, withdraw, withdrawalRunner } from './withdrawal';
+import { CardLine, cardSheet, passwordSheet } from './withdrawalSheets';
+
+/** Beyond any balance, and short enough for a number to hold every digit. */
+const LONGEST_AMOUNT = 15;
+
+/** Takes money out of the wallet, onto one of the driver's cards. */
+export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
+  protected override readonly ownsWayBack = true;
+  private readonly balance = new NeededRecord(() => PayStore.getBalance(), undefined, Boolean);
+  @observable private accessor amount = '';
+  @observable private accessor cardId: string | undefined;
+
+  /** Who left now would not learn what has become of his money. */
+  override readonly onBack = () =>
+    withdrawalRunner.isRunning ? Toast.info(t('labels.withdrawalRunning')) : this.close();
+
+  override fetchData() {
+    this.balance.load();
+  }
+
+  override renderView() {
+    const { card } = this;
+    const { missing } = this.balance;
+    return (
+      <Page titleBar={{ title: t('pay.bal_322'), onBack: this.onBack }}>
+        {card && (
+          <OnceTouch style={styles.card} onceTouchTime={BOUNCE_TIME} onPress={this.askCard}>
+            <Text style={textStyles.label}>{t('pay.bal_243')}</Text>
+            <View style={styles.line}>
+              <View style={styles.wide}>
+                <CardLine card={card} />
+              </View>
+              <Image source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" />
+            </View>
+            <Text style={textStyles.note}>{t('language.ind_79')}</Text>
+          </OnceTouch>
+        )}
+        <View style={styles.card}>{missing ? <MissingRecord {...missing} /> : this.renderAmount()}</View>
+        <StateButton
+          buttonText={t('pay.bal_322')}
+          style={styles.button}
+          disabled={Boolean(missing) || !card || withdrawalRunner.isRunning}
+          onceTouchTime={BOUNCE_TIME}
+          onClick={this.submit}
+        />
+        <Text style={styles.provider}>{PayStore.getWalletChangelText}</Text>
+      </Page>
+    );
+  }
+
+  private renderAmount() {
+    const { drowMoney, persion_Commission } = PayStore;
+    return (
+      <>
+        <Text style={textStyles.label}>{t('pay.bal_259')}</Text>
+        <View style={[styles.line, styles.underlined]}>
+          <Text style={styles.figures}>¥</Text>
+          <TextInput
+            style={[styles.figures, styles.input]}
+            aria-label={t('pay.bal_259')}
+            inputMode="decimal"
+            autoComplete="off"
+            maxLength={LONGEST_AMOUNT}
+            editable={!withdrawalRunner.isRunning}
+            value={this.amount}
+            onChangeText={this.setAmount}
+          />
+        </View>
+        <View style={styles.line}>
+          <Text style={[textStyles.label, styles.wide]}>{t('pay.bal_106', { drowMoney: yuanText(drowMoney) })}</Text>
+          <OnceTouch
+            style={styles.all}
+            disable={withdrawalRunner.isRunning}
+            onceTouchTime={BOUNCE_TIME}
+            onPress={() => this.setAmount(String(drowMoney))}
+          >
+            <Text style={textStyles.link}>{t('pay.bal_349')}</Text>
+          </OnceTouch>
+        </View>
+        <Text style={textStyles.note}>{t('pay.bal_376', { persion_Commission: yuanText(persion_Commission) })}</Text>
+      </>
+    );
+  }
+
+  private get card() {
+    const { bankData } = this.props;
+    return bankData.find(({ id }) => id === this.cardId) ?? bankData[0];
+  }
+
+  private readonly setAmount = action((amount: string) => {
+    this.amount = amount;
+  });
+
+  private readonly askCard = () => {
+    if (!withdrawalRunner.isRunning) this.showModal(cardSheet(this.props.bankData, this.card, this.chooseCard));
+  };
+
+  private readonly chooseCard = action(({ id }: BankCardItem) => {
+    this.cardId = id;
+    this.hideModal();
+  });
+
+  private readonly submit = () => {
+    const { card } = this;
+    const amount = this.amount.trim();
+    const fault = faultOfAmount(amount, PayStore.drowMoney);
+    if (fault) return Toast.fail(t(fault));
+    if (!card) return;
+    const withdrawal = { card, money: Number(amount) };
+    if (!PayCenterStore.isCheckPwd) return this.send(withdrawal, '');
+    this.showModal(passwordSheet(withdrawal, (payPwd) => this.send(withdrawal, payPwd), this.resetPayPwd));
+  };
+
+  private readonly resetPayPwd = () => {
+    this.hideModal();
+    void jump2ResetPwd();
+  };
+
+  /** The sheet goes first: its cross would look like a way to take the withdrawal back. */
+  private send(withdrawal: Withdrawal, payPwd: string) {
+    this.hideModal();
+    return withdraw(withdrawal, payPwd, {
+      onAccepted: (reply) => this.showAccepted(reply, !payPwd),
+      onUnknown: () => this.giveWayTo('BalanceList'),
+    });
+  }
+
+  private showAccepted({ belongId: orderNumber, content: url }: WithdrawReply, isConfirmedOnPage: boolean) {
+    if (isConfirmedOnPage && url) this.giveWayTo('CommonWebPage', { url, orderNumber, title: t('pay.bal_322') });
+    else if (orderNumber) this.giveWayTo('BalanceCashDetail', { orderNumber, fromCash: true });
+    else this.giveWayTo('BalanceList');
+  }
+
+  /** No way back leads to the filled form. */
+  private giveWayTo<Key extends SceneKey>(key: Key, ...params: SceneArguments<Key>) {
+    if (this.isSeen) Actions.replace(key, ...params);
+    else this.close();
+  }
+}
+
+const styles = StyleSheet.create({
+  card: { ...whiteCard, marginHorizontal: px2dp(16), rowGap: px2dp(6) },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  wide: { flex: 1 },
+  arrow: { width: px2dp(16), height: px2dp(16) },
+  underlined: { borderBottomWidth: 1, borderColor: colors.line },
+  figures: { fontSize: px2sp(28), fontWeight: 'bold', color: colors.text },
+  input: { flex: 1, minWidth: 0, minHeight: px2dp(52), padding: 0, outlineWidth: 0 },
+  all: { justifyContent: 'center', minHeight: 44 },
+  button: { alignSelf: 'center', marginTop: px2dp(30) },
+  provider: { ...textStyles.note, margin: px2dp(16), textAlign: 'center' },
+});

@@ -1,0 +1,52 @@
+import { SubmitButton } from '../../components/buttons/SubmitButton';
+import { MissingRecord } from '../../components/MissingRecord';
+import { Page } from '../../components/Page';
+import { t } from '../../i18n/I18nManager';
+import type { WithdrawResult } from '../../model/api';
+import { PayCenter } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { BasePage } from '../../shell/base/BasePage';
+import { NeededRecord } from '../../shell/base/NeededRecord';
+import type { SceneProps } from '../../shell/base/scenes';
+import { PayStore } from '../../stores/wallet/PayStore';
+import { yuanText } from './amounts';
+import { Receipt, statusColor } from './Receipt';
+
+/** How a withdrawal stands. */
+export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashDetail'>> {
+  private readonly result = new NeededRecord(
+    () => PayCenter.getWalletService().getWithdrawResult(this.props.orderNumber),
+    undefined,
+    Boolean,
+  );
+
+  override fetchData() {
+    this.result.load();
+  }
+
+  override clearData() {
+    void PayStore.getBalance();
+  }
+
+  override renderView() {
+    const { value, missing } = this.result;
+    const done = <SubmitButton buttonText={t('pay.bal_63')} isCanRequest={() => Actions.popTo('MainScreen')} />;
+    return (
+      <Page titleBar={{ title: t('pay.bal_61') }} bottom={this.props.fromCash && done}>
+        {missing && <MissingRecord {...missing} />}
+        {value && <Receipt title={t('pay.bal_259')} amount={yuanText(value.withdrawMoney)} rows={factsOf(value)} />}
+      </Page>
+    );
+  }
+}
+
+const factsOf = (result: WithdrawResult) =>
+  [
+    { title: t('components.car_763'), value: result.transactionStatus, color: statusColor(result.transactionStatus) },
+    { title: t('pay.bal_115'), value: result.bankName },
+    { title: t('pay.bal_120'), value: yuanText(result.serviceFee) },
+    { title: t('pay.bal_125'), value: result.createTime?.split('T')[0] },
+    { title: t('components.car_761'), value: result.outTradeNo },
+    { title: t('pay.bal_130'), value: yuanText(result.balance) },
+    { title: t('pay.bal_147'), value: result.remark },
+  ].filter(({ value }) => value && value !== 'none');

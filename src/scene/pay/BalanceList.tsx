@@ -1,0 +1,143 @@
+import { action, observable } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { CommonList, DefaultEnum, DefaultView, type ListItem, TimeViewType } from 'orvik-app-basic-module/list';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { ChipPanel, Chips } from '../../components/Chips';
+import { handleOrderinfo } from '../../components/cards/data/infoRows';
+import { MissingRecord } from '../../components/MissingRecord';
+import { Page } from '../../components/Page';
+import { t } from '../../i18n/I18nManager';
+import type { BalanceTradeTypeEnum, PaymentItem } from '../../model/api';
+import { ETransactionStatus } from '../../model/BillEnums';
+import { Actions } from '../../shell/base/Actions';
+import { BasePage } from '../../shell/base/BasePage';
+import { Images } from '../../shell/base/Images';
+import { keepFresh } from '../../shell/base/reloads';
+import { colors, textStyles } from '../../shell/base/theme';
+import { yuanText } from './amounts';
+import { Ledger, readEntry, tradeTypeChips } from './Ledger';
+
+/** The wallet's ledger, by month and trade type. */
+export default class BalanceList extends BasePage {
+  private readonly ledger = new Ledger();
+  @observable private accessor isChoosingType = false;
+
+  override initData() {
+    this.whenGone(...keepFresh(this, [], this.ledger.query));
+  }
+
+  override renderView() {
+    const { query } = this.ledger;
+    const chips = tradeTypeChips();
+    const { tradeType } = query.filter;
+    return (
+      <Page titleBar={{ title: t('pay.bal_182') }} ground="#fff" isScrolled={false}>
+        <CommonList
+          {...query.listProps}
+          timeViewType={TimeViewType.按月视图}
+          endView={<TypeButton name={chips.find(({ value }) => value === tradeType)?.title} onPress={this.askType} />}
+          header={this.renderTotals}
+          isShowEmptyWithHeader
+          renderItem={renderEntry}
+          emptyView={this.renderEmpty}
+        />
+        {this.isChoosingType && (
+          <ChipPanel onClose={this.closePanel}>
+            <Chips title={t('pay.bal_32')} chips={chips} selected={tradeType} onSelect={this.chooseType} />
+          </ChipPanel>
+        )}
+      </Page>
+    );
+  }
+
+  private readonly askType = action(() => {
+    this.isChoosingType = true;
+  });
+
+  private readonly closePanel = action(() => {
+    this.isChoosingType = false;
+  });
+
+  private readonly chooseType = (tradeType: BalanceTradeTypeEnum) => {
+    this.closePanel();
+    this.ledger.chooseType(tradeType);
+  };
+
+  private readonly renderTotals = () => <Totals ledger={this.ledger} />;
+
+  private readonly renderEmpty = () => <NoEntries ledger={this.ledger} />;
+}
+
+const TypeButton = ({ name, onPress }: { name?: string; onPress: () => void }) => (
+  <OnceTouch
+    style={styles.type}
+    aria-label={`${t('pay.bal_32')} ${name}`}
+    onceTouchTime={BOUNCE_TIME}
+    onPress={onPress}
+  >
+    <Text style={textStyles.value}>{name}</Text>
+    <Image source={Images.icon_iconfont_down} style={styles.arrow} resizeMode="contain" />
+  </OnceTouch>
+);
+
+const Totals = observer(({ ledger: { totals } }: { ledger: Ledger }) =>
+  totals ? (
+    <View style={styles.totals}>
+      <Text style={textStyles.label}>{t('pay.bal_218') + yuanText(totals.InMoney ?? 0)}</Text>
+      <Text style={textStyles.label}>{t('pay.bal_220') + yuanText(totals.OutMoney ?? 0)}</Text>
+    </View>
+  ) : null,
+);
+
+const NoEntries = observer(({ ledger }: { ledger: Ledger }) =>
+  ledger.hasFailed ? (
+    <MissingRecord hasFailed retry={ledger.query.refresh} />
+  ) : (
+    <DefaultView
+      defaultConfig={{ type: DefaultEnum.CUSTROM, image: Images.default.no_data, title: t('pay.bal_265') }}
+    />
+  ),
+);
+
+function renderEntry({ item }: ListItem<PaymentItem>) {
+  const { kind, amount } = readEntry(item);
+  const status = item.transactionStatus_Text;
+  return (
+    <OnceTouch style={styles.entry} onPress={() => openEntry(item)}>
+      <View style={styles.line}>
+        <Text style={textStyles.body}>{kind}</Text>
+        <Text style={[styles.amount, amount.startsWith('+') && styles.income]}>{amount}</Text>
+      </View>
+      <View style={styles.line}>
+        <Text style={textStyles.note}>{item.createTime_str}</Text>
+        {status !== ETransactionStatus.成功 && <Text style={styles.status}>{status}</Text>}
+      </View>
+    </OnceTouch>
+  );
+}
+
+function openEntry(item: PaymentItem) {
+  if (readEntry(item).isRecharge) return Actions.push('RechargeDetail', { item });
+  const { dataSourceId: id } = item;
+  const payData = handleOrderinfo(item);
+  Actions.push('BillReceivablesDetails', { OrganizationCode: id, id, isFromBalanceList: true, payData });
+}
+
+const styles = StyleSheet.create({
+  type: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(4), minHeight: 44, paddingLeft: px2dp(16) },
+  arrow: { width: px2dp(12), height: px2dp(12) },
+  totals: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: px2dp(20),
+    padding: px2dp(10),
+    borderRadius: px2dp(6),
+    backgroundColor: colors.page,
+  },
+  entry: { paddingVertical: px2dp(12), rowGap: px2dp(4) },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: px2dp(8) },
+  amount: { fontSize: px2sp(16), fontWeight: 'bold', color: colors.text },
+  income: { color: colors.themeText },
+  status: { ...textStyles.note, color: colors.alert },
+});

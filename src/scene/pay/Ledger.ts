@@ -1,0 +1,79 @@
+import { action, observable, observableRef, runInAction } from 'mobx';
+import { formatDate } from 'orvik-app-basic-module/dates';
+import { type PageAsked, PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
+import { t } from '../../i18n/I18nManager';
+import type { BalanceTradeTypeEnum, PaymentItem, PaymentList } from '../../model/api';
+import { PayCenter } from '../../net/services';
+import { yuanText } from './amounts';
+
+const tradeTypes = {
+  none: { name: 'pay.bal_73', sign: '' },
+  recharge: { name: 'pay.bal_72', sign: '+' },
+  withdraw: { name: 'pay.bal_322', sign: '-' },
+  moneyIn: { name: 'pay.bal_78', sign: '+' },
+  moneyOut: { name: 'pay.bal_81', sign: '-' },
+} as const satisfies Record<BalanceTradeTypeEnum, unknown>;
+
+export const tradeTypeChips = () =>
+  Object.entries(tradeTypes).map(([value, { name }]) => ({ title: t(name), value: value as BalanceTradeTypeEnum }));
+
+/** The one place that reads a row's amount and kind: no real platform has confirmed the names of these two fields. */
+export function readEntry({ money, tradeType = 'none' }: PaymentItem) {
+  const known = tradeType === 'none' ? undefined : tradeTypes[tradeType];
+  const amount = yuanText(money);
+  return {
+    isRecharge: tradeType === 'recharge',
+    kind: t(known?.name ?? 'pay.bal_182'),
+    amount: known && amount ? known.sign + amount.replace('-', '') : amount,
+  };
+}
+
+interface Filter {
+  tradeType: BalanceTradeTypeEnum;
+}
+
+/** What came into the wallet and left it in one month. */
+export class Ledger {
+  readonly query = new PagedQuery<PaymentItem, Filter>({
+    filter: { tradeType: 'none' },
+    request: (asked) => (asked.skipCount === 0 ? this.load(asked) : pageOf(asked)),
+  });
+  /** Of the month and type that are shown; none while they are not known. */
+  @observableRef accessor totals: PaymentList['totalInfo'] | undefined;
+  /** A driver looks here to learn whether a withdrawal went through: a failure must not pass for "no entries". */
+  @observable accessor hasFailed = false;
+  private latest: PageAsked<Filter> | undefined;
+
+  chooseType(tradeType: BalanceTradeTypeEnum) {
+    this.query.list?.updateRows([], PaginationStatus.firstLoad);
+    this.query.setFilter({ tradeType });
+  }
+
+  private async load(asked: PageAsked<Filter>) {
+    this.begin(asked);
+    let answer: PaymentList | undefined;
+    try {
+      answer = await pageOf(asked);
+      return answer && { items: answer.items ?? [] };
+    } finally {
+      runInAction(() => {
+        if (asked !== this.latest) return;
+        this.hasFailed = !answer;
+        if (answer) this.totals = answer.totalInfo;
+      });
+    }
+  }
+
+  @action private begin(asked: PageAsked<Filter>) {
+    if (asked.filter !== this.latest?.filter || asked.startTime !== this.latest.startTime) this.totals = undefined;
+    this.latest = asked;
+  }
+}
+
+const pageOf = ({ filter: { tradeType }, startTime, skipCount, maxResultCount }: PageAsked<Filter>) =>
+  PayCenter.getWalletService().getPaymentList({
+    date: formatDate(startTime, 'YYYY-MM'),
+    tradeType,
+    skipCount,
+    maxResultCount,
+  });

@@ -1,0 +1,29 @@
+import { Page } from '../../components/Page';
+import { t } from '../../i18n/I18nManager';
+import { ETransactionStatus } from '../../model/BillEnums';
+import { BasePage } from '../../shell/base/BasePage';
+import type { SceneProps } from '../../shell/base/scenes';
+import { readEntry } from './Ledger';
+import { Receipt, statusColor } from './Receipt';
+
+/** A recharge, as its row of the ledger knows it. */
+export default class RechargeDetail extends BasePage<SceneProps<'RechargeDetail'>> {
+  override renderView() {
+    const { item } = this.props;
+    const status = item.transactionStatus_Text;
+    const rows = [
+      { title: t('pay.rec_32_1'), value: item.createTime_str },
+      { title: t('pay.rec_34'), value: statusText(status), color: statusColor(status) },
+    ];
+    return (
+      <Page titleBar={{ title: t('pay.rec_26') }}>
+        <Receipt title={t('pay.rec_31')} amount={readEntry(item).amount} rows={rows} />
+      </Page>
+    );
+  }
+}
+
+function statusText(status: string | undefined) {
+  if (status === ETransactionStatus.成功) return t('pay.rec_35_1');
+  return status === ETransactionStatus.失败 ? t('pay.rec_35_2') : status;
+}

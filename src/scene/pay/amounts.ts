@@ -1,0 +1,15 @@
+import type { TextKey } from '../../i18n/tables';
+import type { Num } from '../../model/api';
+import { difference, roundDecimal } from '../../utils/decimal';
+
+/** To the fen, whatever places the operator has set for freight. What is no number gives the empty text. */
+export const yuanText = (amount: Num | null | undefined) => roundDecimal(amount, 2, true);
+
+/** The first thing that is wrong with an amount to withdraw. Nothing is rounded to make it fit. */
+export function faultOfAmount(typed: string, drowMoney: Num): TextKey | undefined {
+  if (!/^(\d+\.?\d*|\.\d+)$/.test(typed)) return 'appDriverHint:toast.wallet_balance_row160';
+  if (/\.\d{3}/.test(typed)) return 'appDriverHint:toast.wallet_balance_row168';
+  if (!/[1-9]/.test(typed)) return 'appDriverHint:toast.wallet_balance_row176';
+  const isCovered = /^\d/.test(difference(drowMoney, typed));
+  return isCovered ? undefined : 'appDriverHint:toast.wallet_balance_row183';
+}

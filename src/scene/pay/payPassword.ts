@@ -1,0 +1,60 @@
+/** The requests about the wallet's pay password. Only its digest is ever sent. */
+import { Toast } from 'orvik-app-basic-module';
+import { hex_md5 } from 'orvik-app-basic-module/md5';
+import { t } from '../../i18n/I18nManager';
+import type { ResetPayPasswordSmsPhoneData } from '../../model/api';
+import { PayCenter } from '../../net/services';
+import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
+import { encrypted } from '../../stores/account/cipher';
+import { PayStore } from '../../stores/wallet/PayStore';
+import { cipherSettings } from '../../utils/appProfile';
+
+/** Sets or changes it, tells the driver, and says whether it is set. */
+export async function setPayPwd(oldPwd: string, newPwd: string) {
+  const digests = { oldPayPassword: hex_md5(oldPwd), newPayPassword: hex_md5(newPwd) };
+  let isSet = false;
+  const pair: RequestPair<boolean> = {
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: () => PayCenter.getWalletService().setPayPassword(digests),
+    dealResponse(isAccepted) {
+      isSet = isAccepted === true;
+      if (!isSet) return Toast.fail(t('appDriverHint:toast.BankLogic_106'));
+      void PayStore.getHasWallet();
+      Toast.success(t('appDriverHint:toast.BankLogic_104'));
+    },
+    dealNoAnswer: tellOfDoubt,
+  };
+  // The platform's own reason, where it has given one, says more.
+  await new RequestRunner().run(() => pair, { dealCatch: () => Toast.message || Toast.fail(t('pay.ban_63')) });
+  return isSet;
+}
+
+/** Says whether a code went out. */
+export const sendResetSms = ({ walletId, sms_Phone }: ResetPayPasswordSmsPhoneData) =>
+  new RequestRunner().run(() => ({
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: async () => {
+      const oneTimeToken = await encrypted([Date.now(), cipherSettings.paySmsMarker, sms_Phone].join('&'));
+      return PayCenter.getWalletService().sendResetPayPasswordSms({ walletId, verifyCode: oneTimeToken });
+    },
+    dealResponse: () => Toast.success(t('appDriverHint:toast.payManager83')),
+  }));
+
+export const resetPayPwd = (
+  { walletId }: ResetPayPasswordSmsPhoneData,
+  verifyCode: string,
+  newPwd: string,
+  onReset: () => void,
+): RequestPair => ({
+  loading: t('appDriverHint:toast.loading'),
+  requestPromise: () =>
+    PayCenter.getWalletService().resetPayPassword({ walletId, newPayPassword: hex_md5(newPwd), verifyCode }),
+  dealResponse() {
+    Toast.success(t('appDriverHint:toast.oilManager183'));
+    onReset();
+  },
+  dealNoAnswer: tellOfDoubt,
+});
+
+/** The platform cannot be asked which password holds, and the driver must not go on believing in the old one. */
+const tellOfDoubt = async () => Toast.info(t('labels.payPwdNotKnown'), 4);

@@ -1,0 +1,53 @@
+import { Toast } from 'orvik-app-basic-module';
+import { hex_md5 } from 'orvik-app-basic-module/md5';
+import { t } from '../../i18n/I18nManager';
+import type { BankCardItem, WithdrawReply } from '../../model/api';
+import { PayCenter } from '../../net/services';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
+import { PayStore } from '../../stores/wallet/PayStore';
+
+/** What the driver has been shown, and so exactly what is sent. */
+export interface Withdrawal {
+  card: BankCardItem;
+  /** In yuan. */
+  money: number;
+}
+
+interface Endings {
+  onAccepted(reply: WithdrawReply): void;
+  /** The money may have left the wallet. */
+  onUnknown(): void;
+}
+
+/** Not the page's own: a page that is opened anew must wait for the request of the last one. */
+export const withdrawalRunner = new RequestRunner();
+
+/** Sends it once and tells the driver how it went. `payPwd` is empty where the payment company's page asks for it. */
+export function withdraw({ card, money }: Withdrawal, payPwd: string, { onAccepted, onUnknown }: Endings) {
+  const password = payPwd && hex_md5(payPwd);
+  const body = { bank: card.bankName, payee: card.holderName, cardNo: card.cardNumber, money, password };
+
+  async function dealNoAnswer() {
+    void PayStore.getBalance();
+    onUnknown();
+    // A toast would give way to the next complaint about the network.
+    showPageModal({ type: ModalEnum.Alert, content: t('labels.withdrawalNotKnown'), blankBackPress: false });
+  }
+
+  function dealResponse(reply: WithdrawReply | undefined) {
+    // An answer that says neither yes nor no is none.
+    if (typeof reply?.isOK !== 'boolean') return dealNoAnswer();
+    void PayStore.getBalance();
+    if (!reply.isOK) return Toast.fail(reply.message || t('pay.cash_52_2'));
+    Toast.success(reply.message);
+    onAccepted(reply);
+  }
+
+  return withdrawalRunner.run(() => ({
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: () => PayCenter.getWalletService().withdraw(body),
+    dealResponse,
+    dealNoAnswer,
+  }));
+}
