@@ -57,6 +57,8 @@ export async function expectLoggedIn(page: Page, phone: string) {
 /** From the main screen. */
 export async function openSettings(page: Page) {
   await mineTab(page).click();
+  await button(page, '设置').click();
+  await expect(heading(page, '设置')).toBeVisible();
 }
 
 /** From the main screen. */

@@ -40,6 +40,13 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
     shows: '2024-02-29',
   }),
   MineScreen: () => ({ shows: drivers.certified }),
+  CustomerServiceCenter: () => ({ shows: '如何用油卡加油' }),
+  SetScreen: () => ({ shows: '退出登录' }),
+  AboutUs: () => ({ shows: '公司邮箱' }),
+  AccountSafety: () => ({ shows: '账户名称' }),
+  SafetyCenter: () => ({ shows: '注销账号' }),
+  DeleteAccount: () => ({ shows: '此账户的财产将被冻结' }),
+  CancelAccount: () => ({ shows: '3.注销后您此账户的财产将被冻结' }),
 
   FaceWebview: ({ url }) => webPage(`${url}/Html/face`),
   CommonRNWebview: ({ url }) => webPage(`${url}/Html/help`),

@@ -11,6 +11,7 @@ import type { QueuedGrab } from './goods/grabs';
 import { seedOffers, seedOrders } from './goods/records';
 import type { Hub } from './hub';
 import { seedAnnouncements, seedFeedbacks, seedMessages } from './message/records';
+import { refused } from './refusal';
 import { defaultSettings } from './settings/records';
 import { Switches } from './switches';
 import type { BankPage } from './wallet/bankPages';
@@ -128,6 +129,7 @@ export class PlatformState {
 
   /** Gives the token with which the driver is logged in. */
   openSession(driver: Driver) {
+    if (driver.ending) throw refused(driver.ending === 'closed' ? '该账号已注销' : '该账号已被禁用');
     const token = randomUUID();
     this.sessions.set(token, driver);
     return token;

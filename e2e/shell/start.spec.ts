@@ -148,7 +148,7 @@ test('a token that the platform refuses leads to the login screen, once', async 
   await open('/', { stored: { 'Admin-Token': 'stale' } });
   await page.getByText('跳过').click();
   await tab(page, '我的').click();
-  await expect(loginButton(page)).toBeVisible();
+  await expect(page.getByRole('button', { name: /请登录\/注册/ })).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('Admin-Token'))).toBeNull();
 });
 
@@ -241,7 +241,7 @@ test.describe('the launch advert', () => {
     for (const { imgId } of [...imgList, ...imgList]) {
       await expect(slide.locator(`img[src$="${imgId}"]`)).toBeAttached();
       await expect(slide).toBeInViewport({ ratio: 0.99 });
-      await page.clock.fastForward(4000);
+      await page.clock.fastForward(5000);
     }
   });
 

@@ -186,6 +186,7 @@ export const catalogue: Record<string, Drawing> = {
 
   'mine/Driving_license.png': certificate(sketches.vehiclePage),
   'mine/Driving_license_second.png': certificate(sketches.recordPage),
+  'mine/about_me_logo.png': badge('truck-fill', '#FFB654', '#FF9420', 50),
   'mine/add_max_img_icon.png': uploadPlace('上传声明'),
   'mine/attachment_default_icon.png': uploadPlace('上传附件'),
   'mine/attachment_show_icon.png': drawing(

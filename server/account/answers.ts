@@ -1,10 +1,13 @@
 import type { LoginRequest } from '../../src/model/api';
 import { AccountServiceProxy, LoginServiceProxy, VerifyCodeServiceServiceProxy } from '../../src/net/proxies/account';
+import { DriverServiceProxy } from '../../src/net/proxies/drivers';
 import { answer, answerAnyone } from '../answer';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { endingAnswers } from './ending';
 import { passwordAnswers } from './passwords';
+import { roleId } from './records';
 import { registrationAnswers } from './registration';
 import { decipher } from './smsCodes';
 import { weChatAnswers } from './weChat';
@@ -65,6 +68,18 @@ export const accountAnswers = [
       },
     },
   }),
+  answer(DriverServiceProxy)({
+    updateOrderRateStatus: {
+      needs: { driverId: given, accountType: given, orderReceivStatus: ['resting', 'orderReceiving'] },
+      reply: ({ driver, body }) => {
+        if (body.driverId !== roleId(driver) || body.accountType !== driver.user.accountType)
+          throw refused('司机不存在');
+        driver.user.orderReceivStatus = body.orderReceivStatus;
+        return true;
+      },
+    },
+  }),
+  ...endingAnswers,
   ...passwordAnswers,
   ...registrationAnswers,
   ...weChatAnswers,

@@ -19,6 +19,8 @@ export interface Driver {
   /** What can be tried with him. */
   about: string;
   passwordIsExpire: boolean;
+  /** He has ended his account, and cannot log in any more. */
+  ending?: 'disabled' | 'closed';
   user: UserInfo & { personID: string };
   papers: DriverAuthRecord | null;
   /** Vehicles and trailers; `isHead` tells them apart. */

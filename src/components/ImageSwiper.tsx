@@ -15,7 +15,7 @@ interface ImageSwiperProps {
   height: number;
 }
 
-const intervals: Record<SwiperKind, number> = { ad: 800, normal: 4000 };
+const looks = { ad: { interval: 800, dotsBottom: 16 }, normal: { interval: 5000, dotsBottom: 5 } };
 
 /** A browser sends no headers for a picture. */
 const headers = Platform.OS === 'web' ? undefined : { isapp: 'true' };
@@ -33,7 +33,7 @@ export function ImageSwiper({ swiperType, imageArray, height }: ImageSwiperProps
       <Image source={{ uri: noTokenFile(imgId), headers }} style={styles.slide} resizeMode="stretch" />
     </OnceTouch>
   ));
-  return <Swiper slides={slides} height={height} interval={intervals[swiperType]} />;
+  return <Swiper slides={slides} height={height} {...looks[swiperType]} />;
 }
 
 /** A link is a web page, or a page of the client written as `native.<page>`. */

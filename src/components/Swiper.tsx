@@ -6,10 +6,12 @@ interface SwiperProps {
   height: number;
   /** Milliseconds for which a slide stands before the next one comes. */
   interval: number;
+  /** How far the dots stand above the lower edge. */
+  dotsBottom?: number;
 }
 
 /** Slides side by side in an endless ring, which turns by itself unless a finger holds it. */
-export function Swiper({ slides, height, interval }: SwiperProps) {
+export function Swiper({ slides, height, interval, dotsBottom = 16 }: SwiperProps) {
   const scroller = useRef<ScrollView>(null);
   const [width, setWidth] = useState(0);
   const [place, setPlace] = useState(0);
@@ -60,7 +62,7 @@ export function Swiper({ slides, height, interval }: SwiperProps) {
         </ScrollView>
       )}
       {isRing && (
-        <View style={styles.dots}>
+        <View style={[styles.dots, { bottom: dotsBottom }]}>
           {slides.map(({ key }, index) => (
             <View key={key} style={[styles.dot, index === place && styles.current]} />
           ))}
@@ -73,7 +75,6 @@ export function Swiper({ slides, height, interval }: SwiperProps) {
 const styles = StyleSheet.create({
   dots: {
     position: 'absolute',
-    bottom: 16,
     alignSelf: 'center',
     flexDirection: 'row',
     alignItems: 'center',

@@ -4,7 +4,6 @@ import {
   Image,
   type ImageSourcePropType,
   type ImageStyle,
-  Platform,
   type StyleProp,
   StyleSheet,
   Text,
@@ -16,7 +15,7 @@ import { t } from '../i18n/I18nManager';
 import { AppGlobal } from '../shell/base/AppGlobal';
 import { Images } from '../shell/base/Images';
 import { OwnPlace } from '../shell/base/seen';
-import { colors } from '../shell/base/theme';
+import { colors, headGradient } from '../shell/base/theme';
 import { RedDot } from './RedDot';
 
 export interface TitleBarProps {
@@ -148,14 +147,12 @@ const IconItem = (props: TitleBarProps) => (
   </OnceTouch>
 );
 
-const GRADIENT = 'linear-gradient(#F9DFC4, #F7F3EB)';
-
 /** A background that the caller names covers the gradient. */
 function backgroundOf({ isShowGradient, style }: TitleBarProps): ViewStyle {
   if (!isShowGradient) return styles.white;
   const own = StyleSheet.flatten(style)?.backgroundColor;
   if (own && own !== 'transparent') return {};
-  return { [Platform.OS === 'web' ? 'backgroundImage' : 'experimental_backgroundImage']: GRADIENT };
+  return headGradient;
 }
 
 const styles = StyleSheet.create({

@@ -15,6 +15,6 @@ export const homeTitleBar = (): TitleBarProps => ({
   onRight: clickMessage,
 });
 
-function clickMessage() {
+export function clickMessage() {
   if (requireLogin()) UITemplateManager.getUITemplate().skipMessage();
 }

@@ -13,10 +13,12 @@ export const appProfile = {
   tabTaskPosition: 1,
   lieYingId: Number(process.env.EXPO_PUBLIC_LIEYING_ID ?? 0),
   yingYanId: Number(process.env.EXPO_PUBLIC_YINGYAN_ID ?? 0),
-  weChatPublicNo: '',
+  weChatPublicNo: process.env.EXPO_PUBLIC_WX_PUBLIC_NO ?? '',
   companyEmail: process.env.EXPO_PUBLIC_COMPANY_EMAIL ?? '',
   companyAddress: process.env.EXPO_PUBLIC_COMPANY_ADDRESS ?? '',
   contactHelpTel: process.env.EXPO_PUBLIC_CONTACT_TEL ?? '',
+  /** Where the operator's filing number can be looked up. */
+  filingSite: process.env.EXPO_PUBLIC_FILING_SITE ?? 'https://beian.miit.gov.cn/',
   clientKey: process.env.EXPO_PUBLIC_CLIENT_KEY ?? '',
   /** Six digits; the theme's lighter and darker shades are derived from it. */
   themeColor: '#FFA632',

@@ -1,113 +1,102 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { CommonCell } from '../../components/CommonCell';
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { CommonCell, type CommonCellItem } from '../../components/CommonCell';
 import { ImageSwiper } from '../../components/ImageSwiper';
-import { RedDot } from '../../components/RedDot';
-import { t } from '../../i18n/I18nManager';
-import { Actions } from '../../shell/base/Actions';
-import { AppGlobal } from '../../shell/base/AppGlobal';
+import { Page } from '../../components/Page';
 import { BasePage } from '../../shell/base/BasePage';
-import { inBackground } from '../../shell/base/background';
 import { GuideType } from '../../shell/base/events';
 import { Images } from '../../shell/base/Images';
-import { session } from '../../shell/base/session';
 import { colors } from '../../shell/base/theme';
-import { ModalEnum } from '../../shell/modals/PemoModal';
-import { AdvertisementStore } from '../../shell/settings/AdvertisementStore';
-import { LoginStore } from '../../stores/account/LoginStore';
-import { MessageStore } from '../../stores/message/MessageStore';
 import { GuideManager } from '../../stores/notices/guides';
-import { UITemplateManager } from '../../stores/template/UITemplateManager';
-import { getMineItemData } from './mineRows';
+import { MineHead } from './MineHead';
+import { MineTab, type MineTile } from './MineTab';
+import type { MineRow } from './mineRows';
+import { WalletCard } from './WalletCard';
 
-/** The tab of the driver's own affairs. */
+/** The tab of the driver's own affairs. Each of its blocks follows its own data. */
 export default class MineScreen extends BasePage {
-  private readonly askToLeave = () =>
-    this.showModal({ content: t('mine.set_102'), onSubmit: () => LoginStore.loginOut() });
+  private readonly tab = new MineTab(this);
 
-  private readonly toLogin = () => Actions.push('LoginScreen', { showBack: true });
-
-  private readonly changePicture = () =>
-    this.showModal({
-      type: ModalEnum.CameraAndAlbum,
-      onSubmit: ({ path, filename }) => {
-        LoginStore.setHeadUrl(path);
-        inBackground(LoginStore.uploadHead(path, filename), () => {});
-      },
-    });
+  override fetchData() {
+    this.whenGone(...this.tab.start());
+  }
 
   override renderView() {
-    const isLoggedIn = session.isOpen;
-    const passwordRow = {
-      labelText: t('mine.set_76'),
-      leftIcon: Images.icon_my_set,
-      showRow: isLoggedIn,
-      onPress: () => Actions.push('ModifyPwd'),
-    };
+    const { tab } = this;
     return (
-      <ScrollView>
-        <View style={styles.head}>
-          <OnceTouch
-            aria-label={t('labels.headPicture')}
-            disable={isLoggedIn && !LoginStore.userInfo.accountId}
-            onPress={isLoggedIn ? this.changePicture : this.toLogin}
-          >
-            <Image source={LoginStore.getHeadUrl} style={styles.picture} />
-          </OnceTouch>
-          {isLoggedIn ? (
-            <Text style={styles.name}>{LoginStore.mobile}</Text>
-          ) : (
-            <OnceTouch style={styles.login} onPress={this.toLogin}>
-              <Text style={styles.name}>{t('login.submitText')}</Text>
-            </OnceTouch>
-          )}
-          {isLoggedIn && (
-            <OnceTouch
-              style={styles.messages}
-              aria-label={t('labels.messages')}
-              onPress={UITemplateManager.getUITemplate().skipMessage}
-            >
-              <Image source={Images.icon_msg} style={styles.bell} />
-              {MessageStore.isShowBadge && <RedDot style={styles.unread} />}
-            </OnceTouch>
-          )}
+      <Page onRefresh={tab.pull}>
+        <MineHead tab={tab} />
+        <View style={styles.blocks}>
+          <WalletCard askToBindCard={tab.showBindBankPop} />
+          <Tiles tab={tab} />
+          <Banner tab={tab} />
+          <Rows tab={tab} />
         </View>
-        <ImageSwiper swiperType="normal" imageArray={AdvertisementStore.bannerList} height={px2dp(90)} />
-        <View style={styles.rows} onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.DriverItem)}>
-          <CommonCell cellData={[...getMineItemData(), passwordRow]} />
-        </View>
-        {isLoggedIn && (
-          <OnceTouch style={styles.logout} onPress={this.askToLeave}>
-            <Text style={styles.label}>{t('mine.set_257')}</Text>
-          </OnceTouch>
-        )}
-      </ScrollView>
+      </Page>
     );
   }
 }
 
+const tilePictures: Record<MineTile['kind'], ImageSourcePropType> = {
+  oilCard: Images.fuel_card_center,
+  claimOilCard: Images.collect_fuel_card,
+  bankCard: Images.bank_card,
+  rescue: Images.rescue_phone_number,
+  service: Images.customer_service,
+};
+
+const Tiles = observer(({ tab }: { tab: MineTab }) => (
+  <View style={styles.tiles}>
+    {tab.tiles.map(({ kind, label, onPress }) => (
+      <OnceTouch key={kind} style={styles.tile} aria-label={label} onPress={onPress}>
+        <Image source={tilePictures[kind]} style={styles.tilePicture} resizeMode="contain" />
+      </OnceTouch>
+    ))}
+  </View>
+));
+
+const Banner = observer(({ tab: { banners } }: { tab: MineTab }) =>
+  banners.length === 0 ? null : (
+    <View style={styles.rounded}>
+      <ImageSwiper swiperType="normal" imageArray={banners} height={px2dp(70)} />
+    </View>
+  ),
+);
+
+const rowLooks: Record<MineRow['kind'], CommonCellItem> = {
+  driver: { leftIcon: Images.icon_my_driver },
+  car: { leftIcon: Images.icon_my_car },
+  handCar: { leftIcon: Images.icon_my_car },
+  shipOwner: { leftIcon: Images.icon_my_driver },
+  ship: { leftIcon: Images.icon_my_driver },
+  payPassword: { leftIcon: Images.icon_payment },
+  realName: { leftIcon: Images.icon_my_driver },
+  version: { leftIcon: Images.common.check_update },
+  language: { leftIcon: Images.language_switch },
+  myCarTeam: {
+    leftIcon: Images.car_team_icon,
+    statusStyle: { color: '#fff' },
+    statusViewStyle: { paddingHorizontal: 8, borderRadius: 16, backgroundColor: colors.warning },
+  },
+  carTeam: { leftIcon: Images.car_team },
+};
+
+const Rows = observer(({ tab }: { tab: MineTab }) => (
+  <View
+    style={styles.rounded}
+    testID="mineRows"
+    onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.DriverItem)}
+  >
+    <CommonCell cellData={tab.rows.map((row) => ({ ...row, ...rowLooks[row.kind] }))} />
+  </View>
+));
+
 const styles = StyleSheet.create({
-  head: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingTop: AppGlobal.StatusBarHeight + px2dp(24),
-    paddingHorizontal: px2dp(16),
-    paddingBottom: px2dp(24),
-    backgroundColor: '#fff',
-  },
-  picture: { width: px2dp(56), height: px2dp(56), borderRadius: px2dp(28) },
-  messages: { width: 44, height: 44, marginLeft: 'auto', alignItems: 'center', justifyContent: 'center' },
-  bell: { width: px2dp(24), height: px2dp(24) },
-  unread: { position: 'absolute', top: 8, right: 8 },
-  login: { minHeight: 44, justifyContent: 'center' },
-  name: { marginLeft: px2dp(16), fontSize: px2sp(18), fontWeight: 'bold', color: colors.text },
-  rows: { marginTop: px2dp(10), backgroundColor: '#fff' },
-  label: { fontSize: px2sp(15), color: colors.text },
-  logout: {
-    minHeight: 48,
-    marginVertical: px2dp(16),
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#fff',
-  },
+  blocks: { rowGap: px2dp(10), paddingHorizontal: px2dp(16), paddingBottom: px2dp(16) },
+  tiles: { flexDirection: 'row', columnGap: px2dp(10) },
+  // Four fill the row; fewer keep that size.
+  tile: { flex: 1, maxWidth: px2dp(79), aspectRatio: 1 },
+  tilePicture: { width: '100%', height: '100%' },
+  rounded: { borderRadius: px2dp(8), overflow: 'hidden' },
 });

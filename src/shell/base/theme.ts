@@ -52,3 +52,8 @@ export const textStyles = {
 
 /** The frame of a card on a page's grey ground, with its gap to what stands above it. */
 export const whiteCard = { marginTop: px2dp(10), padding: px2dp(12), borderRadius: px2dp(8), backgroundColor: '#fff' };
+
+/** The ground of the head of a home tab. */
+export const headGradient: ViewStyle = {
+  [Platform.OS === 'web' ? 'backgroundImage' : 'experimental_backgroundImage']: 'linear-gradient(#F9DFC4, #F7F3EB)',
+};

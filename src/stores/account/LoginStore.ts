@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
-import type { LoginReply, PromoterInfo } from '../../model/api';
+import type { LoginReply, OrderReceivStatusEnum, PromoterInfo } from '../../model/api';
 import { AuthApi } from '../../net/services';
 import { Push } from '../../platform/push';
 import { Actions } from '../../shell/base/Actions';
@@ -104,6 +104,11 @@ class Account extends LoginLifeCycle {
         Toast.success(t('components.log_467'));
       },
     }));
+  }
+
+  /** The platform has taken the new state. The stored record would bring the old one back. */
+  setOrderReceivStatus(orderReceivStatus: OrderReceivStatusEnum) {
+    this.keepUser({ ...this.userInfo, orderReceivStatus });
   }
 
   /** Asks WeChat who the driver is; its code comes to the login screen as `wxLoginEvent`. */

@@ -1,9 +1,11 @@
 import { reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
+import { InfoRows } from '../../components/InfoRows';
 import { t } from '../../i18n/I18nManager';
+import type { AuditState } from '../../model/api';
 import { Actions } from '../../shell/base/Actions';
 import type { BasePage } from '../../shell/base/BasePage';
-import { RequestRunner } from '../../shell/base/RequestRunner';
+import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
 import { ModalEnum } from '../../shell/modals/PemoModal';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { Regular } from '../../shell/settings/Regular';
@@ -11,35 +13,38 @@ import { AuthStateStore } from '../../stores/certification/certification';
 import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
 import { openWallet } from '../../stores/wallet/bankLogic';
 import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
-import { InfoRows } from '../InfoRows';
 
 type Host = Pick<BasePage, 'isSeen' | 'showModal'>;
 
 const runner = new RequestRunner();
 
-/**
- * Two channels leave the opening of a wallet to the My tab. It takes each such request once, as soon as it is seen:
- * `this.whenGone(takeOpenings(this))`.
- */
+/** Two channels leave the opening of a wallet to the My tab. It takes each such request once, as soon as it is seen. */
 export const takeOpenings = (page: Host) =>
   reaction(
     () => PayCenterStore.isOpeningAsked && page.isSeen,
-    (isDue) => isDue && void offerOpening(page),
+    (isDue) => {
+      if (!isDue) return;
+      PayCenterStore.setOpeningAsked(false);
+      void runner.run(() => offerOpening(page));
+    },
     { fireImmediately: true },
   );
 
-async function offerOpening(page: Host) {
-  PayCenterStore.setOpeningAsked(false);
-  if (runner.isRunning) return;
-  const leaderState = LocationInit.fields.isOpenAuthTruckTeamWay && (await CarTeamStore.selectCarTeamStatus());
-  const { channel } = PayCenterStore;
-  if (!channel || !page.isSeen) return;
-  if (leaderState === 'auditing') {
-    const texts = { title: t('mine.tips'), content: t('mine.carTeamAuthing'), submitText: t('mine.iKnow') };
-    page.showModal({ type: ModalEnum.Alert, ...texts });
-  } else if (channel.form) Actions.push(channel.form);
-  else confirmHolder(page);
-}
+/** Whoever has applied to lead a fleet must wait for the verdict. */
+const offerOpening = (page: Host): RequestPair<AuditState> => ({
+  loading: t('appDriverHint:toast.loading'),
+  requestPromise: async () =>
+    LocationInit.fields.isOpenAuthTruckTeamWay ? CarTeamStore.selectCarTeamStatus() : 'none',
+  isWanted: () => page.isSeen,
+  dealResponse(leaderState) {
+    const form = PayCenterStore.channel?.form;
+    if (leaderState === 'auditing') {
+      const texts = { title: t('mine.tips'), content: t('mine.carTeamAuthing'), submitText: t('mine.iKnow') };
+      page.showModal({ type: ModalEnum.Alert, ...texts });
+    } else if (form) Actions.push(form);
+    else confirmHolder(page);
+  },
+});
 
 function confirmHolder(page: Host) {
   const holder = { customerName: AuthStateStore.getRoleName(), certificateNo: AuthStateStore.getRoleIDNo() };

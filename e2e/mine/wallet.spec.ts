@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test';
+import { bankCard } from '../../server/wallet/records';
+import { changePapers, driverOf, drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { bodiesOf, hold } from '../network';
+import { button, dialog, mineTab, press, tab } from '../steps';
+
+const card = (page: Page) => page.getByTestId('walletCard');
+
+test.beforeEach(({ page }) => page.clock.install());
+
+test('a channel without a balance shows the card, of whose number four digits can be read', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const cards = [bankCard({ phone: drivers.certified, name: '', idNo: '' }, { cardNumber: '6222 0216 0200 0012 345' })];
+  Object.assign(driverOf(platform, drivers.certified).wallet, { channel: '中信', cards });
+  await open('/', { as: drivers.certified });
+  await mineTab(page).click();
+  await expect(card(page)).toContainText('中国工商银行**** **** **** ***2 345明细');
+});
+
+test('without a card there is no withdrawal, but the way to bind one', async ({ page, open, platform }) => {
+  const { wallet } = driverOf(platform, drivers.certified);
+  wallet.cards = [];
+  await open('/', { as: drivers.certified });
+  await mineTab(page).click();
+  await expect(card(page)).toContainText('1774.8');
+  await expect(card(page).getByRole('button')).toHaveText(['绑卡']);
+
+  wallet.channel = '浦发';
+  await page.reload();
+  await mineTab(page).click();
+  await button(page, '提现').click();
+  await expect(dialog(page)).toContainText('请完成绑卡');
+  await button(page, '去绑卡').click();
+  await expect(mineTab(page)).toBeHidden();
+});
+
+test('the row of the pay password offers to change and to reset it', async ({ page, open }) => {
+  await open('/', { as: drivers.certified });
+  await mineTab(page).click();
+  await expect(card(page)).toContainText('1774.8');
+  await button(page, '支付密码').click();
+  await expect(dialog(page).getByRole('button')).toHaveText(['修改密码', '找回密码', '取消']);
+  await button(page, '修改密码').click();
+  await expect(dialog(page)).toBeHidden();
+  await expect(mineTab(page)).toBeHidden();
+});
+
+test.describe('a wallet that is opened on the tab', () => {
+  const phone = drivers.certified;
+
+  test.beforeEach(({ platform }) => {
+    for (const one of [phone, drivers.shipOwner])
+      Object.assign(driverOf(platform, one).wallet, { channel: '宝付', isOpen: false, cards: [] });
+  });
+
+  test('is offered once for each press, also to a ship owner', async ({ page, open, platform, toast }) => {
+    const sent = bodiesOf(page, 'Open');
+    await open('/', { as: drivers.shipOwner });
+    await mineTab(page).click();
+    await expect(page.getByText('周长江')).toBeVisible();
+    const fleetState = await hold(page, 'IsExitDriverTeam');
+    await button(page, '开户').click();
+    await fleetState.started;
+    await press(page, '开户');
+    await expect.poll(() => platform.state.requestsTo('GetView').length).toBe(3);
+    await fleetState.arrive();
+    await expect(dialog(page)).toContainText('姓名周长江身份证号码320582197508123318');
+
+    await page.keyboard.press('Escape');
+    await tab(page, '接单').click();
+    await mineTab(page).click();
+    await page.clock.fastForward(2000);
+    await expect(dialog(page)).toBeHidden();
+
+    await button(page, '开户').click();
+    await button(page, '确定').click();
+    await expect(toast).toContainText('开户成功！');
+    await expect(card(page)).toContainText('钱包余额(元)0');
+    await expect(dialog(page)).toBeHidden();
+    expect(sent).toEqual([{ customerName: '周长江', certificateNo: '320582197508123318' }]);
+  });
+
+  test('must wait while the driver applies to lead a fleet', async ({ page, open, platform }) => {
+    const json = { success: true, result: { auditState: 'auditing' } };
+    platform.state.switches.add({ path: 'IsExitDriverTeam', answer: { json } });
+    await open('/', { as: phone });
+    await mineTab(page).click();
+    await expect(page.getByText('信誉分96')).toBeVisible();
+    await button(page, '开户').click();
+    await expect(dialog(page)).toContainText('车队长认证中');
+    await button(page, '知道了').click();
+    await expect(dialog(page)).toBeHidden();
+  });
+
+  test('is not asked for under a name that the rule refuses', async ({ page, open, platform, toast }) => {
+    changePapers(platform, phone, { name: 'Li 2' });
+    await open('/', { as: phone });
+    await mineTab(page).click();
+    await expect(page.getByText('信誉分96')).toBeVisible();
+    await button(page, '开户').click();
+    await button(page, '确定').click();
+    await expect(toast).toContainText('姓名无法用于开户');
+    expect(platform.state.requestsTo('Wallet/Open')).toEqual([]);
+  });
+});

@@ -1,0 +1,85 @@
+import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { now } from 'orvik-app-basic-module/dates';
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { CommonCell } from '../../components/CommonCell';
+import { Page } from '../../components/Page';
+import { TitleBar } from '../../components/TitleBar';
+import { t } from '../../i18n/I18nManager';
+import { Actions } from '../../shell/base/Actions';
+import { BasePage } from '../../shell/base/BasePage';
+import { Images } from '../../shell/base/Images';
+import { headGradient, textStyles, whiteCard } from '../../shell/base/theme';
+import { requireLogin } from '../../shell/helpers/requireLogin';
+import { AppInfoStore } from '../../shell/settings/AppInfoStore';
+import { AuthStateStore } from '../../stores/certification/certification';
+import { callDialog } from './callDialog';
+
+const questions = ['mine.cus_71', 'mine.cus_72', 'mine.cus_73', 'mine.cus_74', 'mine.cus_75'] as const;
+
+const BEIJING_OFFSET = 8 * 3_600_000;
+
+/** The ways to reach the operator. Every frequent question is answered by the hotline. */
+export default class CustomerServiceCenter extends BasePage {
+  private readonly showCallModal = () =>
+    this.showModal(callDialog(t('mine.customerServicePhone'), AppInfoStore.getSerivceTel()));
+
+  override renderView() {
+    return (
+      <Page>
+        <View style={headGradient}>
+          <TitleBar title={t('mine.cus_90')} style={styles.bar} isShowTitleLine={false} />
+          <View style={styles.welcome}>
+            <View style={styles.greeting}>
+              <Text style={textStyles.heading}>{t('mine.cus_95')}</Text>
+              <Text style={textStyles.label}>{t('labels.dayInBeijing', dayInBeijing())}</Text>
+            </View>
+            <Image source={Images.customer_service_center_icon} style={styles.illustration} resizeMode="contain" />
+          </View>
+        </View>
+        <View style={[styles.card, styles.tiles]}>
+          <Tile label={t('mine.cus_61')} icon={Images.telephone_customer_service} onPress={this.showCallModal} />
+          <Tile label={t('mine.complaint')} icon={Images.complaint} onPress={clickComplaint} />
+          <Tile label={t('mine.fee_64')} icon={Images.online_feedback} onPress={() => Actions.push('Feedback')} />
+        </View>
+        <View style={styles.card}>
+          <Text role="heading" style={styles.cardTitle}>
+            {t('mine.cus_70')}
+          </Text>
+          <CommonCell cellData={questions.map((key) => ({ labelText: t(key) }))} onPress={this.showCallModal} />
+        </View>
+      </Page>
+    );
+  }
+}
+
+const Tile = ({ label, icon, onPress }: { label: string; icon: ImageSourcePropType; onPress: () => void }) => (
+  <OnceTouch style={styles.tile} onPress={onPress}>
+    <Image source={icon} style={styles.icon} />
+    <Text style={styles.tileLabel}>{label}</Text>
+  </OnceTouch>
+);
+
+function clickComplaint() {
+  if (!requireLogin()) return;
+  if (AuthStateStore.isDoAuth) Actions.push('ComplaintTabPage');
+  else Toast.fail(t('appDriverHint:toast.pleaseFirstDataAuth'));
+}
+
+/** Whichever time zone the phone is set to. */
+function dayInBeijing() {
+  const there = new Date(now().getTime() + BEIJING_OFFSET);
+  return { year: there.getUTCFullYear(), month: there.getUTCMonth() + 1, day: there.getUTCDate() };
+}
+
+const styles = StyleSheet.create({
+  bar: { backgroundColor: 'transparent' },
+  welcome: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16), paddingVertical: px2dp(8) },
+  greeting: { flex: 1, rowGap: px2dp(8) },
+  illustration: { width: px2dp(110), height: px2dp(90) },
+  card: { ...whiteCard, marginHorizontal: px2dp(16), padding: 0, overflow: 'hidden' },
+  cardTitle: { ...textStyles.heading, padding: px2dp(16), paddingBottom: px2dp(6) },
+  tiles: { flexDirection: 'row' },
+  tile: { flex: 1, alignItems: 'center', rowGap: px2dp(8), paddingVertical: px2dp(16) },
+  icon: { width: px2dp(52), height: px2dp(52) },
+  tileLabel: { ...textStyles.body, textAlign: 'center' },
+});

@@ -1,0 +1,118 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { clickMessage } from '../../components/homeTitleBar';
+import { RedDot } from '../../components/RedDot';
+import { t } from '../../i18n/I18nManager';
+import { AppGlobal } from '../../shell/base/AppGlobal';
+import { Images } from '../../shell/base/Images';
+import { session } from '../../shell/base/session';
+import { headGradient, textStyles } from '../../shell/base/theme';
+import { requireLogin } from '../../shell/helpers/requireLogin';
+import { LocationInit } from '../../shell/settings/LocationInit';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { MessageStore } from '../../stores/message/MessageStore';
+import type { MineTab } from './MineTab';
+import { handleStatus, isResting } from './orderSwitch';
+
+/** Who is logged in and whether he takes orders, below the ways to the settings and the messages. */
+export const MineHead = ({ tab }: { tab: MineTab }) => (
+  <View style={[styles.head, headGradient]} testID="mineHead">
+    <TopBar tab={tab} />
+    <View style={styles.profile}>
+      <View style={styles.portrait}>
+        <HeadPicture tab={tab} />
+        <OrderSwitch />
+      </View>
+      <Names tab={tab} />
+    </View>
+  </View>
+);
+
+const TopBar = observer(({ tab }: { tab: MineTab }) => (
+  <View style={styles.bar}>
+    <OnceTouch style={styles.barItem} aria-label={t('mine.set_236')} onPress={tab.clickSetting}>
+      <Image source={Images.icon_my_set} style={styles.barIcon} />
+    </OnceTouch>
+    <OnceTouch style={styles.barItem} aria-label={t('labels.messages')} onPress={clickMessage}>
+      <Image source={Images.icon_my_info} style={styles.barIcon} />
+      {MessageStore.isShowBadge && <RedDot style={styles.unread} />}
+    </OnceTouch>
+  </View>
+));
+
+const HeadPicture = observer(({ tab }: { tab: MineTab }) => (
+  <OnceTouch
+    aria-label={t('labels.headPicture')}
+    disable={session.isOpen && !LoginStore.userInfo.accountId}
+    onPress={tab.handleHead}
+  >
+    <Image source={LoginStore.getHeadUrl} style={styles.picture} />
+  </OnceTouch>
+));
+
+const OrderSwitch = observer(() => {
+  if (!LocationInit.fields.isShowButton) return null;
+  const rests = isResting();
+  return (
+    <OnceTouch style={styles.switchReach} onPress={handleStatus}>
+      <Text style={[styles.switch, rests && styles.resting]}>{t(rests ? 'mine.rest' : 'mine.acceptingOrders')}</Text>
+    </OnceTouch>
+  );
+});
+
+const Names = observer(({ tab }: { tab: MineTab }) => {
+  const { name, score, account, orgName } = tab.profile;
+  const lines = (
+    <>
+      <Text style={styles.name}>{name}</Text>
+      <View style={styles.facts}>
+        {score ? <Fact icon={Images.credit_score}>{score}</Fact> : null}
+        <Fact icon={Images.mine_phone}>{account}</Fact>
+      </View>
+      {orgName ? <Fact icon={Images.enterprise}>{orgName}</Fact> : null}
+    </>
+  );
+  if (session.isOpen) return <View style={styles.names}>{lines}</View>;
+  return (
+    <OnceTouch style={styles.names} onPress={requireLogin}>
+      {lines}
+    </OnceTouch>
+  );
+});
+
+const Fact = ({ icon, children }: { icon: ImageSourcePropType; children: ReactNode }) => (
+  <View style={styles.fact}>
+    <Image source={icon} style={styles.factIcon} />
+    <Text style={styles.factText}>{children}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  head: { paddingTop: AppGlobal.StatusBarHeight },
+  bar: { flexDirection: 'row', justifyContent: 'flex-end', paddingRight: px2dp(4) },
+  barItem: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  barIcon: { width: px2dp(22), height: px2dp(22) },
+  unread: { position: 'absolute', top: 8, right: 8 },
+  profile: { flexDirection: 'row', alignItems: 'flex-start', columnGap: px2dp(12), paddingHorizontal: px2dp(16) },
+  portrait: { alignItems: 'center' },
+  picture: { width: px2dp(56), height: px2dp(56), borderRadius: px2dp(28) },
+  switchReach: { minHeight: 44, paddingTop: px2dp(6) },
+  switch: {
+    paddingHorizontal: px2dp(10),
+    paddingVertical: px2dp(3),
+    borderRadius: px2dp(12),
+    overflow: 'hidden',
+    fontSize: px2sp(12),
+    color: '#fff',
+    backgroundColor: '#3F8AE1',
+  },
+  resting: { backgroundColor: '#7B7A7A' },
+  names: { flex: 1, rowGap: px2dp(6), paddingBottom: px2dp(16) },
+  name: { ...textStyles.heading, fontSize: px2sp(19) },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(12), rowGap: px2dp(6) },
+  fact: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(4) },
+  factIcon: { width: px2dp(14), height: px2dp(14) },
+  factText: { ...textStyles.label, flexShrink: 1 },
+});

@@ -1,0 +1,132 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { Actions } from '../../shell/base/Actions';
+import type { BasePage } from '../../shell/base/BasePage';
+import { inBackground } from '../../shell/base/background';
+import { watchForReload } from '../../shell/base/reloads';
+import { session } from '../../shell/base/session';
+import { requireLogin } from '../../shell/helpers/requireLogin';
+import { ModalEnum } from '../../shell/modals/PemoModal';
+import { AdvertisementStore } from '../../shell/settings/AdvertisementStore';
+import { AppInfoStore } from '../../shell/settings/AppInfoStore';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { AuthStateStore } from '../../stores/certification/certification';
+import { wayIn } from '../../stores/certification/waysIn';
+import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
+import { OilCardStore } from '../../stores/oil/OilCardStore';
+import { clickOilCard } from '../../stores/oil/oilTile';
+import { PayStore } from '../../stores/wallet/PayStore';
+import { jump2BindBank, jump2MyBank } from '../../stores/wallet/steps';
+import { callDialog } from './callDialog';
+import { getMineItemData } from './mineRows';
+import { payPasswordMenu } from './payPasswordMenu';
+import { takeOpenings } from './walletOpening';
+
+export interface MineTile {
+  /** A look chooses its picture by this. */
+  kind: 'oilCard' | 'claimOilCard' | 'bankCard' | 'rescue' | 'service';
+  /** What screen readers call it. */
+  label: string;
+  onPress: () => void;
+}
+
+const PULL_TIME = 2000;
+
+/** What the My tab shows and does, in whichever look. */
+export class MineTab {
+  constructor(private readonly page: Pick<BasePage, 'isSeen' | 'showModal' | 'hideModal'>) {}
+
+  /** The lines beside the head picture; an empty one is left out. */
+  get profile() {
+    if (!session.isOpen) return { name: t('mine.loginAndRegister'), account: t('mine.noLoginTips') };
+    const { score, orgName } = LoginStore.userInfo;
+    const isRated = AuthStateStore.isAuthed && LoginStore.isOpenCreditRating;
+    return {
+      name: AuthStateStore.getRoleName() || t('mine.noAuth'),
+      score: isRated ? `${t('mine.creditScore')}${score ?? ''}` : '',
+      account: LoginStore.mobile,
+      orgName: orgName === '/' ? '' : orgName,
+    };
+  }
+
+  get tiles() {
+    const hasOilCard = Boolean(OilCardStore.myOilCard.cardNum);
+    const tiles: (MineTile | false)[] = [
+      OilCardStore.IsOpenOilCard && {
+        kind: hasOilCard ? 'oilCard' : 'claimOilCard',
+        label: t(hasOilCard ? 'language.ind_31' : 'language.ind_33'),
+        onPress: clickOilCard,
+      },
+      PayStore.isOpenWallet && { kind: 'bankCard', label: t('mine.myBank'), onPress: jump2MyBank },
+      { kind: 'rescue', label: t('mine.rescuePhone'), onPress: this.showCallModal },
+      { kind: 'service', label: t('mine.cus_90'), onPress: clickCustomerService },
+    ];
+    return tiles.filter((tile) => tile !== false);
+  }
+
+  get banners() {
+    return AdvertisementStore.bannerList.filter(({ imgId }) => imgId);
+  }
+
+  get rows() {
+    return getMineItemData(() => this.page.showModal(payPasswordMenu(this.page.hideModal)));
+  }
+
+  /** For when the page has been drawn. Gives what ends it all. */
+  start() {
+    refreshData();
+    return [watchForReload(this.page, ['foreground'], refreshData), takeOpenings(this.page)];
+  }
+
+  /** The indicator turns for a fixed time, whatever the requests do. */
+  readonly pull = async () => {
+    if (!session.isOpen) return;
+    AuthStateStore.getAuthInfo();
+    refreshData();
+    await session.pause(PULL_TIME);
+  };
+
+  readonly clickSetting = () => (session.isOpen ? openDriversSettings() : Actions.push('SetScreen'));
+
+  readonly handleHead = () => {
+    if (!requireLogin()) return;
+    this.page.showModal({
+      type: ModalEnum.CameraAndAlbum,
+      onSubmit: ({ path, filename }) => {
+        LoginStore.setHeadUrl(path);
+        inBackground(LoginStore.uploadHead(path, filename), () => {});
+      },
+    });
+  };
+
+  readonly showBindBankPop = () =>
+    this.page.showModal({
+      hideTitle: true,
+      height: 120,
+      content: t('mine.pleaseFinishBindCard'),
+      submitText: t('mine.goBindCard'),
+      cancelText: t('mine.iKnow'),
+      onSubmit: jump2BindBank,
+    });
+
+  private readonly showCallModal = () =>
+    this.page.showModal(callDialog(t('mine.rescuePhone'), AppInfoStore.getRescueTel()));
+}
+
+/** Both stores ask only for a certified user. */
+function refreshData() {
+  void PayStore.getHasWallet();
+  OilCardStore.refreshOilCard();
+}
+
+/** They show how far his application to lead a fleet has got. */
+const openDriversSettings = wayIn(async () => {
+  await CarTeamStore.selectCarTeamStatus();
+  return () => Actions.push('SetScreen');
+});
+
+function clickCustomerService() {
+  if (!requireLogin()) return;
+  if (AuthStateStore.isNotAudited) Toast.info(t('appDriverHint:toast.authNotPass'));
+  else Actions.push('CustomerServiceCenter');
+}

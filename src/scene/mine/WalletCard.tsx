@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react-lite';
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { ButtonFace } from '../../components/buttons/ButtonFace';
+import { t } from '../../i18n/I18nManager';
+import { Images } from '../../shell/base/Images';
+import { colors, textStyles } from '../../shell/base/theme';
+import { UITemplateManager } from '../../stores/template/UITemplateManager';
+import { PayStore } from '../../stores/wallet/PayStore';
+import { type WalletView, walletView } from './walletView';
+
+/** The balance or the bank card, or the offer to open a wallet. The template gives its colours. */
+export const WalletCard = observer(({ askToBindCard }: { askToBindCard: () => void }) => {
+  if (!PayStore.isShowWallet) return null;
+  const view = walletView(askToBindCard);
+  const { bankBg, bankText, btnColor } = UITemplateManager.getUITemplate().getBankInfo();
+  const note = PayStore.getWalletChangelText;
+  return (
+    <View style={styles.card} testID="walletCard">
+      <Image source={bankBg} style={styles.ground} />
+      <View style={styles.inside}>
+        <View style={styles.row}>
+          <View style={styles.content}>
+            <Content view={view} bankText={bankText} />
+          </View>
+          {view.buttons.map(({ text, onPress, look }) => (
+            <ButtonFace
+              key={text}
+              isSmall
+              text={text}
+              onPress={onPress}
+              style={[styles.button, look && styles[look]]}
+              textStyle={[styles.buttonText, btnColor, look === 'filled' && styles.filledText]}
+            />
+          ))}
+        </View>
+        {note ? <Text style={[styles.note, bankText]}>{note}</Text> : null}
+      </View>
+    </View>
+  );
+});
+
+function Content({ view, bankText }: { view: WalletView; bankText: TextStyle }) {
+  if (view.mode === 'notOpened') return <Text style={[styles.offer, bankText]}>{view.text}</Text>;
+  if (view.mode === 'wallet') {
+    return (
+      <>
+        <Text style={[textStyles.label, bankText]}>{t('language.ind_28')}</Text>
+        <Text style={[styles.balance, bankText]}>{view.balance}</Text>
+        {view.walletNo ? <Text style={[textStyles.label, bankText]}>{view.walletNo}</Text> : null}
+      </>
+    );
+  }
+  return (
+    <>
+      <View style={styles.row}>
+        <Image source={Images.new_bank_icon} style={styles.bankIcon} />
+        <Text style={[styles.bankName, bankText]}>{view.bankName}</Text>
+      </View>
+      <Text style={[textStyles.body, bankText]}>{view.cardNumber}</Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { minHeight: px2dp(100), justifyContent: 'center' },
+  inside: { rowGap: px2dp(6), paddingHorizontal: px2dp(16), paddingVertical: px2dp(10) },
+  ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', borderRadius: px2dp(8) },
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  content: { flex: 1, rowGap: px2dp(2) },
+  offer: { fontSize: px2sp(16), color: colors.textSoft },
+  balance: { fontSize: px2sp(24), fontWeight: 'bold', color: colors.text },
+  bankIcon: { width: px2dp(24), height: px2dp(24) },
+  bankName: { ...textStyles.title, flexShrink: 1 },
+  note: { fontSize: px2sp(11), color: colors.textSoft },
+  button: {
+    paddingHorizontal: px2dp(16),
+    paddingVertical: px2dp(6),
+    borderWidth: 1,
+    borderColor: '#fff',
+    borderRadius: px2dp(18),
+    backgroundColor: '#fff',
+  },
+  outlined: { borderColor: colors.theme },
+  filled: { borderColor: colors.theme, backgroundColor: colors.theme },
+  buttonText: { fontSize: px2sp(13), color: colors.themeText },
+  filledText: { color: '#fff' },
+});

@@ -1,0 +1,20 @@
+import { t } from '../../i18n/I18nManager';
+import type { AuditState } from '../../model/api';
+import { colors } from '../../shell/base/theme';
+
+const START_BLUE = '#1272c4';
+const REFUSED_RED = '#d5302d';
+
+const states = {
+  none: { key: 'mine.authNone', color: START_BLUE },
+  auditing: { key: 'mine.auditing', color: START_BLUE },
+  audited: { key: 'mine.audited', color: colors.placeholder },
+  auditReject: { key: 'mine.auditReject', color: REFUSED_RED },
+  auditRepulse: { key: 'mine.auditRepulse', color: REFUSED_RED },
+} as const satisfies Record<AuditState, unknown>;
+
+const lookOf = (state: AuditState) => states[state] ?? states.none;
+
+export const getAuditState = (state: AuditState) => t(lookOf(state).key);
+
+export const getColor = (state: AuditState) => lookOf(state).color;

@@ -1,0 +1,38 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { AuthApi } from '../../net/services';
+import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
+import { session } from '../../shell/base/session';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { AuthStateStore } from '../../stores/certification/certification';
+
+const runner = new RequestRunner();
+
+/** Whoever has never said so takes orders. */
+export const isResting = () => LoginStore.userInfo.orderReceivStatus === 'resting';
+
+/** From taking orders to resting, or back. */
+export function handleStatus() {
+  if (AuthStateStore.isCanSkip()) void runner.run(switchOver);
+}
+
+function switchOver(): RequestPair<boolean> {
+  const wasResting = isResting();
+  const orderReceivStatus = wasResting ? 'orderReceiving' : 'resting';
+  return {
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: () =>
+      AuthApi.getDriverServiceProxyService().updateOrderRateStatus({
+        driverId: AuthStateStore.getRoleId(),
+        accountType: LoginStore.userInfo.accountType || 'none',
+        orderReceivStatus,
+      }),
+    dealResponse: (isTaken) =>
+      isTaken ? LoginStore.setOrderReceivStatus(orderReceivStatus) : Toast.fail(t('appDriverHint:toast.goWrong')),
+    // Or he would wait for orders while the platform lets him rest.
+    async dealNoAnswer() {
+      if (!(await session.during(LoginStore.getUserInfo({ isForceReq: true })))) throw [];
+      if (isResting() === wasResting) Toast.fail(t('labels.notSubmitted'));
+    },
+  };
+}

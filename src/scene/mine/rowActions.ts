@@ -1,0 +1,53 @@
+/** What the rows of the My tab do that lead to no other feature. */
+
+import { Toast } from 'orvik-app-basic-module';
+import { I18nManager, type LanguageInfo, t } from '../../i18n/I18nManager';
+import { AuthApi } from '../../net/services';
+import { openAddress } from '../../platform/openAddress';
+import { shell } from '../../platform/shell';
+import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
+import { getAppSetting } from '../../shell/settings/appSettings';
+import { LocationInit } from '../../shell/settings/LocationInit';
+import { UpdateStore } from '../../shell/settings/UpdateStore';
+import { AuthStateStore, DriverAuthStore } from '../../stores/certification/certification';
+import { wayIn } from '../../stores/certification/waysIn';
+
+export function changeLan() {
+  const { languages } = I18nManager;
+  if (languages.length < 2) return;
+  const named = (code: string) => languages.find(({ name }) => name?.toLowerCase().split(/[-_]/)[0] === code);
+  const chinese = named('zh') ?? languages.find((language) => language !== named('en'));
+  const english = named('en') ?? languages.find((language) => language !== chinese);
+  showPageModal({
+    type: ModalEnum.Common,
+    title: t('mine.use_289_1'),
+    content: t('mine.use_289_2'),
+    buttons: [
+      { text: t('mine.use_290'), onClick: () => void choose(chinese) },
+      { text: t('mine.use_288'), onClick: () => void choose(english) },
+      { text: t('mine.use_292'), isCancel: true },
+    ],
+  });
+}
+
+/** The texts of a run are those of its start, so a new language starts the client anew. */
+async function choose(language: LanguageInfo | undefined) {
+  if (language && (await I18nManager.changeLan(language))) shell.restart();
+  else Toast.fail(t('appDriverHint:toast.goWrong'));
+}
+
+/** The tax platform has a page for that in WeChat. */
+export const clickRealName = wayIn(async () => {
+  const reply = await AuthApi.getHangXinDriverService().getRealNameUrl(DriverAuthStore.record?.idNo ?? '');
+  return async () => {
+    if (reply?.status !== 1) Toast.info(reply?.msg || t('appDriverHint:toast.getError'));
+    else if (!(await openAddress(reply.url ?? ''))) Toast.info(t('appDriverHint:toast.installWX'));
+  };
+});
+
+export function checkUpdate() {
+  UpdateStore.checkUpdate(true);
+  void LocationInit.getSetting();
+  getAppSetting();
+  AuthStateStore.getAuthInfo();
+}

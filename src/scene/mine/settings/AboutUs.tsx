@@ -1,0 +1,54 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { AppInfoStore } from '../../../shell/settings/AppInfoStore';
+import { SysConfig } from '../../../shell/settings/SysConfig';
+import { getVersionCode } from '../../../shell/settings/versions';
+
+/** The versions of client and platform, and how to reach the operator. */
+export default class AboutUs extends BasePage {
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('mine.ind_18') }} ground="#fff">
+        <View style={styles.head}>
+          <Image source={Images.about_me_logo} style={styles.logo} />
+          <Text style={textStyles.label}>{`${t('mine.ind_22')}:${getVersionCode()}`}</Text>
+          <Text style={textStyles.label}>{`${t('mine.ind_23')}:${SysConfig.getSysVersion()}`}</Text>
+        </View>
+        <Contact label={t('mine.ind_32')} value={AppInfoStore.getWeixin()} />
+        <Contact label={t('mine.ind_33')} value={AppInfoStore.getCompanyEmail()} />
+        <Contact label={t('mine.ind_34')} value={AppInfoStore.getCompanyAddress()} />
+      </Page>
+    );
+  }
+}
+
+const Contact = ({ label, value }: { label: string; value: string }) =>
+  value ? (
+    <View style={styles.contact}>
+      <Text style={textStyles.label}>{label}</Text>
+      <Text style={styles.value} selectable>
+        {value}
+      </Text>
+    </View>
+  ) : null;
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center', rowGap: px2dp(6), paddingVertical: px2dp(36) },
+  logo: { width: px2dp(50), height: px2dp(50), marginBottom: px2dp(6), borderRadius: px2dp(10) },
+  contact: {
+    minHeight: px2dp(44),
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: px2dp(24),
+    marginHorizontal: px2dp(16),
+    paddingVertical: px2dp(8),
+    borderBottomWidth: 1,
+    borderColor: colors.line,
+  },
+  value: { ...textStyles.body, flex: 1, textAlign: 'right' },
+});

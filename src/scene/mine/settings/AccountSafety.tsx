@@ -1,0 +1,23 @@
+import { CommonCell } from '../../../components/CommonCell';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { AuthStateStore } from '../../../stores/certification/certification';
+
+/** Whose account this is, and the way to its end. */
+export default class AccountSafety extends BasePage {
+  override renderView() {
+    const rows = [
+      { labelText: t('mine.acc_34'), statusText: AuthStateStore.getRoleName(), showRightIcon: false },
+      { labelText: t('mine.acc_40'), statusText: LoginStore.mobile, showRightIcon: false },
+      { labelText: t('mine.acc_45'), onPress: () => Actions.push('SafetyCenter') },
+    ];
+    return (
+      <Page titleBar={{ title: t('mine.acc_66') }}>
+        <CommonCell cellData={rows} />
+      </Page>
+    );
+  }
+}

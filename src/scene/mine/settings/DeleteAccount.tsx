@@ -1,0 +1,21 @@
+import { SubmitButton } from '../../../components/buttons/SubmitButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import { disableAccount, endingRunner } from './accountEnding';
+import { EndingWarning } from './warnings';
+
+/** Disables the account: nobody can log in with it any more. */
+export default class DeleteAccount extends BasePage {
+  override renderView() {
+    const title = t('mine.del_66');
+    return (
+      <Page
+        titleBar={{ title }}
+        bottom={<SubmitButton buttonText={t('mine.can_79')} request={disableAccount} runner={endingRunner} />}
+      >
+        <EndingWarning title={title} note={t('mine.del_73')} consequences={[t('mine.del_75'), t('mine.del_76')]} />
+      </Page>
+    );
+  }
+}

@@ -1,0 +1,34 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
+import { CommonCell } from '../../../components/CommonCell';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { StarredNote } from './warnings';
+
+/** The ways to end an account. The operator says whether one may be closed for good. */
+export default class SafetyCenter extends BasePage {
+  override renderView() {
+    const mayClose = ServerSettingStore.storeObj.isCancellationUser;
+    const rows = [
+      { labelText: t('mine.del_66'), onPress: () => Actions.push('DeleteAccount') },
+      { labelText: t('mine.can_70'), onPress: () => Actions.push('CancelAccount'), showRow: mayClose },
+    ];
+    return (
+      <Page titleBar={{ title: t('mine.acc_45') }}>
+        <CommonCell cellData={rows} containerStyle={styles.rows} />
+        <View style={styles.notes}>
+          <StarredNote text={t('mine.saf_56')} />
+          {mayClose && <StarredNote text={t('mine.saf_60')} />}
+        </View>
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  rows: { marginTop: px2dp(10) },
+  notes: { rowGap: px2dp(6), padding: px2dp(16) },
+});

@@ -1,0 +1,85 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
+import { CommonCell, type CommonCellItem } from '../../../components/CommonCell';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { HelpCenterEnum } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { session } from '../../../shell/base/session';
+import { colors } from '../../../shell/base/theme';
+import { AppInfoStore } from '../../../shell/settings/AppInfoStore';
+import { LocationInit } from '../../../shell/settings/LocationInit';
+import { getVersionCode } from '../../../shell/settings/versions';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
+import { showAuthModal } from '../../../stores/fleet/waysIn';
+import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { appProfile } from '../../../utils/appProfile';
+import { getColor } from '../auditStates';
+
+/** The account's entries, the operator's documents, and the log-out. */
+export default class SetScreen extends BasePage {
+  private readonly askToLogOut = () =>
+    this.showModal({ title: t('mine.dri_88'), content: t('mine.set_102'), onSubmit: () => LoginStore.loginOut() });
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('mine.set_236') }}>
+        <CommonCell cellData={this.rows()} />
+        {session.isOpen && (
+          <OnceTouch style={styles.logOut} onPress={this.askToLogOut}>
+            <Text style={styles.label}>{t('mine.set_257')}</Text>
+          </OnceTouch>
+        )}
+      </Page>
+    );
+  }
+
+  private rows(): CommonCellItem[] {
+    const isLoggedIn = session.isOpen;
+    return [
+      { labelText: t('mine.acc_66'), onPress: () => Actions.push('AccountSafety'), showRow: isLoggedIn },
+      {
+        labelText: t('mine.set_69'),
+        statusText: CarTeamStore.getCarTeamAuthStatus,
+        statusStyle: { color: getColor(CarTeamStore.carTeamAuditState) },
+        onPress: () => showAuthModal(this),
+        showRow: isLoggedIn && mayBecomeLeader(),
+      },
+      { labelText: t('mine.set_76'), onPress: () => Actions.push('ModifyPwd'), showRow: isLoggedIn },
+      { labelText: t('mine.set_51'), onPress: read('exitMechanism') },
+      { labelText: t('mine.set_83'), onPress: read('pricingRule'), showRow: isLoggedIn },
+      { labelText: t('mine.ind_18'), onPress: () => Actions.push('AboutUs') },
+      { labelText: t('mine.ind_17'), onPress: () => Actions.push('JpushConfig') },
+      { labelText: t('mine.set_175'), onPress: read('legalDeclaration') },
+      { labelText: t('mine.set_180'), onPress: read('privacyProtocol') },
+      { labelText: t('mine.set_190'), statusText: getVersionCode(), showRightIcon: false },
+      {
+        labelText: t('mine.set_197'),
+        statusText: AppInfoStore.getRecordNumber(),
+        onPress: () => Actions.push('CommonRNWebview', { url: appProfile.filingSite, title: t('mine.set_197') }),
+      },
+    ];
+  }
+}
+
+const read = (TypeId: HelpCenterEnum) => () => Actions.push('ComAgreement', { TypeId });
+
+const mayBecomeLeader = () =>
+  AuthStateStore.isDriverRole &&
+  LocationInit.fields.isOpenAuthTruckTeamWay &&
+  PayCenterStore.getNodeJurisdiction('ShowApplyCarTeam') &&
+  !CarTeamStore.isApplyCarTeamSucess;
+
+const styles = StyleSheet.create({
+  logOut: {
+    minHeight: Math.max(44, px2dp(50)),
+    marginVertical: px2dp(16),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#fff',
+  },
+  label: { fontSize: px2sp(15), color: colors.text },
+});

@@ -1,0 +1,36 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { AuthStateStore } from '../../../stores/certification/certification';
+
+/** An account ends once, in whichever way. */
+export const endingRunner = new RequestRunner();
+
+export function disableAccount(): RequestPair | undefined {
+  if (AuthStateStore.isNotAudited) {
+    Toast.info(t('appDriverHint:toast.accountSafety46_1'));
+    return undefined;
+  }
+  return {
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: () => AuthApi.getAccountService().cancellAccountStatus(),
+    // This endpoint promises no value.
+    dealResponse: (answer) => conclude(answer !== false, t('appDriverHint:toast.accountSafety59')),
+  };
+}
+
+export const closeAccount = (): RequestPair => ({
+  loading: t('appDriverHint:toast.loading'),
+  requestPromise: () => AuthApi.getAccountService().cancellationAccount('driver'),
+  dealResponse: (answer) => conclude(Boolean(answer), t('appDriverHint:toast.accountSafety46')),
+});
+
+function conclude(hasEnded: boolean, success: string) {
+  if (!hasEnded) return Toast.fail(t('appDriverHint:toast.goWrong'));
+  LoginStore.clearData();
+  Actions.reset('LoginScreen');
+  Toast.success(success);
+}

@@ -1,0 +1,41 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+
+interface EndingWarningProps {
+  title: string;
+  note: string;
+  consequences: readonly string[];
+}
+
+/** What a driver is to know before he ends his account. */
+export const EndingWarning = ({ title, note, consequences }: EndingWarningProps) => (
+  <>
+    <Image source={Images.warning} style={styles.sign} />
+    <Text style={styles.title}>{title}</Text>
+    <View style={styles.card}>
+      <StarredNote text={note} />
+      {consequences.map((text) => (
+        <Text key={text} style={styles.consequence}>
+          {text}
+        </Text>
+      ))}
+    </View>
+  </>
+);
+
+export const StarredNote = ({ text }: { text: string }) => (
+  <Text style={textStyles.note}>
+    <Text style={styles.star}>{'* '}</Text>
+    {text}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  sign: { alignSelf: 'center', width: px2dp(72), height: px2dp(72), marginTop: px2dp(32) },
+  title: { ...textStyles.heading, marginVertical: px2dp(12), textAlign: 'center' },
+  card: { ...whiteCard, rowGap: px2dp(14), marginHorizontal: px2dp(16), marginBottom: px2dp(16), padding: px2dp(16) },
+  consequence: { ...textStyles.body, lineHeight: px2sp(21) },
+  star: { color: colors.alert },
+});

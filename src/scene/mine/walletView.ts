@@ -1,0 +1,52 @@
+import { t } from '../../i18n/I18nManager';
+import { session } from '../../shell/base/session';
+import { AuthStateStore } from '../../stores/certification/certification';
+import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
+import { PayStore } from '../../stores/wallet/PayStore';
+import { jump2BalanceCash, jump2BalanceList, jump2BindBank, jumpOpenWallet } from '../../stores/wallet/steps';
+
+export interface WalletButton {
+  text: string;
+  onPress: () => void;
+  /** One of two; a button that stands alone has neither look. */
+  look?: 'outlined' | 'filled';
+}
+
+/** What the wallet card says and offers. */
+export type WalletView = { buttons: WalletButton[] } & (
+  | { mode: 'notOpened'; text: string }
+  | { mode: 'wallet'; balance: string; walletNo: string }
+  | { mode: 'bankCard'; bankName: string; cardNumber: string }
+);
+
+export function walletView(askToBindCard: () => void): WalletView {
+  const isWallet = PayCenterStore.getNodeJurisdiction('isWallet');
+  const isSeparate = PayCenterStore.getNodeJurisdiction('isOpenAndBindSeparate');
+  if (PayStore.needsOpening || !session.isOpen) {
+    const open = button(t(isWallet ? 'mine.openAccount' : 'mine.bindingCard'), () => jumpOpenWallet(askToBindCard));
+    return { mode: 'notOpened', text: t(isWallet ? 'language.ind_29' : 'language.ind_30'), buttons: [open] };
+  }
+  const details = button(t('mine.details'), () => jump2BalanceList(askToBindCard));
+  if (!isWallet) {
+    const cardNumber = getBankNum(PayStore.bankCardNo);
+    return { mode: 'bankCard', bankName: PayStore.bankCerName, cardNumber, buttons: [details] };
+  }
+  const withdraw = button(t('mine.withdrawal'), () => jump2BalanceCash(askToBindCard));
+  return {
+    mode: 'wallet',
+    balance: String(PayStore.accountBalance),
+    walletNo: isSeparate ? PayStore.walletNo : '',
+    buttons:
+      isSeparate && !PayStore.isBindBanked
+        ? [button(t('mine.bindingCard'), jump2BindBank)]
+        : [
+            { ...details, look: 'outlined' },
+            { ...withdraw, look: 'filled' },
+          ],
+  };
+}
+
+const button = (text: string, step: () => unknown) => ({ text, onPress: () => AuthStateStore.isCanSkip() && step() });
+
+/** Leaves the last four digits, also of a number that is written in groups. */
+const getBankNum = (number: string) => number.replace(/\d(?=(\D*\d){4})/g, '*');
