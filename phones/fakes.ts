@@ -73,6 +73,21 @@ jest.mock('expo-media-library', () => ({
 
 jest.mock('react-native-view-shot', () => ({ captureRef: async () => '/snapshot.jpg', releaseCapture() {} }));
 
+/** A video of a minute, which has loaded at once. */
+jest.mock('expo-video', () => {
+  const { createElement, useState } = require('react');
+  const player = () => ({
+    status: 'readyToPlay',
+    duration: 60,
+    play() {},
+    pause() {},
+    addListener: () => ({ remove() {} }),
+  });
+  return { useVideoPlayer: () => useState(player)[0], VideoView: () => createElement('VideoView') };
+});
+
+jest.mock('expo-sharing', () => ({ shareAsync: jest.fn(async () => {}) }));
+
 jest.mock('expo-file-system', () => require('./fileSystem'));
 
 /** The driver picks the newest file. */

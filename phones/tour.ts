@@ -4,6 +4,8 @@ import type { Platform } from '../server';
 import { CONTRACT_FILE } from '../server/agreement/records';
 import { evaluation } from '../server/evaluation/records';
 import { coal } from '../server/goods/records';
+import { exchange } from '../server/mall/goods';
+import { VIDEO_FILE } from '../server/mall/records';
 import { feedbackRow } from '../server/message/feedback';
 import { vehicle } from '../server/vehicle/records';
 import { ledgerRow } from '../server/wallet/records';
@@ -209,6 +211,30 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   Feedback: () => ({ shows: '历史反馈' }),
   FeedbackList: () => ({ shows: '平台已回复' }),
   FeedbackProcess: ({ state }) => ({ params: { item: feedbackRow(first(state.feedbacks)) }, shows: '未解决' }),
+
+  ShopScreen: () => ({ shows: (screen) => expect(screen.queryAllByText(/./)).toEqual([]) }),
+  IntegralShop: () => ({ shows: '安全学习' }),
+  MoreShop: () => ({ shows: '车用尿素 10kg' }),
+  ShopDetails: ({ state }) => ({ params: { item: first(state.mall.goods) }, shows: webView('订单编号') }),
+  ConfirmOrder: ({ state }) => ({ params: { item: first(state.mall.goods) }, shows: '商家地址' }),
+  Confirmation: () => ({ params: { id: 'mall-order-1' }, shows: '查看订单' }),
+  MyOrder: ({ state }) => {
+    exchange(state, drivers.certified, first(state.mall.goods).id, 1);
+    return { shows: '取消订单' };
+  },
+  OrderDetail: ({ state }) => {
+    const { id, orderCode } = exchange(state, drivers.certified, first(state.mall.goods).id, 1);
+    return { params: { integralOrderId: id }, shows: orderCode };
+  },
+  MoreActivity: () => ({ shows: (screen) => screen.getAllByLabelText('活动详情') }),
+  ActivityDetail: () => ({ params: { node: 'signIn' }, shows: webView('每天可签到一次') }),
+  SharePromotionCode: () => ({ shows: (screen) => screen.getByLabelText('推广码') }),
+  PointsDetails: () => ({ shows: '每日签到' }),
+  SignInToReceivePoints: () => ({ shows: '28' }),
+  VideoDetail: () => ({
+    params: { id: 'course-1', title: '安全驾驶', videoUrl: VIDEO_FILE, duration: 0 },
+    shows: (screen) => screen.getByText('1:00'),
+  }),
 
   BankCardOcr: ({ state }) => {
     state.files.set('bank-card', { type: 'image/jpeg', bytes: new Uint8Array(1) });

@@ -12,6 +12,7 @@ import { goodsListAnswers } from './goods/lists';
 import { offerAnswers } from './goods/offers';
 import { publicityAnswers } from './goods/publicity';
 import { locationAnswers } from './location/answers';
+import { mallAnswers } from './mall/answers';
 import { messageAnswers } from './message/answers';
 import { oilAnswers } from './oil/answers';
 import { settingAnswers } from './settings/answers';
@@ -46,6 +47,7 @@ export const answers = [
   grabAnswers,
   offerAnswers,
   locationAnswers,
+  mallAnswers,
   messageAnswers,
   nodeAnswers,
   oilAnswers,

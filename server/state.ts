@@ -10,6 +10,7 @@ import type { StoredFile } from './files/records';
 import type { QueuedGrab } from './goods/grabs';
 import { seedOffers, seedOrders } from './goods/records';
 import type { Hub } from './hub';
+import { seedMall } from './mall/records';
 import { seedAnnouncements, seedFeedbacks, seedMessages } from './message/records';
 import { refused } from './refusal';
 import { defaultSettings } from './settings/records';
@@ -58,6 +59,7 @@ export class PlatformState {
   readonly carChanges = new Map<string, CarAuthRecord>();
   /** By the ticket in their address. */
   readonly bankPages = new Map<string, BankPage>();
+  readonly mall = seedMall();
   readonly files = new Map<string, StoredFile>();
   /** Ids of the waybills whose contract was signed by hand. */
   readonly signedContracts = new Set<string>();

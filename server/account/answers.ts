@@ -48,11 +48,6 @@ export const accountAnswers = [
   }),
   answer(LoginServiceProxy)({
     checkUserPasswordExpire: ({ driver }) => ({ passwordIsExpire: driver.passwordIsExpire }),
-    autoLogin: {
-      needs: { token: given },
-      reply: ({ driver, token, query }) =>
-        query.account === driver.user.accountName && query.token === token ? 'https://shop.example.com/' : '',
-    },
     getMallSet: ({ state }) => state.settings.mall,
     getLoginArea: () => '山东省济南市',
     loginOut: ({ state, token }) => state.closeSession(token),

@@ -177,6 +177,11 @@ onSubmit('attachments', async ({ form, label }) => {
   note(label ? `The form asks for ${label}.` : 'The form asks for no further attachment.');
 });
 
+onSubmit('mall', async ({ step, ...gift }) => {
+  const orders = await call('POST', `mall/${step}`, gift);
+  note(step === 'points' ? `Gave ${gift.points} points.` : `${orders} handed out.`);
+});
+
 onSubmit('inspect', async (check) => {
   const { isFound } = await call('POST', 'inspect', check);
   note(isFound ? 'Checked.' : 'There is no such waybill.');

@@ -8,6 +8,8 @@ import { audit } from '../certification/audit';
 import { changeFieldSettings } from '../certification/fieldSettings';
 import { evaluationReviews } from '../evaluation/reviews';
 import { decideOffers } from '../goods/offers';
+import { handOutOrders } from '../mall/goods';
+import { bookPoints } from '../mall/points';
 import { announce } from '../message/announcements';
 import { answerFeedback } from '../message/feedback';
 import { hubSamples } from '../message/samples';
@@ -89,6 +91,12 @@ export const devRoutes = (platform: Platform) =>
       changeFieldSettings(platform.state, await c.req.json());
       return c.json({});
     })
+    .post('/mall/points', async (c) => {
+      const { phone, points } = await c.req.json();
+      bookPoints(platform.state, phone, Number(points));
+      return c.json({});
+    })
+    .post('/mall/handOut', async (c) => c.json(handOutOrders(platform.state, (await c.req.json()).phone)))
     .post('/inspect', async (c) => {
       const { billCode, kind } = await c.req.json();
       return c.json({ isFound: inspect(platform.state, billCode, kind) });

@@ -1,5 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { CONTRACT_FILE, contractFile } from '../agreement/records';
+import { sendVideo } from '../mall/learning';
+import { drawMallPicture } from '../mall/pictures';
 import { demand, given } from '../needs';
 import { notLoggedIn } from '../refusal';
 import type { PlatformState } from '../state';
@@ -20,6 +22,11 @@ export const fileRoutes = (current: () => PlatformState) =>
       demand(c.req.query(), { Id: given, Mode: ['view', 'source', 'min', 'icon'] });
       return sendFile(c, current());
     })
+    .get('/GetVideoFile', (c) => {
+      if (!current().driverWithToken(c.req.query('token'))) throw notLoggedIn();
+      demand(c.req.query(), { Id: given, Mode: 'view' });
+      return sendVideo(c);
+    })
     .get('/GetBankIconFile', (c) => {
       demand(c.req.query(), { bankCode: given, token: given });
       return c.body(drawBankLogo(c.req.query('bankCode') ?? ''), 200, svg);
@@ -32,6 +39,6 @@ function sendFile(c: Context, { files, settings }: PlatformState) {
     const charset = file.type === 'application/pdf' && settings.pdfCharset ? `; charset=${settings.pdfCharset}` : '';
     return c.body(file.bytes, 200, { 'Content-Type': (file.type || 'application/octet-stream') + charset });
   }
-  const picture = drawPicture(id);
+  const picture = drawPicture(id) ?? drawMallPicture(id);
   return picture ? c.body(picture, 200, svg) : c.notFound();
 }

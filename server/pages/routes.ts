@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { agreementNames, clauses } from '../agreement/records';
+import { webShopRoutes } from '../mall/webShop';
 import type { PlatformState } from '../state';
 import { bankPageRoutes } from '../wallet/bankPages';
 import { layout, sendButton } from './layout';
@@ -52,6 +53,7 @@ export const pageRoutes = (current: () => PlatformState) =>
     .on('GET', ['/baiduMapPoint', '/gaodeMapPoint'], (c) =>
       current().driverWithToken(c.req.query('token')) ? c.html(routeMap(c.req.query())) : c.text('', 401),
     )
+    .route('/shop', webShopRoutes(current))
     .get('/messages', (c) => c.html(messages))
     .get('/face', (c) => c.html(faceCheck))
     .post('/bank', async (c) => {

@@ -2,6 +2,13 @@ import type { View } from 'react-native';
 
 /**
  * Puts a picture of a view into the album; a browser downloads it under this name. Fails when that is not allowed or
- * does not work. The view must not be `collapsable`.
+ * does not work. The view must not be `collapsable`. Gives the address of the snapshot, which is gone by then unless
+ * it `isKept`.
  */
-export declare function saveToAlbum(view: View, name: string): Promise<void>;
+export declare function saveToAlbum(view: View, name: string, options?: { isKept?: boolean }): Promise<string>;
+
+/** A kept snapshot lies in a cache that the system empties; in a browser it goes with the page. */
+export declare function snapshotExists(uri: string): boolean;
+
+/** Offers a kept snapshot to other apps. Fails where there is no share sheet, and may when the driver closes it. */
+export declare function shareSnapshot(uri: string): Promise<void>;

@@ -32,6 +32,5 @@ export function onTabPress(selected: number, pressed: number, select: (position:
     return;
   }
   select(pressed);
-  ShopStore.isClickShop = pressed === Tab.shop;
   if (isLoggedIn) refresh[pressed]?.();
 }

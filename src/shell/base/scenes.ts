@@ -1,4 +1,5 @@
 import type {
+  ActivityNodeEnum,
   AdvertisementImage,
   AssignMode,
   BankCardItem,
@@ -12,6 +13,7 @@ import type {
   GrabDriverTeam,
   HelpCenterEnum,
   Id,
+  IntegralGoodsItem,
   Num,
   PaymentItem,
   SafetyCheck,
@@ -272,17 +274,27 @@ export interface SceneParameters {
   ShopScreen: undefined;
   IntegralShop: undefined;
   MoreShop: undefined;
-  ShopDetails: Unsettled<'item'>;
-  ConfirmOrder: Unsettled<'item'>;
-  Confirmation: Unsettled<'id'>;
+  ShopDetails: { item: IntegralGoodsItem };
+  ConfirmOrder: { item: IntegralGoodsItem };
+  Confirmation: { id: Id };
   MyOrder: undefined;
-  OrderDetail: Unsettled<'integralOrderId'>;
+  OrderDetail: { integralOrderId: Id };
   MoreActivity: undefined;
   SharePromotionCode: undefined;
   PointsDetails: undefined;
-  SignInToReceivePoints: Unsettled<'callBack'>;
-  ActivityDetail: Unsettled<'activityId' | 'node' | 'title'>;
-  VideoDetail: Unsettled<'title' | 'videoUrl' | 'id' | 'duration' | 'callBack'>;
+  SignInToReceivePoints: { callBack?: () => void };
+  ActivityDetail: { activityId?: Id; node?: ActivityNodeEnum; title?: string };
+  VideoDetail: {
+    /** Of the learning record. */
+    id: Id;
+    title: string;
+    /** The file's id. Its link holds the token, and is made only where it is played. */
+    videoUrl: string;
+    /** Seconds that the driver has watched before. */
+    duration: number;
+    /** After the page has gone and the platform has heard how far he came. */
+    callBack?: () => void;
+  };
 }
 
 /** The signed waybill that is to be evaluated. */

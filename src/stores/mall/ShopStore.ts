@@ -5,36 +5,52 @@ import { AuthApi } from '../../net/services';
 import { inBackground } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { showPageModal } from '../../shell/modals/PemoModal';
+import { isSafeSource } from '../../utils/isSafeSource';
 import { LoginStore } from '../account/LoginStore';
 
 /** The web shop, which the driver enters with his account. */
 class Shop {
   @observable accessor shopUrl = '';
-
-  /** The shop is the tab that was pressed last: then the back key goes back inside its page. */
-  isClickShop = false;
+  private loading = false;
 
   getShopUrl() {
+    if (this.loading || LoginStore.shopType === 'IntegralMall') return;
+    this.loading = true;
     const account = LoginStore.userInfo.accountName;
     const request = AuthApi.getLoginService().autoLogin({ account, token: ApiTokenService.getToken() });
-    inBackground(session.during(request.catch(() => undefined)), (url) => {
-      if (url !== undefined) this.setUrl(url ?? '');
-      if (url) return;
-      showPageModal({
-        title: t('stores.sho_54'),
-        content: t('stores.sho_55'),
-        cancelText: t('stores.sho_57'),
-        submitText: t('stores.sho_59'),
-        onSubmit: () => this.getShopUrl(),
-      });
+    // A failure leaves the page that is shown; an answer without a usable address takes it away.
+    const address = request.then(
+      (url) => (isSafeSource(url ?? '') ? url : ''),
+      () => undefined,
+    );
+    inBackground(session.during(address), (url) => {
+      this.settle(url);
+      if (!url) this.showAlert();
     });
   }
 
-  @action setUrl(url: string) {
+  cleanData() {
+    this.settle('');
+  }
+
+  private showAlert() {
+    showPageModal({
+      title: t('stores.sho_54'),
+      content: t('stores.sho_55'),
+      cancelText: t('stores.sho_57'),
+      submitText: t('stores.sho_59'),
+      backdropPressToClose: false,
+      blankBackPress: false,
+      onSubmit: () => this.getShopUrl(),
+    });
+  }
+
+  @action private settle(url = this.shopUrl) {
+    this.loading = false;
     this.shopUrl = url;
   }
 }
 
 export const ShopStore = new Shop();
 
-session.register({ reset: () => ShopStore.setUrl('') });
+session.register({ reset: () => ShopStore.cleanData() });

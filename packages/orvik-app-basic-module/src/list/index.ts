@@ -12,3 +12,4 @@ export { ListTimePicker } from './ListTimePicker';
 export { PaginationStatus } from './PagedList';
 export { type PageAsked, PagedQuery } from './PagedQuery';
 export { PullToRefresh } from './PullToRefresh';
+export { SearchInput } from './SearchInput';

@@ -1,13 +1,13 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { handleAbnormalListCardData } from '../../../components/cards/data/detailCards';
+import { EmptyView } from '../../../components/EmptyView';
 import { InfoRows } from '../../../components/InfoRows';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import type { ExceptionReport } from '../../../model/api';
 import { getNormalImageUrl } from '../../../net/fileLinks';
 import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
@@ -24,12 +24,7 @@ export default class AbnormalPage extends BasePage<SceneProps<'AbnormalPage'>> {
           // biome-ignore lint/suspicious/noArrayIndexKey: reports have no ids, and the list never changes.
           <AbnormalDetailCard key={position} report={report} onEnlarge={this.enlarge} />
         ))}
-        {abnormalList.length === 0 && (
-          <View style={styles.empty}>
-            <Image source={Images.default.no_data} style={styles.emptyPicture} resizeMode="contain" aria-hidden />
-            <Text style={textStyles.label}>{t('components.emp_13')}</Text>
-          </View>
-        )}
+        {abnormalList.length === 0 && <EmptyView />}
       </Page>
     );
   }
@@ -81,6 +76,4 @@ const styles = StyleSheet.create({
   photos: { flexDirection: 'row', flexWrap: 'wrap' },
   photo: { width: '50%', padding: px2dp(2) },
   picture: { height: px2dp(120) },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', rowGap: px2dp(12) },
-  emptyPicture: { width: px2dp(130), height: px2dp(130) },
 });

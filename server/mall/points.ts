@@ -1,0 +1,83 @@
+import type { ActivityNodeEnum } from '../../src/model/api';
+import { ActivityServiceProxy, IntegralServiceProxy } from '../../src/net/proxies/mall';
+import { type Driver, roleId } from '../account/records';
+import { answer } from '../answer';
+import { daysFromNow } from '../dates';
+import { page, paging } from '../lists';
+import { given } from '../needs';
+import { found, refused } from '../refusal';
+import type { PlatformState } from '../state';
+import { type PointsRecord, pointsRecord } from './records';
+
+const SIGN_IN_POINTS = 5;
+
+export const pointsAnswers = [
+  answer(IntegralServiceProxy)({
+    getDriverIntegralInfo: {
+      needs: {},
+      reply: ({ state, driver, query }) => {
+        const records = ownRecords(state, driver, query.DriverId);
+        const earned = records.filter(({ num, node }) => num > 0 && node !== 'cancelOrder');
+        const month = daysFromNow(0).slice(0, 7);
+        return {
+          score: total(records),
+          monthScore: total(earned.filter(({ creationTime }) => creationTime.startsWith(month))),
+          level: total(earned) >= 1000 ? '黄金司机' : '普通司机',
+        };
+      },
+    },
+    getIntegralListByDriverId: {
+      needs: {},
+      reply: ({ state, driver, query }) => {
+        const { 'Condition.StarTime': first, 'Condition.EndTime': last, 'Condition.Node': wanted } = query;
+        const items = ownRecords(state, driver, query['Condition.DriverId']).filter(({ node, creationTime }) => {
+          const day = creationTime.slice(0, 10);
+          return (!wanted || node === wanted) && day >= first && (!last || day <= last);
+        });
+        return query.MaxResultCount ? page(items, query) : { items };
+      },
+    },
+    driverSignIn: ({ state, driver }) => {
+      if (!state.mall.activities.some(({ node, isEnable }) => node === 'signIn' && isEnable)) {
+        throw refused('签到活动未开启');
+      }
+      const last = recordsOf(state, driver.phone).find(({ node }) => node === 'signIn');
+      if (last?.creationTime.startsWith(daysFromNow(0))) throw refused('今日已签到');
+      bookPoints(state, driver.phone, SIGN_IN_POINTS, '每日签到', 'signIn');
+    },
+  }),
+  answer(ActivityServiceProxy)({
+    getActivityList: { needs: paging, reply: ({ state, query }) => page(state.mall.activities, query) },
+    getActivityDetail: {
+      needs: { Id: given },
+      reply: ({ state, query }) => found(state.mall.activities.find(({ id }) => id === query.Id)),
+    },
+    getActivityDetailByNode: {
+      needs: { Node: given },
+      reply: ({ state, query }) => found(state.mall.activities.find(({ node }) => node === query.Node)),
+    },
+  }),
+];
+
+/** Gives the driver points, or takes them. */
+export function bookPoints(
+  state: PlatformState,
+  phone: string,
+  points: number,
+  reason = '平台赠送',
+  node: ActivityNodeEnum = 'none',
+) {
+  if (points) state.mall.points.unshift(pointsRecord(phone, points, reason, node));
+}
+
+export const scoreOf = (state: PlatformState, phone: string) => total(recordsOf(state, phone));
+
+const total = (records: PointsRecord[]) => records.reduce((sum, { num }) => sum + num, 0);
+
+const recordsOf = (state: PlatformState, phone: string) => state.mall.points.filter((record) => record.phone === phone);
+
+/** A driver without a certification has no id to send. */
+function ownRecords(state: PlatformState, driver: Driver, id: string) {
+  if (id && id !== roleId(driver)) throw refused('无权查看他人的积分');
+  return recordsOf(state, driver.phone);
+}

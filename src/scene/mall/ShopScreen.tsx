@@ -1,0 +1,50 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WebViewSwitch } from '../../components/web/lazyViews';
+import { t } from '../../i18n/I18nManager';
+import { onBackKey } from '../../platform/backKey';
+import type { WebViewHandle } from '../../platform/webView';
+import { AppGlobal } from '../../shell/base/AppGlobal';
+import { BasePage } from '../../shell/base/BasePage';
+import { ShopStore } from '../../stores/mall/ShopStore';
+
+/** The operator's web shop. While the driver sees it, the back key goes back inside it. */
+export default class ShopScreen extends BasePage {
+  private readonly webView = createRef<WebViewHandle>();
+  /** The shop in which the driver has left the first page. A new address begins anew. */
+  private enteredUrl: string | undefined;
+
+  override initData() {
+    this.whenGone(onBackKey(this.goBackInShop));
+  }
+
+  private readonly goBackInShop = () => {
+    if (!this.isSeen || this.enteredUrl !== ShopStore.shopUrl || !this.webView.current) return false;
+    this.webView.current.goBack();
+    return true;
+  };
+
+  override renderView() {
+    const { shopUrl } = ShopStore;
+    if (!shopUrl) return null;
+    return (
+      <View style={styles.page}>
+        <WebViewSwitch
+          ref={this.webView}
+          url={shopUrl}
+          title={t('IntegralShop.tabName')}
+          showTitleBar={false}
+          onTitleBack={stayOpen}
+          backButtonCallBack={(canGoBack) => {
+            this.enteredUrl = canGoBack ? shopUrl : undefined;
+          }}
+        />
+      </View>
+    );
+  }
+}
+
+/** A page may ask to be closed; a tab cannot be. */
+const stayOpen = () => {};
+
+const styles = StyleSheet.create({ page: { flex: 1, marginTop: AppGlobal.StatusBarHeight } });

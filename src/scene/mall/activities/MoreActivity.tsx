@@ -1,0 +1,37 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
+import { MissingRecord } from '../../../components/MissingRecord';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import { MARGIN } from '../parts';
+import { ActivityTile } from './ActivityTile';
+import { enabledActivities } from './activities';
+
+export default class MoreActivity extends BasePage {
+  private readonly activities = new NeededRecord(enabledActivities);
+
+  override fetchData() {
+    this.activities.load();
+  }
+
+  override renderView() {
+    const { missing, value = [] } = this.activities;
+    return (
+      <Page titleBar={{ title: t('scene.more_52') }}>
+        {missing && <MissingRecord {...missing} />}
+        <View style={styles.banners}>
+          {value.map((activity) => (
+            <ActivityTile key={activity.id} activity={activity} style={styles.banner} />
+          ))}
+        </View>
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  banners: { rowGap: px2dp(10), padding: MARGIN },
+  banner: { width: '100%', height: px2dp(152), borderRadius: px2dp(8) },
+});

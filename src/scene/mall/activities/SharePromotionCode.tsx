@@ -1,0 +1,116 @@
+import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { createRef } from 'react';
+import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { QRCode } from '../../../components/QRCode';
+import { TitleBar } from '../../../components/TitleBar';
+import { t } from '../../../i18n/I18nManager';
+import { shareSnapshot } from '../../../platform/album';
+import { Actions } from '../../../shell/base/Actions';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { barOnPicture, MARGIN } from '../parts';
+import { invitationLink, savePoster } from './poster';
+
+/** The poster with which a driver invites others. There is none until his number is known. */
+export default class SharePromotionCode extends BasePage {
+  private readonly poster = createRef<View>();
+  private isSaving = false;
+
+  private readonly clickSave = async () => {
+    if (this.isSaving) return undefined;
+    if (!this.poster.current) return void Toast.fail(t('appDriverHint:toast.shop75'));
+    this.isSaving = true;
+    const uri = await savePoster(this.poster.current, LoginStore.mobile);
+    this.isSaving = false;
+    return uri;
+  };
+
+  private readonly clickShare = async () => {
+    const uri = await this.clickSave();
+    if (uri && this.isSeen) await shareSnapshot(uri).catch(() => {});
+  };
+
+  private readonly clickRule = () => Actions.push('ActivityDetail', { node: 'backout', title: t('scene.sha_97') });
+
+  override renderView() {
+    const { mobile } = LoginStore;
+    return (
+      <View style={styles.page}>
+        <View ref={this.poster} collapsable={false} style={styles.poster}>
+          <Image source={Images.shop.promotion_poster} style={styles.picture} resizeMode="stretch" aria-hidden />
+          <View style={styles.code}>
+            {mobile ? (
+              <QRCode value={invitationLink(mobile)} size={Math.round(px2dp(135))} label={t('labels.promotionCode')} />
+            ) : (
+              <ActivityIndicator color={colors.theme} aria-label={t('labels.loading')} />
+            )}
+          </View>
+        </View>
+        <TitleBar {...barOnPicture} style={styles.bar} isShowTitleLine={false} />
+        <View style={styles.foot}>
+          <View style={styles.buttons}>
+            <PosterButton
+              icon={Images.shop.download}
+              text={t('scene.sha_112')}
+              disable={!mobile}
+              onPress={this.clickSave}
+            />
+            <PosterButton
+              icon={Images.shop.share}
+              text={t('scene.sha_116')}
+              disable={!mobile}
+              onPress={this.clickShare}
+            />
+          </View>
+          <OnceTouch style={styles.rules} onPress={this.clickRule}>
+            <Text style={styles.link}>{t('scene.sha_125')}</Text>
+          </OnceTouch>
+        </View>
+      </View>
+    );
+  }
+}
+
+interface PosterButtonProps {
+  icon: ImageSourcePropType;
+  text: string;
+  disable: boolean;
+  onPress(): void;
+}
+
+function PosterButton({ icon, text, ...touch }: PosterButtonProps) {
+  return (
+    <OnceTouch style={[styles.button, touch.disable && styles.waiting]} {...touch}>
+      <Image source={icon} style={styles.icon} aria-hidden />
+      <Text style={styles.buttonText}>{text}</Text>
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'space-between' },
+  poster: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  picture: { position: 'absolute', width: '100%', height: '100%' },
+  code: { marginRight: px2dp(25), marginBottom: px2dp(20) },
+  bar: { backgroundColor: 'transparent' },
+  foot: { paddingHorizontal: MARGIN, paddingBottom: AppGlobal.SafetyHeight },
+  buttons: { flexDirection: 'row', columnGap: px2dp(12) },
+  button: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: px2dp(6),
+    minHeight: 44,
+    borderRadius: 22,
+    backgroundColor: colors.veil,
+  },
+  waiting: { opacity: 0.4 },
+  icon: { width: px2dp(18), height: px2dp(18) },
+  buttonText: { ...textStyles.body, flexShrink: 1, color: '#fff' },
+  rules: { alignSelf: 'center', justifyContent: 'center', minHeight: 44, paddingHorizontal: MARGIN },
+  link: { ...textStyles.value, textDecorationLine: 'underline' },
+});

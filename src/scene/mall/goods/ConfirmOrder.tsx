@@ -1,0 +1,126 @@
+import { action, observable } from 'mobx';
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import { MARGIN, MallPicture } from '../parts';
+import { exchangeOf } from './Exchange';
+import { extraMoney, totalOf } from './prices';
+
+/** Whether the points, the stock and the limit allow the order is for the platform to say. */
+export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
+  @observable private accessor quantity = '1';
+  private readonly exchange = exchangeOf(this.props.item);
+
+  @action private readonly setQuantity = (text: string) => {
+    if (/^\d{0,9}$/.test(text)) this.quantity = text;
+  };
+
+  override renderView() {
+    const { item } = this.props;
+    const { exchangeMaxNumber } = item;
+    const total = totalOf(item, Number(this.quantity));
+    return (
+      <Page titleBar={{ title: t('ConfirmOrder.row35') }}>
+        <View style={[styles.card, styles.line]}>
+          <MallPicture file={item.goodsPicture} style={styles.picture} />
+          <View style={styles.goods}>
+            <Text style={textStyles.title} numberOfLines={2}>
+              {item.goodsName}
+            </Text>
+            <Text style={styles.price}>{`${item.exchangeIntegral ?? 0}${t('ConfirmOrder.row44')}`}</Text>
+          </View>
+        </View>
+        <View style={styles.card}>
+          <View style={styles.line}>
+            <Text style={textStyles.body}>{t('ConfirmOrder.row49')}</Text>
+            {Number(exchangeMaxNumber) > 0 && (
+              <Text style={styles.tag}>{t('ConfirmOrder.row52', { exchangeMaxNumber })}</Text>
+            )}
+            <Stepper text={this.quantity} onChange={this.setQuantity} />
+          </View>
+          <View style={styles.line}>
+            <Text style={textStyles.body}>{t('ConfirmOrder.row76')}</Text>
+            <Text style={styles.address} numberOfLines={2}>
+              {item.unitAddress}
+            </Text>
+          </View>
+        </View>
+        <View style={[styles.card, styles.line]}>
+          <Text style={styles.total}>
+            {t('ConfirmOrder.row81')}
+            <Text style={styles.price}>
+              {total.points + t('ConfirmOrder.row82') + extraMoney(total.money, t('ConfirmOrder.row83'))}
+            </Text>
+          </Text>
+          <CardButton
+            type="main"
+            text={t('ConfirmOrder.row88')}
+            runner={this.exchange.runner}
+            request={() => this.exchange.request(item, Number(this.quantity))}
+          />
+        </View>
+      </Page>
+    );
+  }
+}
+
+function Stepper({ text, onChange }: { text: string; onChange(text: string): void }) {
+  const number = Number(text);
+  return (
+    <View style={styles.stepper}>
+      <Step sign="-" disabled={number <= 1} onPress={() => onChange(String(number - 1))} />
+      <TextInput
+        style={styles.input}
+        aria-label={t('ConfirmOrder.row49')}
+        inputMode="numeric"
+        selectTextOnFocus
+        value={text}
+        onChangeText={onChange}
+      />
+      <Step sign="+" onPress={() => onChange(String(number + 1))} />
+    </View>
+  );
+}
+
+/** Takes every one of several quick taps. */
+const Step = ({ sign, ...touch }: { sign: string; disabled?: boolean; onPress(): void }) => (
+  <Pressable role="button" style={styles.step} {...touch}>
+    <Text style={[styles.sign, touch.disabled && styles.faded]}>{sign}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: { ...whiteCard, marginHorizontal: MARGIN, rowGap: px2dp(8) },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
+  picture: { width: px2dp(80), height: px2dp(80), borderRadius: px2dp(6) },
+  goods: { flex: 1, rowGap: px2dp(12) },
+  price: { ...textStyles.title, color: colors.themeText },
+  tag: {
+    flexShrink: 1,
+    paddingHorizontal: px2dp(4),
+    borderRadius: 4,
+    fontSize: px2sp(11),
+    color: colors.themeText,
+    backgroundColor: colors.themePale,
+  },
+  stepper: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  sign: { fontSize: px2sp(22), color: colors.text },
+  faded: { color: colors.disabled },
+  input: {
+    ...textStyles.body,
+    width: px2dp(52),
+    minHeight: 36,
+    padding: 0,
+    borderRadius: 4,
+    textAlign: 'center',
+    backgroundColor: colors.pill,
+  },
+  address: { ...textStyles.label, flex: 1, textAlign: 'right' },
+  total: { ...textStyles.body, flex: 1 },
+});

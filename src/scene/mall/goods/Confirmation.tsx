@@ -1,0 +1,26 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet } from 'react-native';
+import { CommonButton } from '../../../components/buttons/CommonButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+
+export default class Confirmation extends BasePage<SceneProps<'Confirmation'>> {
+  private readonly showOrder = () => Actions.replace('OrderDetail', { integralOrderId: this.props.id });
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('Confirmation.row16') }} ground="#fff">
+        <Image source={Images.shop.confirmation_icon} style={styles.picture} aria-hidden />
+        <CommonButton buttonType="SureButton" text={t('Confirmation.row25')} onClick={this.showOrder} />
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  picture: { alignSelf: 'center', width: px2dp(200), height: px2dp(200), marginVertical: px2dp(48) },
+});

@@ -1,0 +1,76 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { Id, IntegralGoodsItem, IntegralOrderItem } from '../../../model/api';
+import { ShopApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import { CommonUtils } from '../../../utils/CommonUtils';
+import { PointsStore } from '../points/PointsStore';
+
+/** Spends points on one kind of goods. It outlasts the page: to go back and come again orders nothing twice. */
+class Exchange {
+  readonly runner = new RequestRunner();
+  /** The orders before the last try, as long as that is not known to have placed one. */
+  private before: readonly IntegralOrderItem[] | undefined;
+
+  /** Gives nothing for a quantity that cannot be ordered. */
+  request(goods: IntegralGoodsItem, goodsNum: number): RequestPair<Id> | undefined {
+    if (goodsNum < 1) return void Toast.fail(t('labels.enterQuantity'));
+    return {
+      requestPromise: async () => {
+        // An order has no mark of the try that placed it, so it is told by not having been there.
+        const orders = await latestOrders();
+        const arrivedLate = this.newOrderIn(orders, goods);
+        if (arrivedLate) return arrivedLate.id;
+        this.before = orders;
+        return ShopApi.getIntegralOrderService().exchangeGoods({ goodsId: goods.id, goodsNum });
+      },
+      dealResponse: (id) => this.showPlaced(goods, id),
+      dealNoAnswer: async () => {
+        const order = this.before && this.newOrderIn(await latestOrders().catch(sayNotKnown), goods);
+        if (order) this.showPlaced(goods, order.id);
+        else Toast.fail(t('labels.notSubmitted'));
+      },
+    };
+  }
+
+  private newOrderIn(orders: readonly IntegralOrderItem[], goods: IntegralGoodsItem) {
+    const { before } = this;
+    if (!before) return undefined;
+    return orders.find(
+      ({ id, goodsName, orderStatus }) =>
+        goodsName === goods.goodsName && orderStatus !== 'cancel' && !before.some((known) => known.id === id),
+    );
+  }
+
+  private showPlaced(goods: IntegralGoodsItem, id: Id) {
+    this.before = undefined;
+    PointsStore.load();
+    const { item } = Actions.currentParams as { item?: IntegralGoodsItem };
+    // A driver who has gone on is told, and left where he is.
+    if (Actions.currentScene !== 'ConfirmOrder' || item?.id !== goods.id) return Toast.success(t('Confirmation.row16'));
+    Actions.popTo('MainScreen');
+    Actions.push('Confirmation', { id });
+  }
+}
+
+async function latestOrders() {
+  const firstPage = { skipCount: 0, maxResultCount: CommonUtils.PAGE_SIZE_TEN };
+  return (await session.during(ShopApi.getIntegralOrderService().getIntegralOrderList(firstPage)))?.items ?? [];
+}
+
+function sayNotKnown(reason: unknown): never {
+  if (session.isOpen) Toast.fail(t('labels.nodeNotKnown'));
+  throw reason;
+}
+
+const exchanges = new Map<Id, Exchange>();
+
+export function exchangeOf({ id }: IntegralGoodsItem) {
+  const exchange = exchanges.get(id) ?? new Exchange();
+  exchanges.set(id, exchange);
+  return exchange;
+}
+
+session.register({ reset: () => exchanges.clear() });

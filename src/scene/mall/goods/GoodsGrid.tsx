@@ -1,0 +1,83 @@
+import { OnceTouch, px2dp, screenWidth } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, type PagedQuery } from 'orvik-app-basic-module/list';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { EmptyView } from '../../../components/EmptyView';
+import { t } from '../../../i18n/I18nManager';
+import type { IntegralGoodsItem } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { MARGIN, MallPicture } from '../parts';
+import type { MallFilter } from './goodsQuery';
+import { extraMoney } from './prices';
+
+interface GoodsGridProps {
+  query: PagedQuery<IntegralGoodsItem, MallFilter>;
+  header?: () => ReactNode;
+}
+
+export const GoodsGrid = ({ query, header }: GoodsGridProps) => (
+  <CommonList
+    {...query.listProps}
+    numColumns={2}
+    isMarginHorizontal={false}
+    header={header}
+    renderItem={renderItem}
+    emptyView={renderEmpty}
+    isShowEmptyWithHeader
+    estimatedItemSize={WIDTH + px2dp(110)}
+    testID="mallGoods"
+  />
+);
+
+const renderItem = (row: ListItem<IntegralGoodsItem>) => <ShopItem {...row} />;
+
+const renderEmpty = () => <EmptyView />;
+
+/** The button lies over the tile and not in it: a browser allows no button in a button. */
+const ShopItem = ({ item, index }: ListItem<IntegralGoodsItem>) => (
+  <View role="listitem" style={[styles.tile, index % 2 ? styles.right : styles.left]}>
+    <OnceTouch onPress={() => Actions.push('ShopDetails', { item })}>
+      <MallPicture file={item.goodsPicture} style={styles.picture} />
+      <View style={styles.texts}>
+        <Text style={textStyles.body} numberOfLines={1}>
+          {item.goodsName}
+        </Text>
+        <Text style={textStyles.note} numberOfLines={1} aria-hidden>
+          {item.goodsName}
+        </Text>
+        <View style={styles.prices}>
+          <Text style={styles.points}>{`${item.exchangeIntegral ?? 0}${t('IntegralShop.ShopItem31')}`}</Text>
+          {Number(item.extMoney) ? (
+            <Text style={textStyles.link}>{extraMoney(item.extMoney, t('IntegralShop.ShopItem32'))}</Text>
+          ) : null}
+        </View>
+      </View>
+    </OnceTouch>
+    <View style={styles.corner}>
+      <CardButton
+        type="main"
+        text={t('IntegralShop.ShopItem34')}
+        buttonStyle={styles.button}
+        onClick={() => Actions.push('ConfirmOrder', { item })}
+      />
+    </View>
+  </View>
+);
+
+const GAP = px2dp(10);
+const WIDTH = (screenWidth - 2 * MARGIN - GAP) / 2;
+const BUTTON_WIDTH = px2dp(52);
+
+const styles = StyleSheet.create({
+  tile: { width: WIDTH, marginBottom: GAP, borderRadius: px2dp(8), overflow: 'hidden', backgroundColor: '#fff' },
+  left: { marginLeft: MARGIN },
+  right: { alignSelf: 'flex-end', marginRight: MARGIN },
+  picture: { width: WIDTH, height: WIDTH },
+  texts: { padding: px2dp(8), rowGap: px2dp(2) },
+  prices: { justifyContent: 'center', minHeight: Math.max(44, px2dp(44)), paddingRight: BUTTON_WIDTH },
+  points: { ...textStyles.title, color: colors.themeText },
+  corner: { position: 'absolute', right: px2dp(8), bottom: px2dp(8) },
+  button: { minWidth: BUTTON_WIDTH },
+});

@@ -1,0 +1,90 @@
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { SearchInput } from 'orvik-app-basic-module/list';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { GoodsClassifyItem, Id } from '../../../model/api';
+import { ShopApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import { keepFresh } from '../../../shell/base/reloads';
+import { textStyles } from '../../../shell/base/theme';
+import { Arrow, barOnPicture, MARGIN, WHOLE_LIST } from '../parts';
+import { GoodsGrid } from './GoodsGrid';
+import { goodsQuery, type MallFilter } from './goodsQuery';
+
+/** All goods, by name and by class. */
+export default class MoreShop extends BasePage {
+  private readonly classes = new NeededRecord(() =>
+    ShopApi.getIntegralMallService().integralGoodsClassify_List({ showDisabled: false, ...WHOLE_LIST }),
+  );
+
+  private readonly goods = goodsQuery(() => this.classes.missing?.retry());
+
+  override initData() {
+    this.whenGone(...keepFresh(this, [], this.goods));
+  }
+
+  private readonly filterBy = (field: keyof MallFilter) => (value: Id) => {
+    if (value !== this.goods.filter[field]) this.goods.setFilter({ [field]: value });
+  };
+
+  override renderView() {
+    const rightTitle = t('MoreShop.IntegralShopHeader.row17');
+    return (
+      <Page
+        picture={{ source: Images.shop.integral_top_img, height: AppGlobal.StatusBarHeight + px2dp(178) }}
+        titleBar={{ ...barOnPicture, rightTitle, onRight: () => Actions.push('MyOrder') }}
+        isScrolled={false}
+      >
+        <SearchInput
+          placeholder={t('MoreShop.IntegralShopHeader.row31')}
+          search={this.filterBy('goodsName')}
+          containerStyle={styles.search}
+        />
+        <ShopClassCard
+          classes={[{ id: '', classifyName: t('MoreShop.ShopClassCard.row11') }, ...(this.classes.value?.items ?? [])]}
+          selected={this.goods.filter.goodsClassifyId}
+          onChange={this.filterBy('goodsClassifyId')}
+        />
+        <GoodsGrid query={this.goods} />
+      </Page>
+    );
+  }
+}
+
+interface ShopClassCardProps {
+  classes: readonly GoodsClassifyItem[];
+  selected: Id | undefined;
+  onChange(id: Id): void;
+}
+
+const ShopClassCard = ({ classes, selected, onChange }: ShopClassCardProps) => (
+  <View style={styles.classes} role="radiogroup">
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+      {classes.map(({ id, classifyName }) => (
+        <OnceTouch
+          key={id}
+          role="radio"
+          aria-checked={id === selected}
+          style={styles.chip}
+          onceTouchTime={BOUNCE_TIME}
+          onPress={() => onChange(id)}
+        >
+          <Text style={id === selected ? styles.chosen : textStyles.body}>{classifyName}</Text>
+        </OnceTouch>
+      ))}
+    </ScrollView>
+    <Arrow />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  search: { marginHorizontal: MARGIN },
+  classes: { flexDirection: 'row', alignItems: 'center', paddingLeft: px2dp(6), paddingRight: MARGIN },
+  chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: px2dp(10) },
+  chosen: { ...textStyles.title, fontSize: px2sp(16) },
+});

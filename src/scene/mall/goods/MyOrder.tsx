@@ -1,0 +1,91 @@
+import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { StyleSheet, Text, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { ListCard } from '../../../components/cards/ListCard';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { Id, IntegralOrderItem } from '../../../model/api';
+import { ShopApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { DriverList } from '../../../shell/base/DriverList';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import { textStyles, whiteCard } from '../../../shell/base/theme';
+import { MallPicture } from '../parts';
+import { PointsStore } from '../points/PointsStore';
+
+const orders = () => ShopApi.getIntegralOrderService();
+
+/** What the driver has exchanged his points for. */
+export default class MyOrder extends BasePage {
+  private readonly list = new DriverList({
+    request: ({ skipCount, maxResultCount }) => orders().getIntegralOrderList({ skipCount, maxResultCount }),
+  });
+
+  override initData() {
+    this.whenGone(...this.list.watch(this));
+  }
+
+  private cancel(integralOrderId: Id): RequestPair {
+    const done = () => {
+      Toast.success(t('appDriverHint:toast.cancelSuccess'));
+      this.list.refresh();
+      PointsStore.load();
+    };
+    return {
+      loading: t('appDriverHint:toast.canceling'),
+      requestPromise: () => orders().cancelOrder({ integralOrderId }),
+      dealResponse: done,
+      async dealNoAnswer() {
+        const order = await session.during(orders().getIntegralOrderById(integralOrderId));
+        if (order?.orderStatus === 'cancel') done();
+        else Toast.fail(t('labels.notSubmitted'));
+      },
+    };
+  }
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('MyOrder.row92') }} isScrolled={false}>
+        <CommonList
+          {...this.list.query.listProps}
+          renderItem={this.renderItem}
+          separator={null}
+          estimatedItemSize={px2dp(160)}
+        />
+      </Page>
+    );
+  }
+
+  private readonly renderItem = ({ item }: ListItem<IntegralOrderItem>) => (
+    <ListCard card={<OrderCard order={item} />}>
+      {item.orderStatus === 'waitPay' && <CardButton text={t('MyOrder.row81')} request={() => this.cancel(item.id)} />}
+    </ListCard>
+  );
+}
+
+const OrderCard = ({ order }: { order: IntegralOrderItem }) => (
+  <OnceTouch style={styles.card} onPress={() => Actions.push('OrderDetail', { integralOrderId: order.id })}>
+    <View style={styles.line}>
+      <Text style={styles.name}>{order.goodsName}</Text>
+      <Text style={textStyles.link}>{order.orderStatus_Text}</Text>
+    </View>
+    <View style={styles.line}>
+      <MallPicture file={order.goodsPicture} style={styles.picture} />
+      <View style={styles.facts}>
+        <Text style={textStyles.value}>{`${t('MyOrder.row78-1')}${order.num ?? 0}${t('MyOrder.row78-2')}`}</Text>
+        <Text style={textStyles.label}>{t('MyOrder.row79') + (order.creationTime ?? '')}</Text>
+      </View>
+    </View>
+  </OnceTouch>
+);
+
+const styles = StyleSheet.create({
+  card: { ...whiteCard, rowGap: px2dp(10), paddingBottom: px2dp(8) },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
+  name: { ...textStyles.title, flex: 1 },
+  picture: { width: px2dp(64), height: px2dp(64), borderRadius: px2dp(6) },
+  facts: { flex: 1, rowGap: px2dp(8) },
+});

@@ -1,0 +1,68 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { InfoRows } from '../../../components/InfoRows';
+import { MissingRecord } from '../../../components/MissingRecord';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { IntegralOrderItem } from '../../../model/api';
+import { ShopApi } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles, whiteCard } from '../../../shell/base/theme';
+import { MARGIN, MallPicture } from '../parts';
+
+const rows = [
+  ['OrderDetail.row44', 'orderCode'],
+  ['OrderDetail.row45', 'driverMobileNo'],
+  ['OrderDetail.row46', 'creationTime'],
+  ['OrderDetail.row47', 'goodsName'],
+  ['OrderDetail.row48', 'goodsNum'],
+  ['OrderDetail.row49', 'shopName'],
+  ['OrderDetail.row50', 'shopMobile'],
+  ['OrderDetail.row51', 'shopAddress'],
+  ['OrderDetail.row52', 'num'],
+  ['OrderDetail.row53', 'extMoney'],
+] as const;
+
+export default class OrderDetail extends BasePage<SceneProps<'OrderDetail'>> {
+  private readonly order = new NeededRecord(() =>
+    ShopApi.getIntegralOrderService().getIntegralOrderById(this.props.integralOrderId),
+  );
+
+  override fetchData() {
+    this.order.load();
+  }
+
+  override renderView() {
+    const { missing, value } = this.order;
+    return (
+      <Page titleBar={{ title: t('OrderDetail.row64') }}>
+        {missing ? <MissingRecord {...missing} /> : <OrderFacts order={value ?? {}} />}
+      </Page>
+    );
+  }
+}
+
+const OrderFacts = ({ order }: { order: Partial<IntegralOrderItem> }) => (
+  <>
+    <View style={styles.card}>
+      <Text style={styles.status}>{order.orderStatus_Text}</Text>
+      <View style={styles.goods}>
+        <MallPicture file={order.goodsPicture} style={styles.picture} />
+        <Text style={styles.name}>{order.goodsName}</Text>
+      </View>
+    </View>
+    <View style={styles.card}>
+      <InfoRows rows={rows.map(([title, field]) => ({ title: t(title), value: order[field] }))} />
+    </View>
+  </>
+);
+
+const styles = StyleSheet.create({
+  card: { ...whiteCard, marginHorizontal: MARGIN },
+  status: { ...textStyles.link, textAlign: 'right' },
+  goods: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
+  picture: { width: px2dp(80), height: px2dp(80), borderRadius: px2dp(6) },
+  name: { ...textStyles.title, flex: 1 },
+});

@@ -1,0 +1,75 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { CommonButton } from '../../../components/buttons/CommonButton';
+import { MissingRecord } from '../../../components/MissingRecord';
+import { Page } from '../../../components/Page';
+import { TitleBar } from '../../../components/TitleBar';
+import { HtmlView } from '../../../components/web/HtmlView';
+import { t } from '../../../i18n/I18nManager';
+import { ShopApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { BasePage } from '../../../shell/base/BasePage';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import { barOnPicture, MARGIN, MallPicture } from '../parts';
+import { extraMoney } from './prices';
+
+export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
+  private readonly detail = new NeededRecord(() =>
+    ShopApi.getIntegralMallService().integralGoods_Detail(this.props.item.id),
+  );
+
+  override fetchData() {
+    this.detail.load();
+  }
+
+  override renderView() {
+    const { item } = this.props;
+    const { missing, value } = this.detail;
+    const points = `${item.exchangeIntegral ?? 0}${t('ShopDetails.row42')}`;
+    const exchange = () => Actions.push('ConfirmOrder', { item });
+    return (
+      <Page
+        isScrolled={false}
+        bottom={<CommonButton buttonType="SureButton" text={t('ShopDetails.row46')} onClick={exchange} />}
+      >
+        <View style={styles.top}>
+          <MallPicture file={item.goodsPicture} style={StyleSheet.absoluteFill} />
+          <TitleBar
+            {...barOnPicture}
+            style={styles.bar}
+            isShowTitleLine={false}
+            rightTitle={t('ShopDetails.row33')}
+            onRight={() => Actions.push('MyOrder')}
+          />
+        </View>
+        <View style={styles.card}>
+          <View style={styles.line}>
+            <Text style={styles.priceLabel}>
+              {t('ShopDetails.row41')}
+              <Text style={styles.price}>{points + extraMoney(item.extMoney, t('ShopDetails.row43'))}</Text>
+            </Text>
+            <Text style={textStyles.note}>{`${t('ShopDetails.row45')}${item.sellNumber ?? 0}`}</Text>
+          </View>
+          <Text style={textStyles.title}>{item.goodsName}</Text>
+        </View>
+        <View style={styles.introduction}>
+          {missing ? <MissingRecord {...missing} /> : <HtmlView html={value?.goodsIntroduce} title={item.goodsName} />}
+        </View>
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  top: { height: AppGlobal.StatusBarHeight + px2dp(200) },
+  // The picture may be of any colour.
+  bar: { backgroundColor: 'rgba(255,255,255,0.5)' },
+  card: { ...whiteCard, marginHorizontal: MARGIN, rowGap: px2dp(6) },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
+  priceLabel: { ...textStyles.label, flex: 1 },
+  price: { ...textStyles.heading, color: colors.themeText },
+  introduction: { ...whiteCard, flex: 1, marginHorizontal: MARGIN, marginBottom: px2dp(10), padding: px2dp(4) },
+});

@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { Images } from '../../../shell/base/Images';
+import { textStyles, whiteCard } from '../../../shell/base/theme';
+import { Arrow, Coin, largeFigure, MARGIN } from '../parts';
+import { PointsStore } from '../points/PointsStore';
+
+/** The driver's points and level. */
+export const IntegralHead = observer(() => {
+  const { score, monthScore, level } = PointsStore.info ?? {};
+  return (
+    <View style={styles.head}>
+      <Image source={Images.shop.integral_top_img} style={styles.picture} aria-hidden />
+      <View style={styles.card}>
+        <View style={styles.line}>
+          <Text style={textStyles.label}>{`${t('IntegralShop.IntegralHead41')} ${monthScore ?? 0}`}</Text>
+          <Arrow />
+        </View>
+        <View style={styles.line}>
+          <Text style={largeFigure} testID="score">
+            {score ?? 0}
+          </Text>
+          <Coin />
+          <Text style={styles.level}>{level}</Text>
+          <CardButton type="main" text={t('IntegralShop.IntegralHead63')} onClick={() => Actions.push('MyOrder')} />
+        </View>
+        <OnceTouch style={[styles.line, styles.details]} onPress={() => Actions.push('PointsDetails')}>
+          <Text style={textStyles.link}>{t('IntegralShop.IntegralHead66')}</Text>
+          <Arrow />
+        </OnceTouch>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  head: { paddingTop: AppGlobal.StatusBarHeight + px2dp(24) },
+  picture: { position: 'absolute', top: 0, width: '100%', height: AppGlobal.StatusBarHeight + px2dp(130) },
+  card: { ...whiteCard, marginHorizontal: MARGIN, paddingBottom: 0 },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(6) },
+  level: { ...textStyles.value, flex: 1 },
+  details: { alignSelf: 'flex-end', minHeight: 44 },
+});

@@ -1,0 +1,38 @@
+import { Observer } from 'mobx-react-lite';
+import type { LearnRecord } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { keepFresh } from '../../../shell/base/reloads';
+import { GoodsGrid } from '../goods/GoodsGrid';
+import { openCourse } from '../learning/openCourse';
+import { ActivityCard, ClassTitle, LearnCard, MessageCard } from './cards';
+import { IntegralHead } from './IntegralHead';
+import { MallHome } from './MallHome';
+
+/** The points mall's first page: four cards above all goods. */
+export default class IntegralShop extends BasePage {
+  private readonly home = new MallHome();
+  private readonly runner = new RequestRunner();
+
+  override initData() {
+    this.whenGone(...keepFresh(this, [], this.home.goods));
+  }
+
+  private readonly watch = (course: LearnRecord) =>
+    void this.runner.run(() => ({ ...openCourse(course, this.home.loadCourses), isWanted: () => this.isSeen }));
+
+  override renderView() {
+    return <GoodsGrid query={this.home.goods} header={this.renderHeader} />;
+  }
+
+  private readonly renderHeader = () => (
+    <>
+      <IntegralHead />
+      <MessageCard />
+      <Observer>{() => <ActivityCard activities={this.home.activities} />}</Observer>
+      <Observer>{() => <LearnCard courses={this.home.courses} onPress={this.watch} />}</Observer>
+      <ClassTitle onPress={() => Actions.push('MoreShop')} />
+    </>
+  );
+}

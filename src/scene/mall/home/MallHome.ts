@@ -1,0 +1,43 @@
+import { action, observableRef } from 'mobx';
+import type { ActivityItem, LearnRecord } from '../../../model/api';
+import { AuthApi, BillReview } from '../../../net/services';
+import { RecordLoader } from '../../../shell/base/background';
+import { MessageStore } from '../../../stores/message/MessageStore';
+import { enabledActivities } from '../activities/activities';
+import { goodsQuery } from '../goods/goodsQuery';
+import { PointsStore } from '../points/PointsStore';
+
+export const NEWS_LINES = 2;
+
+/** What the mall's first page shows. Its cards are loaded with the first page of goods, and not with any further one. */
+export class MallHome {
+  @observableRef accessor activities: readonly ActivityItem[] = [];
+  @observableRef accessor courses: readonly LearnRecord[] = [];
+
+  readonly goods = goodsQuery(() => this.loadCards());
+
+  private readonly messagesLoader = new RecordLoader(
+    () => BillReview.getMessageService().getMessages({ sendMethod: 'app', skipCount: 0, maxResultCount: NEWS_LINES }),
+    (answer) => MessageStore.setLatestMessages(answer?.items ?? []),
+  );
+
+  private readonly activitiesLoader = new RecordLoader(enabledActivities, (activities) => this.set({ activities }));
+
+  private readonly coursesLoader = new RecordLoader(
+    () => AuthApi.getLearnCenterService().getLearnRecordByDriver(),
+    (courses) => this.set({ courses: Array.isArray(courses) ? courses : [] }),
+  );
+
+  readonly loadCourses = () => void this.coursesLoader.load();
+
+  private loadCards() {
+    PointsStore.load();
+    void this.messagesLoader.load();
+    void this.activitiesLoader.load();
+    this.loadCourses();
+  }
+
+  @action private set(cards: Partial<Pick<MallHome, 'activities' | 'courses'>>) {
+    Object.assign(this, cards);
+  }
+}

@@ -1,0 +1,148 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp, screenWidth } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RedDot } from '../../../components/RedDot';
+import { t } from '../../../i18n/I18nManager';
+import type { ActivityItem, LearnRecord } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { Images } from '../../../shell/base/Images';
+import { textStyles, whiteCard } from '../../../shell/base/theme';
+import { DateHelper } from '../../../shell/helpers/DateHelper';
+import { MessageStore, type NewsListItem } from '../../../stores/message/MessageStore';
+import { UITemplateManager } from '../../../stores/template/UITemplateManager';
+import { ActivityTile } from '../activities/ActivityTile';
+import { PlayMark } from '../learning/PlayMark';
+import { Arrow, MARGIN, MallPicture } from '../parts';
+import { NEWS_LINES } from './MallHome';
+
+const SHOWN_ACTIVITIES = 3;
+
+export const MessageCard = observer(() => {
+  const { newsList } = MessageStore;
+  return (
+    <View style={styles.messages}>
+      <Heading title={t('IntegralShop.MessageCard57')}>
+        <More text={t('IntegralShop.MessageCard60')} onPress={() => UITemplateManager.getUITemplate().skipMessage()}>
+          {newsList.some(({ isRead }) => !isRead) && <RedDot />}
+        </More>
+      </Heading>
+      {newsList.slice(0, NEWS_LINES).map((news, position) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a pushed announcement has no id.
+        <NewsLine key={position} {...news} />
+      ))}
+    </View>
+  );
+});
+
+function NewsLine({ msgType, name, time }: NewsListItem) {
+  const isMessage = msgType === 'msg';
+  return (
+    <View style={styles.news}>
+      <Text style={styles.newsText} numberOfLines={1}>
+        <Text style={textStyles.link}>
+          {t(isMessage ? 'IntegralShop.MessageCard71-1' : 'IntegralShop.MessageCard71-2')}
+        </Text>
+        <Text style={styles.bold}>{name}</Text>
+        {t(isMessage ? 'IntegralShop.MessageCard72-1' : 'IntegralShop.MessageCard72-2')}
+      </Text>
+      <Text style={textStyles.note}>{DateHelper.formatTimeDifference(time)}</Text>
+    </View>
+  );
+}
+
+/** An odd number of activities gets one more tile, so that no row is half empty. */
+export function ActivityCard({ activities }: { activities: readonly ActivityItem[] }) {
+  if (activities.length === 0) return null;
+  return (
+    <View style={styles.activities}>
+      {activities.slice(0, SHOWN_ACTIVITIES).map((activity) => (
+        <ActivityTile key={activity.id} activity={activity} style={styles.tile} />
+      ))}
+      {activities.length === 1 && <Image source={Images.shop.expectation_icon} style={styles.tile} aria-hidden />}
+      {activities.length >= SHOWN_ACTIVITIES && (
+        <OnceTouch aria-label={t('scene.more_52')} onPress={() => Actions.push('MoreActivity')}>
+          <Image source={Images.shop.more_icon} style={styles.tile} />
+        </OnceTouch>
+      )}
+    </View>
+  );
+}
+
+interface LearnCardProps {
+  courses: readonly LearnRecord[];
+  onPress(course: LearnRecord): void;
+}
+
+export function LearnCard({ courses, onPress }: LearnCardProps) {
+  if (courses.length === 0) return null;
+  return (
+    <>
+      <View style={styles.section}>
+        <Heading title={t('IntegralShop.LearnCard54')} />
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.courses}>
+        {courses.map((course) => (
+          <OnceTouch
+            key={course.id}
+            style={styles.course}
+            aria-label={course.courseName}
+            onPress={() => onPress(course)}
+          >
+            <MallPicture file={course.coverUrl} style={styles.cover} />
+            <PlayMark size={36} />
+          </OnceTouch>
+        ))}
+      </ScrollView>
+    </>
+  );
+}
+
+export const ClassTitle = ({ onPress }: { onPress(): void }) => (
+  <View style={styles.section}>
+    <Heading title={t('IntegralShop.ClassTitle11')}>
+      <More text={t('IntegralShop.ClassTitle13')} onPress={onPress} />
+    </Heading>
+  </View>
+);
+
+const Heading = ({ title, children }: { title: string; children?: ReactNode }) => (
+  <View style={styles.heading}>
+    <Text style={textStyles.title} role="heading">
+      {title}
+    </Text>
+    {children}
+  </View>
+);
+
+const More = ({ text, onPress, children }: { text: string; onPress(): void; children?: ReactNode }) => (
+  <OnceTouch style={styles.more} onPress={onPress}>
+    <Text style={textStyles.label}>{text}</Text>
+    {children}
+    <Arrow />
+  </OnceTouch>
+);
+
+const GAP = px2dp(10);
+
+const styles = StyleSheet.create({
+  section: { marginHorizontal: MARGIN },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  more: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(4), minHeight: 44, paddingLeft: px2dp(12) },
+  messages: { ...whiteCard, marginHorizontal: MARGIN, paddingVertical: 0 },
+  news: { flexDirection: 'row', alignItems: 'center', columnGap: GAP, paddingBottom: GAP },
+  newsText: { ...textStyles.value, flex: 1 },
+  bold: { fontWeight: 'bold' },
+  activities: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: GAP,
+    marginTop: GAP,
+    marginHorizontal: MARGIN,
+  },
+  tile: { width: (screenWidth - 2 * MARGIN - GAP) / 2, height: px2dp(74), borderRadius: px2dp(8) },
+  courses: { columnGap: GAP, paddingHorizontal: MARGIN },
+  course: { width: px2dp(220), height: px2dp(100), alignItems: 'center', justifyContent: 'center' },
+  cover: { ...StyleSheet.absoluteFill, borderRadius: px2dp(8) },
+});

@@ -1,0 +1,99 @@
+import { action, actionBound, computed, observable } from 'mobx';
+import type { VideoPlayerHandle } from '../../../platform/videoPlayer';
+import { session } from '../../../shell/base/session';
+
+const REPORT_INTERVAL = 10_000;
+/** A player may land a little before the second that it was sent to. */
+const JUMP_TOLERANCE = 1;
+
+/** One viewing of a course: it goes on where the last one ended, and tells the platform how far it has come. */
+export class Lesson {
+  /** 0 until the player has jumped to where the driver was. */
+  @observable accessor currentTime = 0;
+  @observable accessor videoTotal = 0;
+  @observable accessor state: 'loading' | 'ready' | 'failed' = 'loading';
+  @observable accessor paused = false;
+  player: VideoPlayerHandle | null = null;
+  private jumpingTo = Number.POSITIVE_INFINITY;
+  private timer: ReturnType<typeof setInterval> | undefined;
+  private reportsUnderWay = 0;
+  private reported: Promise<unknown> = Promise.resolve();
+  private readonly session = session.current;
+
+  constructor(
+    private readonly resumeAt: number,
+    private readonly send: (seconds: number) => Promise<unknown>,
+  ) {}
+
+  @computed get videoProgress() {
+    return this.videoTotal ? Math.min(1, Math.round((this.currentTime / this.videoTotal) * 100) / 100) : 0;
+  }
+
+  @actionBound onLoad(length: number) {
+    const position = this.currentTime || this.resumeAt;
+    this.videoTotal = length;
+    this.state = 'ready';
+    this.jumpingTo = Math.min(position, length || position);
+    this.player?.seek(position);
+    this.stopTimer();
+    // On a slow line reports must not pile up.
+    this.timer = setInterval(() => this.reportsUnderWay || this.report(), REPORT_INTERVAL);
+  }
+
+  @actionBound onProgress(position: number) {
+    if (position < this.jumpingTo - JUMP_TOLERANCE) return;
+    this.jumpingTo = 0;
+    this.currentTime = position;
+  }
+
+  @actionBound onEnd() {
+    if (this.state !== 'ready') return;
+    this.currentTime = this.videoTotal;
+    this.paused = true;
+    this.stopTimer();
+    this.report();
+  }
+
+  @actionBound onError() {
+    this.state = 'failed';
+    this.jumpingTo = Number.POSITIVE_INFINITY;
+    this.stopTimer();
+  }
+
+  @actionBound retry() {
+    this.state = 'loading';
+    this.paused = false;
+  }
+
+  @actionBound pause() {
+    this.paused = true;
+  }
+
+  @action play() {
+    if (this.videoProgress === 1) this.player?.seek(0);
+    this.paused = false;
+  }
+
+  /** Says whether anything was watched, once the platform has heard of it. */
+  async close() {
+    this.stopTimer();
+    if (this.videoProgress < 1) this.report();
+    await this.reported;
+    return this.currentTime > 0 && this.session === session.current;
+  }
+
+  /** One after the other, so that no older position overtakes the last. A 0 would only wipe out what was learnt. */
+  private report() {
+    const seconds = Math.floor(this.currentTime);
+    if (seconds === 0) return;
+    this.reportsUnderWay++;
+    this.reported = this.reported
+      .then(() => this.session === session.current && this.send(seconds))
+      .catch(() => {})
+      .finally(() => this.reportsUnderWay--);
+  }
+
+  private stopTimer() {
+    clearInterval(this.timer);
+  }
+}

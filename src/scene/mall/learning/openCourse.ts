@@ -1,0 +1,25 @@
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { FileInfoReply, LearnRecord } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+
+/** Only a video that the platform keeps itself has a link to play it by. */
+export const openCourse = (
+  { id, courseName, videoUrl, duration }: LearnRecord,
+  callBack: () => void,
+): RequestPair<FileInfoReply> => ({
+  requestPromise: () =>
+    AuthApi.getFileServiceProxyService().getFileInfo({
+      id: videoUrl,
+      mode: 'view',
+      picViewType: 'view',
+      token: ApiTokenService.getToken(),
+      isStatic: false,
+    }),
+  dealResponse(file) {
+    if (file?.fileChannel !== 'local') return Toast.fail(t('labels.videoElsewhere'));
+    Actions.push('VideoDetail', { id, title: courseName, videoUrl, duration: duration ?? 0, callBack });
+  },
+});

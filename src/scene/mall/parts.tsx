@@ -1,0 +1,45 @@
+/** What the mall's pages have in common. */
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import type { TitleBarProps } from '../../components/TitleBar';
+import { getNormalImageUrl } from '../../net/fileLinks';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+
+export const MARGIN = px2dp(16);
+
+/** For a list that is asked for in one piece. */
+export const WHOLE_LIST = { skipCount: 0, maxResultCount: 999 };
+
+/** On the orange pictures only dark texts can be read. */
+export const barOnPicture: TitleBarProps = {
+  leftImageStyle: { tintColor: colors.text },
+  rightTextStyle: { color: colors.text },
+};
+
+/** Of the driver's points. */
+export const largeFigure = { fontSize: px2sp(30), fontWeight: 'bold', color: colors.text } as const;
+
+interface MallPictureProps {
+  /** A file id or an address. */
+  file: string | null | undefined;
+  /** Shown where a record names no file. */
+  fallback?: ImageSourcePropType;
+  style: StyleProp<ImageStyle>;
+}
+
+export const MallPicture = ({ file, fallback, style }: MallPictureProps) => (
+  <Image source={file ? { uri: getNormalImageUrl(file) } : fallback} style={[styles.ground, style]} aria-hidden />
+);
+
+export const Arrow = () => (
+  <Image source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" aria-hidden />
+);
+
+export const Coin = () => <Image source={Images.shop.my_points_icon} style={styles.coin} aria-hidden />;
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: colors.pill },
+  arrow: { width: px2dp(12), height: px2dp(12) },
+  coin: { width: px2dp(20), height: px2dp(20) },
+});

@@ -1,0 +1,104 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import type { IntegralRecordItem } from '../../../model/api';
+import { ShopApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { DriverList } from '../../../shell/base/DriverList';
+import { Images } from '../../../shell/base/Images';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { CommonUtils } from '../../../utils/CommonUtils';
+import { allActivities } from '../activities/activities';
+import { PointsPage } from './PointsPage';
+import { PointsStore } from './PointsStore';
+
+/** The driver's points, and where they came from and went. */
+export default class PointsDetails extends BasePage {
+  private readonly activities = new NeededRecord(allActivities);
+
+  private readonly records = new DriverList({
+    pageSize: CommonUtils.PAGE_SIZE_TWENTY,
+    request: ({ skipCount, maxResultCount }) => {
+      if (skipCount === 0) this.loadHead();
+      const driverId = AuthStateStore.getRoleId();
+      return ShopApi.getIntegralService().getIntegralListByDriverId({ driverId, skipCount, maxResultCount });
+    },
+  });
+
+  override initData() {
+    this.whenGone(...this.records.watch(this));
+  }
+
+  private loadHead() {
+    PointsStore.load();
+    this.activities.load();
+  }
+
+  private readonly clickSignIn = () => Actions.push('SignInToReceivePoints', { callBack: this.records.refresh });
+
+  override renderView() {
+    const { score, monthScore } = PointsStore.info ?? {};
+    const isShowSignIn = this.activities.value?.some(({ node }) => node === 'signIn');
+    return (
+      <PointsPage
+        titleBar={{ title: t('PointsDetails.row84-1'), rightTitle: t('PointsDetails.row84-2') }}
+        picture={Images.shop.points_detail_bg}
+        label={t('PointsDetails.row87')}
+        score={score ?? 0}
+        note={`${t('PointsDetails.row100')} ${monthScore ?? 0}`}
+        link={isShowSignIn && <SignInButton onPress={this.clickSignIn} />}
+        isScrolled={false}
+      >
+        <CommonList
+          {...this.records.query.listProps}
+          renderItem={renderRecord}
+          estimatedItemSize={px2dp(64)}
+          style={styles.list}
+        />
+      </PointsPage>
+    );
+  }
+}
+
+const SignInButton = ({ onPress }: { onPress(): void }) => (
+  <OnceTouch style={styles.reach} onPress={onPress}>
+    <ImageBackground source={Images.shop.claim_points} style={styles.button} resizeMode="stretch">
+      <Text style={textStyles.value}>{t('PointsDetails.row90')}</Text>
+    </ImageBackground>
+  </OnceTouch>
+);
+
+function renderRecord({ item: { sourceFrom, creationTime, scoreAddType, num } }: ListItem<IntegralRecordItem>) {
+  const isIncome = scoreAddType === 'income';
+  return (
+    <View role="listitem" style={styles.record}>
+      <View style={styles.texts}>
+        <Text style={textStyles.body}>{sourceFrom}</Text>
+        <Text style={textStyles.note}>{creationTime}</Text>
+      </View>
+      <Text style={[textStyles.title, isIncome && styles.income]}>{isIncome ? `+${num ?? 0}` : num}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  reach: { justifyContent: 'center', minHeight: 44 },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: px2dp(102),
+    minHeight: px2dp(32),
+    borderWidth: 1,
+    borderRadius: px2dp(16),
+    borderColor: '#fff',
+    overflow: 'hidden',
+  },
+  list: { borderTopLeftRadius: px2dp(8), borderTopRightRadius: px2dp(8), overflow: 'hidden', backgroundColor: '#fff' },
+  record: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10), padding: px2dp(12) },
+  texts: { flex: 1, rowGap: px2dp(4) },
+  income: { color: colors.themeText },
+});

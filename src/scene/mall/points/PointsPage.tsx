@@ -1,0 +1,51 @@
+import { px2dp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { Page, type PageProps } from '../../../components/Page';
+import type { TitleBarProps } from '../../../components/TitleBar';
+import { Actions } from '../../../shell/base/Actions';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { textStyles } from '../../../shell/base/theme';
+import { barOnPicture, Coin, largeFigure, MARGIN } from '../parts';
+
+interface PointsPageProps extends Pick<PageProps, 'isScrolled' | 'bottom' | 'children'> {
+  /** Its right title leads to the goods. */
+  titleBar: TitleBarProps;
+  picture: ImageSourcePropType;
+  label: string;
+  score: number | undefined;
+  /** Stands below the score. */
+  note?: string;
+  /** Stands opposite the score. */
+  link: ReactNode;
+}
+
+/** A page that begins with the driver's points. */
+export const PointsPage = ({ titleBar, picture, label, score, note, link, children, ...page }: PointsPageProps) => (
+  <Page
+    {...page}
+    picture={{ source: picture, height: AppGlobal.StatusBarHeight + px2dp(200) }}
+    titleBar={{ ...barOnPicture, ...titleBar, onRight: () => Actions.push('MoreShop') }}
+  >
+    <View style={styles.head}>
+      <View style={styles.figures}>
+        <Text style={textStyles.body}>{label}</Text>
+        <View style={styles.score}>
+          <Text style={largeFigure} testID="score">
+            {score}
+          </Text>
+          <Coin />
+        </View>
+        {note ? <Text style={textStyles.value}>{note}</Text> : null}
+      </View>
+      {link}
+    </View>
+    {children}
+  </Page>
+);
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', padding: MARGIN },
+  figures: { flex: 1, rowGap: px2dp(4) },
+  score: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(6), minHeight: px2dp(40) },
+});

@@ -1,0 +1,124 @@
+import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { DateFormat, endOfMonth, formatDate, today } from 'orvik-app-basic-module/dates';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { SubmitButton } from '../../../components/buttons/SubmitButton';
+import { MissingRecord } from '../../../components/MissingRecord';
+import { t } from '../../../i18n/I18nManager';
+import { ShopApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { session } from '../../../shell/base/session';
+import { textStyles, whiteCard } from '../../../shell/base/theme';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { MARGIN } from '../parts';
+import { calendarOf } from './calendar';
+import { PointsPage } from './PointsPage';
+import { PointsStore } from './PointsStore';
+
+const weekdays = ([1, 2, 3, 4, 5, 6, 7] as const).map((day) => `scene.sig_48_${day}` as const);
+
+/** Whether today can still be signed is for the platform to say. */
+export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInToReceivePoints'>> {
+  private readonly calendar = new NeededRecord(thisMonth);
+
+  override fetchData() {
+    PointsStore.load();
+    this.calendar.load();
+  }
+
+  private readonly signIn = (): RequestPair => {
+    const done = () => {
+      this.props.callBack?.();
+      this.fetchData();
+    };
+    return {
+      loading: t('appDriverHint:toast.signining'),
+      requestPromise: () => ShopApi.getIntegralService().driverSignIn(),
+      dealResponse: done,
+      async dealNoAnswer() {
+        const { days } = await session.during(thisMonth());
+        if (days[today().getDate() - 1]?.isSign) done();
+        else Toast.fail(t('labels.notSubmitted'));
+      },
+    };
+  };
+
+  private readonly clickPointsRule = () =>
+    Actions.push('ActivityDetail', { node: 'signIn', title: t('SignInToReceivePoints.row114') });
+
+  override renderView() {
+    const { score, monthScore } = PointsStore.info ?? {};
+    const { missing, value } = this.calendar;
+    return (
+      <PointsPage
+        titleBar={{ title: t('SignInToReceivePoints.row122_1'), rightTitle: t('SignInToReceivePoints.row122_2') }}
+        picture={Images.shop.claim_points_bg}
+        label={t('SignInToReceivePoints.row125')}
+        score={score}
+        link={
+          <OnceTouch style={styles.rules} onPress={this.clickPointsRule}>
+            <Text style={styles.link}>{t('SignInToReceivePoints.row133')}</Text>
+          </OnceTouch>
+        }
+        bottom={<SubmitButton buttonText={t('SignInToReceivePoints.row172')} request={this.signIn} />}
+      >
+        <View style={styles.panel}>
+          <View style={styles.heading}>
+            <Text style={textStyles.title}>{t('SignInToReceivePoints.row141')}</Text>
+            <Text style={textStyles.label}>{`${t('SignInToReceivePoints.row142')}${monthScore ?? ''}`}</Text>
+          </View>
+          <Text style={styles.month}>{formatDate(today(), DateFormat.month)}</Text>
+          <View style={styles.grid}>
+            {weekdays.map((name) => (
+              <View key={name} style={styles.cell}>
+                <Text style={textStyles.label}>{t(name)}</Text>
+              </View>
+            ))}
+          </View>
+          {value ? <Days {...value} /> : missing && <MissingRecord {...missing} />}
+        </View>
+      </PointsPage>
+    );
+  }
+}
+
+async function thisMonth() {
+  const month = today();
+  const signIns = await ShopApi.getIntegralService().getIntegralListByDriverId({
+    driverId: AuthStateStore.getRoleId(),
+    starTime: formatDate(month, 'YYYY-MM-01'),
+    endTime: formatDate(endOfMonth(month)),
+    node: 'signIn',
+  });
+  return calendarOf(month, signIns?.items ?? []);
+}
+
+const Days = ({ blanks, days }: ReturnType<typeof calendarOf>) => (
+  <View style={styles.grid}>
+    <View style={{ width: `${blanks * COLUMN}%` }} />
+    {days.map(({ dayNum, isSign }) => (
+      <View key={dayNum} style={styles.cell} role="checkbox" aria-checked={isSign} aria-disabled accessible>
+        <Image source={isSign ? Images.shop.signed : Images.shop.no_sign} style={styles.mark} aria-hidden />
+        <Text style={textStyles.value}>{dayNum}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+/** In per cent, just under a seventh: rounded up, the seventh day would fall into the next row. */
+const COLUMN = 14.28;
+
+const styles = StyleSheet.create({
+  rules: { justifyContent: 'center', minHeight: 44 },
+  link: { ...textStyles.value, textDecorationLine: 'underline' },
+  panel: { ...whiteCard, marginTop: 0, margin: MARGIN },
+  heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
+  month: { ...textStyles.body, marginTop: px2dp(12), textAlign: 'center' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { width: `${COLUMN}%`, alignItems: 'center', rowGap: px2dp(2), paddingTop: px2dp(10) },
+  mark: { width: px2dp(26), height: px2dp(26) },
+});
