@@ -1,8 +1,11 @@
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
+import { shareAsync } from 'expo-sharing';
 import { Toast } from 'orvik-app-basic-module';
 import { drivers } from '../e2e/client';
 import { Actions } from '../src/shell/base/Actions';
-import { button, press, rest, sees, startClient } from './client';
+import { LoginStore } from '../src/stores/account/LoginStore';
+import { button, press, rest, sees, startClient, until } from './client';
+import { files } from './device';
 
 beforeAll(() => startClient({ as: drivers.certified }));
 
@@ -17,4 +20,29 @@ test.each([
   expect([jest.mocked(Asset.create).mock.calls, Toast.loadings]).toEqual([saved, []]);
   Actions.pop();
   await rest();
+});
+
+test("the poster waits for the driver's number, and is saved again only when its file has gone", async () => {
+  const snapshot = 'file:///snapshot.jpg';
+  async function share(times: number) {
+    Actions.push('SharePromotionCode');
+    await press(button('分享推广码海报'));
+    await until(() => expect(shareAsync).toHaveBeenCalledTimes(times));
+    expect(shareAsync).toHaveBeenLastCalledWith(snapshot, { mimeType: 'image/png' });
+    Actions.pop();
+    await rest();
+    return jest.mocked(Asset.create).mock.calls.length;
+  }
+  jest.mocked(Asset.create).mockClear();
+  LoginStore.setMobile('');
+  Actions.push('SharePromotionCode');
+  expect(await until(button('保存图片到手机'))).toBeDisabled();
+  LoginStore.setMobile(drivers.certified);
+  Actions.pop();
+  await rest();
+
+  files.set(snapshot, new Uint8Array(1));
+  expect([await share(1), await share(2)]).toEqual([1, 1]);
+  files.delete(snapshot);
+  expect(await share(3)).toBe(2);
 });

@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { driverOf, drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { move } from '../inside';
+import { button, dialog, heading, logIn, logOut, press, tab } from '../steps';
+import { goToMall } from './steps';
+
+const shop = (page: Page) => page.frameLocator('iframe[title="商城"]');
+
+test.beforeEach(async ({ page, open, platform }) => {
+  platform.state.settings.mall = 'OldMall';
+  await page.clock.install();
+  await open('/', { as: drivers.certified });
+});
+
+test("the next driver gets his own shop, also when the last one's answer comes late", async ({ page, platform }) => {
+  const welcome = (phone: string) => shop(page).getByText(`欢迎您，${driverOf(platform, phone).user.personName}`);
+  await goToMall(page);
+  await expect(welcome(drivers.certified)).toBeVisible();
+
+  const late = new Promise<() => Promise<void>>((take) =>
+    page.route(
+      /AutoLogin/,
+      async (route) => {
+        const response = await route.fetch();
+        take(() => route.fulfill({ response }));
+      },
+      { times: 1 },
+    ),
+  );
+  await tab(page, '接单').click();
+  await page.clock.fastForward(1000);
+  await goToMall(page);
+  const deliver = await late;
+  await logOut(page);
+  await logIn(page, drivers.teamLeader);
+  await goToMall(page);
+  await expect(welcome(drivers.teamLeader)).toBeVisible();
+  const address = await page.locator('iframe').getAttribute('src');
+  await deliver();
+  await page.clock.runFor(1000);
+  await expect(page.locator('iframe')).toHaveAttribute('src', address ?? '');
+});
+
+test('back goes back inside the shop only while it is seen, and the shop closes no scene', async ({ page }) => {
+  await goToMall(page);
+  await shop(page).getByText('查看购物车').click();
+  await expect(shop(page).getByText('关闭页面')).toBeVisible();
+  await move(page, 'push', 'MyOrder');
+  await expect(heading(page, '我的订单')).toBeVisible();
+  await shop(page).getByText('关闭页面').dispatchEvent('click');
+  await button(page, '返回').focus();
+  await page.keyboard.press('Escape');
+  await expect(shop(page).getByText('关闭页面')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(shop(page).getByText('查看购物车')).toBeVisible();
+});
+
+test('an address that is no web page is refused, and the driver may ask again', async ({ page, platform }) => {
+  const answer = { json: { success: true, result: 'data:text/html,shop' } };
+  platform.state.switches.add({ path: 'AutoLogin', answer, once: true });
+  await goToMall(page);
+  await expect(dialog(page)).toContainText('商城页面请求失败');
+  await page.keyboard.press('Escape');
+  await expect(page.locator('iframe')).toHaveCount(0);
+  await press(page, '重试');
+  await expect(shop(page).getByText('查看购物车')).toBeVisible();
+});

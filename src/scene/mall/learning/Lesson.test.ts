@@ -1,0 +1,78 @@
+import { session } from '../../../shell/base/session';
+import { Lesson } from './Lesson';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+function lessonFrom(resumeAt: number, delay = 0) {
+  const sent: number[] = [];
+  const seek = jest.fn();
+  const lesson = new Lesson(resumeAt, (seconds) => {
+    sent.push(seconds);
+    return delay ? new Promise((resolve) => setTimeout(resolve, delay)) : Promise.resolve();
+  });
+  lesson.player = { seek };
+  return { lesson, sent, seek };
+}
+
+test.each([
+  ['before the jump', 42, [0.2, 3], []],
+  ['in the first second', 0, [0.4], []],
+  ['after the jump', 42, [0.2, 41.9, 42.7], [42]],
+])('leaving %s', async (_when, resumeAt, positions, reports) => {
+  const { lesson, sent } = lessonFrom(resumeAt);
+  lesson.onProgress(0.1);
+  lesson.onLoad(100);
+  for (const position of positions) lesson.onProgress(position);
+  await lesson.close();
+  expect(sent).toEqual(reports);
+});
+
+test('the position is reported every ten seconds, also in a pause, and once at the end', async () => {
+  const { lesson, sent } = lessonFrom(0);
+  lesson.onLoad(100);
+  lesson.onProgress(42.7);
+  lesson.pause();
+  await jest.advanceTimersByTimeAsync(25_000);
+  lesson.onEnd();
+  await jest.advanceTimersByTimeAsync(25_000);
+  expect(await lesson.close()).toBe(true);
+  expect(sent).toEqual([42, 42, 100]);
+});
+
+test('on a slow line reports go one by one, and closing waits for the last', async () => {
+  const { lesson, sent } = lessonFrom(0, 25_000);
+  const closed = jest.fn();
+  lesson.onLoad(100);
+  lesson.onProgress(10);
+  await jest.advanceTimersByTimeAsync(30_000);
+  lesson.onProgress(30);
+  void lesson.close().then(closed);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(sent).toEqual([10]);
+  await jest.advanceTimersByTimeAsync(25_000);
+  expect([sent, closed.mock.calls]).toEqual([[10, 30], []]);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(closed).toHaveBeenCalledWith(true);
+});
+
+test('after a failure it goes on where it broke off', async () => {
+  const { lesson, sent, seek } = lessonFrom(10);
+  lesson.onLoad(100);
+  lesson.onProgress(55);
+  lesson.onError();
+  lesson.retry();
+  lesson.onProgress(0.2);
+  lesson.onLoad(100);
+  lesson.onProgress(2);
+  await lesson.close();
+  expect([seek.mock.calls, sent]).toEqual([[[10], [55]], [55]]);
+});
+
+test('nothing is reported for a driver who has been logged out', async () => {
+  const { lesson, sent } = lessonFrom(0);
+  lesson.onLoad(100);
+  lesson.onProgress(20);
+  session.end();
+  expect([await lesson.close(), sent]).toEqual([false, []]);
+});
