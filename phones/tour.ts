@@ -1,5 +1,5 @@
 import type { screen } from '@testing-library/react-native/pure';
-import { drivers } from '../e2e/client';
+import { driverOf, drivers } from '../e2e/client';
 import type { Platform } from '../server';
 import { CONTRACT_FILE } from '../server/agreement/records';
 import { evaluation } from '../server/evaluation/records';
@@ -8,6 +8,7 @@ import { exchange } from '../server/mall/goods';
 import { VIDEO_FILE } from '../server/mall/records';
 import { feedbackRow } from '../server/message/feedback';
 import { vehicle } from '../server/vehicle/records';
+import { cardInfoOf } from '../server/wallet/banks';
 import { ledgerRow } from '../server/wallet/records';
 import { feeAsked, safetyCheck } from '../server/waybill/detailRecords';
 import { waybill } from '../server/waybill/records';
@@ -238,9 +239,43 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
 
   BankCardOcr: ({ state }) => {
     state.files.set('bank-card', { type: 'image/jpeg', bytes: new Uint8Array(1) });
-    return { params: { imageId: 'bank-card', callBack() {} }, shows: NOT_BUILT };
+    return { params: { imageId: 'bank-card', callBack() {} }, shows: '中国工商银行' };
   },
+  AddPersonalCard: () => ({ shows: '持卡人说明' }),
+  BankCardInfo: () => ({
+    params: { cardNumber: preBound.cardNumber, cardInfo: cardInfoOf(preBound.cardNumber) },
+    shows: '中国农业银行',
+  }),
+  BankDetails: (platform) => ({ params: { bankCard: cardOf(platform) }, shows: '更换银行卡' }),
+  UpdateBankCard: (platform) => ({
+    params: { bankCard: cardOf(platform) },
+    shows: (screen) => screen.getByDisplayValue(cardOf(platform).cardNumber),
+  }),
+  CardExaminingPage: () => ({ shows: '审核中' }),
+  ChooseBankName: () => ({ shows: '中国工商银行济南历城支行' }),
+  ChooseBankAddress: () => ({ params: { proviceCode: '370000' }, shows: '青岛市' }),
+  PreBindingCard: () => ({ shows: '预留手机号' }),
+  SmsAuthentication: () => ({ params: { params: preBound, callBack() {} }, shows: '验证码已发送至 138****0001' }),
+  BindBankPA: () => ({ shows: '会员证件号码' }),
+  OpenAccountPA: () => ({ shows: '确认支付密码' }),
+  OpenWalletPF: () => ({ shows: '银行类型' }),
+  OpenWalletWS: () => ({ shows: '持卡人' }),
+  OpenWalletZX: () => ({ shows: '确认支付密码' }),
+  OpenWalletJS: () => ({ shows: '开户行网点' }),
+  OpenWalletNX: () => ({ shows: '开户行省份' }),
+  OpenWalletZS: () => ({ shows: '银行名称' }),
+  OpenWalletPA_YQZL: () => ({ shows: '开户行网点' }),
+  OpenWalletZX_ZNKF: () => ({ shows: '银行名称' }),
+  OpenWalletNative: () => ({ shows: '开户行网点' }),
+  OpenWalletZS_TM: () => ({ params: { isOpen: true }, shows: '确认支付密码' }),
+  OpenWalletMS: () => ({ params: { isOpen: true }, shows: '性别' }),
+  OpenWalletPFECG: () => ({ params: { isOpen: true }, shows: '安全手机号' }),
+  OpenWalletVirtualWallet: () => ({ shows: '银行卡号' }),
 };
+
+const preBound = { cardNumber: '6228480402564890018', phoneNumber: drivers.certified };
+
+const cardOf = (platform: Platform) => first(driverOf(platform, drivers.certified).wallet.cards);
 
 function first<Item>([item]: readonly Item[]) {
   if (!item) throw new Error('The platform has no such record.');

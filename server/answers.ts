@@ -20,6 +20,9 @@ import { taxAnswers } from './tax/answers';
 import { vehicleAnswers } from './vehicle/answers';
 import { vehicleListAnswers } from './vehicle/lists';
 import { walletAnswers } from './wallet/answers';
+import { bankAnswers } from './wallet/banks';
+import { bindingAnswers } from './wallet/binding';
+import { openingAnswers } from './wallet/opening';
 import { waybillAnswers } from './waybill/answers';
 import { assignmentAnswers } from './waybill/assignments';
 import { checkAnswers } from './waybill/checks';
@@ -33,7 +36,9 @@ export const answers = [
   accountAnswers,
   agreementAnswers,
   assignmentAnswers,
+  bankAnswers,
   billAnswers,
+  bindingAnswers,
   certificationAnswers,
   checkAnswers,
   detailAnswers,
@@ -51,6 +56,7 @@ export const answers = [
   messageAnswers,
   nodeAnswers,
   oilAnswers,
+  openingAnswers,
   publicityAnswers,
   reportAnswers,
   settingAnswers,

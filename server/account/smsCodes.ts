@@ -40,10 +40,15 @@ export class SmsCodes {
     const earlier = this.sent.filter((item) => item.phone === phone && time - item.time < DAY);
     if (earlier.length >= this.limits.smsPerDay) return sendResult.dayLimit;
     if (earlier.some((item) => time - item.time < this.limits.smsPause * 1000)) return sendResult.tooOften;
-    const code = { phone, scope, code: String(randomInt(100_000, 1_000_000)), time };
+    this.issue(phone, scope);
+    return sendResult.sent;
+  }
+
+  /** Without token and limits, as a bank sends its own. */
+  issue(phone: string, scope: string) {
+    const code = { phone, scope, code: String(randomInt(100_000, 1_000_000)), time: Date.now() };
     this.sent.push(code);
     this.usable.add(code);
-    return sendResult.sent;
   }
 
   /** A code is good once, for its purpose, for some minutes. */

@@ -21,6 +21,8 @@ export interface Wallet {
   payPassword?: string;
   /** The first is the one that is offered. */
   cards: BankCardItem[];
+  /** The card for which its bank has sent the last code. */
+  preBinding?: { requestNo: string; cardNumber: string; phoneNumber: string };
   balanceFen: number;
   /** The part of the balance that cannot be withdrawn. */
   heldFen: number;

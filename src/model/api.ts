@@ -1324,6 +1324,7 @@ export interface PreBindCardInput {
 export interface PreBindCardResult {
   requestNo?: string;
   isCMBCard?: boolean;
+  message?: string;
   contentType?: MessageTypeEnum;
   /** With the type "url": the page to open. */
   content?: string;

@@ -11,7 +11,9 @@ import WXBindPhoe from '../scene/account/WXBindPhoe';
 import DriverCertification from '../scene/auth/DriverCertification';
 import ShipownerAuth from '../scene/auth/ShipownerAuth';
 import VesselAuth from '../scene/auth/VesselAuth';
+import BindBankPA from '../scene/pay/cards/BindBankPA';
 import FindPayPwd from '../scene/pay/FindPayPwd';
+import OpenWalletPFECG from '../scene/pay/opening/OpenWalletPFECG';
 import SubmitReimbursement from '../scene/task/reports/SubmitReimbursement';
 import AddCar from '../scene/vehicle/AddCar';
 import CreateCar from '../scene/vehicle/CreateCar';
@@ -29,7 +31,7 @@ const OWNER_TO_COME = 'to come';
  * fields by then, so such a row first hands it a full one.
  */
 const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
-  BindBankPAFormConfig: OWNER_TO_COME,
+  BindBankPAFormConfig: () => new BindBankPA({}).renderView(),
   CarAuthFormConfig: () => new AddCar({}).renderView(),
   CreateCarFormConfig: () => new CreateCar({}).renderView(),
   DeveloperAddressFormConfig: developerAddresses,
@@ -39,7 +41,7 @@ const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
   ForgetPasswordFormConfig: () => new ForgetPassword({}).renderView(),
   HandCarAuthFormConfig: () => new HandCar({}).renderView(),
   ModifyPwdFormConfig: () => new ModifyPwd({}).renderView(),
-  OpenWalletPFECGFormConfig: OWNER_TO_COME,
+  OpenWalletPFECGFormConfig: () => new OpenWalletPFECG({}).renderView(),
   RegScreenFormConfig: () => new RegScreen({}).renderView(),
   ShipownerAuthFormConfig: () => new ShipownerAuth({}).renderView(),
   SubmitReimbursementFormConfig: () =>

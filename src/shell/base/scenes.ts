@@ -2,7 +2,12 @@ import type {
   ActivityNodeEnum,
   AdvertisementImage,
   AssignMode,
+  BankBranch,
+  BankCardInfo,
   BankCardItem,
+  BankCity,
+  BankItem,
+  BankProvince,
   CarAuthRecord,
   ConsignmentDetail,
   DefaultCarReply,
@@ -16,6 +21,7 @@ import type {
   IntegralGoodsItem,
   Num,
   PaymentItem,
+  PreBindCardInput,
   SafetyCheck,
   ScrambleClassEnum,
   ScrambleOrder,
@@ -183,16 +189,22 @@ export interface SceneParameters {
   BFWebPage: WalletPage;
   Cashier: undefined;
   NewBankList: undefined;
-  BankDetails: Unsettled<string>;
+  BankDetails: { bankCard: BankCardItem };
   BankListSelect: undefined;
-  SmsAuthentication: Unsettled<'callBack' | 'params'>;
+  SmsAuthentication: {
+    /** What has made the bank send the code; it is sent again for another. */
+    params: PreBindCardInput;
+    callBack: (code: string) => void;
+    /** Each new code belongs to a request of its own. */
+    onResent?: (requestNo: string) => void;
+  };
   AddPersonalCard: {
     /** Where to return once the card is added; without it `MainScreen`. */
     screen?: SceneKey;
     /** The card is pre-bound. */
     historyData?: { requestNo: string; phoneNumber: string; cardNumber: string };
   };
-  BankCardInfo: Unsettled<string>;
+  BankCardInfo: SceneParameters['AddPersonalCard'] & { cardNumber: string; cardInfo: BankCardInfo };
   BankCardOcr: { imageId: string; callBack: (cardNumber: string, bankName: string) => void };
   VerifyPhoneNumber: undefined;
   IDCardRelameName: undefined;
@@ -213,10 +225,15 @@ export interface SceneParameters {
   OpenWalletPFECG: CardEdit & WalletOpening;
   BindBankPA: undefined;
   OpenWalletVirtualWallet: CardEdit & WalletOpening;
-  ChooseBankName: Unsettled<'chooseBack' | 'isMS'>;
-  ChooseBankAddress: Unsettled<'chooseBack' | 'proviceCode'>;
+  /** `isMS`: banks in place of branches. */
+  ChooseBankName:
+    | { isMS?: false; chooseBack?: (branch: BankBranch) => void }
+    | { isMS: true; chooseBack?: (bank: BankItem) => void };
+  ChooseBankAddress:
+    | { proviceCode?: undefined; chooseBack?: (province: BankProvince) => void }
+    | { proviceCode: string; chooseBack?: (city: BankCity) => void };
   PreBindingCard: undefined;
-  UpdateBankCard: Unsettled<'bankCard' | 'pwd'>;
+  UpdateBankCard: { bankCard: BankCardItem };
   CardExaminingPage: undefined;
   WSSignWebview: ({ url: string } | { html: string }) & { title?: string };
   AddCarPage: Unsettled<'updateList'>;

@@ -79,8 +79,6 @@ class PickerData {
   );
   /** This and the next two are in the banks' codes. */
   readonly certificateTypeList = choices(['stores.pic_62', '1']);
-  readonly indivBusinessList = choices(['stores.cre_160', '1'], ['stores.cre_164', '2']);
-  readonly companyTypeList = choices(['stores.pic_66', '73']);
 
   /** The first is for a driver who belongs to none. */
   @observableRef accessor belongingEnterpriseList: readonly EnterpriseItem[] = [];

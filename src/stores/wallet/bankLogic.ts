@@ -56,16 +56,18 @@ interface CardAdding {
   screen?: SceneKey;
   /** That of the form's page: a driver who has left it meanwhile stays where he is. */
   isOpen?: () => boolean;
+  onAdded?: () => void;
 }
 
 /** Adds the card, reloads the summary, and leads on: to the bank's page, to a first pay password, or back. */
 export function addBankCard(
   body: AddBankCardInput,
-  { screen = 'MainScreen', isOpen = () => true }: CardAdding = {},
+  { screen = 'MainScreen', isOpen = () => true, onAdded }: CardAdding = {},
 ): RequestPair<Partial<AddBankCardResult>> {
   const goBack = () => Actions.popTo(Actions.isOpen(screen) ? screen : 'MainScreen');
   function dealResponse(answer: Partial<AddBankCardResult>) {
     void PayStore.getHasWallet();
+    onAdded?.();
     if (answer?.messageType === 'url')
       return Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack });
     AppEventEmitter.emit('bankList');

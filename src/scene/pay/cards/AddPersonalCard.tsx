@@ -1,0 +1,67 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles } from '../../../shell/base/theme';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { getCardInfo } from '../../../stores/wallet/bankLogic';
+import { CardForm } from './CardForm';
+import { CardFormView, inputOf } from './CardFormView';
+import { cardRows } from './cardRows';
+
+/** The first of two steps in which a card is added: its number. */
+export default class AddPersonalCard extends BasePage<SceneProps<'AddPersonalCard'>> {
+  private readonly form = new CardForm({ card: { cardNumber: this.props.historyData?.cardNumber } });
+
+  override renderView() {
+    const { form } = this;
+    const holder = inputOf(form, {
+      ...cardRows.holder,
+      label: 'AddPersonalCard.bana7',
+      placeholder: 'AddPersonalCard.bana10',
+    });
+    const number = inputOf(form, {
+      ...cardRows.number,
+      label: 'AddPersonalCard.bana21',
+      placeholder: 'AddPersonalCard.bana24',
+    });
+    const why = (
+      <OnceTouch style={styles.why} onPress={this.explainHolder}>
+        <Text style={textStyles.link}>{t('AddPersonalCard.bana126')}</Text>
+      </OnceTouch>
+    );
+    return (
+      <CardFormView
+        titleBar={{ title: t('AddPersonalCard.bana60') }}
+        form={form}
+        rows={[{ ...holder, editable: false, endView: why }, number]}
+        button={{ text: t('AddPersonalCard.bana43'), request: this.request }}
+      />
+    );
+  }
+
+  private readonly explainHolder = () =>
+    this.showModal({
+      type: ModalEnum.Alert,
+      title: t('AddPersonalCard.bana126'),
+      content: t('AddPersonalCard.bana127'),
+      submitText: t('AddPersonalCard.bana128'),
+    });
+
+  private readonly request = () => {
+    const { screen, historyData } = this.props;
+    const { cardNumber } = this.form;
+    return {
+      ...getCardInfo(cardNumber, (cardInfo) =>
+        Actions.push('BankCardInfo', { screen, historyData, cardNumber, cardInfo }),
+      ),
+      isWanted: this.isOpen,
+    };
+  };
+}
+
+const styles = StyleSheet.create({
+  why: { minHeight: 44, paddingLeft: px2dp(8), justifyContent: 'center' },
+});

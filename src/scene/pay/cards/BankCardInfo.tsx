@@ -1,0 +1,81 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import type { FormRowConfig } from '../../../components/CommonRow/rows';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles } from '../../../shell/base/theme';
+import { addBankCard } from '../../../stores/wallet/bankLogic';
+import { CardForm } from './CardForm';
+import { CardFormView, rowOf } from './CardFormView';
+import { cardRunner } from './cardRequests';
+import { cardRows } from './cardRows';
+
+/** The second step: what the platform knows of the card, and the phone that its bank has. */
+export default class BankCardInfo extends BasePage<SceneProps<'BankCardInfo'>> {
+  private readonly form = new CardForm({ card: { loginNo: this.props.historyData?.phoneNumber } });
+
+  override renderView() {
+    const { form } = this;
+    const { cardInfo, historyData } = this.props;
+    const rows: FormRowConfig[] = [
+      fact(t('pay.ban_86'), cardInfo.bankName),
+      fact(t('pay.ban_191'), cardInfo.cardType_Text),
+      rowOf(form, { ...cardRows.phone, label: 'pay.ban_232', placeholder: 'pay.ban_233' }),
+      { ...rowOf(form, cardRows.code), hideRow: !historyData },
+      { rowType: 'custom', render: () => <SmallPrint /> },
+    ];
+    return (
+      <CardFormView
+        titleBar={{ title: t('pay.ban_188') }}
+        form={form}
+        rows={rows}
+        button={{ text: t('stores.ope_227'), request: this.request, runner: cardRunner }}
+      />
+    );
+  }
+
+  private readonly request = () => {
+    const { cardNumber, cardInfo, historyData, screen } = this.props;
+    const { cardholder, idNo, lostPhone, verifyCode } = this.form;
+    return addBankCard(
+      {
+        cardType: 'personal',
+        cardNumber,
+        holderName: cardholder,
+        phoneNumber: lostPhone,
+        certificateNo: idNo,
+        bankName: cardInfo.bankName,
+        bankCode: cardInfo.bankCode,
+        requestNo: historyData?.requestNo ?? '',
+        verifyCode,
+        bankAccount: cardNumber,
+        customerName: cardholder,
+        lostPhone,
+      },
+      { screen, isOpen: this.isOpen },
+    );
+  };
+}
+
+const fact = (label: string, initValue: string): FormRowConfig => ({
+  rowType: 'input',
+  label,
+  initValue,
+  editable: false,
+});
+
+const SmallPrint = () => (
+  <View style={styles.smallPrint}>
+    <Text style={textStyles.note}>{t('appDriverHint:toast.wallet_bank_card_row260')}</Text>
+    <OnceTouch style={styles.link} onPress={() => Actions.push('ComAgreement', { TypeId: 'bankAgreement' })}>
+      <Text style={textStyles.link}>《{t('components.com_31')}》</Text>
+    </OnceTouch>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  smallPrint: { paddingHorizontal: px2dp(16), paddingTop: px2dp(12) },
+  link: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
+});

@@ -1,0 +1,58 @@
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
+import { SubmitButton } from '../../../components/buttons/SubmitButton';
+import { InfoRows } from '../../../components/InfoRows';
+import { Page } from '../../../components/Page';
+import { UploadImageView } from '../../../components/photos/UploadImageView';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { BankCardOcrStore } from '../../../stores/certification/BankCardOcrStore';
+
+/** Shows what is read from the photo of a bank card, before it goes into a form. */
+export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
+  private readonly scan = new BankCardOcrStore();
+
+  override fetchData() {
+    this.scan.setBankImage(this.props.imageId);
+  }
+
+  override renderView() {
+    const { chooseImageDataSource, card_number, bank_name } = this.scan;
+    return (
+      <Page titleBar={{ title: t('pay.ban_67') }} ground="#fff">
+        <View style={styles.photo}>
+          {chooseImageDataSource.map(({ alias, ...slot }) => (
+            <UploadImageView key={alias} {...slot} callback={(url) => this.scan.setUrl({ alias, url })} />
+          ))}
+        </View>
+        <View style={styles.reading}>
+          <InfoRows
+            rows={[
+              { title: t('pay.ban_81'), value: card_number.replace(/.{4}(?=.)/g, '$& ') },
+              { title: t('pay.ban_86'), value: bank_name },
+            ]}
+          />
+        </View>
+        <SubmitButton buttonText={t('pay.bal_94')} request={this.handOver} />
+      </Page>
+    );
+  }
+
+  /** A press waits for a reading that is still running. */
+  private readonly handOver = (): RequestPair<Awaited<ReturnType<BankCardOcrStore['getCard']>>> => ({
+    requestPromise: () => this.scan.getCard(),
+    isWanted: this.isOpen,
+    dealResponse: (card) => {
+      if (!card) return Toast.info(t('appDriverHint:toast.BankCardOcr_row77'));
+      this.props.callBack(card.card_number, card.bank_name);
+      this.close();
+    },
+  });
+}
+
+const styles = StyleSheet.create({
+  photo: { alignItems: 'center' },
+  reading: { padding: px2dp(25) },
+});

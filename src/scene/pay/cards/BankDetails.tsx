@@ -1,0 +1,51 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
+import { CommonButton } from '../../../components/buttons/CommonButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { editBank } from '../../../stores/wallet/cardProof';
+import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { PayStore } from '../../../stores/wallet/PayStore';
+import { BankCardFace } from '../cardList/BankCardFace';
+
+/** One card, with the ways in which its channel lets it be changed. */
+export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {
+  override renderView() {
+    const { channel } = PayCenterStore;
+    const editIcon = (channel?.changeBank || channel?.editBank) && {
+      rightIcon: Images.common.edit,
+      rightIconLabel: t('language.ind_9'),
+      onRight: this.edit,
+    };
+    return (
+      <Page titleBar={{ title: t('pay.ban_95'), ...editIcon }}>
+        <View style={styles.card}>
+          <BankCardFace card={this.props.bankCard} />
+        </View>
+        {channel?.keepsCard && <CommonButton buttonType="SureButton" text={t('pay.ban_216')} onClick={this.exchange} />}
+      </Page>
+    );
+  }
+
+  private readonly edit = () =>
+    editBank({
+      bankData: this.props.bankCard,
+      updateBank: () => Actions.popTo(Actions.isOpen('NewBankList') ? 'NewBankList' : 'MainScreen'),
+    });
+
+  private readonly exchange = () => {
+    const openForm = () => Actions.push('UpdateBankCard', { bankCard: this.props.bankCard });
+    if (PayStore.accountBalance > 0)
+      this.showModal({ type: ModalEnum.Alert, content: t('pay.ban_193'), onSubmit: openForm });
+    else openForm();
+  };
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: px2dp(16), paddingBottom: px2dp(24) },
+});

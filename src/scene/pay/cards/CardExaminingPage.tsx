@@ -1,0 +1,35 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { CommonButton } from '../../../components/buttons/CommonButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { textStyles } from '../../../shell/base/theme';
+
+const goHome = () => Actions.popTo('MainScreen');
+
+/** A card waits for the operator's review. */
+export default class CardExaminingPage extends BasePage {
+  override renderView() {
+    return (
+      <Page titleBar={{ onBack: goHome }} ground="#fff">
+        <View style={styles.notice}>
+          <Image source={Images.warning} style={styles.picture} />
+          <Text style={styles.status}>{t('pay.car_18')}</Text>
+          <Text style={styles.hint}>{t('pay.car_19')}</Text>
+          <Text style={styles.hint}>{t('pay.car_20')}</Text>
+        </View>
+        <CommonButton buttonType="SureButton" text={t('pay.bal_49')} onClick={goHome} />
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', rowGap: px2dp(6), padding: px2dp(40) },
+  picture: { width: px2dp(80), height: px2dp(80) },
+  status: { ...textStyles.heading, marginVertical: px2dp(10) },
+  hint: { ...textStyles.label, textAlign: 'center' },
+});

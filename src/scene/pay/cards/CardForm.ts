@@ -1,0 +1,158 @@
+import { action, actionBound, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { BankBranch, BankCardItem, BankCity, BankItem, BankProvince, BankType } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { inBackground } from '../../../shell/base/background';
+import { Regular } from '../../../shell/settings/Regular';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { getCheckPayChannel } from '../../../stores/wallet/bankLogic';
+import { PayStore } from '../../../stores/wallet/PayStore';
+
+export type TypedField =
+  | 'cardholder'
+  | 'idNo'
+  | 'cardNumber'
+  | 'bankName'
+  | 'lostPhone'
+  | 'payPassword'
+  | 'confirmPayPassword'
+  | 'email'
+  | 'verifyCode';
+
+interface Origin {
+  /** The card that is changed. */
+  card?: Partial<BankCardItem>;
+  /** The holder is whom the bank knows from the wallet's opening. */
+  isWalletHolder?: boolean;
+}
+
+export const maskedIdNo = (idNo: string) =>
+  idNo.replace(/^(.{4})(.+)(.{4})$/, (_, start, middle, end) => start + '*'.repeat(middle.length) + end);
+
+/** What a driver tells a bank of himself and his card. Each screen makes one, and shows the rows that it needs. */
+export class CardForm {
+  @observable accessor cardNumber = '';
+  /** Of the bank, or of its branch. */
+  @observable accessor bankName = '';
+  /** The phone that the bank knows. */
+  @observable accessor lostPhone = '';
+  @observable accessor payPassword = '';
+  @observable accessor confirmPayPassword = '';
+  @observable accessor email = '';
+  @observable accessor verifyCode = '';
+  @observable accessor bankTypes: BankType | undefined;
+  @observable accessor sex: { id: string; name: string } | undefined;
+  @observable accessor province: BankProvince | undefined;
+  @observable accessor city: BankCity | undefined;
+  /** The platform checks name and ID number against the driver's papers, so he cannot change them. */
+  @observable accessor isHolderLocked = false;
+  branchCode: string | undefined;
+  bankCode: string | undefined;
+  @observable private accessor typedName: string | undefined;
+  @observable private accessor typedIdNo: string | undefined;
+
+  constructor(private readonly origin: Origin = {}) {
+    const { card } = origin;
+    this.cardNumber = card?.cardNumber ?? '';
+    this.bankName = card?.bankName ?? '';
+    this.lostPhone = card?.loginNo ?? '';
+    this.branchCode = card?.openedBankNodeCode || undefined;
+  }
+
+  /** Until the driver types, it follows what is known of him, which may come late. */
+  get cardholder() {
+    const { card, isWalletHolder } = this.origin;
+    const known = card?.holderName || card?.certificateName || (isWalletHolder && PayStore.userName);
+    return this.typedName ?? (known || AuthStateStore.getRoleName());
+  }
+
+  set cardholder(text: string) {
+    this.typedName = text;
+  }
+
+  get idNo() {
+    const { card, isWalletHolder } = this.origin;
+    const known = card?.certificateNo || (isWalletHolder && PayStore.idCardNo);
+    return this.typedIdNo ?? (known || AuthStateStore.getRoleIDNo());
+  }
+
+  set idNo(text: string) {
+    this.typedIdNo = text;
+  }
+
+  get shownIdNo() {
+    return this.isHolderLocked ? maskedIdNo(this.idNo) : this.idNo;
+  }
+
+  /** What the driver cannot mend is left to the bank. */
+  get isIdNoValid() {
+    return this.isHolderLocked || Regular.IDNoTip(this.idNo);
+  }
+
+  get isPwdEqual() {
+    return this.payPassword === this.confirmPayPassword;
+  }
+
+  /** Asks whether the holder's rows are to be locked. What was typed into them meanwhile then no longer counts. */
+  checkHolder() {
+    inBackground(
+      getCheckPayChannel(),
+      action((isLocked) => {
+        if (!isLocked) return;
+        this.isHolderLocked = true;
+        this.typedName = undefined;
+        this.typedIdNo = undefined;
+      }),
+    );
+  }
+
+  @actionBound onChangeText(name: TypedField | 'sex' | 'bankTypes', text: string, index?: number | string) {
+    if (name === 'sex') this.sex = PickerDataStore.sexList[Number(index)];
+    else if (name === 'bankTypes') this.bankTypes = text as BankType;
+    else this[name] = text;
+  }
+
+  @action clearCard() {
+    this.cardNumber = '';
+    this.bankName = '';
+    this.lostPhone = '';
+    this.branchCode = undefined;
+  }
+
+  readonly chooseBranch = () =>
+    Actions.push('ChooseBankName', {
+      chooseBack: action(({ branchName, branchNo }: BankBranch) => {
+        this.bankName = branchName;
+        this.branchCode = branchNo;
+      }),
+    });
+
+  readonly chooseBank = () =>
+    Actions.push('ChooseBankName', {
+      isMS: true,
+      chooseBack: action(({ bank_name, bank_no }: BankItem) => {
+        this.bankName = bank_name;
+        this.bankCode = bank_no;
+      }),
+    });
+
+  readonly chooseProvince = () =>
+    Actions.push('ChooseBankAddress', {
+      chooseBack: action((province: BankProvince) => {
+        this.province = province;
+        this.city = undefined;
+      }),
+    });
+
+  readonly chooseCity = () => {
+    if (!this.province) return void Toast.info(t('stores.ope_171'));
+    Actions.push('ChooseBankAddress', {
+      proviceCode: this.province.provCode,
+      chooseBack: action((city: BankCity) => {
+        this.city = city;
+      }),
+    });
+  };
+}

@@ -1,0 +1,93 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text } from 'react-native';
+import { CommonRow } from '../../../components/CommonRow/CommonRow';
+import type { FormButtonConfig, FormRowConfig } from '../../../components/CommonRow/rows';
+import { takePhoto } from '../../../components/photos/pickPhoto';
+import type { TitleBarProps } from '../../../components/TitleBar';
+import { t } from '../../../i18n/I18nManager';
+import { AppGlobal } from '../../../shell/base/AppGlobal';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles } from '../../../shell/base/theme';
+import type { CardForm } from './CardForm';
+import type { CardRow, TypedRow } from './cardRows';
+
+interface CardFormViewProps {
+  titleBar: TitleBarProps;
+  form: CardForm;
+  rows: readonly FormRowConfig[];
+  /** It acts once all rows pass. */
+  button: Pick<FormButtonConfig, 'text' | 'request' | 'runner' | 'onClick'>;
+  /** Who provides the payment service. */
+  note?: string;
+}
+
+/** The screen of a card's form: its rows, and below them its one button. */
+export function CardFormView({ titleBar, form, rows, button, note }: CardFormViewProps) {
+  const buttons = [{ ...button, buttonType: 'SureButton', isCanRequest: goOn }];
+  return (
+    <CommonRow
+      navigation={titleBar}
+      containerStyle={styles.page}
+      formContainerType="ScrollView"
+      valueChangedHandler={form.onChangeText}
+      array={[
+        ...rows,
+        { rowType: 'buttonGroup', buttonGroup: [{ style: styles.button, buttons }] },
+        { rowType: 'custom', hideRow: !note, render: () => <ProviderNote text={note} /> },
+      ]}
+    />
+  );
+}
+
+/** The gate of a form that has no check besides those of its rows. */
+export const goOn = (next: () => void) => next();
+
+export const ProviderNote = ({ text, isAtEdge }: { text?: string; isAtEdge?: boolean }) => (
+  <Text style={[styles.note, isAtEdge && styles.clearOfEdge]}>{text}</Text>
+);
+
+/** A row in the terms of the form engine, with its texts and its value of the moment. */
+export const rowOf = (form: CardForm, row: CardRow): FormRowConfig =>
+  'choice' in row ? { ...frameOf(row), ...row.choice(form) } : inputOf(form, row);
+
+export function inputOf(form: CardForm, row: TypedRow): FormRowConfig<'input'> {
+  const { check, hasCamera, ...input } = row;
+  const { name } = row;
+  return {
+    ...input,
+    ...frameOf(row),
+    rowType: 'input',
+    initValue: name === 'idNo' ? form.shownIdNo : form[name],
+    editable: !(form.isHolderLocked && (name === 'cardholder' || name === 'idNo')),
+    submitReg: check && ((text: string) => check.passes(text, form)),
+    submitTip: check && t(check.tip),
+    endView: hasCamera && <CameraButton form={form} />,
+  };
+}
+
+const frameOf = ({ label, placeholder, isStar = true }: CardRow) => ({
+  label: t(label),
+  placeholder: t(placeholder),
+  isStar,
+  isRequired: true,
+  editable: true,
+});
+
+const CameraButton = ({ form }: { form: CardForm }) => (
+  <OnceTouch
+    style={styles.camera}
+    aria-label={t('pay.ban_67')}
+    onPress={() => takePhoto((cardNumber) => form.onChangeText('cardNumber', cardNumber.replace(/\s/g, '')))}
+  >
+    <Image source={Images.common.camera_icon} style={styles.cameraIcon} resizeMode="contain" />
+  </OnceTouch>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.page },
+  button: { marginVertical: px2dp(16) },
+  note: { ...textStyles.note, paddingHorizontal: px2dp(16), textAlign: 'center' },
+  clearOfEdge: { paddingTop: px2dp(8), paddingBottom: px2dp(16) + AppGlobal.SafetyHeight },
+  camera: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  cameraIcon: { width: px2dp(22), height: px2dp(22) },
+});

@@ -1,0 +1,72 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import { StyleSheet, Text } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { BasePage } from '../../../shell/base/BasePage';
+import { textStyles } from '../../../shell/base/theme';
+
+/** No list fills such a page, so no second one is asked for. */
+export const WHOLE_LIST = Number.MAX_SAFE_INTEGER;
+const TYPING_PAUSE = 300;
+const ROW_HEIGHT = 48;
+
+interface ChooserProps<Row> {
+  title: string;
+  isShowSearch?: boolean;
+  request(key: string, skipCount: number, maxResultCount: number): Promise<readonly Row[] | null | undefined>;
+  pageSize?: number;
+  nameOf(row: Row): string;
+  chooseBack?: (row: Row) => void;
+}
+
+/** A list of names, of which a tap hands one back. */
+export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
+  private readonly query = new PagedQuery<Row, { key: string }>({
+    request: async ({ filter: { key = '' }, skipCount, maxResultCount }) => ({
+      items: await this.props.request(key, skipCount, maxResultCount),
+    }),
+    pageSize: this.props.pageSize,
+  });
+  private typing: ReturnType<typeof setTimeout> | undefined;
+
+  override clearData() {
+    clearTimeout(this.typing);
+  }
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: this.props.title }} ground="#fff" isScrolled={false}>
+        <CommonList
+          {...this.query.listProps}
+          isShowSearch={this.props.isShowSearch}
+          placeholder={t('receipt.ent_270')}
+          changeText={this.search}
+          renderItem={this.renderRow}
+          estimatedItemSize={ROW_HEIGHT}
+        />
+      </Page>
+    );
+  }
+
+  private readonly search = (text: string) => {
+    clearTimeout(this.typing);
+    this.typing = setTimeout(() => this.query.setFilter({ key: text.trim() }), TYPING_PAUSE);
+  };
+
+  private readonly renderRow = ({ item }: ListItem<Row>) => (
+    <OnceTouch style={styles.row} onPress={() => this.choose(item)}>
+      <Text style={textStyles.body}>{this.props.nameOf(item)}</Text>
+    </OnceTouch>
+  );
+
+  private choose(row: Row) {
+    if (!this.isSeen) return;
+    this.props.chooseBack?.(row);
+    this.close();
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingVertical: px2dp(8) },
+});

@@ -1,0 +1,49 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { PreBindCardInput, PreBindCardResult } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { CardForm } from './CardForm';
+import { CardFormView, rowOf } from './CardFormView';
+import { preBindCard, sayPreBindFailed } from './cardRequests';
+import { cardRows } from './cardRows';
+
+/** One payment company hears of a card, and has its bank send a code, before the card can be added. */
+export default class PreBindingCard extends BasePage {
+  private readonly form = new CardForm();
+
+  override renderView() {
+    const { form } = this;
+    return (
+      <CardFormView
+        titleBar={{ title: t('language.ind_80') }}
+        form={form}
+        rows={[cardRows.number, cardRows.phone].map((row) => rowOf(form, row))}
+        button={{ text: t('language.ind_80'), request: this.request }}
+        note={t('language.ind_77')}
+      />
+    );
+  }
+
+  private readonly request = () => {
+    const card = { cardNumber: this.form.cardNumber, phoneNumber: this.form.lostPhone };
+    return preBindCard(card, this.isOpen, (answer) => this.leadOn(card, answer));
+  };
+
+  private leadOn(card: PreBindCardInput, answer: PreBindCardResult) {
+    if (answer.isCMBCard) {
+      Toast.info(t('appDriverHint:toast.stores112'));
+      return this.close();
+    }
+    const handOver = () => this.handOver(card, answer);
+    if (answer.contentType !== 'url' || !answer.content) return handOver();
+    Actions.push('CommonWebPage', { url: answer.content, closeEvent: handOver, closeH5: handOver });
+  }
+
+  private handOver(card: PreBindCardInput, answer: PreBindCardResult) {
+    const { requestNo } = answer;
+    if (!requestNo) return sayPreBindFailed(answer);
+    this.close();
+    Actions.push('AddPersonalCard', { historyData: { ...card, requestNo } });
+  }
+}

@@ -1,0 +1,82 @@
+import { observable, runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { hex_md5 } from 'orvik-app-basic-module/md5';
+import type { FormRowConfig } from '../../../components/CommonRow/rows';
+import { t } from '../../../i18n/I18nManager';
+import { PayCenter } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
+import { openWallet } from '../../../stores/wallet/bankLogic';
+import { PayStore } from '../../../stores/wallet/PayStore';
+import { CardForm } from '../cards/CardForm';
+import { CardFormView, inputOf } from '../cards/CardFormView';
+import { cardRunner } from '../cards/cardRequests';
+import { cardRows, type TypedRow } from '../cards/cardRows';
+
+const { holder, idNo, phone, password, passwordAgain } = cardRows;
+
+const rows: readonly TypedRow[] = [
+  { ...holder, label: 'OpenAccountPA.stoo7', placeholder: 'OpenAccountPA.stoo9' },
+  { ...idNo, label: 'OpenAccountPA.stoo35', placeholder: 'OpenAccountPA.stoo37' },
+  { ...phone, label: 'OpenAccountPA.stoo159', placeholder: 'OpenAccountPA.stoo161' },
+  { ...password, label: 'OpenAccountPA.stoo174', placeholder: 'OpenAccountPA.stoo176' },
+  { ...passwordAgain, label: 'OpenAccountPA.stoo192', placeholder: 'OpenAccountPA.stoo194' },
+];
+
+/** Opens a wallet at Ping An, still without a card. The bank's agreement follows, and then the card's form. */
+export default class OpenAccountPA extends BasePage {
+  private readonly form = new CardForm();
+  /** Once it is there, only the agreement is left to ask for. */
+  @observable private accessor opened: { walletId?: string } | undefined;
+
+  override fetchData() {
+    this.form.checkHolder();
+  }
+
+  override renderView() {
+    const { form } = this;
+    const shown = rows.map(
+      (row): FormRowConfig => ({ ...inputOf(form, row), ...(this.opened && { editable: false }) }),
+    );
+    return (
+      <CardFormView
+        titleBar={{ title: t('OpenAccountPA.stoo161_1') }}
+        form={form}
+        rows={shown}
+        button={{ text: t('OpenAccountPA.stoo192_1'), request: this.request, runner: cardRunner }}
+        note={t('pay.ope_142')}
+      />
+    );
+  }
+
+  private readonly request = (): RequestPair => {
+    if (this.opened) {
+      return {
+        loading: t('appDriverHint:toast.loading'),
+        requestPromise: () => this.openAgreement(),
+        dealResponse() {},
+      };
+    }
+    const { cardholder, idNo, lostPhone, payPassword } = this.form;
+    const body = { customerName: cardholder, certificateNo: idNo, lostPhone, payPassword: hex_md5(payPassword) };
+    return openWallet(body, ({ spaBankWalletData }) => {
+      runInAction(() => (this.opened = spaBankWalletData ?? {}));
+      return this.openAgreement();
+    });
+  };
+
+  private async openAgreement() {
+    const walletId = this.opened?.walletId || PayStore.walletId;
+    const page = await session.during(PayCenter.getSpaBankWalletService().registerBehaviorRecordInfo({ walletId }));
+    if (!page?.agreementUrl) return Toast.fail(t('appDriverHint:toast.goWrong'));
+    // The bank needs the agreement also of a driver who has not waited for it.
+    (this.isSeen ? Actions.replace : Actions.push)('MSSignAuthWebview', {
+      url: page.agreementUrl,
+      title: t('OpenAccountPA.signInfo'),
+      isShowSureBtn: true,
+      onBack: () => Actions.push('BindBankPA'),
+    });
+  }
+}

@@ -1,0 +1,54 @@
+import { useRoute } from '@react-navigation/native';
+import { t } from '../../../i18n/I18nManager';
+import type { BankCardItem } from '../../../model/api';
+import { BasePage } from '../../../shell/base/BasePage';
+import { CardForm } from '../cards/CardForm';
+import { CardFormView, rowOf } from '../cards/CardFormView';
+import { cardRunner } from '../cards/cardRequests';
+import { type ChannelForm, cardToChange, channelForms, type FormParams, rowsFor } from './channelForms';
+import { sendCard } from './sendCard';
+
+/** The card form of every channel: the scene's key chooses the record. */
+export default function OpenWallet({ bankCard, ...params }: FormParams & { bankCard?: BankCardItem }) {
+  const key = useRoute().name as keyof typeof channelForms;
+  return <ChannelPage record={channelForms[key]} params={{ bankData: bankCard, ...params }} />;
+}
+
+class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> {
+  private readonly job = this.props.record.jobOf(this.props.params);
+  private readonly form = new CardForm({ card: cardToChange(this.props.record, this.props.params) });
+  protected override readonly ownsWayBack = Boolean(this.props.record.isCompulsory);
+
+  override readonly onBack = () => {
+    if (!this.ownsWayBack) this.close();
+  };
+
+  override fetchData() {
+    if (!this.props.record.isHolderFree) this.form.checkHolder();
+  }
+
+  override renderView() {
+    const { form, title } = this;
+    const { record, params } = this.props;
+    return (
+      <CardFormView
+        titleBar={{ title, showGoBack: !record.isCompulsory }}
+        form={form}
+        rows={rowsFor(record, this.job).map((row) => rowOf(form, row))}
+        button={{
+          text: record.isCompulsory ? title : t(record.button ?? 'stores.ope_227'),
+          request: () => sendCard(record, { form, params, page: this }),
+          runner: cardRunner,
+        }}
+        note={record.note && t(record.note)}
+      />
+    );
+  }
+
+  private get title() {
+    const { title, isBinding } = this.props.record;
+    if (title) return t(title);
+    if (this.job === 'edit') return t('language.ind_9');
+    return t(this.job === 'add' || isBinding ? 'language.ind_10' : 'pay.ope_76');
+  }
+}

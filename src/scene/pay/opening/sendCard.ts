@@ -1,0 +1,66 @@
+import { Toast } from 'orvik-app-basic-module';
+import { hex_md5 } from 'orvik-app-basic-module/md5';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import type { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { addBankCard, openWallet } from '../../../stores/wallet/bankLogic';
+import { cardProof } from '../../../stores/wallet/cardProof';
+import type { CardForm } from '../cards/CardForm';
+import { updateBankCard } from '../cards/cardRequests';
+import type { FormParams, Sending } from './channelForms';
+
+interface Filled {
+  form: CardForm;
+  params: FormParams;
+  page: Pick<BasePage, 'isOpen' | 'close'>;
+}
+
+/** The request of a channel's form. What no row has filled is left out of it. */
+export const sendCard = (sending: Sending, filled: Filled): RequestPair =>
+  ({ open, add, edit })[sending.jobOf(filled.params)](sending, filled);
+
+function open({ extras, isBinding }: Sending, { form, page }: Filled) {
+  const body = {
+    customerName: form.cardholder,
+    certificateNo: form.idNo,
+    lostPhone: form.lostPhone,
+    bankAccount: form.cardNumber,
+    bankName: form.bankName,
+    pufaHouseBankCode: form.branchCode,
+    bankCode: form.bankCode,
+    payPassword: form.payPassword ? hex_md5(form.payPassword) : undefined,
+    email: form.email || undefined,
+    bankTypes: form.bankTypes,
+    sex: form.sex?.id,
+    ...extras?.(form),
+  };
+  return openWallet(body, () => {
+    Toast.success(t(isBinding ? 'appDriverHint:toast.bindCardSuccess' : 'appDriverHint:toast.openAccountSucess'));
+    AppEventEmitter.emit('bankList');
+    page.close();
+  });
+}
+
+const add = (_: Sending, { form, page }: Filled) =>
+  addBankCard({ ...cardOf(form), cardType: 'personal', cityCode: form.city?.code }, { isOpen: page.isOpen });
+
+const edit = ({ isExchange }: Sending, { form, params: { bankData, updateBank }, page }: Filled) =>
+  updateBankCard({ ...cardOf(form), bankCardId: bankData?.id ?? '', pwd: cardProof() }, () => {
+    Toast.success(t(isExchange ? 'appDriverHint:toast.updateBankSuccess' : 'appDriverHint:toast.stores205'));
+    if (!page.isOpen()) return;
+    if (updateBank && !isExchange) updateBank();
+    else Actions.popTo('MainScreen');
+  });
+
+const cardOf = (form: CardForm) => ({
+  holderName: form.cardholder,
+  certificateNo: form.idNo,
+  cardNumber: form.cardNumber,
+  bankName: form.bankName,
+  phoneNumber: form.lostPhone || undefined,
+  openedBankNodeCode: form.branchCode,
+  bankCode: form.bankCode,
+  provinceCode: form.province?.provCode,
+});
