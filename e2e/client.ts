@@ -16,6 +16,8 @@ export const drivers = {
   shipOwner: '13800000006',
   /** Of the leader's fleet. His account's person is not his certification. */
   teamMember: '13800000011',
+  teamApplicant: '13800000013',
+  teamLeaver: '13800000014',
 } as const;
 
 export const driverOf = ({ state }: Platform, phone: string) => found(state.driverWithPhone(phone));

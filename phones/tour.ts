@@ -3,6 +3,8 @@ import { driverOf, drivers } from '../e2e/client';
 import type { Platform } from '../server';
 import { CONTRACT_FILE } from '../server/agreement/records';
 import { evaluation } from '../server/evaluation/records';
+import { teamDriver } from '../server/fleet/leader';
+import { teamId } from '../server/fleet/records';
 import { coal } from '../server/goods/records';
 import { exchange } from '../server/mall/goods';
 import { VIDEO_FILE } from '../server/mall/records';
@@ -25,6 +27,8 @@ export type Stop<Key extends SceneKey> = {
 
 /** A row may add the records that it needs to the platform. */
 type Rows = { [Key in SceneKey]: (platform: Platform) => Stop<Key> };
+
+const FLEET = teamId(drivers.teamLeader);
 
 export const NOBODY = 'nobody';
 export const NOT_BUILT = '该页面暂未开放';
@@ -200,6 +204,24 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   CheckPayPwd: () => ({ params: { pwdType: 1 }, shows: '请输入原支付密码' }),
   FindPayPwd: () => ({ shows: '新支付密码' }),
 
+  MyCarTeamPage: () => ({ as: drivers.teamLeader, shows: '高明辉' }),
+  AddCarPage: () => ({ as: drivers.teamLeader, shows: '鲁A8K356' }),
+  CarLeaderShenHePage: ({ state }) => ({
+    as: drivers.teamLeader,
+    params: { item: memberRow(state, drivers.teamApplicant) },
+    shows: '《资金代收协议》',
+  }),
+  CarTeamSureRelievePage: ({ state }) => ({
+    as: drivers.teamLeader,
+    params: { item: memberRow(state, drivers.teamLeaver) },
+    shows: '家里有事，准备回老家跑短途。',
+  }),
+  MyAddCarTeamPage: () => ({ as: drivers.teamMember, shows: '赵卫东' }),
+  ChooseCarLeader: () => ({ shows: '138****0004' }),
+  AgreeEntrustDeductionPage: () => ({ params: { item: { id: FLEET } }, shows: webView('entrustDeductionAgreement') }),
+  SubmitCarTeamApplyPage: () => ({ params: { item: { id: FLEET } }, shows: webView('fundCollectionTreaty') }),
+  SeeApplyAddTeamPage: () => ({ as: drivers.teamMember, params: { driverTeamId: FLEET }, shows: '司机未上传' }),
+  DriverRelieveCarTeamApplyPage: () => ({ as: drivers.teamMember, params: { driverTeamId: FLEET }, shows: '0/300' }),
   MyDriver: ({ state }) => ({
     as: drivers.teamLeader,
     params: { consignmentId: first(state.waybills).id },
@@ -276,6 +298,11 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
 const preBound = { cardNumber: '6228480402564890018', phoneNumber: drivers.certified };
 
 const cardOf = (platform: Platform) => first(driverOf(platform, drivers.certified).wallet.cards);
+
+function memberRow(state: Platform['state'], phone: string) {
+  const member = first(state.drivers.filter((driver) => driver.phone === phone));
+  return teamDriver(state, { member, membership: first(member.memberships) });
+}
 
 function first<Item>([item]: readonly Item[]) {
   if (!item) throw new Error('The platform has no such record.');

@@ -6,6 +6,7 @@ import type {
   UserInfo,
 } from '../../src/model/api';
 import { daysFromNow, hoursFromNow } from '../dates';
+import type { Fleet, Membership } from '../fleet/records';
 import { barge, trailer, vehicle } from '../vehicle/records';
 import { type Holder, openedWallet, seedMoney, unopenedWallet, type Wallet } from '../wallet/records';
 
@@ -32,8 +33,9 @@ export interface Driver {
   shipOwner: ShipOwnerAuthRecord | null;
   ship: ShipAuthRecord | null;
   wallet: Wallet;
-  /** The phone of his fleet's leader. */
-  leader?: string;
+  /** The fleet that he leads, or has applied to lead. */
+  fleet?: Fleet;
+  memberships: Membership[];
 }
 
 /** The id by which waybills and grabs name him: that of his certification, which need not be his `personID`. */
@@ -67,6 +69,7 @@ export const newcomer = (phone: string, personName: string, about: string): Driv
   shipOwner: null,
   ship: null,
   wallet: unopenedWallet(phone),
+  memberships: [],
 });
 
 const identity = ({ phone, user }: Driver, idNo: string) =>
@@ -120,9 +123,16 @@ export const holderOf = ({ phone, papers, shipOwner }: Driver): Holder => {
   return { phone, name: role?.name ?? '', idNo: role?.idNo ?? '' };
 };
 
-export const teamLeader = (driver: Driver): Driver => ({ ...driver, user: { ...driver.user, isDriverTeam: true } });
+export const teamLeader = (driver: Driver): Driver => ({
+  ...driver,
+  user: { ...driver.user, isDriverTeam: true },
+  fleet: { auditState: 'audited', carIds: driver.cars.map(({ id }) => id) },
+});
 
-export const memberOf = (leader: string, driver: Driver): Driver => ({ ...driver, leader });
+export const memberOf = (leader: string, driver: Driver, own: Partial<Membership> = {}): Driver => ({
+  ...driver,
+  memberships: [...driver.memberships, { leader, auditState: 'audited', isCollection: false, ...own }],
+});
 
 /** His account's person is then not his certification, as may be on a real platform. */
 const withPersonId = (personID: string, driver: Driver): Driver => ({ ...driver, user: { ...driver.user, personID } });
@@ -209,5 +219,21 @@ const people = (): Driver[] => [
       vehicle('鲁B4R905'),
       trailer('鲁B18W2挂'),
     ]),
+    { isCollection: true, agreementUrlId: 'pic-collection-proof' },
+  ),
+  memberOf(
+    '13800000004',
+    certified(newcomer('13800000013', '高明辉', '已申请加入赵卫东的车队'), '370214199306174812', [
+      { ...vehicle('鲁BF20386'), color: '黄绿色' },
+    ]),
+    { auditState: 'auditing', agreementUrlId: 'pic-collection-proof' },
+  ),
+  memberOf(
+    '13800000004',
+    certified(newcomer('13800000014', '郭庆林', '已申请退出赵卫东的车队'), '370283198012053536', [vehicle('鲁B7N152')]),
+    { auditState: 'quiting', quitRemark: '家里有事，准备回老家跑短途。' },
+  ),
+  teamLeader(
+    certified(newcomer('13800000015', '韩玉山', '车队长，还没有成员'), '371402197703290917', [vehicle('鲁N3G580')]),
   ),
 ];

@@ -3,6 +3,7 @@ import { HelpCenterServerServiceProxy, SettingServiceProxy } from '../../src/net
 import { DriverServiceProxy } from '../../src/net/proxies/drivers';
 import { AgreementInfoServiceServiceProxy, AgreementServiceProxy } from '../../src/net/proxies/waybills';
 import { answer } from '../answer';
+import { isFleetContract } from '../fleet/records';
 import { given } from '../needs';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';
@@ -40,7 +41,9 @@ export const contractAnswers = [
   answer(AgreementInfoServiceServiceProxy)({
     hasAgreement: {
       needs: { billcode: given },
-      reply: ({ state, query }) => ({ hasAgreement: hasContract(state, query.billcode) }),
+      reply: ({ state, query }) => ({
+        hasAgreement: isFleetContract(state, query.billcode) || hasContract(state, query.billcode),
+      }),
     },
     hasDriverAgreement: {
       needs: { plateNumber: given, driverName: given, driverMobile: given },

@@ -5,6 +5,8 @@ import type { StoredFile } from '../files/records';
 export const agreementNames: Record<string, string> = {
   registrationAgreement: 'Orvik 用户注册协议',
   privacyProtocol: 'Orvik 隐私政策',
+  fundCollectionTreaty: '资金代收协议',
+  entrustDeductionAgreement: '委托扣款协议',
   pricingRule: 'Orvik 计价规则',
   scoringRules: 'Orvik 计分规则',
   safetyNotice: 'Orvik 安全告知书',

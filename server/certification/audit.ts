@@ -1,5 +1,6 @@
 import type { AuditState } from '../../src/model/api';
 import type { Driver } from '../account/records';
+import { reviewFleet } from '../fleet/leader';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';
 import { reviewCars } from '../vehicle/review';
@@ -35,6 +36,7 @@ export const reviews = {
   driver: reviewOf(({ papers }) => papers, 'Auth.Driver.GetDriverDetail'),
   vehicles: reviewCars,
   shipOwner: reviewOf(({ shipOwner }) => shipOwner, 'Auth.Driver.GetShipOwnerDetailById'),
+  fleet: reviewFleet,
   vessel: reviewOf(({ ship }) => ship, 'Auth.Car.GetShipById'),
 } satisfies Record<string, Review>;
 

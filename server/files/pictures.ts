@@ -10,6 +10,7 @@ export const pictures = {
   'pic-vehicle-licence-back': '机动车行驶证（副页）',
   'pic-transport-certificate': '道路运输证',
   'pic-ship-certificate': '船舶检验证书',
+  'pic-collection-proof': '资金代收委托书',
   'pic-advert-start': '安全行车 准时送达',
   'pic-advert-my': '邀请好友 一起接单',
   'pic-loading': '装货磅单',

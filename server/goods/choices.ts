@@ -5,7 +5,7 @@ import { AvailableShipServiceProxy, CarServiceProxy } from '../../src/net/proxie
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { daysFromNow } from '../dates';
-import { selfOrMember } from '../fleet/records';
+import { leadersOf, selfOrMember } from '../fleet/records';
 import { given } from '../needs';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';
@@ -45,11 +45,12 @@ export const choiceAnswers = [
   answer(DriverTeamServiceProxy)({
     getDriveTeamListByDriverId: {
       needs: { driverId: given },
-      reply({ state, driver, query }) {
-        const leader = state.driverWithPhone(selfOrMember(state, driver, query.driverId).leader);
-        if (!leader) return [];
-        return [{ driverTeamOfDriverId: roleId(leader), name: leader.user.personName, loginAccountName: leader.phone }];
-      },
+      reply: ({ state, driver, query }) =>
+        leadersOf(state, selfOrMember(state, driver, query.driverId)).map((leader) => ({
+          driverTeamOfDriverId: roleId(leader),
+          name: leader.user.personName,
+          loginAccountName: leader.phone,
+        })),
     },
   }),
   answer(CarrierOrderServiceProxy)({

@@ -1,7 +1,7 @@
 import type { DriverScrambleInput, ScrambleOrder } from '../../src/model/api';
 import { type Driver, roleId } from '../account/records';
 import { hoursFromNow } from '../dates';
-import { membersOf } from '../fleet/records';
+import { leadersOf, membersOf } from '../fleet/records';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { asChoice, usableCars } from '../vehicle/lists';
@@ -53,8 +53,8 @@ export function checkTaking(state: PlatformState, sender: Driver, driver: Driver
   const trailer = trailers.find(({ id }) => id === body.trailerCarId);
   if (body.trailerCarId && !trailer) throw refused('该挂车不可用');
   if (trailer?.plateNumber !== body.trailerPlateNumber) throw invalid('trailerPlateNumber', '挂车号牌与挂车不符');
-  const leader = state.driverWithPhone(driver.leader);
-  if (body.driverTeamId && body.driverTeamId !== (leader && roleId(leader))) throw refused('司机不属于该车队');
+  const leader = leadersOf(state, driver).find((one) => roleId(one) === body.driverTeamId);
+  if (body.driverTeamId && !leader) throw refused('司机不属于该车队');
   if (body.driverTeamId && (!body.driverTeamName || body.driverTeamTel !== leader?.phone))
     throw refused('车队长信息有误');
   if (!(Number(body.qty) > 0)) throw invalid('qty', '抢单数量必须大于0');

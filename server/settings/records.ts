@@ -17,6 +17,8 @@ export interface PlatformSettings extends SmsLimits {
   /** Whether waybills have a transport contract: the template for all, or a PDF for each. */
   contracts: 'off' | 'template' | 'generated';
   etcDeclaration: 'on' | 'off';
+  /** Whether an application to a fleet needs a photo of the signed agreement. */
+  collectionProof: 'optional' | 'required';
   /** By how many of his particulars a card's holder is checked. */
   holderCheck: 'none' | 'three' | 'four';
   /** At the loading point and the station: 0 optional, 1 required, 3 none, and no sheet either. */
@@ -53,6 +55,7 @@ export const defaultSettings = (): PlatformSettings => ({
   lineUp: 'off',
   contracts: 'off',
   etcDeclaration: 'off',
+  collectionProof: 'optional',
   holderCheck: 'none',
   arrivalPhotos: 0,
   leaveFactoryTime: 'off',
@@ -102,7 +105,7 @@ export const defaultSettings = (): PlatformSettings => ({
     AcceptConsignmentAndSign: '0',
     CancellationUser: '1',
     IsOnlyOneDriverTeam: '0',
-    IsOpenApplyDriverTeam: '1',
+    IsOpenApplyDriverTeam: '0',
     DriverSubmitExpense: '1',
     ModifyTransportInfo: '1',
     IsAcceptanceCodeOpen: '0',

@@ -40,7 +40,8 @@ export const carCertificationAnswers = answer(CarServiceProxy)({
     reply({ state, driver, query: { CarId } }) {
       const car = found(state.cars.find(({ id }) => id === CarId));
       const isOwn = driver.cars.includes(car);
-      if (!isOwn && !driver.boundCarIds.includes(CarId)) throw refused('无权查看该车辆');
+      const others = [...driver.boundCarIds, ...(driver.fleet?.carIds ?? [])];
+      if (!isOwn && !others.includes(CarId)) throw refused('无权查看该车辆');
       return detailOf(car, isOwn);
     },
   },
@@ -105,12 +106,9 @@ function handIn({ state, driver, body }: Submission) {
   } else if (held) {
     Object.assign(held, fields, inState('auditing'), { refuseInfo: '' });
   } else {
-    driver.cars.push({
-      ...fields,
-      ...inState('auditing'),
-      id: `car-${driver.phone}-${body.plateNumber}`,
-      isStart: true,
-    });
+    const id = `car-${driver.phone}-${body.plateNumber}`;
+    driver.cars.push({ ...fields, ...inState('auditing'), id, isStart: true });
+    if (body.submitFrom === false) driver.fleet?.carIds.unshift(id);
   }
 }
 

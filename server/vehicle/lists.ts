@@ -69,7 +69,9 @@ export const vehicleListAnswers = [
     addDefCar: {
       needs: { driverId: given, carId: given },
       reply: ({ state, driver, body: { driverId, carId, guaCarId } }) => {
-        const owner = inCareOf(driver, state.driverWithId(driverId));
+        // A leader names a member by the `driverId` of his list, which is the member's person.
+        const person = state.drivers.find(({ user }) => user.personID === driverId);
+        const owner = inCareOf(driver, state.driverWithId(driverId) ?? person);
         const cars = usableCars(state, owner);
         found(cars.find(({ id, isHead }) => id === carId && isHead));
         if (guaCarId !== undefined) found(cars.find(({ id, isHead }) => id === guaCarId && !isHead));

@@ -1424,6 +1424,7 @@ export type EmptyInput = Record<string, never>;
 export interface SignPayEntrustResult {
   isOK: boolean;
   content: string;
+  message?: string;
 }
 export interface SignPayEntrustData {
   isNewTeamPay: boolean;

@@ -1,5 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { CertificationPage } from '../../components/certification/CertificationPage';
+import { DriverForm } from '../../components/driverPapers/DriverForm';
 import { t } from '../../i18n/I18nManager';
 import config from '../../model/forms/DriverAuthFormConfig.json';
 import { Actions } from '../../shell/base/Actions';
@@ -9,7 +10,6 @@ import { LoginStore } from '../../stores/account/LoginStore';
 import { DriverAuthStore } from '../../stores/certification/certification';
 import { PickerDataStore } from '../../stores/certification/PickerDataStore';
 import { authAutoBindBank } from '../../stores/wallet/steps';
-import { DriverForm } from './DriverForm';
 
 /** Where a driver hands in, corrects and renews his own papers. */
 export default class DriverCertification extends CertificationPage<SceneProps<'DriverCertification'>> {

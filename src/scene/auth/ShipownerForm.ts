@@ -9,10 +9,10 @@ import { LoginStore } from '../../stores/account/LoginStore';
 import { AuthFieldSettingStore } from '../../stores/certification/AuthFieldSettingStore';
 import { ShipownerAuthStore } from '../../stores/certification/certification';
 import type { OcrCall } from '../../stores/certification/OcrManager';
+import { PersonForm } from '../../stores/certification/PersonForm';
 import { nameIn, PickerDataStore } from '../../stores/certification/PickerDataStore';
 import type { Photo } from '../../stores/certification/photoTable';
 import type { RowChange } from '../../stores/forms/FormDataStore';
-import { PersonForm } from './PersonForm';
 
 type Input = Omit<ShipOwnerAuthInput, 'shopOwnerId'>;
 

@@ -13,6 +13,7 @@ import type {
   DefaultCarReply,
   DefCarItem,
   DriverScrambleStatus,
+  DriverTeamLeader,
   ExceptionReport,
   FeedBackListItem,
   GrabDriverTeam,
@@ -236,17 +237,22 @@ export interface SceneParameters {
   UpdateBankCard: { bankCard: BankCardItem };
   CardExaminingPage: undefined;
   WSSignWebview: ({ url: string } | { html: string }) & { title?: string };
-  AddCarPage: Unsettled<'updateList'>;
+  AddCarPage: undefined;
   ChooseCarLeader: undefined;
-  SubmitCarTeamApplyPage: Unsettled<'item' | 'isEntrustAgreement'>;
-  AgreeEntrustDeductionPage: Unsettled<'item'>;
+  SubmitCarTeamApplyPage: { item: Pick<DriverTeamLeader, 'id'>; isEntrustAgreement?: boolean };
+  AgreeEntrustDeductionPage: { item: Pick<DriverTeamLeader, 'id'> };
   MyCarTeamPage: undefined;
-  CarLeaderShenHePage: Unsettled<'item' | 'updateList' | 'isShowRelieveTab'>;
-  SeeApplyAddTeamPage: Unsettled<
-    'driverTeamId' | 'isDefaultCollection' | 'refreshList' | 'carTeamName' | 'carTeamPhone' | 'isShowSubmitBtn'
-  >;
-  DriverRelieveCarTeamApplyPage: Unsettled<'carTeamName' | 'driverTeamId'>;
-  CarTeamSureRelievePage: Unsettled<'item' | 'updateList'>;
+  CarLeaderShenHePage: { item: TeamDriverRecord; isShowRelieveTab?: boolean };
+  SeeApplyAddTeamPage: {
+    driverTeamId: string;
+    carTeamName?: string;
+    carTeamPhone?: string;
+    isDefaultCollection?: boolean;
+    /** False: he has asked to leave already. */
+    isShowSubmitBtn?: boolean;
+  };
+  DriverRelieveCarTeamApplyPage: { driverTeamId: string; carTeamName?: string };
+  CarTeamSureRelievePage: { item: TeamDriverRecord };
   MyAddCarTeamPage: undefined;
   MyDriver: {
     consignmentId: string;

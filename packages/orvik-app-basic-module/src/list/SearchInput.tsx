@@ -40,7 +40,7 @@ export const SearchInput = observer((props: SearchInputProps) => {
         placeholder={placeholder}
         placeholderTextColor={basicColors.placeholder}
         maxLength={maxLength}
-        enterKeyHint="search"
+        enterKeyHint={search ? 'search' : 'done'}
         underlineColorAndroid="transparent"
         onChangeText={changeText}
         onSubmitEditing={() => search?.(searchText)}

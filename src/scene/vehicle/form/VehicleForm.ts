@@ -6,6 +6,7 @@ import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../../model/ap
 import { isTractorUnit, TRAILER, TRAILER_MARK } from '../../../model/vehicleWords';
 import { GuideType } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { session } from '../../../shell/base/session';
 import { LocationInit } from '../../../shell/settings/LocationInit';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { LoginStore } from '../../../stores/account/LoginStore';
@@ -19,7 +20,7 @@ import { nameIn, operatorWithId, PickerDataStore } from '../../../stores/certifi
 import type { RowChange } from '../../../stores/forms/FormDataStore';
 import { GuideManager } from '../../../stores/notices/guides';
 import { type FieldName, settingOfField, type VehicleValues } from './fields';
-import { fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
+import { findFleetVehicle, fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
 import { boundOperator } from './operators';
 import { photosOf } from './photos';
 import { isTrailerPlate, isVehiclePlate, plateRuleOf } from './plateRules';
@@ -290,16 +291,16 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   override submitEvent(onSuccess?: () => void): RequestPair {
     const pair = super.submitEvent(onSuccess);
     const { summary } = this.kind;
-    if (!summary) return { ...pair, loading: t('appDriverHint:toast.loading') };
     const { plateNumber } = this.authData;
-    const listed = () => summary.record?.find((car) => car.plateNumber === plateNumber);
+    const listed = () => summary?.record?.find((car) => car.plateNumber === plateNumber);
     const before = listed() ?? this.record;
     const dealNoAnswer = async () => {
-      if (!(await summary.load())) throw [];
-      if (hasArrived(before, listed())) pair.dealResponse(undefined);
+      if (summary && !(await summary.load())) throw [];
+      const now = summary ? listed() : await session.during(findFleetVehicle(plateNumber, before));
+      if (hasArrived(before, now)) pair.dealResponse(undefined);
       else Toast.fail(t('labels.notSubmitted'));
     };
-    return { ...pair, dealNoAnswer };
+    return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading') }), dealNoAnswer };
   }
 
   protected override checkValues() {

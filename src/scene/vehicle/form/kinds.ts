@@ -8,6 +8,7 @@ import type { OcrConfig } from '../../../stores/certification/OcrManager';
 import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
 import type { Photo } from '../../../stores/certification/photoTable';
 import { CarAuthStore, HandCarAuthStore } from '../../../stores/certification/vehicles';
+import { fleetCars } from '../../../stores/fleet/lookUps';
 
 export interface VehicleKind {
   /** Of the text keys. */
@@ -141,3 +142,9 @@ export const fleetVehicle: VehicleKind = {
     return input.isHead ? cars().submitCar(body) : cars().submitCarHead(body);
   },
 };
+
+/** The platform's record of what a leader has entered, or of the vehicle that he has corrected. */
+export async function findFleetVehicle(plateNumber: string, corrected: CarAuthRecord | undefined) {
+  const carId = corrected?.id ?? (await fleetCars()).find((car) => car.plateNumber === plateNumber)?.carId;
+  return carId ? cars().getCarDetail(carId) : undefined;
+}

@@ -2,8 +2,8 @@ import { action } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { AuditState } from '../../model/api';
-import { CertificationForm, type FormInput, type HeldRecord } from '../../stores/certification/CertificationForm';
-import { CertificateReminderTime } from '../../stores/notices/CertificateReminderTime';
+import { CertificateReminderTime } from '../notices/CertificateReminderTime';
+import { CertificationForm, type FormInput, type HeldRecord } from './CertificationForm';
 
 const LONGEST_NAME = 20;
 

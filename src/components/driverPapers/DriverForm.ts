@@ -1,7 +1,4 @@
 import { action, computed, observable, observableRef } from 'mobx';
-import { bindForm } from '../../components/CommonRow/compileForm';
-import type { PageOptions } from '../../components/CommonRow/expression';
-import type { AreaChoice } from '../../components/CommonRow/fields/regionPickers';
 import { t } from '../../i18n/I18nManager';
 import type { DriverAuthRecord, DriverExtInput } from '../../model/api';
 import type { AttachmentUploadResult } from '../../model/files';
@@ -12,12 +9,15 @@ import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certi
 import type { FormSource } from '../../stores/certification/CertificationForm';
 import { getCertificateStatus } from '../../stores/certification/certificateExpiry';
 import type { OcrCall } from '../../stores/certification/OcrManager';
+import { PersonForm } from '../../stores/certification/PersonForm';
 import { nameIn, operatorWithId, PickerDataStore } from '../../stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
 import type { RowChange } from '../../stores/forms/FormDataStore';
+import { bindForm } from '../CommonRow/compileForm';
+import type { PageOptions } from '../CommonRow/expression';
+import type { AreaChoice } from '../CommonRow/fields/regionPickers';
 import { type DriverInput, driverShape, sexOf, splitAddress } from './driverInput';
 import { driverPhotos } from './driverPhotos';
-import { PersonForm } from './PersonForm';
 
 /** The members that the platform may refuse although their rows are hidden, and the settings that show those. */
 const settingsOfMembers = Object.entries<FieldSettingName>({

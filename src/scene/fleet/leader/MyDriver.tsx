@@ -1,17 +1,17 @@
 import { px2dp, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
-import { CardButton } from '../../components/buttons/CardButton';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import type { TeamDriverRecord } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
-import { BasePage } from '../../shell/base/BasePage';
-import type { SceneProps } from '../../shell/base/scenes';
-import { colors, textStyles } from '../../shell/base/theme';
-import { answerOffer } from '../../stores/grab/offers';
-import { runnerOf } from '../../stores/grab/runners';
-import { CommonUtils } from '../../utils/CommonUtils';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { TeamDriverRecord } from '../../../model/api';
+import { AuthApi, BillReview } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { answerOffer } from '../../../stores/grab/offers';
+import { runnerOf } from '../../../stores/grab/runners';
+import { CommonUtils } from '../../../utils/CommonUtils';
 
 /** A fleet's leader picks one of his drivers: for the page that asks, or to hand him an assigned waybill at once. */
 export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
@@ -82,11 +82,14 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
     const { consignmentId, refreshList } = this.props;
     const send = () =>
       BillReview.getConsignmentService().changeDriver({ consignmentId, driverId, driverName, driverMobileNo });
-    return answerOffer(consignmentId, send, () => {
+    const pair = answerOffer(consignmentId, send, () => {
       refreshList?.();
       Toast.info(t('appDriverHint:toast.receipt51'));
       this.close();
     });
+    const dealResponse = (answer: unknown) =>
+      answer === false ? Toast.fail(t('labels.notSubmitted')) : pair.dealResponse(answer);
+    return { ...pair, dealResponse };
   }
 }
 

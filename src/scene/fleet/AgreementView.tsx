@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { MissingRecord } from '../../components/MissingRecord';
+import { t } from '../../i18n/I18nManager';
+import { getNormalImageUrl } from '../../net/fileLinks';
+import { Images } from '../../shell/base/Images';
+import { textStyles, whiteCard } from '../../shell/base/theme';
+import { ModalEnum, usePemoModal } from '../../shell/modals/PemoModal';
+import type { FleetAgreement } from './FleetAgreement';
+
+interface ProofCardProps {
+  agreement: FleetAgreement;
+  heading?: string;
+  note?: string;
+}
+
+/** The photo with which a member has backed his application. */
+export const ProofCard = observer(({ agreement: { missing, proofId }, heading, note }: ProofCardProps) => (
+  <View style={styles.card}>
+    {heading ? <Text style={textStyles.title}>{heading}</Text> : null}
+    <View style={styles.area}>{missing ? <MissingRecord {...missing} /> : <Proof fileId={proofId} />}</View>
+    {note ? <Text style={styles.note}>{note}</Text> : null}
+  </View>
+));
+
+function Proof({ fileId }: { fileId: string | undefined }) {
+  const { showModal } = usePemoModal();
+  if (!fileId) {
+    return (
+      <>
+        <Image source={Images.common.agrement_default} style={styles.placeholder} resizeMode="contain" />
+        <Text style={textStyles.label}>{t('car_leader.see_173')}</Text>
+      </>
+    );
+  }
+  const uri = getNormalImageUrl(fileId);
+  return (
+    <OnceTouch
+      aria-label={t('car_leader.see_175')}
+      style={StyleSheet.absoluteFill}
+      onPress={() => showModal({ type: ModalEnum.EnlargeImg, modalData: uri })}
+    >
+      <Image source={{ uri }} style={styles.photo} resizeMode="contain" />
+    </OnceTouch>
+  );
+}
+
+interface AgreementLineProps {
+  title: string;
+  /** Makes the title a link. */
+  onOpen?: () => void;
+  /** The tick that stands before the words. */
+  children?: ReactNode;
+}
+
+export function AgreementLine({ title, onOpen, children }: AgreementLineProps) {
+  const name = <Text style={textStyles.link}>{`《${title}》`}</Text>;
+  return (
+    <View style={[styles.line, Boolean(children) && styles.ticked]}>
+      {children}
+      <Text style={textStyles.label}>{t('car_leader.see_180')}</Text>
+      {onOpen ? (
+        <OnceTouch role="link" style={styles.name} onPress={onOpen}>
+          {name}
+        </OnceTouch>
+      ) : (
+        <View style={styles.name}>{name}</View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...whiteCard, marginHorizontal: px2dp(16), rowGap: px2dp(10) },
+  area: { height: px2dp(400), alignItems: 'center', justifyContent: 'center', rowGap: px2dp(10) },
+  photo: { width: '100%', height: '100%' },
+  placeholder: { width: px2dp(130), height: px2dp(130) },
+  note: { ...textStyles.note, textAlign: 'center' },
+  line: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16) },
+  ticked: { paddingLeft: px2dp(6) },
+  name: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
+});

@@ -1,0 +1,80 @@
+import { BOUNCE_TIME, OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, SearchInput } from 'orvik-app-basic-module/list';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { NoUseCarRecord } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import { DriverList } from '../../../shell/base/DriverList';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { Images } from '../../../shell/base/Images';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { textStyles } from '../../../shell/base/theme';
+import { fleetChange } from '../../../stores/fleet/fleetChange';
+import { hasAnyCar } from '../../../stores/fleet/lookUps';
+import { CarRow, IconButton } from './CarRow';
+
+/** A leader takes vehicles that belong to no fleet into his own, one at a time. */
+export default class AddCarPage extends BasePage {
+  private readonly freeCars = new DriverList<NoUseCarRecord>({
+    request: ({ filter, skipCount, maxResultCount }) =>
+      AuthApi.getCarService().getNoUseCarList({ plateNumber: filter.key, skipCount, maxResultCount }),
+    pageSize: 20,
+    events: ['refreshLiseter'],
+  });
+  private readonly runner = new RequestRunner();
+  private searchText = '';
+
+  override initData() {
+    this.whenGone(...this.freeCars.watch(this), () => this.runner.hideLoading());
+  }
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('car_leader.add_95') }} isScrolled={false}>
+        <View style={styles.searchBar}>
+          <SearchInput placeholder={t('car_leader.add_97')} containerStyle={styles.box} changeText={this.keepText} />
+          <OnceTouch style={styles.search} onceTouchTime={BOUNCE_TIME} onPress={this.search}>
+            <Text style={textStyles.link}>{t('components.sea_64')}</Text>
+          </OnceTouch>
+        </View>
+        <CommonList {...this.freeCars.query.listProps} renderItem={this.renderCar} separator={null} />
+      </Page>
+    );
+  }
+
+  private readonly renderCar = ({ item }: ListItem<NoUseCarRecord>) => (
+    <CarRow car={item}>
+      <IconButton icon={Images.common.icon_add} label={t('car_leader.myc_198')} onPress={() => this.add(item.id)} />
+    </CarRow>
+  );
+
+  private readonly keepText = (text: string) => {
+    this.searchText = text;
+  };
+
+  private readonly search = () => {
+    Keyboard.dismiss();
+    this.freeCars.search(this.searchText);
+  };
+
+  private add(carId: string) {
+    void this.runner.run(() =>
+      fleetChange({
+        send: () => AuthApi.getCarService().createAvailableCar(carId),
+        isMade: () => hasAnyCar([carId]),
+        done() {
+          Toast.success(t('appDriverHint:toast.addSuccess'));
+          AppEventEmitter.emit('refreshLiseter');
+        },
+      }),
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  searchBar: { flexDirection: 'row', alignItems: 'center', paddingLeft: px2dp(16), backgroundColor: '#fff' },
+  box: { flex: 1 },
+  search: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(16) },
+});

@@ -1,0 +1,68 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { MissingRecord } from '../../../components/MissingRecord';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { AuthApi } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { fleetChange } from '../../../stores/fleet/fleetChange';
+import { hasMovedOn } from '../../../stores/fleet/lookUps';
+import { type Decision, DecisionButtons } from './DecisionButtons';
+import { idsOf } from './FleetMembers';
+
+/** Why a member wants to leave, and his leader's answer. */
+export default class CarTeamSureRelievePage extends BasePage<SceneProps<'CarTeamSureRelievePage'>> {
+  private readonly wish = new NeededRecord(() =>
+    AuthApi.getDriverTeamService().getDriverQuitDetail(idsOf(this.props.item)),
+  );
+
+  override fetchData() {
+    this.wish.load();
+  }
+
+  override renderView() {
+    const { missing, value } = this.wish;
+    const buttons = (
+      <DecisionButtons
+        refuseText={t('car_leader.car_65')}
+        acceptText={t('car_leader.car_68')}
+        request={this.decision}
+      />
+    );
+    return (
+      <Page ground="#fff" bottom={buttons}>
+        <Text style={styles.heading}>{t('car_leader.car_36')}</Text>
+        <View style={styles.box}>
+          {missing ? <MissingRecord {...missing} /> : <Text style={textStyles.body}>{value?.quitRemark}</Text>}
+        </View>
+      </Page>
+    );
+  }
+
+  private readonly decision = (auditState: Decision) => {
+    const { item } = this.props;
+    return fleetChange({
+      send: () => AuthApi.getDriverTeamService().unbindDriverTeamByTeam({ ...idsOf(item), auditState }),
+      isMade: () => hasMovedOn(item),
+      done: () => {
+        this.close();
+        AppEventEmitter.emit('fleetChanged');
+      },
+    });
+  };
+}
+
+const styles = StyleSheet.create({
+  heading: { ...textStyles.title, margin: px2dp(16) },
+  box: {
+    minHeight: px2dp(240),
+    marginHorizontal: px2dp(16),
+    padding: px2dp(10),
+    borderRadius: px2dp(8),
+    backgroundColor: colors.page,
+  },
+});

@@ -1,0 +1,28 @@
+import { CommonRow } from '../../../components/CommonRow/CommonRow';
+import { DriverForm } from '../../../components/driverPapers/DriverForm';
+import { MissingRecord } from '../../../components/MissingRecord';
+import type { TeamDriverRecord } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+
+/** A member's papers, to be looked at only. They stand in a form of their own, so the leader stays himself. */
+export default class DriverInfo extends BasePage<{ item: TeamDriverRecord }> {
+  private readonly papers = new NeededRecord(
+    async () => {
+      const record = await AuthApi.getDriverServiceProxyService().getDriverDetail(this.props.item.id);
+      return record && new DriverForm({ record, isOnlyRead: true });
+    },
+    undefined,
+    Boolean,
+  );
+
+  override fetchData() {
+    this.papers.load();
+  }
+
+  override renderView() {
+    const { missing, value: form } = this.papers;
+    return missing ? <MissingRecord {...missing} /> : <CommonRow {...form?.getPageOptions({})} />;
+  }
+}

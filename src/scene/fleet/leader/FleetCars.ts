@@ -1,0 +1,81 @@
+import { action, observableRef } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { CarAuthRecord, TeamCarRecord } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { DriverList } from '../../../shell/base/DriverList';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import type { Place } from '../../../shell/base/seen';
+import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { fleetChange } from '../../../stores/fleet/fleetChange';
+import { hasAnyCar } from '../../../stores/fleet/lookUps';
+
+/** The vehicles of the leader's fleet, and those of them that he has ticked for removal. */
+export class FleetCars {
+  /** In the order in which they were ticked. */
+  @observableRef accessor selectedCarIds: readonly string[] = [];
+  readonly list = new DriverList<TeamCarRecord>({
+    request: async ({ skipCount, maxResultCount }) => {
+      const page = await AuthApi.getCarService().getDriverTeamAllCarr({ skipCount, maxResultCount });
+      if (skipCount === 0 && page?.items) this.keepTicksOf(page.items);
+      return page;
+    },
+    pageSize: 20,
+    events: ['refreshLiseter'],
+  });
+  private readonly opener = new RequestRunner();
+
+  constructor(private readonly page: Pick<Place, 'isSeen'>) {}
+
+  /** Gives what ends it. */
+  watch() {
+    return [...this.list.watch(this.page), () => this.opener.hideLoading()];
+  }
+
+  @action toggle(carId: string) {
+    const others = this.selectedCarIds.filter((id) => id !== carId);
+    this.selectedCarIds = others.length < this.selectedCarIds.length ? others : [...others, carId];
+  }
+
+  readonly removal = () => {
+    const carIds = this.selectedCarIds;
+    return fleetChange({
+      send: () => AuthApi.getCarService().deleteAvailableCar(carIds),
+      isMade: async () => !(await hasAnyCar(carIds)),
+      done: () => {
+        Toast.success(t('appDriverHint:toast.operationSuccessful'));
+        this.keepTicksOf([]);
+        AppEventEmitter.emit('refreshLiseter');
+      },
+    });
+  };
+
+  readonly create = () => this.openForm(t('appDriverHint:toast.loading'), async () => ({}));
+
+  edit(carId: string) {
+    this.openForm(t('appDriverHint:toast.car_leader49'), async () => {
+      const data = await AuthApi.getCarService().getCarDetail(carId);
+      // Without its record the form would make a second vehicle of it.
+      if (!data) Toast.fail(t('appDriverHint:toast.getError'));
+      return data && { data };
+    });
+  }
+
+  private openForm(loading: string, find: () => Promise<{ data?: CarAuthRecord } | undefined>) {
+    void this.opener.run(() => ({
+      loading,
+      requestPromise: () => Promise.all([find(), PickerDataStore.getCarDictionaryData()]),
+      isWanted: () => this.page.isSeen,
+      dealResponse: ([params, hasLists]) => params && hasLists && Actions.push('CreateCar', params),
+    }));
+  }
+
+  /** What he can no longer see ticked must not be removed with the rest. */
+  @action private keepTicksOf(rows: readonly TeamCarRecord[]) {
+    this.selectedCarIds = this.selectedCarIds.filter((id) =>
+      rows.some(({ carId, auditState }) => carId === id && auditState === 'audited'),
+    );
+  }
+}

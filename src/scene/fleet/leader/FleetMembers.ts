@@ -1,0 +1,58 @@
+import type { TeamDriverRecord } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { DriverList } from '../../../shell/base/DriverList';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import type { Place } from '../../../shell/base/seen';
+import { fleetChange } from '../../../stores/fleet/fleetChange';
+import { hasMovedOn } from '../../../stores/fleet/lookUps';
+
+export const asksToJoin = ({ auditState }: TeamDriverRecord) => auditState === 'none' || auditState === 'auditing';
+
+/** How a request names a member. A missing id is the platform's to refuse. */
+export const idsOf = ({ driverId, driverTeamId }: TeamDriverRecord) => ({
+  driverId: driverId ?? '',
+  driverTeamId: driverTeamId ?? '',
+});
+
+/** Everybody who has a standing in the leader's fleet, and what the leader can do with him. */
+export class FleetMembers {
+  readonly list = new DriverList<TeamDriverRecord>({
+    request: ({ filter, skipCount, maxResultCount }) =>
+      AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({
+        searchKey: filter.key,
+        auditState: 'none',
+        skipCount,
+        maxResultCount,
+      }),
+    pageSize: 20,
+    events: ['fleetChanged'],
+  });
+  private readonly runner = new RequestRunner();
+
+  constructor(private readonly page: Pick<Place, 'isSeen'>) {}
+
+  /** Gives what ends it. */
+  watch() {
+    return [...this.list.watch(this.page), () => this.runner.hideLoading()];
+  }
+
+  review(item: TeamDriverRecord) {
+    Actions.push('CarLeaderShenHePage', { item, isShowRelieveTab: item.auditState === 'quiting' });
+  }
+
+  chooseDefaultCar({ driverId, loginAccountName: driverPhone }: TeamDriverRecord) {
+    Actions.push('DefaultCarSet', { driverId, driverPhone, callBack: () => AppEventEmitter.emit('fleetChanged') });
+  }
+
+  release(member: TeamDriverRecord) {
+    void this.runner.run(() =>
+      fleetChange({
+        send: () => AuthApi.getDriverTeamService().unbindDriverTeam(idsOf(member)),
+        isMade: () => hasMovedOn(member),
+        done: () => AppEventEmitter.emit('fleetChanged'),
+      }),
+    );
+  }
+}

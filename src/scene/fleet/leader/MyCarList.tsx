@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { useCallback } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { Tick } from '../../../components/CommonRow/fields/Tick';
+import { BottomBar } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { TeamCarRecord } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { CarRow, IconButton } from './CarRow';
+import type { FleetCars } from './FleetCars';
+
+export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
+  const renderItem = useCallback(({ item }: ListItem<TeamCarRecord>) => <TeamCarRow car={item} cars={cars} />, [cars]);
+  const haveSelectedItem = cars.selectedCarIds.length > 0;
+  return (
+    <>
+      <CommonList {...cars.list.query.listProps} createKey={keyOf} renderItem={renderItem} separator={null} />
+      <BottomBar>
+        <ButtonRow>
+          <BottomButton
+            text={t('car_leader.myc_195')}
+            type={haveSelectedItem ? 'main' : 'disabled'}
+            buttonStyle={styles.remove}
+            request={cars.removal}
+          />
+          <BottomButton
+            text={t('car_leader.myc_198')}
+            type={haveSelectedItem ? 'disabled' : 'main'}
+            onClick={() => Actions.push('AddCarPage')}
+          />
+        </ButtonRow>
+      </BottomBar>
+    </>
+  );
+});
+
+const keyOf = ({ item }: ListItem<TeamCarRecord>) => item.carId;
+
+const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCars }) => {
+  const isApproved = car.auditState === 'audited';
+  const isTicked = cars.selectedCarIds.includes(car.carId);
+  const remarks = (
+    <>
+      {!isApproved && <Text style={textStyles.label}>{car.auditState_Text}</Text>}
+      {car.isStart === false && <Text style={styles.disabled}>{t('car_leader.myc_88')}</Text>}
+    </>
+  );
+  return (
+    <CarRow car={car} isMarked={isTicked} remarks={remarks}>
+      {isApproved ? (
+        <Tick role="checkbox" label={car.plateNumber} isTicked={isTicked} onPress={() => cars.toggle(car.carId)} />
+      ) : (
+        <IconButton icon={Images.common.edit} label={t('labels.edit')} onPress={() => cars.edit(car.carId)} />
+      )}
+    </CarRow>
+  );
+});
+
+const styles = StyleSheet.create({
+  remove: { backgroundColor: colors.warning },
+  disabled: { ...textStyles.value, color: colors.alert },
+});

@@ -1,0 +1,93 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { memo, useCallback } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { t } from '../../../i18n/I18nManager';
+import type { TeamDriverRecord } from '../../../model/api';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import { usePemoModal } from '../../../shell/modals/PemoModal';
+import { Head, rowStyles } from '../rowParts';
+import { asksToJoin, type FleetMembers } from './FleetMembers';
+
+export const MyDriverList = memo(({ members }: { members: FleetMembers }) => {
+  const renderItem = useCallback(
+    ({ item }: ListItem<TeamDriverRecord>) => <MemberCard member={item} members={members} />,
+    [members],
+  );
+  return (
+    <CommonList
+      {...members.list.query.listProps}
+      isShowSearch
+      search={members.list.search}
+      placeholder={t('receipt.ent_270')}
+      renderItem={renderItem}
+      separator={null}
+    />
+  );
+});
+
+interface MemberProps {
+  member: TeamDriverRecord;
+  members: FleetMembers;
+}
+
+const MemberCard = ({ member, members }: MemberProps) => (
+  <View role="listitem" style={styles.card}>
+    <View style={[rowStyles.line, styles.top]}>
+      <Text style={styles.name}>{member.name}</Text>
+      <Buttons member={member} members={members} />
+    </View>
+    <View style={rowStyles.line}>
+      <Head fileId={member.headPicture} />
+      <View style={rowStyles.words}>
+        <Text style={textStyles.body}>{member.loginAccountName}</Text>
+        <Text style={textStyles.label}>{member.defCarInfo}</Text>
+      </View>
+    </View>
+  </View>
+);
+
+function Buttons({ member, members }: MemberProps) {
+  const { showModal } = usePemoModal();
+  const review = () => members.review(member);
+  if (asksToJoin(member)) return <CardButton type="main" text={t('car_leader.myd_90')} onClick={review} />;
+  if (member.auditState === 'quiting') {
+    return <CardButton type="main" text={t('car_leader.car_68')} buttonStyle={styles.red} onClick={review} />;
+  }
+  const confirmRelease = () =>
+    showModal({
+      title: t('car_leader.myd_56'),
+      content: <Text style={styles.question}>{t('car_leader.myd_58')}</Text>,
+      cancelText: t('car_leader.myd_60'),
+      submitText: t('car_leader.myd_61'),
+      onSubmit: () => members.release(member),
+    });
+  return (
+    <>
+      <CardButton
+        text={t('car_leader.myd_61')}
+        buttonStyle={[styles.narrow, styles.redOutline]}
+        buttonTextStyle={styles.redText}
+        onClick={confirmRelease}
+      />
+      <CardButton text={t('car_leader.add_88')} buttonStyle={styles.narrow} onClick={review} />
+      <CardButton
+        text={t('car_leader.myd_112')}
+        buttonStyle={styles.narrow}
+        onClick={() => members.chooseDefaultCar(member)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { ...whiteCard, paddingTop: px2dp(4), rowGap: px2dp(10) },
+  top: { flexWrap: 'wrap', paddingBottom: px2dp(4), borderBottomWidth: 1, borderColor: colors.separator },
+  name: { ...textStyles.title, flexGrow: 1, flexShrink: 1 },
+  narrow: { minWidth: px2dp(56) },
+  red: { backgroundColor: colors.warning },
+  redOutline: { borderColor: colors.warning },
+  redText: { color: colors.alert },
+  question: { ...textStyles.body, textAlign: 'center', color: colors.alert },
+});

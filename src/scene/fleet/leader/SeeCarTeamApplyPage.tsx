@@ -1,0 +1,84 @@
+import { action, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { Tick } from '../../../components/CommonRow/fields/Tick';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { TeamDriverRecord } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
+import { fleetChange } from '../../../stores/fleet/fleetChange';
+import { hasMovedOn } from '../../../stores/fleet/lookUps';
+import { AgreementLine, ProofCard } from '../AgreementView';
+import { FleetAgreement } from '../FleetAgreement';
+import { type Decision, DecisionButtons } from './DecisionButtons';
+import { asksToJoin, idsOf } from './FleetMembers';
+
+/** A member's agreement as his leader sees it, with the decision on one who wants to join. */
+export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
+  @observable private accessor isCheckAgree = false;
+  private readonly agreement = new FleetAgreement(
+    idsOf(this.props.item),
+    ({ entrustContractNo }) => ({
+      isAccepted: this.props.item.auditState === 'audited',
+      contractNo: entrustContractNo,
+    }),
+    this,
+  );
+
+  override fetchData() {
+    this.agreement.load();
+  }
+
+  override clearData() {
+    this.agreement.end();
+  }
+
+  override renderView() {
+    const { agreement } = this;
+    const isOpen = asksToJoin(this.props.item);
+    const bottom = (
+      <>
+        <AgreementLine title={agreement.title} onOpen={agreement.open}>
+          {isOpen && (
+            <Tick role="checkbox" label={t('car_leader.see_180')} isTicked={this.isCheckAgree} onPress={this.tick} />
+          )}
+        </AgreementLine>
+        {isOpen && (
+          <DecisionButtons
+            refuseText={t('car_leader.see_217')}
+            acceptText={t('car_leader.see_225')}
+            request={this.decision}
+          />
+        )}
+      </>
+    );
+    return (
+      <Page bottom={bottom}>
+        <ProofCard agreement={agreement} heading={t('car_leader.see_175')} />
+      </Page>
+    );
+  }
+
+  private readonly tick = action(() => {
+    this.isCheckAgree = !this.isCheckAgree;
+  });
+
+  private readonly decision = (auditState: Decision) => {
+    if (auditState === 'audited' && !this.isCheckAgree) return void Toast.info(t('appDriverHint:toast.car_leader131'));
+    const { item } = this.props;
+    const { driverId } = idsOf(item);
+    return fleetChange({
+      // Unlike the fleet's other endpoints, this one promises a yes.
+      send: () => AuthApi.getDriverTeamService().updateDriverStatus({ driverId, auditState }).then(Boolean),
+      refusal: t('appDriverHint:toast.car_leader144'),
+      isMade: () => hasMovedOn(item),
+      done: () => {
+        this.close();
+        AppEventEmitter.emit('fleetChanged');
+        CarTeamStore.getAuditingCount();
+      },
+    });
+  };
+}

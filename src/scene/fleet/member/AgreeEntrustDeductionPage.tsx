@@ -1,0 +1,69 @@
+import { Toast } from 'orvik-app-basic-module';
+import { CommonButton } from '../../../components/buttons/CommonButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { SignPayEntrustResult } from '../../../model/api';
+import { PayCenter } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { isSafeSource } from '../../../utils/isSafeSource';
+import { AgreementText, addressOf } from './AgreementText';
+
+/** Before he applies, the driver allows the payment company to pay his leader out of his wallet. */
+export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'AgreeEntrustDeductionPage'>> {
+  private readonly address = new NeededRecord(() => addressOf('entrustDeductionAgreement'));
+  private readonly runner = new RequestRunner();
+
+  override fetchData() {
+    this.address.load();
+  }
+
+  override renderView() {
+    const title = t('car_leader.agr_50');
+    const { missing, value: url } = this.address;
+    const button = (
+      <CommonButton
+        buttonType="SureButton"
+        text={t('car_leader.agr_59')}
+        type={missing && 'disabled'}
+        runner={this.runner}
+        request={this.signing}
+      />
+    );
+    return (
+      <Page titleBar={{ title }} ground="#fff" isScrolled={false} bottom={button}>
+        <AgreementText title={title} url={url} missing={missing} />
+      </Page>
+    );
+  }
+
+  private readonly signing = (): RequestPair<SignPayEntrustResult> => ({
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: () => PayCenter.getWalletService().sign_Pay_Entrust({}),
+    isWanted: () => this.isSeen,
+    dealResponse: (answer) => {
+      const url = answer?.isOK && answer.content;
+      if (!url || !isSafeSource(url)) return Toast.fail(answer?.message || t('appDriverHint:toast.goWrong'));
+      Actions.push('BFWebPage', { url, title: t('car_leader.agr_37'), isBaofuH5: true, closeH5: this.checkSigned });
+    },
+  });
+
+  /** The company's page closes in the same way whether he has signed or not. */
+  private readonly checkSigned = () => {
+    if (!this.isOpen()) return;
+    Actions.popTo('AgreeEntrustDeductionPage');
+    void this.runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => PayCenter.getWalletService().get_Sign_Pay_EntrustData(),
+      isWanted: this.isOpen,
+      dealResponse: (entrusting) => {
+        if (!entrusting?.isSign_Pay_Entrusted) return Toast.fail(t('labels.notEntrusted'));
+        Actions.popTo('MainScreen');
+        Actions.push('SubmitCarTeamApplyPage', { item: this.props.item, isEntrustAgreement: true });
+      },
+    }));
+  };
+}

@@ -1,0 +1,115 @@
+import { action, observable } from 'mobx';
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Tick } from '../../../components/CommonRow/fields/Tick';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { DriverTeamLeader } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { DriverList } from '../../../shell/base/DriverList';
+import { Images } from '../../../shell/base/Images';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { textStyles } from '../../../shell/base/theme';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { getEncryptionPhone } from '../../../utils/phoneNumbers';
+import { Head, NameLine, rowStyles } from '../rowParts';
+import { checkJoining, type JoinStep } from './joinChecks';
+
+/** The driver picks the fleet that he wants to join, by its leader. */
+export default class ChooseCarLeader extends BasePage {
+  @observable private accessor chosenId: string | undefined;
+  private readonly leaders = new DriverList<DriverTeamLeader>({
+    request: async ({ filter, skipCount, maxResultCount }) => {
+      const asked = { auditState: 'audited', searchKey: filter.key, skipCount, maxResultCount };
+      const page = await AuthApi.getDriverTeamService().getAppDriverTeamList(asked);
+      // He must not apply to a fleet whose mark he can no longer see.
+      if (skipCount === 0 && page?.items) this.choose(page.items.find(({ id }) => id === this.chosenId)?.id);
+      return page;
+    },
+    pageSize: 20,
+  });
+  private readonly runner = new RequestRunner();
+
+  override initData() {
+    this.whenGone(...this.leaders.watch(this), () => this.runner.hideLoading());
+  }
+
+  override renderView() {
+    const titleBar = { title: t('car_leader.cho_216'), rightTitle: t('car_leader.cho_217'), onRight: this.confirm };
+    return (
+      <Page titleBar={titleBar} isScrolled={false}>
+        <CommonList
+          {...this.leaders.query.listProps}
+          isShowSearch
+          search={this.leaders.search}
+          placeholder={t('receipt.ent_270')}
+          renderItem={this.renderLeader}
+          separator={null}
+        />
+      </Page>
+    );
+  }
+
+  private readonly renderLeader = ({ item: leader }: ListItem<DriverTeamLeader>) => (
+    <View role="listitem" style={[rowStyles.row, styles.row]}>
+      <Tick
+        role="radio"
+        label={leader.name}
+        isTicked={leader.id === this.chosenId}
+        onPress={() => this.choose(leader.id)}
+      />
+      <Head fileId={leader.headUrl} />
+      <View style={rowStyles.words}>
+        <NameLine name={leader.name} mark={leader.drivinglicenceType} />
+        <View style={[rowStyles.line, styles.facts]}>
+          <Text style={textStyles.label}>{getEncryptionPhone(leader.loginAccountName)}</Text>
+          {LoginStore.isOpenCreditRating && (
+            <View style={styles.score}>
+              <Image source={Images.score} style={styles.scoreIcon} resizeMode="contain" />
+              <Text style={textStyles.label}>{`${t('car_leader.cho_106')}${leader.socre ?? ''}`}</Text>
+            </View>
+          )}
+        </View>
+      </View>
+    </View>
+  );
+
+  @action private choose(id: string | undefined) {
+    this.chosenId = id;
+  }
+
+  private readonly confirm = () => {
+    const id = this.chosenId;
+    if (!id) return Toast.info(t('appDriverHint:toast.car_leader190'));
+    void this.runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => checkJoining(id),
+      isWanted: () => this.isSeen && id === this.chosenId,
+      dealResponse: (step) => this.take(step, { id }),
+    }));
+  };
+
+  private take(step: JoinStep, item: { id: string }) {
+    switch (step.next) {
+      case 'stayInOneFleet':
+        return Toast.info(t('appDriverHint:toast.car_leader128'));
+      case 'refusal':
+        return this.showModal({ type: ModalEnum.Alert, title: t('car_leader.cho_198'), content: step.reason });
+      case 'authorisation':
+        return Actions.push('AgreeEntrustDeductionPage', { item });
+      case 'application':
+        return Actions.replace('SubmitCarTeamApplyPage', { item, isEntrustAgreement: step.isEntrustAgreement });
+    }
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { paddingLeft: px2dp(4) },
+  facts: { flexWrap: 'wrap' },
+  score: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(4) },
+  scoreIcon: { width: px2dp(14), height: px2dp(14) },
+});

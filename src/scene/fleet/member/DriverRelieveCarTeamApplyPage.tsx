@@ -1,0 +1,69 @@
+import { px2dp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { CountedTextArea } from '../../../components/CountedTextArea';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { fleetChange } from '../../../stores/fleet/fleetChange';
+import { findOwnFleet } from '../../../stores/fleet/lookUps';
+import { LeaderLine } from './LeaderLine';
+
+const LONGEST_REASON = 300;
+
+/** A member asks his leader to let him go. */
+export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'DriverRelieveCarTeamApplyPage'>> {
+  private reason = '';
+
+  override renderView() {
+    const button = (
+      <ButtonRow>
+        <BottomButton type="main" text={t('car_leader.dri_95')} request={this.leaving} />
+      </ButtonRow>
+    );
+    return (
+      <Page titleBar={{ title: t('car_leader.car_36'), isShowTitleLine: false }} ground="#fff" bottom={button}>
+        <LeaderLine name={this.props.carTeamName} />
+        <View style={styles.field}>
+          <Text style={textStyles.body}>
+            <Text style={styles.star}>*</Text>
+            {t('car_leader.dri_78')}
+          </Text>
+          <CountedTextArea
+            placeholder={t('car_leader.dri_90')}
+            maxLength={LONGEST_REASON}
+            height={240}
+            onChangeText={this.keepReason}
+          />
+        </View>
+      </Page>
+    );
+  }
+
+  private readonly keepReason = (text: string) => {
+    this.reason = text;
+  };
+
+  private readonly leaving = () => {
+    if (!this.reason) return void Toast.info(t('appDriverHint:toast.car_leader44'));
+    const { driverTeamId } = this.props;
+    const wish = { driverId: AuthStateStore.getRoleId(), driverTeamId, quitRemark: this.reason };
+    return fleetChange({
+      send: () => AuthApi.getDriverTeamService().unbindDriverTeamByDriver(wish),
+      isMade: async () => !(await findOwnFleet(driverTeamId, 'audited')),
+      done: () => {
+        if (this.isSeen) Actions.popTo('MyAddCarTeamPage');
+        AppEventEmitter.emit('checkCarTab');
+        AppEventEmitter.emit('fleetChanged');
+      },
+    });
+  };
+}
+
+const styles = StyleSheet.create({ field: { margin: px2dp(16), rowGap: px2dp(10) }, star: { color: colors.warning } });

@@ -1,0 +1,34 @@
+import { Text, View } from 'react-native';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { t } from '../../../i18n/I18nManager';
+import type { JoinedDriverTeam } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { textStyles } from '../../../shell/base/theme';
+import { getEncryptionPhone } from '../../../utils/phoneNumbers';
+import { Head, NameLine, rowStyles } from '../rowParts';
+
+export type Standing = 'audited' | 'auditing' | 'quiting';
+
+/** One of the driver's fleets. Only a member in good standing is shown his leader's whole number. */
+export function FleetCard({ fleet, standing }: { fleet: JoinedDriverTeam; standing: Standing }) {
+  const { driverTeamId, name, accountName, isCollection } = fleet;
+  const hasJoined = standing === 'audited';
+  const open = () =>
+    Actions.push('SeeApplyAddTeamPage', {
+      driverTeamId,
+      carTeamName: name,
+      carTeamPhone: accountName,
+      isDefaultCollection: isCollection,
+      isShowSubmitBtn: hasJoined,
+    });
+  return (
+    <View role="listitem" style={rowStyles.row}>
+      <Head fileId={fleet.headUrl} />
+      <View style={rowStyles.words}>
+        <NameLine name={name} mark={hasJoined && isCollection ? t('car_leader.add_70') : undefined} />
+        <Text style={textStyles.label}>{hasJoined ? accountName : getEncryptionPhone(accountName)}</Text>
+      </View>
+      {standing !== 'auditing' && <CardButton text={t('car_leader.add_88')} onClick={open} />}
+    </View>
+  );
+}

@@ -1,0 +1,11 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import { textStyles } from '../../../shell/base/theme';
+
+/** Heads a page that is about one fleet. */
+export const LeaderLine = ({ name }: { name: string | undefined }) => (
+  <Text style={styles.line}>{`${t('car_leader.dri_74')}:${name ?? ''}`}</Text>
+);
+
+const styles = StyleSheet.create({ line: { ...textStyles.title, marginTop: px2dp(14), textAlign: 'center' } });

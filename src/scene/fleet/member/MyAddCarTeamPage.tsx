@@ -1,0 +1,56 @@
+import { action, observable } from 'mobx';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { TabPage } from '../../../components/TabPage';
+import { t } from '../../../i18n/I18nManager';
+import type { JoinedDriverTeam } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { DriverList } from '../../../shell/base/DriverList';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { wayIn } from '../../../stores/certification/waysIn';
+import { FleetCard, type Standing } from './FleetCard';
+
+/** The fleets that a driver has joined, wants to join, and wants to leave. */
+export default class MyAddCarTeamPage extends BasePage {
+  @observable private accessor selected: Standing = 'audited';
+  private readonly tabs = [
+    tabOf('audited', t('car_leader.mya_32')),
+    tabOf('auditing', t('car_leader.mya_33')),
+    tabOf('quiting', t('car_leader.mya_34')),
+  ];
+
+  override initData() {
+    const askedToLeave = AppEventEmitter.addListener('checkCarTab', () => this.select('quiting'));
+    this.whenGone(askedToLeave.remove, ...this.tabs.flatMap(({ list }) => list.watch(this)));
+  }
+
+  override renderView() {
+    // Despite its name, the setting takes the way to a new fleet away.
+    const mayJoin = !ServerSettingStore.storeObj.IsOpenApplyDriverTeam;
+    const join = mayJoin && { rightTitle: t('car_leader.mya_60'), onRight: chooseLeader };
+    const titleBar = { title: t('car_leader.car_73'), ...join };
+    return <TabPage titleBar={titleBar} routes={this.tabs} selected={this.selected} onSelect={this.select} />;
+  }
+
+  private readonly select = action((tab: Standing) => {
+    this.selected = tab;
+  });
+}
+
+function tabOf(auditState: Standing, title: string) {
+  const list = new DriverList<JoinedDriverTeam>({
+    request: ({ skipCount, maxResultCount }) =>
+      AuthApi.getDriverTeamService().getDrverTeamList({ auditState, skipCount, maxResultCount }),
+    events: ['fleetChanged'],
+  });
+  const renderItem = ({ item }: ListItem<JoinedDriverTeam>) => <FleetCard fleet={item} standing={auditState} />;
+  const content = <CommonList {...list.query.listProps} renderItem={renderItem} separator={null} />;
+  return { key: auditState, title, list, content };
+}
+
+const chooseLeader = wayIn(async () =>
+  (await PickerDataStore.getDriverDictionaryData()) ? () => Actions.replace('ChooseCarLeader') : undefined,
+);

@@ -1,0 +1,97 @@
+import { action, observable } from 'mobx';
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { Switch } from '../../../components/CommonRow/fields/Switch';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles } from '../../../shell/base/theme';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { fleetChange } from '../../../stores/fleet/fleetChange';
+import { findOwnFleet } from '../../../stores/fleet/lookUps';
+import { AgreementLine, ProofCard } from '../AgreementView';
+import { FleetAgreement } from '../FleetAgreement';
+import { rowStyles } from '../rowParts';
+import { LeaderLine } from './LeaderLine';
+
+/** One fleet as its member sees it. */
+export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAddTeamPage'>> {
+  @observable private accessor isDefaultCollection = Boolean(this.props.isDefaultCollection);
+  private readonly ids = { driverId: AuthStateStore.getRoleId(), driverTeamId: this.props.driverTeamId ?? '' };
+  private readonly agreement = new FleetAgreement(
+    this.ids,
+    ({ auditState, contractNo }) => ({ isAccepted: auditState === 'audited', contractNo }),
+    this,
+  );
+  private readonly runner = new RequestRunner();
+
+  override fetchData() {
+    this.agreement.load();
+  }
+
+  override clearData() {
+    this.agreement.end();
+    this.runner.hideLoading();
+  }
+
+  override renderView() {
+    const { agreement, isDefaultCollection } = this;
+    const { carTeamName, driverTeamId, isShowSubmitBtn = true } = this.props;
+    const label = t('car_leader.see_165');
+    const askToLeave = () => Actions.push('DriverRelieveCarTeamApplyPage', { carTeamName, driverTeamId });
+    const bottom = (
+      <>
+        <AgreementLine title={agreement.title} onOpen={agreement.open} />
+        {isShowSubmitBtn && (
+          <ButtonRow>
+            <BottomButton type="main" text={t('car_leader.see_187')} onClick={askToLeave} />
+          </ButtonRow>
+        )}
+      </>
+    );
+    return (
+      <Page titleBar={{ title: t('car_leader.car_73') }} bottom={bottom}>
+        <LeaderLine name={carTeamName} />
+        <View style={[rowStyles.row, styles.choice]}>
+          <Text style={textStyles.body}>{label}</Text>
+          <Switch
+            label={label}
+            value={isDefaultCollection}
+            disabled={isDefaultCollection}
+            onValueChange={this.confirmCollector}
+          />
+        </View>
+        <ProofCard agreement={agreement} note={t('car_leader.see_176')} />
+      </Page>
+    );
+  }
+
+  private readonly confirmCollector = () => {
+    const driverInfo = `${this.props.carTeamName ?? ''}/${this.props.carTeamPhone ?? ''}`;
+    this.showModal({
+      title: t('car_leader.see_122_1'),
+      content: t('car_leader.see_123_1', { driverInfo }),
+      onSubmit: () => void this.runner.run(this.makeCollector),
+    });
+  };
+
+  private readonly makeCollector = () =>
+    fleetChange({
+      send: () => AuthApi.getDriverTeamService().insertDriverCollection({ ...this.ids, statu: true }),
+      isMade: async () => Boolean((await findOwnFleet(this.ids.driverTeamId, 'audited', 'quiting'))?.isCollection),
+      done: action(() => {
+        this.isDefaultCollection = true;
+        AppEventEmitter.emit('fleetChanged');
+      }),
+    });
+}
+
+const styles = StyleSheet.create({
+  choice: { justifyContent: 'space-between', marginHorizontal: px2dp(16), paddingVertical: px2dp(4) },
+});

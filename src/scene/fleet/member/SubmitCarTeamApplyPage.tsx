@@ -1,0 +1,105 @@
+import { action, observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { CommonButton } from '../../../components/buttons/CommonButton';
+import { Tick } from '../../../components/CommonRow/fields/Tick';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { AuthApi, BillReview } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { fleetChange } from '../../../stores/fleet/fleetChange';
+import { findOwnFleet } from '../../../stores/fleet/lookUps';
+import { AgreementLine } from '../AgreementView';
+import { AgreementText, addressOf } from './AgreementText';
+import { ProofRow } from './ProofRow';
+
+/** The driver agrees that a leader collects his freight, and applies to his fleet. */
+export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitCarTeamApplyPage'>> {
+  @observable private accessor isCheckAgree = false;
+  @observable private accessor proofId: string | undefined;
+  private readonly terms = new NeededRecord(async () => {
+    const config = await BillReview.getAgreementService().getFundCollectionAgreementConfig();
+    if (!config) throw [];
+    return { title: config.title ?? '', requiresProof: Boolean(config.requiredImg), url: await addressOf(config.type) };
+  });
+
+  override fetchData() {
+    this.terms.load();
+  }
+
+  override renderView() {
+    const { missing, value: { title = '', url } = {} } = this.terms;
+    const bottom = (
+      <>
+        {!missing && (
+          <AgreementLine title={title}>
+            <Tick role="checkbox" label={t('car_leader.see_180')} isTicked={this.isCheckAgree} onPress={this.tick} />
+          </AgreementLine>
+        )}
+        <ProofRow fileId={this.proofId} onChange={this.setProof} />
+        <CommonButton
+          buttonType="SureButton"
+          text={t('car_leader.sub_204')}
+          type={missing && 'disabled'}
+          isCanRequest={this.checkAndConfirm}
+          request={this.application}
+          dealCatch={this.explainSilence}
+        />
+      </>
+    );
+    return (
+      <Page titleBar={{ title, isShowGradient: true }} ground="#fff" isScrolled={false} bottom={bottom}>
+        <AgreementText title={title} url={url} missing={missing} />
+      </Page>
+    );
+  }
+
+  private readonly tick = action(() => {
+    this.isCheckAgree = !this.isCheckAgree;
+  });
+
+  private readonly setProof = action((fileId: string | undefined) => {
+    this.proofId = fileId;
+  });
+
+  private readonly checkAndConfirm = (next: () => void) => {
+    const { title, requiresProof } = this.terms.value ?? {};
+    const lacksProof = !this.proofId && (requiresProof || ServerSettingStore.storeObj.Fundcollection);
+    if (!this.isCheckAgree) Toast.info(t('appDriverHint:toast.car_leader117', { title }));
+    else if (lacksProof) Toast.info(t('appDriverHint:toast.car_leader123'));
+    else this.showModal({ title: t('car_leader.sub_126'), content: t('car_leader.sub_127'), onSubmit: next });
+  };
+
+  private readonly application = () => {
+    const { item, isEntrustAgreement } = this.props;
+    // Whatever is shown from here on is about this application.
+    Toast.hideMessage();
+    return fleetChange({
+      loading: t('appDriverHint:toast.submiting'),
+      send: () =>
+        AuthApi.getDriverTeamService().applyDriverTeam({
+          driverTeamId: item.id,
+          driverTeamOrgCode: '',
+          driverTeamUserCode: '',
+          agreementUrlId: this.proofId,
+          isSignAgreement: !this.terms.value?.requiresProof,
+          isEntrustAgreement,
+        }),
+      refusal: t('appDriverHint:toast.car_leader144_1'),
+      isMade: async () => Boolean(await findOwnFleet(item.id, 'auditing', 'audited')),
+      done: () => {
+        Toast.success(t('appDriverHint:toast.car_leader140'));
+        AppEventEmitter.emit('fleetChanged');
+        if (this.isSeen) Actions.popTo('MainScreen');
+      },
+    });
+  };
+
+  private readonly explainSilence = () => {
+    if (this.isSeen && !Toast.message) Toast.fail(t('appDriverHint:toast.car_leader144_1'));
+  };
+}
