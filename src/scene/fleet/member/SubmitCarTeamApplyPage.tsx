@@ -67,7 +67,7 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
   });
 
   private readonly checkAndConfirm = (next: () => void) => {
-    const { title, requiresProof } = this.terms.value ?? {};
+    const { title = '', requiresProof } = this.terms.value ?? {};
     const lacksProof = !this.proofId && (requiresProof || ServerSettingStore.storeObj.Fundcollection);
     if (!this.isCheckAgree) Toast.info(t('appDriverHint:toast.car_leader117', { title }));
     else if (lacksProof) Toast.info(t('appDriverHint:toast.car_leader123'));

@@ -1,0 +1,82 @@
+import { driverOf, drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { move } from '../inside';
+import { hold, loseAnswer, recordQueries } from '../network';
+import { button, dialog, heading, press, tab } from '../steps';
+import { cardButton, cards, membershipOf, openFleet } from './fleetSteps';
+
+test.beforeEach(async ({ page, open }) => {
+  await page.clock.install();
+  await open('/', { as: drivers.teamLeader });
+  await openFleet(page);
+});
+
+test("a leader looks at a member's papers, goes back, and is still himself", async ({ page }) => {
+  const papers = await hold(page, 'GetDriverDetail');
+  await cardButton(page, '刘德海', '查看').click();
+  await expect(page.getByText('司机未上传')).toBeVisible();
+  await expect(button(page, '通过')).toHaveCount(0);
+  await tab(page, '司机资料').click();
+  await papers.started;
+  await expect(page.getByText('370203197906188018')).toHaveCount(0);
+  await papers.arrive();
+  await expect(page.getByText('370282198409121517').first()).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+
+  await page.goBack();
+  await expect(tab(page, '车辆')).toBeVisible();
+  const asked = recordQueries(page, 'GetAvailableDriverTeam');
+  await move(page, 'push', 'SeeApplyAddTeamPage', { driverTeamId: 'any' });
+  await expect.poll(() => asked).toMatchObject([{ DriverId: `driver-${drivers.teamLeader}` }]);
+});
+
+test('accepting needs the tick and a yes of the platform; refusing needs no tick', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  await cardButton(page, '高明辉', '审核').click();
+  await page.getByRole('link', { name: '《资金代收协议》' }).click();
+  await expect(page.locator('iframe')).toHaveAttribute('src', /fundCollectionTreaty/);
+  await press(page, '返回');
+  await press(page, '通过');
+  await expect(toast).toContainText('请先同意协议');
+  platform.state.switches.add({ path: 'UpdateDriverStatus', answer: { json: { success: true } }, once: true });
+  await press(page, '拒绝');
+  await expect(toast).toContainText('审核失败');
+
+  await loseAnswer(page, 'UpdateDriverStatus');
+  await press(page, '拒绝');
+  await expect(cardButton(page, '高明辉', '解除')).toBeVisible();
+  expect(membershipOf(platform, drivers.teamApplicant)?.auditState).toBe('auditReject');
+});
+
+test('a leader keeps a member who wants to leave, and releases another', async ({ page, platform, toast }) => {
+  await expect(tab(page, '司机')).toHaveText('司机4');
+  await cardButton(page, '郭庆林', '确认解除').click();
+  await page.route('**/UnbindDriverTeamByTeam', (route) => route.abort(), { times: 1 });
+  await press(page, '拒绝解除');
+  await expect(toast).toContainText('尚未提交成功');
+  await press(page, '拒绝解除');
+  await expect(cardButton(page, '郭庆林', '查看')).toBeVisible();
+
+  await cardButton(page, '刘德海', '解除').click();
+  await expect(dialog(page)).toContainText('是否解除司机与车队之间的关系！');
+  await dialog(page).getByRole('button', { name: '解除' }).click();
+  await expect(tab(page, '司机')).toHaveText('司机3');
+  expect(membershipOf(platform, drivers.teamMember)).toBeUndefined();
+});
+
+test("a leader sets a member's default vehicle", async ({ page, platform }) => {
+  driverOf(platform, drivers.teamMember).defaultCar = undefined;
+  await cardButton(page, '刘德海', '默认用车').click();
+  await press(page, '设为默认');
+  await expect(page.getByText('车牌号：鲁B73T5挂')).toBeVisible();
+  await press(page, '设为默认');
+  await expect(heading(page, '我的车队')).toBeVisible();
+  await expect(cards(page).first()).toContainText('鲁B2M638 / 鲁B73T5挂');
+  expect(driverOf(platform, drivers.teamMember).defaultCar).toEqual({
+    carId: 'car-鲁B2M638',
+    guaCarId: 'car-鲁B73T5挂',
+  });
+});

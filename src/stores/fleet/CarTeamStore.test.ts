@@ -1,0 +1,20 @@
+import { ApiTokenService } from 'orvik-app-basic-module';
+import { AuthApi } from '../../net/services';
+import { session } from '../../shell/base/session';
+import { CarTeamStore } from './CarTeamStore';
+
+test('no answer counts as no application for whoever waits, and changes nothing that is known', async () => {
+  const ask = jest.spyOn(AuthApi.getDriverTeamService(), 'isExitDriverTeam');
+  const look = async () => [await CarTeamStore.selectCarTeamStatus(), CarTeamStore.getCarTeamAuthStatus];
+  expect(await look()).toEqual(['none', '未认证']);
+  expect(ask).not.toHaveBeenCalled();
+
+  ApiTokenService.holdToken('token');
+  ask.mockResolvedValueOnce({ auditState: 'auditing' }).mockRejectedValueOnce([]).mockResolvedValueOnce(null);
+  expect(await look()).toEqual(['auditing', '认证中']);
+  expect(await look()).toEqual(['none', '认证中']);
+  expect(await look()).toEqual(['none', '认证中']);
+
+  session.end();
+  expect(CarTeamStore.carTeamAuditState).toBe('none');
+});
