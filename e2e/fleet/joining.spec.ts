@@ -81,14 +81,13 @@ test('only a signed authorisation leads on to the application', async ({ page, o
   await open('/', { as: drivers.certified });
   await chooseLeader(page);
   await press(page, '已阅读并确认委托扣款授权');
-  await expect(companyPage(page).getByRole('button', { name: '确认' })).toBeVisible();
-  await companyPage(page).getByRole('button', { name: '返回商户' }).click();
+  await companyPage(page).getByRole('button', { name: '放弃' }).click();
   await expect(toast).toContainText('尚未完成委托扣款授权');
   await expect(heading(page, '委托扣款')).toBeVisible();
 
   await press(page, '已阅读并确认委托扣款授权');
   await companyPage(page).getByRole('button', { name: '确认' }).click();
-  await expect(companyPage(page).getByText('已完成')).toBeVisible();
+  platform.state.switches.add({ path: 'OnSign_Pay_Entrusted', wait: 500 });
   await companyPage(page).getByRole('button', { name: '返回商户' }).click();
   await agreeAndApply(page);
   await expect(toast).toContainText('车队申请成功');

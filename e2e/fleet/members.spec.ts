@@ -70,9 +70,9 @@ test('a leader keeps a member who wants to leave, and releases another', async (
 test("a leader sets a member's default vehicle", async ({ page, platform }) => {
   driverOf(platform, drivers.teamMember).defaultCar = undefined;
   await cardButton(page, '刘德海', '默认用车').click();
-  await press(page, '设为默认');
+  await press(page, '确定');
   await expect(page.getByText('车牌号：鲁B73T5挂')).toBeVisible();
-  await press(page, '设为默认');
+  await press(page, '确定');
   await expect(heading(page, '我的车队')).toBeVisible();
   await expect(cards(page).first()).toContainText('鲁B2M638 / 鲁B73T5挂');
   expect(driverOf(platform, drivers.teamMember).defaultCar).toEqual({

@@ -39,7 +39,8 @@ export const bankPageRoutes = (current: () => PlatformState) =>
       const ticket = c.req.param('ticket');
       const page = current().bankPages.get(ticket);
       if (!page) return c.html(lapsed);
-      return c.html(layout(page.title, html`<form method="post" action="${ticket}/done"><button>确认</button></form>`));
+      const form = html`<form method="post" action="${ticket}/done"><button>确认</button></form>`;
+      return c.html(layout(page.title, html`${form}${sendButton('放弃', bridgeEvent('onCloseH5'))}`));
     })
     .post('/:ticket/done', (c) => {
       const { bankPages } = current();

@@ -53,12 +53,11 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
 
   /** The company's page closes in the same way whether he has signed or not. */
   private readonly checkSigned = () => {
-    if (!this.isOpen()) return;
-    Actions.popTo('AgreeEntrustDeductionPage');
+    if (!this.isSeen) return;
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading'),
       requestPromise: () => PayCenter.getWalletService().get_Sign_Pay_EntrustData(),
-      isWanted: this.isOpen,
+      isWanted: () => this.isSeen,
       dealResponse: (entrusting) => {
         if (!entrusting?.isSign_Pay_Entrusted) return Toast.fail(t('labels.notEntrusted'));
         Actions.popTo('MainScreen');

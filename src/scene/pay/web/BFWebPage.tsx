@@ -1,21 +1,24 @@
+import { Toast } from 'orvik-app-basic-module';
 import { useRef } from 'react';
+import { t } from '../../../i18n/I18nManager';
 import { PayCenter } from '../../../net/services';
-import { inBackground } from '../../../shell/base/background';
 import type { SceneProps } from '../../../shell/base/scenes';
 import CommonWebPage from './CommonWebPage';
 
 /** Where a driver allows deductions for his fleet. However he leaves, the platform is told to look whether he has. */
 export default function BFWebPage(params: SceneProps<'BFWebPage'>) {
-  const isTold = useRef(false);
+  const report = useRef<Promise<unknown>>(undefined);
 
   function tell() {
-    if (isTold.current) return;
-    isTold.current = true;
-    inBackground(PayCenter.getWalletService().onSign_Pay_Entrusted({}), () => {});
+    report.current ??= Promise.allSettled([PayCenter.getWalletService().onSign_Pay_Entrusted({})]);
+    return report.current;
   }
 
-  function closeH5() {
-    tell();
+  /** Whoever goes on asks the platform whether he has signed, so it must have looked by then. */
+  async function closeH5() {
+    const loading = Toast.loading(t('appDriverHint:toast.loading'));
+    await tell();
+    loading.hide();
     params.closeH5?.();
   }
 
