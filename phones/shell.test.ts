@@ -31,3 +31,15 @@ test('the map kit is told to name each position: one without a province counts a
   start({ GaoDeModule }).shell.initMap('key');
   expect(Object.values(GaoDeModule).map(({ mock }) => mock.calls)).toEqual([[['key']], [[true]], [[true]]]);
 });
+
+test.each([
+  [true, false, [1, 0]],
+  [true, true, [0, 0]],
+  [false, true, [0, 1]],
+  [false, false, [0, 0]],
+])('the push service is told only of a change: to be stopped %s, was stopped %s', (isStopped, wasStopped, calls) => {
+  const [stopPush, resumePush] = [jest.fn(), jest.fn()];
+  const isPushStopped = (tell: (isStopped: boolean) => void) => tell(wasStopped);
+  start({ JPushModule: { isPushStopped, stopPush, resumePush } }).shell.setPushStopped(isStopped);
+  expect([stopPush.mock.calls.length, resumePush.mock.calls.length]).toEqual(calls);
+});

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, Text, View } from 'react-native';
 import { TabBadge } from '../../components/TabBadge';
 import { t } from '../../i18n/I18nManager';
 import { colors, textStyles } from '../../shell/base/theme';
@@ -26,13 +26,11 @@ export const MessageTab = observer(({ centre, icons, ground }: MessageTabProps) 
     {tabs.map(({ kind, label }) => {
       const isSelected = kind === centre.kind;
       return (
-        <OnceTouch
+        <Pressable
           key={kind}
           role="tab"
           aria-selected={isSelected}
           style={styles.tab}
-          onceTouchTime={BOUNCE_TIME}
-          round={centre.kind}
           onPress={() => centre.switchTab(kind)}
         >
           <Image source={icons[kind][isSelected ? 'selected' : 'unselected']} style={styles.icon} aria-hidden />
@@ -42,7 +40,7 @@ export const MessageTab = observer(({ centre, icons, ground }: MessageTabProps) 
               <TabBadge scene={{ route: { key: kind, count: MessageStore.notices.length } }} />
             </View>
           )}
-        </OnceTouch>
+        </Pressable>
       );
     })}
   </View>

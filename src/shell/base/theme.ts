@@ -54,6 +54,4 @@ export const textStyles = {
 export const whiteCard = { marginTop: px2dp(10), padding: px2dp(12), borderRadius: px2dp(8), backgroundColor: '#fff' };
 
 /** The ground of the head of a home tab. */
-export const headGradient: ViewStyle = {
-  [Platform.OS === 'web' ? 'backgroundImage' : 'experimental_backgroundImage']: 'linear-gradient(#F9DFC4, #F7F3EB)',
-};
+export const headGradient = gradient('#F9DFC4, #F7F3EB');

@@ -43,7 +43,7 @@ export class Conversation {
     void this.runner.run(() => ({
       requestPromise: () => AuthApi.getFeedBackService().addEvaFeedBack(body),
       dealResponse() {
-        Toast.success(t('appDriverHint:toast.feedback208'));
+        Toast.plain(t('appDriverHint:toast.feedback208'));
         onRated();
       },
     }));

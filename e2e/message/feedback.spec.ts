@@ -1,0 +1,129 @@
+import type { Page } from '@playwright/test';
+import { answerFeedback } from '../../server/message/feedback';
+import { drivers } from '../client';
+import { addPhoto } from '../files';
+import { expect, test } from '../fixtures';
+import { move } from '../inside';
+import { bodiesOf, loseAnswer } from '../network';
+import { button, dialog, heading, input, press, row } from '../steps';
+
+const phone = drivers.certified;
+const text = (page: Page) => input(page, '请输入6-200字的反馈内容');
+const uploaded = (page: Page) => page.locator('img[src*="Id="]').filter({ visible: true });
+const history = (page: Page) => row(page, '历史反馈');
+
+async function openConversation(page: Page, start: string) {
+  await page.clock.fastForward(2000);
+  await history(page).click();
+  await row(page, start).click();
+  await expect(heading(page, '反馈进度')).toBeVisible();
+}
+
+test.beforeEach(async ({ page, open, platform }) => {
+  await page.clock.install();
+  await open('/', { as: phone });
+  await platform.hub.connected(phone);
+  await move(page, 'push', 'Feedback');
+});
+
+test('a feedback with a photo is checked, sent once although its answer is lost, and answered', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const sent = bodiesOf(page, 'AddFeedBackInfo');
+  const refusals = { ' \n ': '请输入您的意见～', '运费 不对  ': '意见必须大于等于6个字' };
+  for (const [typed, refusal] of Object.entries(refusals)) {
+    await text(page).fill(typed);
+    await press(page, '提交反馈');
+    await expect(toast).toHaveText(refusal);
+  }
+  await text(page).fill('运费 <3000\n不对');
+  await addPhoto(button(page, '添加照片'));
+  await expect(uploaded(page)).toHaveCount(1);
+  await loseAnswer(page, 'AddFeedBackInfo');
+  await press(page, '提交反馈');
+  await expect(toast).toContainText('反馈成功');
+  await expect(heading(page, '在线反馈')).toBeHidden();
+  const picID = [...platform.state.files.keys()].slice(-1);
+  expect(sent).toEqual([{ contents: '运费&lt;3000不对', feedBackID: '', feedBackFrom: 'fromDriver', picID }]);
+
+  await move(page, 'push', 'Feedback');
+  await openConversation(page, '运费<3000不对');
+  await expect(page.getByRole('article')).toHaveText([/运费<3000不对$/]);
+  await expect(button(page, '已解决')).toBeHidden();
+  await press(page, '图片 1');
+  await expect(dialog(page).locator('img')).toHaveAttribute('src', new RegExp(`Mode=source&Id=${picID}`));
+  await press(page, '关闭');
+  await press(page, '返回');
+  await expect(page.getByText('共3条反馈')).toBeVisible();
+  await press(page, '返回');
+
+  answerFeedback(platform.state, phone);
+  await expect(history(page).getByRole('img')).toBeVisible();
+  await openConversation(page, '运费<3000不对.*平台已回复');
+  await expect(button(page, '已解决')).toBeVisible();
+  await press(page, '返回');
+  await press(page, '返回');
+  await expect(history(page).getByRole('img')).toBeHidden();
+});
+
+test('a reply form over a new one has a draft of its own, and the back key leaves the one below', async ({
+  page,
+  toast,
+}) => {
+  const sent = bodiesOf(page, 'AddFeedBackInfo');
+  await text(page).fill('这是一条新的反馈');
+  await addPhoto(button(page, '添加照片'));
+  await expect(uploaded(page)).toHaveCount(1);
+  await openConversation(page, '卸货磅单');
+  await press(page, '未解决');
+  await expect(page.getByText('0/200').filter({ visible: true })).toBeVisible();
+  await expect(uploaded(page)).toHaveCount(0);
+  await expect(history(page)).toBeHidden();
+  await press(page, '提交反馈');
+  await expect(toast).toHaveText('请输入您的意见～');
+  await text(page).fill('回单还没有退回来');
+  await press(page, '提交反馈');
+  await expect(page.getByRole('article')).toHaveText([/卸货磅单/, /已请承运方/, /回单还没有退回来/]);
+
+  await page.keyboard.press('Escape');
+  await expect(row(page, '卸货磅单')).not.toContainText('平台已回复');
+  await page.clock.fastForward(2000);
+  await page.keyboard.press('Escape');
+  await expect(text(page)).toHaveValue('这是一条新的反馈');
+  await press(page, '提交反馈');
+  await expect
+    .poll(() => sent)
+    .toMatchObject([
+      { contents: '回单还没有退回来', feedBackID: 'feedback-1', picID: [] },
+      { contents: '这是一条新的反馈', feedBackID: '', picID: [expect.any(String)] },
+    ]);
+});
+
+test('after a rating that has failed, the dialog sends what it shows', async ({ page, platform, toast }) => {
+  const sent = bodiesOf(page, 'AddEvaFeedBack');
+  await openConversation(page, '卸货磅单');
+  await press(page, '已解决');
+  await page.getByRole('radio', { name: '非常不满意' }).click();
+  platform.state.switches.add({ path: 'AddEvaFeedBack', answer: 500, once: true });
+  await press(page, '确定');
+  await expect(toast).toBeVisible();
+  await press(page, '已解决');
+  await expect(page.getByRole('radio', { checked: true })).toHaveText('满意');
+  await press(page, '确定');
+  await expect(toast).toHaveText('提交成功');
+  await expect(row(page, '卸货磅单')).toContainText('已解决');
+  expect(sent.map(({ feedBackEva }) => feedBackEva)).toEqual(['veryDissatisfied', 'satisfied']);
+});
+
+test('a matter is solved without a rating too, and then asks nothing more', async ({ page, platform }) => {
+  await openConversation(page, '卸货磅单');
+  await press(page, '已解决');
+  await press(page, '取消');
+  await page.clock.fastForward(2000);
+  await row(page, '卸货磅单.*已解决').click();
+  await expect(page.getByRole('article')).toHaveCount(2);
+  await expect(button(page, '未解决')).toBeHidden();
+  expect(platform.state.requestsTo('AddEvaFeedBack')).toEqual([]);
+});
