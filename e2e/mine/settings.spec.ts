@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { loseAnswer } from '../network';
 import { recordShellCalls } from '../shellCalls';
 import { button, dialog, heading, logIn, loginScreen, openSettings, press, row, storedToken } from '../steps';
 
@@ -100,6 +101,19 @@ test.describe('the end of an account', () => {
     await expect(toast).toContainText('账号禁用成功');
     await expect(loginScreen(page)).toBeVisible();
     expect(driverOf(platform, phone).ending).toBe('disabled');
+  });
+
+  test('without an answer the platform is asked whether it still stands', async ({ page, open, toast }) => {
+    const calls = recordShellCalls(page);
+    await open('/', { as: phone });
+    await goTo(page, '禁用账号');
+    await page.route('**/CancellAccountStatus', (route) => route.abort(), { times: 1 });
+    await button(page, '确定').click();
+    await expect(toast).toContainText('尚未提交成功');
+    await loseAnswer(page, 'CancellAccountStatus');
+    await press(page, '确定');
+    await expect(loginScreen(page)).toBeVisible();
+    await expect.poll(() => calls.map(([name]) => name)).toContain('deletePushAlias');
   });
 
   test('a newcomer cannot disable it, and the operator may rule out closing', async ({

@@ -8,6 +8,15 @@ import { button, dialog, heading, loginScreen, mineTab, press, setHidden } from 
 const rows = (page: Page) => page.getByTestId('mineRows').getByRole('button');
 const card = (page: Page) => page.getByTestId('walletCard');
 
+/** What the client hands to another app becomes the page's title. */
+const showOpenedAsTitle = (page: Page) =>
+  page.evaluate(() => {
+    window.open = (address) => {
+      document.title = String(address);
+      return null;
+    };
+  });
+
 const ends = [/^检查更新6\.48/, '语言中文'];
 const certified = ['司机认证已认证', '车辆认证已认证', '挂车认证已认证', '支付密码', ...ends];
 
@@ -15,7 +24,7 @@ const visitors = {
   'a guest': {
     head: '接单中请登录/注册登录享受更多功能',
     card: '绑定银行卡绑卡',
-    rows: ['司机认证未认证', '车辆认证未认证', ...ends],
+    rows: ['司机认证未认证', '车辆认证未认证', '船东认证未认证', '船舶认证未认证', ...ends],
   },
   'a newcomer': {
     as: drivers.newcomer,
@@ -127,12 +136,7 @@ test('a pull and a return to the client bring the tab up to date', async ({ page
 test('the rescue number is dialled, and the service centre knows the day in Beijing', async ({ page, open }) => {
   await open('/', { as: drivers.certified });
   await mineTab(page).click();
-  await page.evaluate(() => {
-    window.open = (address) => {
-      document.title = String(address);
-      return null;
-    };
-  });
+  await showOpenedAsTitle(page);
   await button(page, '救援电话').click();
   await button(page, '拨打').click();
   await expect(page).toHaveTitle('tel:4000000001');
@@ -158,4 +162,23 @@ test('a language is found by its name, wherever the platform lists it', async ({
   await page.getByRole('button', { name: /^语言/ }).click();
   await button(page, '英文').click();
   await expect(mineTab(page)).toHaveText('Me');
+});
+
+test("the tax platform's page opens in WeChat, and a script's address nowhere", async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  await page.clock.install();
+  await open('/', { as: drivers.certified, stored: { taxChannel: '辽宁营口航信' } });
+  await mineTab(page).click();
+  await expect(page.getByText('张建国')).toBeVisible();
+  await showOpenedAsTitle(page);
+  const json = { success: true, result: { status: 1, url: 'javascript:alert(1)' } };
+  platform.state.switches.add({ path: 'GetRealNameUrl', answer: { json }, once: true });
+  await button(page, '税务实名认证').click();
+  await expect(toast).toContainText('请先安装微信');
+  await press(page, '税务实名认证');
+  await expect(page).toHaveTitle(/^weixin:/);
 });

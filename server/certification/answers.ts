@@ -39,9 +39,9 @@ export const certificationAnswers = [
     getRealNameUrl: {
       // A driver without papers has no number to send.
       needs: {},
-      reply: ({ origin, query, driver }) =>
+      reply: ({ query, driver }) =>
         query.idCard === driver.papers?.idNo
-          ? { status: 1, url: `${origin}/Html/face`, msg: '' }
+          ? { status: 1, url: 'weixin://dl/business/?t=realName', msg: '' }
           : { status: 0, url: '', msg: '请先完成司机认证' },
     },
   }),

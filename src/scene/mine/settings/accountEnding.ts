@@ -1,6 +1,7 @@
-import { Toast } from 'orvik-app-basic-module';
+import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
 import { AuthApi } from '../../../net/services';
+import { Push } from '../../../platform/push';
 import { Actions } from '../../../shell/base/Actions';
 import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
 import { LoginStore } from '../../../stores/account/LoginStore';
@@ -19,6 +20,7 @@ export function disableAccount(): RequestPair | undefined {
     requestPromise: () => AuthApi.getAccountService().cancellAccountStatus(),
     // This endpoint promises no value.
     dealResponse: (answer) => conclude(answer !== false, t('appDriverHint:toast.accountSafety59')),
+    dealNoAnswer,
   };
 }
 
@@ -26,6 +28,7 @@ export const closeAccount = (): RequestPair => ({
   loading: t('appDriverHint:toast.loading'),
   requestPromise: () => AuthApi.getAccountService().cancellationAccount('driver'),
   dealResponse: (answer) => conclude(Boolean(answer), t('appDriverHint:toast.accountSafety46')),
+  dealNoAnswer,
 });
 
 function conclude(hasEnded: boolean, success: string) {
@@ -33,4 +36,15 @@ function conclude(hasEnded: boolean, success: string) {
   LoginStore.clearData();
   Actions.reset('LoginScreen');
   Toast.success(success);
+}
+
+/** The token of an account that has ended is refused, which leads to the login screen by itself. */
+async function dealNoAnswer() {
+  try {
+    await AuthApi.getAccountService().getUserInfo();
+    Toast.fail(t('labels.notSubmitted'));
+  } catch (reason) {
+    if (ApiTokenService.getToken()) throw reason;
+    Push.deleteAlias();
+  }
 }
