@@ -299,7 +299,7 @@ export const catalogue: Record<string, Drawing> = {
   'shop/points_detail_bg.png': backdrop(375, 180, ['#FFB85C', '#FF8F2B'], 'coins-fill'),
   'shop/promotion_poster.png': phoneScreen(
     ['#FFB85C', '#FF7A3D'],
-    `<g opacity=".2">${glyph('confetti-fill', white, 220, 150, 40)}${glyph('truck-trailer-fill', white, 260, -30, 560)}</g>${label('一起来跑运输', 187.5, 190, 42, white)}${label('扫码注册，领取积分', 187.5, 232, 20, white)}<rect x="90" y="298" width="195" height="195" rx="16" fill="#FFF"/>`,
+    `<g opacity=".2">${glyph('confetti-fill', white, 220, 150, 40)}${glyph('truck-trailer-fill', white, 260, -30, 560)}</g>${label('一起来跑运输', 187.5, 190, 42, white)}${label('扫码注册，领取积分', 187.5, 232, 20, white)}<rect x="78" y="298" width="195" height="195" rx="16" fill="#FFF"/>`,
   ),
   'shop/share.png': icon('share-network-bold', white, 20),
   'shop/signed.png': drawing(

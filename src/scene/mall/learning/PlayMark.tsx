@@ -2,10 +2,13 @@ import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '../../../shell/base/theme';
 
+/** The second character keeps an iPhone from drawing it as an emoji. */
+const SIGN = '▶\uFE0E';
+
 export const PlayMark = ({ size }: { size: number }) => (
   <View style={[styles.disc, { width: px2dp(size), height: px2dp(size), borderRadius: px2dp(size) }]} aria-hidden>
     <Text allowFontScaling={false} style={[styles.sign, { fontSize: px2dp(size * 0.4) }]}>
-      ▶
+      {SIGN}
     </Text>
   </View>
 );
