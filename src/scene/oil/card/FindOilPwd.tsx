@@ -1,0 +1,81 @@
+import { action, observable } from 'mobx';
+import { px2dp, screenWidth, Toast } from 'orvik-app-basic-module';
+import { hex_md5 } from 'orvik-app-basic-module/md5';
+import { CommonRow } from '../../../components/CommonRow/CommonRow';
+import { FormPage } from '../../../components/CommonRow/FormPage';
+import { t } from '../../../i18n/I18nManager';
+import type { TextKey } from '../../../i18n/tables';
+import type { OilCardResult } from '../../../model/api';
+import config from '../../../model/forms/FindOilPwdFormConfig.json';
+import { BillReview } from '../../../net/services';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { Regular } from '../../../shell/settings/Regular';
+import { fetchCipher } from '../../../stores/account/cipher';
+import { LoginStore } from '../../../stores/account/LoginStore';
+import { requestVerifyCode } from '../../../stores/account/sendVerifyCode';
+import { OilCardStore } from '../../../stores/oil/OilCardStore';
+
+/** The keypad takes nothing else, so any other password could never be entered. */
+const SIX_DIGITS = /^\d{6}$/;
+
+/** A driver proves with an SMS code that the account is his, and chooses a new password for his fuel card. */
+export default class FindOilPwd extends FormPage {
+  readonly phone = LoginStore.mobile;
+  override readonly state = observable({ checkcode: '', passwrod: '', checkpasswrod: '' });
+
+  readonly sendSms = () => requestVerifyCode(this.phone, 'resetPassword');
+
+  readonly isCanRequest = (next: () => void) => {
+    const { checkcode, passwrod, checkpasswrod } = this.state;
+    const isComplete =
+      demand(checkcode, 'appDriverHint:toast.oil44') &&
+      Regular.checkcode(checkcode) &&
+      demand(passwrod, 'appDriverHint:toast.oil48') &&
+      demand(SIX_DIGITS.test(passwrod), 'appDriverHint:toast.newPwdError') &&
+      demand(checkpasswrod, 'appDriverHint:toast.oil52') &&
+      demand(SIX_DIGITS.test(checkpasswrod), 'appDriverHint:toast.surePwdError') &&
+      demand(passwrod === checkpasswrod, 'appDriverHint:toast.oil56');
+    if (isComplete) next();
+  };
+
+  override fetchData() {
+    fetchCipher();
+  }
+
+  getButtonStyle() {
+    return { width: screenWidth - px2dp(32) };
+  }
+
+  override renderView() {
+    const options = { submit: this.submit, onChangeText: this.onChangeText, dealCatch() {} };
+    return <CommonRow {...this.getPageOptions(options, config)} />;
+  }
+
+  private readonly onChangeText = action((name: string, value: string) => {
+    if (name === 'code') this.state.checkcode = value;
+    else if (name === 'passwrod' || name === 'checkpasswrod') this.state[name] = value;
+  });
+
+  private readonly submit = (): RequestPair<OilCardResult | null> => ({
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: () =>
+      BillReview.getOilCardService().findOilCardPwd({
+        accountName: this.phone,
+        smsCode: this.state.checkcode,
+        newPassword: hex_md5(this.state.checkpasswrod),
+        scope: 'resetPassword',
+      }),
+    dealResponse: (reply) => {
+      if (reply?.isSuccess === false) return Toast.fail(reply.message || t('appDriverHint:toast.setPwdFailed'));
+      // A card that had no password has one now.
+      if (!OilCardStore.myOilCard.safeAccount) OilCardStore.refreshOilCard();
+      Toast.success(t('appDriverHint:toast.oilManager183'));
+      this.close();
+    },
+  });
+}
+
+function demand(condition: unknown, message: TextKey) {
+  if (!condition) Toast.fail(t(message));
+  return Boolean(condition);
+}

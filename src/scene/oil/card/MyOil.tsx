@@ -1,0 +1,57 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { OwnOilCardItem } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { textStyles } from '../../../shell/base/theme';
+import { balanceLine, ownCardsQuery } from '../ownCards';
+
+/** The driver's fuel cards with their balances. */
+export default class MyOil extends BasePage {
+  private readonly query = ownCardsQuery();
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('mine.myo_68') }} isScrolled={false}>
+        <CommonList {...this.query.listProps} renderItem={renderCard} separator={null} />
+      </Page>
+    );
+  }
+}
+
+const renderCard = ({ item: card }: ListItem<OwnOilCardItem>) => (
+  <View style={styles.card} testID="oilCard">
+    <Image source={Images.oil.oil_item_bg} style={styles.ground} resizeMode="stretch" />
+    <Text style={textStyles.heading}>{card.agentName}</Text>
+    <Text style={textStyles.body}>{t('mine.myo_48') + (card.cardNum ?? '')}</Text>
+    <View style={styles.foot}>
+      <Text style={styles.balance}>{balanceLine(card)}</Text>
+      <OnceTouch
+        style={styles.link}
+        onPress={() => Actions.push('OilTransactionDetails', { cardNum: card.cardNum ?? '' })}
+      >
+        <Text style={styles.linkText}>{t('mine.myo_58')}</Text>
+      </OnceTouch>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: px2dp(12),
+    padding: px2dp(16),
+    paddingBottom: px2dp(6),
+    gap: px2dp(12),
+    borderRadius: px2dp(10),
+    overflow: 'hidden',
+  },
+  ground: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, width: 'auto', height: 'auto' },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: px2dp(8) },
+  balance: { ...textStyles.title, flex: 1 },
+  link: { minHeight: 44, justifyContent: 'center' },
+  linkText: { ...textStyles.body, textDecorationLine: 'underline' },
+});

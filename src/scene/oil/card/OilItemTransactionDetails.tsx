@@ -1,0 +1,67 @@
+import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { InfoRows, type ShownInfoRow } from '../../../components/InfoRows';
+import { MissingRecord } from '../../../components/MissingRecord';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { Images } from '../../../shell/base/Images';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { discountOf, getPayment, getTopUp, type OilTransactionRecord, yuan } from './transactions';
+
+/** One top-up or payment. After a payment it is the driver's receipt. */
+export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilItemTransactionDetails'>> {
+  private readonly record = new NeededRecord(
+    () => (this.props.isIncome ? getTopUp : getPayment)(this.props.orderId),
+    undefined,
+    Boolean,
+  );
+
+  override fetchData() {
+    this.record.load();
+  }
+
+  override renderView() {
+    const { isIncome, isShowFinish } = this.props;
+    const { value: record = {}, missing } = this.record;
+    const amount = yuan(record.transferAmount);
+    const finish = isShowFinish && { rightTitle: t('Oil.detail_47_2'), onRight: () => Actions.popTo('MainScreen') };
+    return (
+      <Page titleBar={{ title: t('Oil.detail_47_1'), isShowGradient: true, ...finish }} ground="#fff">
+        <View style={styles.head}>
+          <Image source={Images.common.gas_station_icon} style={styles.icon} />
+          <Text style={styles.station}>{record.oilStationName}</Text>
+          <Text style={styles.amount}>{amount && (isIncome ? '+' : '-') + amount}</Text>
+          <Text style={textStyles.label}>{t('labels.amountPaid')}</Text>
+        </View>
+        <View style={styles.rows}>
+          {missing ? <MissingRecord {...missing} /> : <InfoRows rows={rowsOf(record)} align="right" />}
+        </View>
+      </Page>
+    );
+  }
+}
+
+function rowsOf(record: OilTransactionRecord) {
+  const rows: ShownInfoRow[] = [
+    { title: t('Oil.osl_97'), value: Number(record.order_Amount) ? yuan(record.order_Amount) : '' },
+    { title: t('Oil.osl_96'), value: discountOf(record), icon: Images.common.discount_icon, color: colors.themeText },
+    { title: t('mine.oil_56'), value: record.transactionStatus },
+    { title: t('mine.oil_39'), value: record.transactionType },
+    { title: t('mine.oil_40'), value: record.transactionTime },
+    { title: t('mine.oil_41'), value: record.transferSerialNum },
+    { title: t('mine.oil_42'), value: yuan(record.oilBalance) },
+  ];
+  return rows.filter(({ value }) => value);
+}
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center', gap: px2dp(8), padding: px2dp(24) },
+  icon: { width: px2dp(44), height: px2dp(44) },
+  station: { ...textStyles.body, textAlign: 'center' },
+  amount: { ...textStyles.heading, fontSize: px2sp(28) },
+  rows: { marginHorizontal: px2dp(16), paddingTop: px2dp(12), borderTopWidth: 1, borderColor: colors.line },
+});

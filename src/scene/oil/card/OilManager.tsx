@@ -1,0 +1,52 @@
+import { CommonCell } from '../../../components/CommonCell';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { AuthApi } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { setOrUpdateOilCardPassword } from '../cardPassword';
+import { DEFAULT_FUEL } from '../fuels';
+
+/** The menu of the fuel card. */
+export default class OilManager extends BasePage {
+  private readonly runner = new RequestRunner();
+
+  override clearData() {
+    this.runner.hideLoading();
+  }
+
+  override renderView() {
+    const menu = [
+      { labelText: t('mine.myo_68'), onPress: () => Actions.push('MyOil') },
+      { labelText: t('mine.oil_17'), onPress: () => this.openStations() },
+      { labelText: t('mine.oil_25'), onPress: setOrUpdateOilCardPassword },
+      { labelText: t('mine.oil_31'), onPress: () => Actions.push('FindOilPwd') },
+    ];
+    return (
+      <Page titleBar={{ title: t('mine.oil_38') }}>
+        <CommonCell cellData={menu} />
+      </Page>
+    );
+  }
+
+  private openStations() {
+    void this.runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () =>
+        Promise.all([
+          ThreeRetry.notPrecisePositioning(),
+          AuthApi.getDriverServiceProxyService().getDriverPreferFuel(AuthStateStore.getRoleId()),
+        ]),
+      isWanted: () => this.isSeen,
+      dealResponse: ([{ longitude, latitude }, preference]) =>
+        Actions.push('OilStationList', {
+          longitude,
+          latitude,
+          defaultFuelName: preference?.preferFuelName || DEFAULT_FUEL,
+        }),
+    }));
+  }
+}

@@ -1,0 +1,90 @@
+import { action, observable } from 'mobx';
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import { StyleSheet, Text, View } from 'react-native';
+import {
+  handleOilExpenditureDetailedList,
+  handleOilIncomeDetailedList,
+} from '../../../components/cards/data/billCards';
+import { TabPage } from '../../../components/TabPage';
+import { t } from '../../../i18n/I18nManager';
+import type { OilConsumeItem, OilTransferItem } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
+
+/** The top-ups and the payments of one card. */
+export default class OilTransactionDetails extends BasePage<SceneProps<'OilTransactionDetails'>> {
+  @observable private accessor selected = this.props.firstTab;
+
+  private readonly income = new PagedQuery<OilTransferItem>({
+    request: ({ skipCount, maxResultCount }) =>
+      BillReview.getOilCardService().getTransferOrderList({ cardNum: this.props.cardNum, skipCount, maxResultCount }),
+  });
+
+  private readonly expenditure = new PagedQuery<OilConsumeItem>({
+    request: ({ skipCount, maxResultCount }) =>
+      BillReview.getOilCardService().getOilCardConsumeList({ cardNum: this.props.cardNum, skipCount, maxResultCount }),
+  });
+
+  override renderView() {
+    return (
+      <TabPage
+        titleBar={{ title: t('mine.myo_58'), isShowGradient: true }}
+        selected={this.selected}
+        onSelect={action((key) => {
+          this.selected = key;
+        })}
+        routes={[
+          {
+            key: 'income',
+            title: t('mine.oil_24'),
+            content: <CommonList {...this.income.listProps} renderItem={renderTopUp} isMarginHorizontal={false} />,
+          },
+          {
+            key: 'expenditure',
+            title: t('mine.oil_26'),
+            content: (
+              <CommonList
+                {...this.expenditure.listProps}
+                renderItem={renderPayment}
+                createKey={({ item }) => item.orderId}
+                isMarginHorizontal={false}
+              />
+            ),
+          },
+        ]}
+      />
+    );
+  }
+}
+
+const renderTopUp = ({ item }: ListItem<OilTransferItem>) => <Row {...handleOilIncomeDetailedList(item, true)} />;
+
+const renderPayment = ({ item }: ListItem<OilConsumeItem>) => <Row {...handleOilExpenditureDetailedList(item, false)} />;
+
+function Row(row: ReturnType<typeof handleOilIncomeDetailedList>) {
+  const { describe, transactionAmount = '', transactionTime, orderId = '', isIncome = false } = row;
+  return (
+    <OnceTouch style={styles.row} onPress={() => Actions.push('OilItemTransactionDetails', { orderId, isIncome })}>
+      <View style={styles.line}>
+        <Text style={styles.describe}>{describe}</Text>
+        {/* The money format would drop a plus. */}
+        <Text style={styles.amount}>
+          {transactionAmount.charAt(0) + NumberFormat.formatMoneyNumber(transactionAmount.slice(1))}
+        </Text>
+      </View>
+      <Text style={textStyles.note}>{transactionTime}</Text>
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: px2dp(6), paddingHorizontal: px2dp(16), paddingVertical: px2dp(12), backgroundColor: '#fff' },
+  line: { flexDirection: 'row', gap: px2dp(12) },
+  describe: { ...textStyles.body, flex: 1 },
+  amount: { ...textStyles.title, color: colors.themeText },
+});

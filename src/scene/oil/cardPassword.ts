@@ -1,0 +1,66 @@
+import { Toast } from 'orvik-app-basic-module';
+import { hex_md5 } from 'orvik-app-basic-module/md5';
+import { t } from '../../i18n/I18nManager';
+import { BillReview } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { RequestRunner } from '../../shell/base/RequestRunner';
+import { OilCardStore } from '../../stores/oil/OilCardStore';
+
+const modes = {
+  change: { pwdType: 1, done: 'appDriverHint:toast.modifyPwdSuccess', failed: 'appDriverHint:toast.modifyPwdFailed' },
+  set: { pwdType: 2, done: 'appDriverHint:toast.setPwdSuccess', failed: 'appDriverHint:toast.setPwdFailed' },
+} as const;
+
+export function setOrUpdateOilCardPassword() {
+  const { pwdType, done, failed } = modes[OilCardStore.myOilCard.safeAccount ? 'change' : 'set'];
+  const runner = new RequestRunner();
+
+  function handPwd(oldPwd: string, newPwd: string) {
+    const isAtKeypad = watchKeypad();
+    const password = hex_md5(newPwd);
+    const body = { password, inputAgain: password, oldPassword: hex_md5(oldPwd) };
+    const leave = () => {
+      // Whether the card has a password decides what the keypad asks for next time.
+      if (pwdType === modes.set.pwdType) OilCardStore.refreshOilCard();
+      if (isAtKeypad()) Actions.popTo('OilManager');
+    };
+    return runner.run(
+      () => ({
+        loading: t('appDriverHint:toast.loading'),
+        requestPromise: () => BillReview.getOilCardService().updatePayPassword(body),
+        dealResponse(reply) {
+          if (!reply?.isSuccess) return Toast.fail(reply?.message || t(failed));
+          leave();
+          Toast.success(t(done));
+        },
+        async dealNoAnswer() {
+          leave();
+          Toast.info(t('labels.payPwdNotKnown'), 4);
+        },
+      }),
+      { dealCatch: () => Toast.fail(t(failed)) },
+    );
+  }
+
+  Actions.push('CheckPayPwd', { pwdType, handPwd });
+}
+
+/** `onPassed` must close the keypad. It is not called for a driver who has left that during the check. */
+export function checkOilCardPassword(onPassed: () => void) {
+  const runner = new RequestRunner();
+  const handPwd = (digits: string) =>
+    runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => BillReview.getOilCardService().validPayPassword(hex_md5(digits)),
+      isWanted: watchKeypad(),
+      dealResponse: (reply) =>
+        reply?.isSuccess ? onPassed() : Toast.fail(reply?.message || t('appDriverHint:toast.pwdError')),
+    }));
+  Actions.push('CheckPayPwd', { pwdType: 4, handPwd });
+}
+
+/** Tells later whether the keypad that is on top now still is. */
+function watchKeypad() {
+  const keypad = Actions.currentId;
+  return () => Actions.currentScene === 'CheckPayPwd' && Actions.currentId === keypad;
+}

@@ -1,0 +1,17 @@
+import type { StationFuelItem } from '../../model/api';
+
+export const DEFAULT_FUEL = '0#';
+
+/** The fuels go by the names that the platform has for them. */
+export const oilsData = [
+  { typeName: 'Oil.osl_91', fuels: ['LNG', 'CNG压缩天然气'] },
+  { typeName: 'Oil.osl_92', fuels: ['0#', '-10#', '-20#', '-35#', '5#', 'B5柴油'] },
+  { typeName: 'Oil.osl_93', fuels: ['89#', '92#', '93#', '95#', '97#', '98#', 'E92#', 'E95#'] },
+] as const;
+
+export const groupOf = (fuelName: string) => oilsData.find(({ fuels }) => fuels.some((name) => name === fuelName));
+
+/** A station may call a fuel "0#柴油". But "0#" is a part of "-10#" too, so the exact name comes first. */
+export const getFuel = (fuels: readonly StationFuelItem[] | null | undefined, fuelName: string) =>
+  fuels?.find(({ fuel_name }) => fuel_name === fuelName) ??
+  fuels?.find(({ fuel_name }) => fuel_name?.includes(fuelName));

@@ -1,0 +1,19 @@
+import { PagedQuery } from 'orvik-app-basic-module/list';
+import { t } from '../../i18n/I18nManager';
+import type { OwnOilCardItem } from '../../model/api';
+import { BillReview } from '../../net/services';
+import { NumberFormat } from '../../shell/settings/NumberFormat';
+
+export const CARDS_PER_PAGE = 10;
+
+export const getOwnCards = (maxResultCount: number, skipCount = 0) =>
+  BillReview.getOilCardService().getOwnOilCardList({ skipCount, maxResultCount });
+
+export const ownCardsQuery = () =>
+  new PagedQuery<OwnOilCardItem>({
+    pageSize: CARDS_PER_PAGE,
+    request: ({ maxResultCount, skipCount }) => getOwnCards(maxResultCount, skipCount),
+  });
+
+export const balanceLine = ({ balance }: OwnOilCardItem) =>
+  t('mine.myo_51') + NumberFormat.formatMoneyNumber(balance || 0) + t('mine.cob_129');

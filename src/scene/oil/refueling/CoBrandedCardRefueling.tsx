@@ -1,0 +1,89 @@
+import { action, observable } from 'mobx';
+import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { SubmitButton } from '../../../components/buttons/SubmitButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { FuelButton, PriceLines, StationHead, stationStyles } from '../stations/stationParts';
+import { OilCardChooserRow } from './CardChooser';
+import { actualPayment, amountIn, payByCard, paymentRunner } from './cardPayment';
+import { RefuelingPage } from './RefuelingPage';
+
+/** The driver enters what the station is to receive, and pays it with his card and its password. */
+export default class CoBrandedCardRefueling extends RefuelingPage {
+  @observable private accessor typed = '';
+
+  override renderView() {
+    const { itemData, selectFuel: fuel } = this.props;
+    const amount = amountIn(this.typed);
+    const isPaying = paymentRunner.isRunning;
+    return (
+      <Page
+        titleBar={{ title: t('mine.cob_95'), isShowGradient: true }}
+        bottom={<SubmitButton buttonText={t('mine.cob_138')} runner={paymentRunner} isCanRequest={this.pay} />}
+      >
+        <View style={stationStyles.card}>
+          <StationHead station={itemData} addressLabel={t('mine.cob_105')} />
+        </View>
+        <View style={[stationStyles.card, stationStyles.row]}>
+          <FuelButton fuel={fuel} />
+          <PriceLines
+            fuel={fuel}
+            price={NumberFormat.formatMoneyNumber(fuel.fmt_price_after_rate)}
+            unit={t('mine.cob_107')}
+          />
+        </View>
+        <View style={stationStyles.card}>
+          <Text style={textStyles.body}>
+            {t('mine.cob_117')}
+            <Text style={textStyles.note}>{t('Oil.osl_100')}</Text>
+          </Text>
+          <View style={[stationStyles.row, styles.field]}>
+            <Text style={styles.large}>¥</Text>
+            <TextInput
+              style={[styles.large, styles.input]}
+              aria-label={t('mine.cob_122')}
+              placeholder={t('mine.cob_122')}
+              placeholderTextColor={colors.placeholder}
+              inputMode="decimal"
+              readOnly={isPaying}
+              value={this.typed}
+              onChangeText={this.onChangeText}
+            />
+          </View>
+          {amount !== '' && (
+            <Text style={styles.actual}>{t('Oil.osl_101') + actualPayment(amount, fuel) + t('mine.cob_129')}</Text>
+          )}
+        </View>
+        <View style={stationStyles.card}>
+          <OilCardChooserRow card={this.card} onPick={(card) => this.setCard(card)} disable={isPaying} />
+        </View>
+      </Page>
+    );
+  }
+
+  @action protected forgetOrder() {
+    this.typed = '';
+  }
+
+  private readonly onChangeText = action((text: string) => {
+    this.typed = text;
+    if (!text || amountIn(text) !== text) Toast.info(t('appDriverHint:toast.oil_10'));
+    else Toast.hideMessage();
+  });
+
+  private readonly pay = () => {
+    const money = amountIn(this.typed);
+    if (money) payByCard({ ...this.order, money });
+    else Toast.info(t('appDriverHint:toast.oil67'));
+  };
+}
+
+const styles = StyleSheet.create({
+  field: { borderBottomWidth: 1, borderColor: colors.line },
+  large: { fontSize: px2sp(22), color: colors.text },
+  input: { flex: 1, minWidth: 0, minHeight: Math.max(44, px2dp(48)), padding: 0, outlineWidth: 0 },
+  actual: { ...textStyles.title, color: colors.themeText },
+});

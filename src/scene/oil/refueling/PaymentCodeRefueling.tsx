@@ -1,0 +1,82 @@
+import { action, observableRef } from 'mobx';
+import { OutlinedButton, px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { stationStyles } from '../stations/stationParts';
+import { OilCardChooserRow } from './CardChooser';
+import { PaymentCode } from './PaymentCode';
+import { RefuelingPage } from './RefuelingPage';
+
+/** Shows the code that the station scans. */
+export default class PaymentCodeRefueling extends RefuelingPage {
+  @observableRef private accessor code: PaymentCode | undefined;
+
+  override fetchData() {
+    this.getPaymentCode();
+  }
+
+  override clearData() {
+    this.forgetOrder();
+  }
+
+  override renderView() {
+    const { itemData, selectFuel } = this.props;
+    const { code } = this;
+    return (
+      <Page titleBar={{ title: t('mine.pay_64'), ...orangeBar }} ground={colors.theme}>
+        <View style={stationStyles.card}>
+          <Text style={styles.station}>{itemData.stationName}</Text>
+          <Text style={styles.fuel}>{selectFuel.fuel_name}</Text>
+        </View>
+        <View style={stationStyles.card}>
+          <View style={styles.place}>
+            {code?.picture ? (
+              <Image
+                source={{ uri: code.picture }}
+                style={styles.picture}
+                resizeMode="contain"
+                aria-label={t('labels.paymentCode')}
+                onError={() => code.drop()}
+              />
+            ) : (
+              code?.isAsking === false && (
+                <OutlinedButton text={t('labels.newPaymentCode')} onPress={() => this.getPaymentCode()} />
+              )
+            )}
+          </View>
+          <View style={styles.divider} />
+          <OilCardChooserRow card={this.card} onPick={(card) => this.getPaymentCode(card)} />
+        </View>
+      </Page>
+    );
+  }
+
+  protected forgetOrder() {
+    this.code?.drop();
+  }
+
+  @action private getPaymentCode(card = this.card) {
+    this.forgetOrder();
+    this.setCard(card);
+    this.code = new PaymentCode(this.order, () => this.isSeen);
+  }
+}
+
+const orangeBar = {
+  style: { backgroundColor: colors.theme },
+  titleStyle: { color: '#fff' },
+  leftImageStyle: { tintColor: '#fff' },
+  isShowTitleLine: false,
+};
+
+const picture = { width: px2dp(240), height: px2dp(240) };
+
+const styles = StyleSheet.create({
+  station: { ...textStyles.heading, textAlign: 'center' },
+  fuel: { ...textStyles.body, textAlign: 'center' },
+  picture,
+  place: { ...picture, alignSelf: 'center', alignItems: 'center', justifyContent: 'center', marginVertical: px2dp(16) },
+  divider: { height: 1, backgroundColor: colors.line },
+});

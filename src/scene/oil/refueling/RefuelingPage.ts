@@ -1,0 +1,45 @@
+import { action, observableRef } from 'mobx';
+import { ApiTokenService } from 'orvik-app-basic-module';
+import type { OwnOilCardItem } from '../../../model/api';
+import { HubConnector } from '../../../net/HubConnector';
+import { quietly } from '../../../net/quiet';
+import { BasePage } from '../../../shell/base/BasePage';
+import { inBackground } from '../../../shell/base/background';
+import { AppEventEmitter } from '../../../shell/base/events';
+import type { Refueling } from '../../../shell/base/scenes';
+import { CARDS_PER_PAGE, getOwnCards } from '../ownCards';
+import type { FuelOrder } from './payments';
+
+/** A page at the pump: it knows the card that pays, and hears how a payment ends. */
+export abstract class RefuelingPage extends BasePage<Refueling> {
+  @observableRef protected accessor card = this.props.defaultOilCard;
+
+  /** A payment has been made, or may have been: nothing on the page may invite a second one. */
+  protected abstract forgetOrder(): void;
+
+  override initData() {
+    HubConnector.ensure(ApiTokenService.getToken());
+    const payments = AppEventEmitter.addListener('oilPayment', (news) => {
+      if (news !== 'paid' && news !== 'unknown') return;
+      this.forgetOrder();
+      this.reloadBalance();
+    });
+    this.whenGone(payments.remove);
+  }
+
+  protected get order(): FuelOrder {
+    const { itemData, selectFuel, carNumber } = this.props;
+    return { itemData, selectFuel, carNumber, cardNum: this.card.cardNum };
+  }
+
+  @action protected setCard(card: OwnOilCardItem) {
+    this.card = card;
+  }
+
+  private reloadBalance() {
+    inBackground(
+      quietly(() => getOwnCards(CARDS_PER_PAGE)),
+      (cards) => this.setCard(cards?.items?.find(({ cardNum }) => cardNum === this.card.cardNum) ?? this.card),
+    );
+  }
+}

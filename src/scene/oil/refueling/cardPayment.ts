@@ -1,0 +1,43 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../../i18n/I18nManager';
+import type { StationFuelItem } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { product, roundDecimal } from '../../../utils/decimal';
+import { checkOilCardPassword } from '../cardPassword';
+import { awaitPayment, driverConsume, type FuelOrder, type PaymentFinder, paymentFinder } from './payments';
+
+/** One for all pages: who leaves the page and comes back must still wait for the payment that is under way. */
+export const paymentRunner = new RequestRunner();
+
+/** The amount that the field shows, as it is typed; the empty text for none. Digits may be about to follow a point. */
+export const amountIn = (text: string) => /^(\d+\.\d+)$|^(\d+)\.?$/.exec(text)?.slice(1).join('') ?? '';
+
+/** What the card is charged when the station receives this amount. */
+export const actualPayment = (money: string, { maincard_subcard_rate: rate }: StationFuelItem) =>
+  roundDecimal(product(money, rate || 0), 2, true);
+
+/** Asks for the card's password, pays once, and tells how that has ended. */
+export function payByCard(order: Required<FuelOrder>) {
+  const amounts = [order.money, actualPayment(order.money, order.selectFuel)];
+  // The ledger names one of the two, and the platform may round the other way.
+  const findPayment = paymentFinder(order, (amount) => amounts.some((one) => Math.abs(Number(one) - amount) < 0.015));
+  checkOilCardPassword(() => {
+    Actions.popTo('CoBrandedCardRefueling');
+    void pay(order, findPayment);
+  });
+}
+
+async function pay(order: FuelOrder, findPayment: PaymentFinder) {
+  const outcome = awaitPayment(order.cardNum, findPayment);
+  await paymentRunner.run(() => ({
+    loading: t('appDriverHint:toast.loading'),
+    requestPromise: () => driverConsume(order),
+    dealResponse: (reply) =>
+      reply?.isSuccess === false
+        ? Toast.fail(reply.message || t('appDriverHint:toast.refuelingFailed'))
+        : outcome.start(),
+    dealNoAnswer: outcome.start,
+  }));
+  outcome.stop();
+}

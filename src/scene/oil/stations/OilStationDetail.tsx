@@ -1,0 +1,109 @@
+import { action, observableRef } from 'mobx';
+import { BOUNCE_TIME, Toast } from 'orvik-app-basic-module';
+import { Text, View } from 'react-native';
+import { SubmitButton } from '../../../components/buttons/SubmitButton';
+import { Chips } from '../../../components/Chips';
+import { Page } from '../../../components/Page';
+import { Sheet } from '../../../components/Sheet';
+import { t } from '../../../i18n/I18nManager';
+import type { StationFuelItem } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import { RequestRunner } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles } from '../../../shell/base/theme';
+import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { getOwnCards } from '../ownCards';
+import { PlateSheet } from './PlateSheet';
+import { Discount, FuelButton, PriceLines, StationHead, stationStyles, Tag } from './stationParts';
+
+/** A station's `channel` when it scans a code; any other takes the card and its password. */
+const PAYMENT_CODE = '0';
+
+/** A station with the prices of one of its fuels, and the way to the pump. */
+export default class OilStationDetail extends BasePage<SceneProps<'OilStationDetail'>> {
+  private readonly fuels = this.props.itemData.fuels ?? [];
+  @observableRef private accessor fuel: StationFuelItem | undefined = this.fuels[0];
+  private readonly runner = new RequestRunner();
+
+  override renderView() {
+    const { fuel } = this;
+    const { itemData: station } = this.props;
+    const state = t('Oil.osd_129_1') + t(station.isStop === 0 ? 'Oil.osd_129_2' : 'Oil.osd_129_3');
+    return (
+      <Page
+        titleBar={{ title: t('mine.oil_112'), isShowGradient: true }}
+        bottom={
+          <SubmitButton
+            buttonText={t('mine.oil_162')}
+            runner={this.runner}
+            isCanRequest={this.askForPlate}
+            onceTouchTime={BOUNCE_TIME}
+          />
+        }
+      >
+        <View style={stationStyles.card}>
+          <StationHead station={station} />
+          <Text style={textStyles.label}>{`${state}  ${t('Oil.osd_129_4')}${station.open_time ?? ''}`}</Text>
+          {station.h_ids?.length > 0 && (
+            <View style={stationStyles.wrapping}>
+              {[...new Set(station.h_ids)].map((text) => (
+                <Tag key={text} text={text} />
+              ))}
+            </View>
+          )}
+        </View>
+        <View style={stationStyles.card}>
+          <Text style={textStyles.title}>{t('Oil.osd_145_1')}</Text>
+          <View style={stationStyles.row}>
+            <FuelButton fuel={fuel} onPress={this.offerFuels} />
+            <PriceLines fuel={fuel} price={fuel?.fmt_price_after_rate} unit={t('mine.oil_151')}>
+              <Discount fuel={fuel} />
+            </PriceLines>
+          </View>
+        </View>
+      </Page>
+    );
+  }
+
+  private readonly offerFuels = () => {
+    if (!this.fuel) return tellOfNoFuel();
+    const choose = action((position: number) => {
+      this.fuel = this.fuels[position];
+      this.hideModal();
+    });
+    const chips = this.fuels.map(({ fuel_name }, position) => ({ title: fuel_name, value: position }));
+    this.showModal({
+      type: ModalEnum.Sheet,
+      content: (
+        <Sheet title={t('labels.chooseFuel')} height={330}>
+          <Chips chips={chips} selected={this.fuels.indexOf(this.fuel)} onSelect={choose} />
+        </Sheet>
+      ),
+    });
+  };
+
+  private readonly askForPlate = () => {
+    const { fuel } = this;
+    if (!fuel) return tellOfNoFuel();
+    this.showModal({ type: ModalEnum.Sheet, content: <PlateSheet onPick={(plate) => this.refuel(fuel, plate)} /> });
+  };
+
+  private refuel(selectFuel: StationFuelItem, carNumber: string) {
+    const { itemData } = this.props;
+    const scene = itemData.channel === PAYMENT_CODE ? 'PaymentCodeRefueling' : 'CoBrandedCardRefueling';
+    this.hideModal();
+    void this.runner.run(() => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => getOwnCards(1),
+      isWanted: () => this.isSeen,
+      dealResponse(cards) {
+        const defaultOilCard = cards?.items?.[0];
+        if (defaultOilCard) Actions.push(scene, { itemData, selectFuel, carNumber, defaultOilCard });
+        else Toast.info(t('appDriverHint:toast.stores80'));
+      },
+    }));
+  }
+}
+
+const tellOfNoFuel = () => Toast.info(t('labels.noFuelHere'));

@@ -1,0 +1,81 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { StyleSheet, Text, View } from 'react-native';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { OilStationItem } from '../../../model/api';
+import { Actions } from '../../../shell/base/Actions';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles, whiteCard } from '../../../shell/base/theme';
+import { getFuel } from '../fuels';
+import { FilterPanel, OilStationFilterBar } from './StationFilters';
+import { StationList } from './StationList';
+import { Discount, guidePrice, Logo, Navigation, perLitre, stationStyles } from './stationParts';
+
+const PICTURE = /\.(jpe?g|png)/;
+
+export default class OilStationList extends BasePage<SceneProps<'OilStationList'>> {
+  private readonly list = new StationList(this.props);
+
+  override clearData() {
+    this.list.close();
+  }
+
+  override renderView() {
+    const { list } = this;
+    return (
+      <Page titleBar={{ title: t('mine.oil_17'), isShowGradient: true }} isScrolled={false}>
+        <OilStationFilterBar list={list} />
+        <View style={styles.fill}>
+          <CommonList
+            {...list.listProps}
+            isShowSearch
+            search={list.search}
+            placeholder={t('receipt.ent_270')}
+            renderItem={this.renderStation}
+            createKey={keyOf}
+            separator={null}
+            estimatedItemSize={px2dp(140)}
+            testID="stations"
+          />
+          <FilterPanel list={list} />
+        </View>
+      </Page>
+    );
+  }
+
+  private readonly renderStation = ({ item: station }: ListItem<OilStationItem>) => {
+    const fuel = getFuel(station.fuels, this.list.filter.fuel_name);
+    return (
+      <View style={styles.card} testID="station">
+        <OnceTouch style={styles.facts} onPress={() => Actions.push('OilStationDetail', { itemData: station })}>
+          <View style={styles.offer}>
+            <Logo uri={PICTURE.test(station.logo ?? '') ? station.logo : undefined} />
+            <Text style={styles.price}>{perLitre(fuel?.fmt_price_after_rate)}</Text>
+          </View>
+          <View style={stationStyles.column}>
+            <Text style={textStyles.title}>{station.stationName}</Text>
+            <Text style={textStyles.label}>{station.address}</Text>
+            <View style={stationStyles.wrapping}>
+              <Text style={textStyles.note}>{t('labels.fuelGrade') + (fuel?.fuel_name ?? '')}</Text>
+              <Text style={textStyles.note}>{guidePrice(fuel)}</Text>
+            </View>
+            <Discount fuel={fuel} />
+          </View>
+        </OnceTouch>
+        <Navigation station={station} />
+      </View>
+    );
+  };
+}
+
+const keyOf = ({ item }: ListItem<OilStationItem>) => item.stationId;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  card: { ...whiteCard, flexDirection: 'row', marginTop: 0, marginBottom: px2dp(10), padding: 0, paddingRight: px2dp(6) },
+  facts: { ...stationStyles.row, flex: 1, padding: px2dp(12), paddingRight: px2dp(4) },
+  offer: { alignItems: 'center', gap: px2dp(6), maxWidth: '35%' },
+  price: { ...textStyles.link, fontWeight: 'bold', textAlign: 'center' },
+});

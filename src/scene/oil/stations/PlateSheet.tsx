@@ -1,0 +1,82 @@
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import { useRef, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Sheet } from '../../../components/Sheet';
+import { t } from '../../../i18n/I18nManager';
+import type { OilCardCarItem } from '../../../model/api';
+import { BillReview } from '../../../net/services';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import { getByColor, getIconByColor } from '../../../stores/certification/plates';
+import { stationStyles } from './stationParts';
+
+const platesQuery = () =>
+  new PagedQuery<OilCardCarItem, { plateNumber: string }>({
+    pageSize: 10,
+    request: ({ filter, skipCount, maxResultCount }) =>
+      BillReview.getOilCardServiceServiceProxy().getOilCardCarList({ ...filter, skipCount, maxResultCount }),
+  });
+
+/** Asks which vehicle is to be refuelled. */
+export function PlateSheet({ onPick }: { onPick: (plateNumber: string) => void }) {
+  const [query] = useState(platesQuery);
+  const typed = useRef('');
+  const search = () => query.setFilter({ plateNumber: typed.current });
+  return (
+    <Sheet title={t('labels.choosePlateToRefuel')} height={500} ground={colors.page} isScrolled={false}>
+      <CommonList
+        {...query.listProps}
+        isShowSearch
+        changeText={(text) => {
+          typed.current = text;
+        }}
+        search={search}
+        endView={
+          <OnceTouch style={styles.search} onPress={search}>
+            <Text style={textStyles.link}>{t('components.sea_64')}</Text>
+          </OnceTouch>
+        }
+        renderItem={({ item }: ListItem<OilCardCarItem>) => <Plate car={item} onPress={() => onPick(item.plateNumber)} />}
+        separator={null}
+      />
+    </Sheet>
+  );
+}
+
+function Plate({ car, onPress }: { car: OilCardCarItem; onPress: () => void }) {
+  const facts = [
+    t('mine.def_74', { carryCapacity: car.carryCapacity ?? '' }),
+    t('mine.car_102', { plateType: car.plateType ?? '' }),
+    t('mine.car_105', { carType: car.carType ?? '' }),
+  ];
+  return (
+    <OnceTouch style={styles.card} onPress={onPress}>
+      <View style={[stationStyles.row, styles.head]}>
+        <Image source={getIconByColor(car.color)} style={styles.icon} resizeMode="contain" />
+        <Text style={textStyles.title}>{car.plateNumber}</Text>
+        <Text style={[textStyles.value, { color: getByColor(car.color) }]}>{car.color}</Text>
+      </View>
+      <View style={stationStyles.wrapping}>
+        {facts.map((fact) => (
+          <Text key={fact} style={styles.fact}>
+            {fact}
+          </Text>
+        ))}
+      </View>
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  card: { ...whiteCard, gap: px2dp(10) },
+  head: { paddingBottom: px2dp(10), borderBottomWidth: 1, borderColor: colors.separator },
+  icon: { width: px2dp(22), height: px2dp(22) },
+  fact: {
+    ...textStyles.note,
+    paddingHorizontal: px2dp(6),
+    paddingVertical: px2dp(2),
+    color: colors.textSoft,
+    backgroundColor: colors.separator,
+  },
+});

@@ -1,0 +1,54 @@
+import { action, observable } from 'mobx';
+import { px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
+import { SubmitButton } from '../../../components/buttons/SubmitButton';
+import { Page } from '../../../components/Page';
+import { t } from '../../../i18n/I18nManager';
+import type { SuccessFlag } from '../../../model/api';
+import { AuthApi } from '../../../net/services';
+import { BasePage } from '../../../shell/base/BasePage';
+import type { RequestPair } from '../../../shell/base/RequestRunner';
+import type { SceneProps } from '../../../shell/base/scenes';
+import { textStyles } from '../../../shell/base/theme';
+import { AuthStateStore } from '../../../stores/certification/certification';
+import { FuelChips } from './FuelChips';
+
+/** The fuel by which the list of stations begins. Only the platform keeps it. */
+export default class SetOilPreference extends BasePage<SceneProps<'SetOilPreference'>> {
+  @observable private accessor fuelName = this.props.defaultFuelName;
+
+  override renderView() {
+    return (
+      <Page
+        titleBar={{ title: t('Oil.osl_94') }}
+        ground="#fff"
+        bottom={<SubmitButton buttonText={t('Oil.osl_90')} isCanRequest={this.isCanRequest} request={this.save} />}
+      >
+        <Text style={styles.note}>{t('Oil.osl_95')}</Text>
+        <FuelChips selected={this.fuelName} onSelect={this.choose} />
+      </Page>
+    );
+  }
+
+  private readonly choose = action((fuelName: string) => {
+    this.fuelName = fuelName;
+  });
+
+  private readonly isCanRequest = (next: () => void) =>
+    this.fuelName === this.props.defaultFuelName ? this.close() : next();
+
+  private readonly save = (): RequestPair<SuccessFlag> => {
+    const body = { driverId: AuthStateStore.getRoleId(), preferFuelName: this.fuelName };
+    return {
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => AuthApi.getDriverServiceProxyService().updateDriverPreferFuel(body),
+      dealResponse: (reply) => {
+        if (!reply?.success) return;
+        this.props.callBack?.(body.preferFuelName);
+        this.close();
+      },
+    };
+  };
+}
+
+const styles = StyleSheet.create({ note: { ...textStyles.label, margin: px2dp(16), marginBottom: px2dp(4) } });

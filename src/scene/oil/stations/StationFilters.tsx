@@ -1,0 +1,143 @@
+import { observer } from 'mobx-react-lite';
+import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { Image, Keyboard, StyleSheet, Text, View } from 'react-native';
+import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
+import { CardButton } from '../../../components/buttons/CardButton';
+import { ChipPanel, Chips } from '../../../components/Chips';
+import { t } from '../../../i18n/I18nManager';
+import type { TextKey } from '../../../i18n/tables';
+import { StationHighspeedTypeEnum, StationPaychannelEnum } from '../../../model/BillEnums';
+import { Actions } from '../../../shell/base/Actions';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles } from '../../../shell/base/theme';
+import { groupOf } from '../fuels';
+import { FuelChips } from './FuelChips';
+import type { FilterName, StationList } from './StationList';
+
+interface Kinds {
+  title: TextKey;
+  /** Beside "all". */
+  options: readonly { value: string; name: TextKey; tip: TextKey }[];
+}
+
+const ALL = StationHighspeedTypeEnum.All;
+
+const kinds: Record<Exclude<FilterName, 'fuel_name'>, Kinds> = {
+  stationHighspeedType: {
+    title: 'Oil.osl_76',
+    options: [
+      { value: StationHighspeedTypeEnum.HighSpeed, name: 'Oil.osl_78', tip: 'Oil.osl_85' },
+      { value: StationHighspeedTypeEnum.SlowSpeed, name: 'Oil.osl_79', tip: 'Oil.osl_86' },
+    ],
+  },
+  stationPaychannelEnum: {
+    title: 'Oil.osl_77',
+    options: [
+      { value: StationPaychannelEnum.UseQRCode, name: 'Oil.osl_80', tip: 'Oil.osl_87' },
+      { value: StationPaychannelEnum.UseCard, name: 'Oil.osl_81', tip: 'Oil.osl_88' },
+    ],
+  },
+};
+
+const names: readonly FilterName[] = ['fuel_name', 'stationHighspeedType', 'stationPaychannelEnum'];
+
+/** The three filters side by side. One that narrows the list is coloured, and says by what. */
+export const OilStationFilterBar = observer(({ list }: { list: StationList }) => (
+  <View style={styles.bar}>
+    {names.map((name) => {
+      const value = list.filter[name];
+      const color = value === ALL ? colors.textSoft : colors.themeText;
+      return (
+        <OnceTouch
+          key={name}
+          style={styles.tab}
+          aria-expanded={list.panel?.name === name}
+          onceTouchTime={BOUNCE_TIME}
+          onPress={() => {
+            Keyboard.dismiss();
+            list.togglePanel(name);
+          }}
+        >
+          <Text style={[styles.label, { color }]}>{labelOf(name, value)}</Text>
+          <Image source={Images.icon_iconfont_down} style={styles.arrow} tintColor={color} resizeMode="contain" />
+        </OnceTouch>
+      );
+    })}
+  </View>
+));
+
+export const FilterPanel = observer(({ list }: { list: StationList }) => {
+  if (!list.panel) return null;
+  const { name, choice } = list.panel;
+  return (
+    <ChipPanel onClose={list.closePanel}>
+      {name === 'fuel_name' ? (
+        <>
+          <Preference list={list} />
+          <FuelChips selected={choice} onSelect={list.choose} />
+        </>
+      ) : (
+        <KindChips {...kinds[name]} selected={choice} onSelect={list.choose} />
+      )}
+      <View style={styles.buttons}>
+        <ButtonRow>
+          <BottomButton text={t('Oil.osl_89')} onClick={list.reset} />
+          <BottomButton type="main" text={t('Oil.osl_90')} onClick={list.confirm} />
+        </ButtonRow>
+      </View>
+    </ChipPanel>
+  );
+});
+
+const Preference = observer(({ list }: { list: StationList }) => {
+  function change() {
+    list.closePanel();
+    Actions.push('SetOilPreference', { defaultFuelName: list.preferredFuel, callBack: list.prefer });
+  }
+  return (
+    <View style={styles.preference}>
+      <View style={styles.fill}>
+        <Text style={textStyles.body}>{t('Oil.osl_82') + fuelLabel(list.preferredFuel)}</Text>
+        <Text style={textStyles.note}>{t('Oil.osl_84')}</Text>
+      </View>
+      <CardButton text={t('Oil.osl_83')} onClick={change} />
+    </View>
+  );
+});
+
+const KindChips = ({ title, options, ...choice }: Kinds & { selected: string; onSelect(value: string): void }) => (
+  <>
+    <Chips
+      title={t(title)}
+      chips={[{ title: t('pay.bal_73'), value: ALL }, ...options.map(({ name, value }) => ({ title: t(name), value }))]}
+      {...choice}
+    />
+    {options.map(({ tip }) => (
+      <Text key={tip} style={styles.tip}>
+        {t(tip)}
+      </Text>
+    ))}
+  </>
+);
+
+function labelOf(name: FilterName, value: string) {
+  if (name === 'fuel_name') return fuelLabel(value);
+  const { title, options } = kinds[name];
+  return t(options.find((option) => option.value === value)?.name ?? title);
+}
+
+function fuelLabel(fuelName: string) {
+  const group = groupOf(fuelName);
+  return group ? `${fuelName} ${t(group.typeName)}` : fuelName;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, gap: px2dp(2) },
+  bar: { flexDirection: 'row', borderBottomWidth: 1, borderColor: colors.separator, backgroundColor: '#fff' },
+  tab: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: px2dp(4) },
+  label: { ...textStyles.label, flexShrink: 1, textAlign: 'center' },
+  arrow: { width: px2dp(10), height: px2dp(10) },
+  preference: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16), paddingTop: px2dp(8) },
+  tip: { ...textStyles.note, marginHorizontal: px2dp(16), marginBottom: px2dp(4) },
+  buttons: { paddingVertical: px2dp(10) },
+});

@@ -1,0 +1,126 @@
+/** What the list, the detail and the refuelling page show alike of a station and its fuel. */
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { type ReactNode, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
+import type { Num, OilStationItem, StationFuelItem } from '../../../model/api';
+import { Images } from '../../../shell/base/Images';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import { ModalEnum, PositionEnum, usePemoModal } from '../../../shell/modals/PemoModal';
+import { NumberFormat } from '../../../shell/settings/NumberFormat';
+
+interface OfFuel {
+  fuel: StationFuelItem | undefined;
+}
+
+export const perLitre = (price: Num | undefined) => NumberFormat.formatMoneyNumber(price) + t('mine.cob_107');
+
+export const guidePrice = (fuel: OfFuel['fuel']) => t('Oil.osl_99') + perLitre(fuel?.fmt_guide_price);
+
+export const StationHead = ({ station, addressLabel = '' }: { station: OilStationItem; addressLabel?: string }) => (
+  <View style={stationStyles.row}>
+    <Logo uri={station.logo} />
+    <View style={stationStyles.column}>
+      <Text style={textStyles.title}>{station.stationName}</Text>
+      <Text style={textStyles.label}>{addressLabel + (station.address ?? '')}</Text>
+    </View>
+    <Navigation station={station} />
+  </View>
+);
+
+export function Logo({ uri }: { uri: string | undefined }) {
+  const [hasFailed, setFailed] = useState(false);
+  const source = uri && !hasFailed ? { uri } : Images.oil.oil_default_icon;
+  return <Image source={source} style={styles.logo} resizeMode="contain" onError={() => setFailed(true)} />;
+}
+
+export function Navigation({ station }: { station: OilStationItem }) {
+  const { showModal } = usePemoModal();
+  return (
+    <OnceTouch
+      style={styles.navigation}
+      onPress={() => showModal({ type: ModalEnum.Map, position: PositionEnum.Bottom, modalData: station })}
+    >
+      <Image source={Images.common.navigation_icon} style={styles.compass} />
+      <Text style={textStyles.link}>{t('mine.oil_131')}</Text>
+      <Text style={textStyles.note}>{station.appDistanceStr}</Text>
+    </OnceTouch>
+  );
+}
+
+/** With `onPress` it offers the station's other fuels. */
+export function FuelButton({ fuel, onPress }: OfFuel & { onPress?: () => void }) {
+  const name = <Text style={styles.fuelName}>{fuel?.fuel_name}</Text>;
+  if (!onPress) return <View style={styles.fuel}>{name}</View>;
+  return (
+    <OnceTouch style={styles.fuel} onPress={onPress}>
+      {name}
+      <Image source={Images.icon_iconfont_down} style={styles.arrow} tintColor={colors.themeText} resizeMode="contain" />
+    </OnceTouch>
+  );
+}
+
+interface PriceLinesProps extends OfFuel {
+  /** What the driver pays for a litre, and the words behind it. */
+  price: Num | undefined;
+  unit: string;
+  children?: ReactNode;
+}
+
+export const PriceLines = ({ fuel, price, unit, children }: PriceLinesProps) => (
+  <View style={stationStyles.column}>
+    <Text style={textStyles.link}>
+      <Text style={styles.price}>{price}</Text>
+      {unit}
+    </Text>
+    <View style={stationStyles.wrapping}>
+      <Text style={textStyles.note}>{t('Oil.osl_98') + perLitre(fuel?.fmt_price)}</Text>
+      <Text style={textStyles.note}>{guidePrice(fuel)}</Text>
+    </View>
+    {children}
+  </View>
+);
+
+export const Discount = ({ fuel }: OfFuel) => <Tag text={t('mine.oil_154') + perLitre(fuel?.fmt_is_discount_after_rate)} />;
+
+export const Tag = ({ text }: { text: string }) => <Text style={styles.tag}>{text}</Text>;
+
+export const stationStyles = StyleSheet.create({
+  card: { ...whiteCard, marginHorizontal: px2dp(16), gap: px2dp(10) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: px2dp(10) },
+  column: { flex: 1, gap: px2dp(4) },
+  wrapping: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(8), rowGap: px2dp(4) },
+});
+
+const styles = StyleSheet.create({
+  logo: { width: px2dp(44), height: px2dp(44), borderRadius: px2dp(6) },
+  navigation: { minWidth: px2dp(52), minHeight: 44, alignItems: 'center', justifyContent: 'center', gap: px2dp(2) },
+  compass: { width: px2dp(20), height: px2dp(20) },
+  fuel: {
+    minWidth: px2dp(64),
+    maxWidth: '35%',
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: px2dp(4),
+    paddingHorizontal: px2dp(8),
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: colors.theme,
+    backgroundColor: colors.themeLight,
+  },
+  fuelName: { ...textStyles.title, flexShrink: 1, color: colors.themeText },
+  arrow: { width: px2dp(10), height: px2dp(10) },
+  price: { fontSize: px2sp(24), fontWeight: 'bold' },
+  tag: {
+    ...textStyles.note,
+    alignSelf: 'flex-start',
+    paddingHorizontal: px2dp(5),
+    paddingVertical: 1,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.theme,
+    color: colors.themeText,
+  },
+});
