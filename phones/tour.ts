@@ -1,5 +1,6 @@
 import type { screen } from '@testing-library/react-native/pure';
 import { driverOf, drivers } from '../e2e/client';
+import { oilCardOf, refuelingAt } from '../e2e/oil/records';
 import type { Platform } from '../server';
 import { CONTRACT_FILE } from '../server/agreement/records';
 import { evaluation } from '../server/evaluation/records';
@@ -54,6 +55,24 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   SafetyCenter: () => ({ shows: '注销账号' }),
   DeleteAccount: () => ({ shows: '此账户的财产将被冻结' }),
   CancelAccount: () => ({ shows: '3.注销后您此账户的财产将被冻结' }),
+
+  OilManager: () => ({ shows: '找回油卡密码' }),
+  MyOil: () => ({ shows: '青岛海晟供应链有限公司' }),
+  OilCardWebview: ({ url }) => webPage(`${url}/Html/messages`),
+  FindOilPwd: () => ({ shows: '获取验证码' }),
+  OilTransactionDetails: (platform) => ({ params: { cardNum: oilCardOf(platform).cardNum }, shows: '+2400' }),
+  OilItemTransactionDetails: (platform) => ({
+    params: { orderId: oilCardOf(platform).payments[0]?.orderId ?? '', isIncome: false, isShowFinish: true },
+    shows: '优惠金额',
+  }),
+  SetOilPreference: () => ({ params: { defaultFuelName: '0#' }, shows: 'B5柴油' }),
+  OilStationList: () => ({ params: { defaultFuelName: '0#' }, shows: '鲁运能源工业北路加油站' }),
+  OilStationDetail: (platform) => ({ params: refuelingAt(platform, '1'), shows: '立即加油' }),
+  PaymentCodeRefueling: (platform) => ({
+    params: refuelingAt(platform, '0'),
+    shows: (screen) => screen.getByLabelText('付款码'),
+  }),
+  CoBrandedCardRefueling: (platform) => ({ params: refuelingAt(platform, '1'), shows: '立即支付' }),
 
   FaceWebview: ({ url }) => webPage(`${url}/Html/face`),
   CommonRNWebview: ({ url }) => webPage(`${url}/Html/help`),

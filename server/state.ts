@@ -12,6 +12,7 @@ import { seedOffers, seedOrders } from './goods/records';
 import type { Hub } from './hub';
 import { seedMall } from './mall/records';
 import { seedAnnouncements, seedFeedbacks, seedMessages } from './message/records';
+import { seedOil } from './oil/records';
 import { refused } from './refusal';
 import { defaultSettings } from './settings/records';
 import { Switches } from './switches';
@@ -44,6 +45,7 @@ export class PlatformState {
   readonly offers = seedOffers();
   readonly grabs: QueuedGrab[] = [];
   readonly waybills = seedWaybills();
+  readonly oil = seedOil();
   readonly transitFees = seedTransitFees();
   /** By the waybill's id; read them with `transportOf`. */
   readonly transports = new Map<string, Transport>();

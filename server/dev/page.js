@@ -167,6 +167,11 @@ onSubmit('audit', async (decision) => {
   note(records ? `Now ${decision.verdict}.` : 'This driver has handed in nothing of the kind.');
 });
 
+onSubmit('oil', async (order) => {
+  const { isDone } = await call('POST', 'oil', order);
+  note(isDone ? 'Done.' : `This driver has no ${order.deed === 'scan' ? 'payment code' : 'fuel card'}.`);
+});
+
 onSubmit('fields', async ({ field, change }) => {
   await call('POST', 'fields', { [change]: [field] });
   note(`${field} is ${change === 'require' ? 'now' : 'no longer'} required.`);

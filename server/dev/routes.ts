@@ -13,6 +13,7 @@ import { bookPoints } from '../mall/points';
 import { announce } from '../message/announcements';
 import { answerFeedback } from '../message/feedback';
 import { hubSamples } from '../message/samples';
+import { scanPaymentCode, topUpOilCard } from '../oil/payments';
 import type { Platform } from '../platform';
 import { setChannel } from '../wallet/channelSwitch';
 import { assignWaybill } from '../waybill/assignments';
@@ -86,6 +87,12 @@ export const devRoutes = (platform: Platform) =>
     .post('/audit', async (c) => {
       const { phone, subject, verdict, reason } = await c.req.json();
       return c.json({ records: audit(platform.state, phone, subject, verdict, reason || undefined) });
+    })
+    .post('/oil', async (c) => {
+      const { phone, amount, deed, losesPushes } = await c.req.json();
+      platform.state.oil.losesPushes = Boolean(losesPushes);
+      const act = { scan: scanPaymentCode, topUp: topUpOilCard }[deed as string];
+      return c.json({ isDone: act?.(platform.state, phone, Number(amount)) ?? true });
     })
     .post('/fields', async (c) => {
       changeFieldSettings(platform.state, await c.req.json());

@@ -5,7 +5,11 @@ const KILOMETRES_PER_DEGREE = 111.2;
 type Degrees = string | number | undefined;
 
 /** From the driver to where the goods are loaded, as the crow flies. No number when he has sent no position. */
-export function kilometresTo(goods: GoodsRecord, longitude: Degrees, latitude: Degrees) {
+export function kilometresTo(
+  goods: Partial<Record<'deliveryLongitude' | 'deliveryLatitude', Degrees>>,
+  longitude: Degrees,
+  latitude: Degrees,
+) {
   const [x, y] = [Number.parseFloat(String(longitude)), Number.parseFloat(String(latitude))];
   const east = (Number(goods.deliveryLongitude) - x) * Math.cos((y * Math.PI) / 180);
   return Math.hypot(Number(goods.deliveryLatitude) - y, east) * KILOMETRES_PER_DEGREE;

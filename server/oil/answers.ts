@@ -30,8 +30,13 @@ const stationAnswers = answer(OilCardServiceProxy)({
       const stations = state.oil.stations
         .filter(({ stationName, address }) => holds(query['Condition.KeyWords'], stationName, address))
         .filter(({ fuels }) => holds(query['Condition.fuel_name'], ...fuels.map(({ fuel_name }) => fuel_name)))
-        .filter(({ isOnHighway }) => query['Condition.stationHighspeedType'] !== (isOnHighway ? 'slowSpeed' : 'highSpeed'))
-        .filter(({ channel }) => query['Condition.stationPaychannelEnum'] !== (channel === PAYMENT_CODE ? 'useCard' : 'useQRCode'))
+        .filter(
+          ({ isOnHighway }) => query['Condition.stationHighspeedType'] !== (isOnHighway ? 'slowSpeed' : 'highSpeed'),
+        )
+        .filter(
+          ({ channel }) =>
+            query['Condition.stationPaychannelEnum'] !== (channel === PAYMENT_CODE ? 'useCard' : 'useQRCode'),
+        )
         .sort((one, other) => distanceTo(one) - distanceTo(other) || 0)
         .map((station) => {
           const kilometres = distanceTo(station);

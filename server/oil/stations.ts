@@ -79,7 +79,9 @@ export const seedStations = () =>
         isOnHighway,
         isStop: number % 11 === 7 ? 1 : 0,
         channel: number % 2 ? PAYMENT_CODE : '1',
-        fuels: (ranges[number % ranges.length] ?? []).map((one) => fuel(one, [0.97, 0.985, 0.96][round], (number % 4) / 10)),
+        fuels: (ranges[number % ranges.length] ?? []).map((one) =>
+          fuel(one, [0.97, 0.985, 0.96][round], (number % 4) / 10),
+        ),
         lng: 117.05 + place * 0.06 + round * 0.02,
         lat: 36.7 + round * 0.03,
         open_time: isOnHighway || place % 2 === 0 ? '00:00-24:00' : '06:00-22:00',

@@ -52,6 +52,11 @@ class Hub {
     }
   }
 
+  /** For a page that depends on a push: it does not wait for the next try. */
+  ensure(token: string) {
+    if (this.connection?.state !== 'Connected') void this.connect(token);
+  }
+
   stop() {
     this.turn++;
     void this.connection?.stop();

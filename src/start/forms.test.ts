@@ -11,6 +11,7 @@ import WXBindPhoe from '../scene/account/WXBindPhoe';
 import DriverCertification from '../scene/auth/DriverCertification';
 import ShipownerAuth from '../scene/auth/ShipownerAuth';
 import VesselAuth from '../scene/auth/VesselAuth';
+import FindOilPwd from '../scene/oil/card/FindOilPwd';
 import BindBankPA from '../scene/pay/cards/BindBankPA';
 import FindPayPwd from '../scene/pay/FindPayPwd';
 import OpenWalletPFECG from '../scene/pay/opening/OpenWalletPFECG';
@@ -36,8 +37,8 @@ const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
   CreateCarFormConfig: () => new CreateCar({}).renderView(),
   DeveloperAddressFormConfig: developerAddresses,
   DriverAuthFormConfig: () => new DriverCertification({}).renderView(),
-  FindOilPwdFormConfig: OWNER_TO_COME,
   FindPayPwdFormConfig: () => new FindPayPwd({}).renderView(),
+  FindOilPwdFormConfig: () => new FindOilPwd({}).renderView(),
   ForgetPasswordFormConfig: () => new ForgetPassword({}).renderView(),
   HandCarAuthFormConfig: () => new HandCar({}).renderView(),
   ModifyPwdFormConfig: () => new ModifyPwd({}).renderView(),

@@ -18,6 +18,8 @@ import { CarTeamStore } from '../stores/fleet/CarTeamStore';
 import { receiveGrabResult } from '../stores/grab/grabResult';
 import { MessageStore } from '../stores/message/MessageStore';
 import { SignAgainStore } from '../stores/notices/SignAgainStore';
+import { OilCardStore } from '../stores/oil/OilCardStore';
+import { receiveValidation, showPayment } from '../stores/oil/oilCharge';
 import { PayStore } from '../stores/wallet/PayStore';
 import { AppInit } from './AppInit';
 import { dispatcherOf, reload } from './hubDispatcher';
@@ -59,6 +61,10 @@ export const receiveHubMessage = dispatcherOf({
     () => PayStore.getMyBankEx(),
     () => PayStore.getBalance(),
   ),
+
+  'OilCards.PayedValidEvent': ({ data }) => receiveValidation(fieldsOf(data)),
+  'OilCards.PayedBackReceived': ({ data }) => showPayment(fieldsOf(data).orderId),
+  'OilCards.TransferOilCardSuccess': reload(() => OilCardStore.refreshOilCard()),
 
   'Bill.OverTimeExceptionStatus': sayAloud,
   'Bill.OverWeightExceptionStatus': sayAloud,

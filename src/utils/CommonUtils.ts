@@ -5,9 +5,6 @@ export const CommonUtils = {
   PAGE_SIZE_TEN: 10 as const,
   PAGE_SIZE_TWENTY: 20 as const,
 
-  /** The fuel card whose transactions are shown. */
-  oilNumber: '',
-
   /** While a certification screen is open, coming back from the camera must not reload what the driver has typed. */
   get currentPageIsAuth() {
     return openAuthPages > 0;

@@ -180,7 +180,7 @@ export const OilCardServiceProxy = controller('Bill/OilCard', {
   },
   getConsumeDetail: { verb: 'GET', params: ['OrderId!'], result: of<OilConsumeDetail>() },
   getTransferOrderDetail: { verb: 'GET', params: ['OrderId!'], result: of<OilTransferDetail>() },
-  findOilCardPwd: { verb: 'POST', body: of<FindOilCardPwdInput>(), accept: false },
+  findOilCardPwd: { verb: 'POST', body: of<FindOilCardPwdInput>(), accept: false, result: of<OilCardResult | null>() },
 });
 
 export const OilCardServiceServiceProxy = controller('Auth/OilCardService', {

@@ -150,6 +150,12 @@ export const webScenes = {
     report: () => OilCardStore.refreshOilCard(),
   },
 
+  OilCardWebview: {
+    draw: ({ url, title, leave }) => (
+      <WebViewSwitch isNativeWebView url={url} title={title} isShowRenderError={false} onTitleBack={leave} />
+    ),
+  },
+
   FaceWebview: {
     draw: ({ url, title, leave }) => (
       <WebViewSwitch

@@ -47,6 +47,8 @@ export interface AppEvents {
   locationEvent: unknown;
   /** Text of a node button. */
   autoNode: string;
+  /** How a payment at the pump stands. After "accepted" one of the others follows. */
+  oilPayment: 'accepted' | 'refused' | 'paid' | 'unknown';
   isFangCarEvaluate: undefined;
 }
 

@@ -21,11 +21,14 @@ import type {
   Id,
   IntegralGoodsItem,
   Num,
+  OilStationItem,
+  OwnOilCardItem,
   PaymentItem,
   PreBindCardInput,
   SafetyCheck,
   ScrambleClassEnum,
   ScrambleOrder,
+  StationFuelItem,
   TeamDriverRecord,
 } from '../../model/api';
 
@@ -40,6 +43,13 @@ interface WebAddress {
 interface Days {
   startTime: string;
   endTime: string;
+}
+
+export interface Refueling {
+  itemData: OilStationItem;
+  selectFuel: StationFuelItem;
+  carNumber: string;
+  defaultOilCard: OwnOilCardItem;
 }
 
 interface VehicleToCertify {
@@ -283,16 +293,16 @@ export interface SceneParameters {
   FeedbackProcess: { item: FeedBackListItem; callback?: () => void };
   JpushConfig: undefined;
   RealTimeDetails: { id: Id };
-  OilCardWebview: Unsettled<'title' | 'url'>;
+  OilCardWebview: WebAddress;
   OilManager: undefined;
-  SetOilPreference: Unsettled<'defaultFuelName' | 'callBack'>;
+  SetOilPreference: { defaultFuelName: string; callBack?: (fuelName: string) => void };
   MyOil: undefined;
-  OilTransactionDetails: undefined;
-  OilItemTransactionDetails: Unsettled<'orderId' | 'isIncome' | 'isShowFinish'>;
-  OilStationList: Unsettled<'longitude' | 'latitude' | 'defaultFuelName'>;
-  OilStationDetail: Unsettled<'itemData'>;
-  PaymentCodeRefueling: Unsettled<'itemData' | 'selectFuel' | 'carNumber' | 'defaultOilCard'>;
-  CoBrandedCardRefueling: Unsettled<'itemData' | 'selectFuel' | 'carNumber' | 'defaultOilCard'>;
+  OilTransactionDetails: { cardNum: string; firstTab?: 'income' | 'expenditure' };
+  OilItemTransactionDetails: { orderId: string; isIncome: boolean; isShowFinish?: boolean };
+  OilStationList: { longitude?: number; latitude?: number; defaultFuelName: string };
+  OilStationDetail: { itemData: OilStationItem };
+  PaymentCodeRefueling: Refueling;
+  CoBrandedCardRefueling: Refueling;
   FindOilPwd: undefined;
   ShopScreen: undefined;
   IntegralShop: undefined;

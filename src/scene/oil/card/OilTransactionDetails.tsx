@@ -35,7 +35,7 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
       <TabPage
         titleBar={{ title: t('mine.myo_58'), isShowGradient: true }}
         selected={this.selected}
-        onSelect={action((key) => {
+        onSelect={action((key: 'income' | 'expenditure') => {
           this.selected = key;
         })}
         routes={[
@@ -64,7 +64,9 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
 
 const renderTopUp = ({ item }: ListItem<OilTransferItem>) => <Row {...handleOilIncomeDetailedList(item, true)} />;
 
-const renderPayment = ({ item }: ListItem<OilConsumeItem>) => <Row {...handleOilExpenditureDetailedList(item, false)} />;
+const renderPayment = ({ item }: ListItem<OilConsumeItem>) => (
+  <Row {...handleOilExpenditureDetailedList(item, false)} />
+);
 
 function Row(row: ReturnType<typeof handleOilIncomeDetailedList>) {
   const { describe, transactionAmount = '', transactionTime, orderId = '', isIncome = false } = row;

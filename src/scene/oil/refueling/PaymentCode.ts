@@ -55,7 +55,10 @@ export class PaymentCode {
           this.awaitScan();
         }),
       }),
-      { dealCatch: (reason) => Toast.fail(typeof reason === 'string' ? reason : t('appDriverHint:toast.getQrcodeFailed')) },
+      {
+        dealCatch: (reason) =>
+          Toast.fail(typeof reason === 'string' ? reason : t('appDriverHint:toast.getQrcodeFailed')),
+      },
     );
   }
 

@@ -44,14 +44,17 @@ export function paymentFinder(order: FuelOrder, isItsAmount = (_amount: number) 
   let earlier = latestPayments(order.cardNum);
   return async () => {
     const [before, now] = await Promise.all([earlier, latestPayments(order.cardNum)]);
-    if (before) return now?.find((item) => isAlike(item) && !before.some(({ orderId }) => orderId === item.orderId))?.orderId;
+    if (before)
+      return now?.find((item) => isAlike(item) && !before.some(({ orderId }) => orderId === item.orderId))?.orderId;
     // Nothing can be told from an older payment, but what comes after this reading can.
     earlier = Promise.resolve(now);
   };
 }
 
 const latestPayments = (cardNum: string) =>
-  quietly(() => BillReview.getOilCardService().getOilCardConsumeList({ cardNum, skipCount: 0, maxResultCount: 20 })).then(
+  quietly(() =>
+    BillReview.getOilCardService().getOilCardConsumeList({ cardNum, skipCount: 0, maxResultCount: 20 }),
+  ).then(
     (reply) => reply?.items ?? undefined,
     () => undefined,
   );
@@ -80,7 +83,7 @@ function tellNotKnown(cardNum: string) {
     cancelText: t('labels.close'),
     submitText: t('mine.myo_58'),
     onSubmit: () => Actions.push('OilTransactionDetails', { cardNum, firstTab: 'expenditure' }),
-    backdropPressToClose: false,
+    blankBackPress: false,
   });
 }
 

@@ -5,5 +5,10 @@ import { oilsData } from '../fuels';
 /** One choice among all fuels, in their groups. */
 export const FuelChips = (choice: Pick<ChipsProps<string>, 'selected' | 'onSelect'>) =>
   oilsData.map(({ typeName, fuels }) => (
-    <Chips<string> key={typeName} title={t(typeName)} chips={fuels.map((name) => ({ title: name, value: name }))} {...choice} />
+    <Chips<string>
+      key={typeName}
+      title={t(typeName)}
+      chips={fuels.map((name) => ({ title: name, value: name }))}
+      {...choice}
+    />
   ));

@@ -74,7 +74,14 @@ const keyOf = ({ item }: ListItem<OilStationItem>) => item.stationId;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  card: { ...whiteCard, flexDirection: 'row', marginTop: 0, marginBottom: px2dp(10), padding: 0, paddingRight: px2dp(6) },
+  card: {
+    ...whiteCard,
+    flexDirection: 'row',
+    marginTop: 0,
+    marginBottom: px2dp(10),
+    padding: 0,
+    paddingRight: px2dp(6),
+  },
   facts: { ...stationStyles.row, flex: 1, padding: px2dp(12), paddingRight: px2dp(4) },
   offer: { alignItems: 'center', gap: px2dp(6), maxWidth: '35%' },
   price: { ...textStyles.link, fontWeight: 'bold', textAlign: 'center' },

@@ -36,7 +36,9 @@ export function PlateSheet({ onPick }: { onPick: (plateNumber: string) => void }
             <Text style={textStyles.link}>{t('components.sea_64')}</Text>
           </OnceTouch>
         }
-        renderItem={({ item }: ListItem<OilCardCarItem>) => <Plate car={item} onPress={() => onPick(item.plateNumber)} />}
+        renderItem={({ item }: ListItem<OilCardCarItem>) => (
+          <Plate car={item} onPress={() => onPick(item.plateNumber)} />
+        )}
         separator={null}
       />
     </Sheet>

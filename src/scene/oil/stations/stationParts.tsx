@@ -55,7 +55,12 @@ export function FuelButton({ fuel, onPress }: OfFuel & { onPress?: () => void })
   return (
     <OnceTouch style={styles.fuel} onPress={onPress}>
       {name}
-      <Image source={Images.icon_iconfont_down} style={styles.arrow} tintColor={colors.themeText} resizeMode="contain" />
+      <Image
+        source={Images.icon_iconfont_down}
+        style={styles.arrow}
+        tintColor={colors.themeText}
+        resizeMode="contain"
+      />
     </OnceTouch>
   );
 }
@@ -81,7 +86,9 @@ export const PriceLines = ({ fuel, price, unit, children }: PriceLinesProps) => 
   </View>
 );
 
-export const Discount = ({ fuel }: OfFuel) => <Tag text={t('mine.oil_154') + perLitre(fuel?.fmt_is_discount_after_rate)} />;
+export const Discount = ({ fuel }: OfFuel) => (
+  <Tag text={t('mine.oil_154') + perLitre(fuel?.fmt_is_discount_after_rate)} />
+);
 
 export const Tag = ({ text }: { text: string }) => <Text style={styles.tag}>{text}</Text>;
 

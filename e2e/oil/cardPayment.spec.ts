@@ -1,0 +1,124 @@
+import type { Page } from '@playwright/test';
+import { bookPayment, OIL_PASSWORD } from '../../server/oil/records';
+import { found } from '../../server/refusal';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { hold, loseAnswer, recordQueries } from '../network';
+import { button, dialog, field, heading, press, row, tab } from '../steps';
+import { oilCardOf, refuelingAt } from './records';
+import { enterPayPassword, openScene, shown } from './steps';
+
+const amount = (page: Page) => field(page, '请输入加油金额');
+
+async function pay(page: Page, money: string, password = OIL_PASSWORD) {
+  await amount(page).fill(money);
+  await press(page, '立即支付');
+  await enterPayPassword(page, password);
+}
+
+test.beforeEach(async ({ page, platform }) => {
+  await openScene(page, platform, 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+  await platform.hub.connected(drivers.certified);
+});
+
+test('after a wrong password the right one pays, from the card that the row shows', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const orders = recordQueries(page, 'DriverConsume');
+  await row(page, '本次加油付款油卡账户').click();
+  await page.getByRole('radio', { name: '青岛海晟' }).click();
+  await amount(page).fill('500.5');
+  await expect(shown(page, '实付金额：485.49元')).toBeVisible();
+  await pay(page, '500.5', '111111');
+  await expect(toast).toContainText('油卡密码错误');
+  await enterPayPassword(page, OIL_PASSWORD);
+
+  await expect(shown(page, '-485.49元')).toBeVisible();
+  await expect(page.getByRole('listitem').filter({ hasText: '优惠金额' })).toContainText('15.01元');
+  expect(orders).toMatchObject([{ OilCardNumber: oilCardOf(platform, 1).cardNum, money: '500.5', car_no: '鲁A8K356' }]);
+
+  await press(page, '返回');
+  await expect(amount(page)).toHaveValue('');
+  await expect(row(page, '本次加油付款油卡账户')).toContainText('314.51元');
+});
+
+test('a password that is entered twice in quick succession pays once', async ({ page, platform }) => {
+  const check = await hold(page, 'ValidPayPassword');
+  await pay(page, '100');
+  await page.clock.fastForward(500);
+  await enterPayPassword(page, OIL_PASSWORD);
+  await check.arrive();
+  await expect(shown(page, '-97元')).toBeVisible();
+  expect(platform.state.requestsTo('ValidPayPassword')).toHaveLength(1);
+  expect(platform.state.requestsTo('DriverConsume')).toHaveLength(1);
+  await press(page, '完成');
+  await expect(tab(page, '接单')).toBeVisible();
+});
+
+test('who leaves the keypad during the check does not pay', async ({ page, platform }) => {
+  const check = await hold(page, 'ValidPayPassword');
+  await pay(page, '100');
+  await button(page, '返回').click();
+  await check.arrive();
+  await press(page, '立即支付');
+  await expect(heading(page, '验证支付密码')).toBeVisible();
+  expect(platform.state.requestsTo('DriverConsume')).toEqual([]);
+});
+
+test('an emptied or malformed amount is not paid', async ({ page, toast }) => {
+  for (const text of ['', '.5']) {
+    await amount(page).fill('500');
+    await amount(page).fill(text);
+    await expect(shown(page, '实付金额')).toBeHidden();
+    await press(page, '立即支付');
+    await expect(toast).toHaveText('请输入加油金额');
+  }
+});
+
+test('a payment that the platform refuses says why, and may be corrected', async ({ page }) => {
+  await pay(page, '90000');
+  await expect(dialog(page)).toContainText('油卡余额不足');
+  await press(page, '确定');
+  await expect(amount(page)).toHaveValue('90000');
+  await expect(button(page, '立即支付')).toBeEnabled();
+});
+
+for (const isAnswerLost of [false, true]) {
+  test(`a payment is found in the ledger when its push never comes${isAnswerLost ? ', nor its answer' : ''}`, async ({
+    page,
+    platform,
+  }) => {
+    platform.state.oil.losesPushes = true;
+    if (isAnswerLost) await loseAnswer(page, 'DriverConsume?*');
+    const sent = page.waitForEvent(isAnswerLost ? 'requestfailed' : 'requestfinished', (one) =>
+      one.url().includes('DriverConsume'),
+    );
+    await pay(page, '100');
+    await sent;
+    await expect(button(page, '立即支付')).toBeDisabled();
+    await page.clock.fastForward(15_000);
+    await expect(shown(page, '-97元')).toBeVisible();
+    expect(platform.state.requestsTo('DriverConsume')).toHaveLength(1);
+  });
+}
+
+test('an earlier payment of the same amount is not taken for one that got lost', async ({ page, platform }) => {
+  const station = found(platform.state.oil.stations[0]);
+  const orderId = bookPayment({ card: oilCardOf(platform), station, fuel: found(station.fuels[0]) }, 100);
+  const order = await hold(page, 'DriverConsume');
+  await pay(page, '100');
+  await order.fail();
+  await expect(button(page, '立即支付')).toBeDisabled();
+  await page.clock.fastForward(15_000);
+  await expect(dialog(page)).toContainText('支付结果尚未确认');
+  await press(page, '交易明细');
+  await expect(tab(page, '支出明细')).toHaveAttribute('aria-selected', 'true');
+  await expect(row(page, '加油消费').first()).toContainText('-97');
+  await press(page, '返回');
+  await expect(amount(page)).toHaveValue('');
+
+  platform.hub.push(drivers.certified, { method: 'OilCards.PayedBackReceived', data: { orderId } });
+  await expect(heading(page, '交易详情')).toBeVisible();
+});

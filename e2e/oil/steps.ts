@@ -1,0 +1,29 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import type { SceneKey } from '../../src/shell/base/scenes';
+import { drivers, openClient } from '../client';
+import { expect } from '../fixtures';
+import { move } from '../inside';
+import { button } from '../steps';
+
+/** Opens a scene once the driver's card has come. */
+export async function openScene(
+  page: Page,
+  platform: Platform,
+  key: SceneKey,
+  params?: unknown,
+  as: string = drivers.certified,
+) {
+  await page.clock.install();
+  const card = page.waitForResponse(/GetMyOilCard/);
+  await openClient(page, platform, '/', { as });
+  await card;
+  await expect(page.getByRole('tab', { name: '接单' })).toBeVisible();
+  await move(page, 'push', key, params);
+}
+
+export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
+
+export async function enterPayPassword(page: Page, digits: string) {
+  for (const digit of digits) await button(page, digit).click();
+}

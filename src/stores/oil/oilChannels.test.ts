@@ -1,0 +1,15 @@
+import { bd_decrypt } from '../../utils/coordinates';
+import { withPosition } from './oilChannels';
+
+const { lng, lat } = bd_decrypt(117.11, 36.7);
+const position = `lng=${lng}&lat=${lat}`;
+
+test.each([
+  ['https://oil.example/centre?card=1', `https://oil.example/centre?card=1&${position}`],
+  ['https://oil.example', `https://oil.example/?${position}`],
+  ['https://oil.example/?card=1#top', `https://oil.example/?card=1&${position}#top`],
+  ['https://oil.example/#/centre?card=1', `https://oil.example/#/centre?card=1&${position}`],
+])('the position is added to the query of %s', (address, opened) => {
+  expect(withPosition(address, { longitude: 117.11, latitude: 36.7 })).toBe(opened);
+  expect(withPosition(address, {})).toBe(address);
+});
