@@ -92,9 +92,7 @@ for (const isAnswerLost of [false, true]) {
   }) => {
     platform.state.oil.losesPushes = true;
     if (isAnswerLost) await loseAnswer(page, 'DriverConsume?*');
-    const sent = page.waitForEvent(isAnswerLost ? 'requestfailed' : 'requestfinished', (one) =>
-      one.url().includes('DriverConsume'),
-    );
+    const sent = page.waitForRequest(/DriverConsume/).then((request) => request.response());
     await pay(page, '100');
     await sent;
     await expect(button(page, '立即支付')).toBeDisabled();
