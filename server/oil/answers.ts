@@ -121,7 +121,8 @@ function vehiclesOf({ cars, ship }: Driver): OilCardCarItem[] {
       plateNumber,
       plateType,
       carType,
-      carryCapacity,
+      // The vehicle's record has kilograms.
+      carryCapacity: Number(carryCapacity) / 1000,
       color,
     }));
 }

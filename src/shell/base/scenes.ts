@@ -32,9 +32,6 @@ import type {
   TeamDriverRecord,
 } from '../../model/api';
 
-/** Parameters of a screen that is still to come: their names are known, their types are not. */
-type Unsettled<Name extends string> = Partial<Record<Name, unknown>>;
-
 interface WebAddress {
   url: string;
   title?: string;

@@ -59,7 +59,7 @@ export const OilStationFilterBar = observer(({ list }: { list: StationList }) =>
           }}
         >
           <Text style={[styles.label, { color }]}>{labelOf(name, value)}</Text>
-          <Image source={Images.icon_iconfont_down} style={styles.arrow} tintColor={color} resizeMode="contain" />
+          <Image source={Images.icon_iconfont_up} style={styles.arrow} tintColor={color} resizeMode="contain" />
         </OnceTouch>
       );
     })}

@@ -56,7 +56,7 @@ export function FuelButton({ fuel, onPress }: OfFuel & { onPress?: () => void })
     <OnceTouch style={styles.fuel} onPress={onPress}>
       {name}
       <Image
-        source={Images.icon_iconfont_down}
+        source={Images.icon_iconfont_up}
         style={styles.arrow}
         tintColor={colors.themeText}
         resizeMode="contain"
