@@ -2,9 +2,9 @@ import { digestOf, OIL_PASSWORD } from '../../server/oil/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { exportsOf } from '../inside';
-import { button, heading, input, mineTab, press, receiveCode, row, tab, typeCode } from '../steps';
+import { button, heading, input, mineTab, press, receiveCode, row, tab, typeCode, typePayPassword } from '../steps';
 import { oilAccountOf, oilCardOf } from './records';
-import { enterPayPassword, openScene, shown } from './steps';
+import { openScene, shown } from './steps';
 
 test('a ship owner claims his card, gives it a password and changes that', async ({ page, platform, open, toast }) => {
   await page.clock.install();
@@ -18,13 +18,13 @@ test('a ship owner claims his card, gives it a password and changes that', async
   await press(page, '返回');
 
   await press(page, '设置油卡密码/修改油卡密码');
-  await enterPayPassword(page, '246801246801');
+  await typePayPassword(page, '246801246801');
   await expect(toast).toContainText('设置密码成功');
   await press(page, '设置油卡密码/修改油卡密码');
-  await enterPayPassword(page, '000000112233112233');
+  await typePayPassword(page, '000000112233112233');
   await expect(toast).toContainText('原密码错误');
   await page.clock.fastForward(500);
-  await enterPayPassword(page, '246801112233112233');
+  await typePayPassword(page, '246801112233112233');
   await expect(toast).toContainText('修改密码成功');
   await expect(heading(page, '油卡管理')).toBeVisible();
   expect(oilAccountOf(platform, drivers.shipOwner).password).toBe(digestOf('112233'));

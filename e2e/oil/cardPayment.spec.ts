@@ -4,16 +4,16 @@ import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold, loseAnswer, recordQueries } from '../network';
-import { button, dialog, field, heading, press, row, tab } from '../steps';
+import { button, dialog, field, heading, press, row, tab, typePayPassword } from '../steps';
 import { oilCardOf, refuelingAt } from './records';
-import { enterPayPassword, openScene, shown } from './steps';
+import { openScene, shown } from './steps';
 
 const amount = (page: Page) => field(page, '请输入加油金额');
 
 async function pay(page: Page, money: string, password = OIL_PASSWORD) {
   await amount(page).fill(money);
   await press(page, '立即支付');
-  await enterPayPassword(page, password);
+  await typePayPassword(page, password);
 }
 
 test.beforeEach(async ({ page, platform }) => {
@@ -33,7 +33,7 @@ test('after a wrong password the right one pays, from the card that the row show
   await expect(shown(page, '实付金额：485.49元')).toBeVisible();
   await pay(page, '500.5', '111111');
   await expect(toast).toContainText('油卡密码错误');
-  await enterPayPassword(page, OIL_PASSWORD);
+  await typePayPassword(page, OIL_PASSWORD);
 
   await expect(shown(page, '-485.49元')).toBeVisible();
   await expect(page.getByRole('listitem').filter({ hasText: '优惠金额' })).toContainText('15.01元');
@@ -48,7 +48,7 @@ test('a password that is entered twice in quick succession pays once', async ({ 
   const check = await hold(page, 'ValidPayPassword');
   await pay(page, '100');
   await page.clock.fastForward(500);
-  await enterPayPassword(page, OIL_PASSWORD);
+  await typePayPassword(page, OIL_PASSWORD);
   await check.arrive();
   await expect(shown(page, '-97元')).toBeVisible();
   expect(platform.state.requestsTo('ValidPayPassword')).toHaveLength(1);

@@ -4,7 +4,6 @@ import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers, openClient } from '../client';
 import { expect } from '../fixtures';
 import { move } from '../inside';
-import { button } from '../steps';
 
 /** Opens a scene once the driver's card has come. */
 export async function openScene(
@@ -23,7 +22,3 @@ export async function openScene(
 }
 
 export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
-
-export async function enterPayPassword(page: Page, digits: string) {
-  for (const digit of digits) await button(page, digit).click();
-}

@@ -55,12 +55,7 @@ export function FuelButton({ fuel, onPress }: OfFuel & { onPress?: () => void })
   return (
     <OnceTouch style={styles.fuel} onPress={onPress}>
       {name}
-      <Image
-        source={Images.icon_iconfont_up}
-        style={styles.arrow}
-        tintColor={colors.themeText}
-        resizeMode="contain"
-      />
+      <Image source={Images.icon_iconfont_up} style={styles.arrow} tintColor={colors.themeText} resizeMode="contain" />
     </OnceTouch>
   );
 }
