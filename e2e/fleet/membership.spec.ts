@@ -29,6 +29,7 @@ test('a driver applies, is accepted, gets a waybill of his leader, and leaves', 
 
   await chooseLeader(member);
   await expect(member.frameLocator('iframe').getByText('尊敬的张建国')).toBeVisible();
+  await member.frameLocator('iframe').getByRole('button', { name: '我已阅读' }).click();
   await agreeAndApply(member);
   await expect(toast).toContainText('车队申请成功');
   await expect(tab(member, '账单')).toBeVisible();

@@ -85,6 +85,10 @@ test("a fleet's leader hands a waybill to one of his drivers, but no prepaid one
   await expect(page.getByText('该运单将由司机孙立军进行运输，是否确定委托')).toBeVisible();
   await press(page, '确定');
   await expect(toast).toBeVisible();
+  state.switches.add({ path: 'ChangeDriver', answer: { json: { success: true, result: false } }, once: true });
+  await press(page, '委托');
+  await press(page, '确定');
+  await expect(toast).toContainText('尚未提交成功');
   await press(page, '委托');
   await press(page, '确定');
   await expect(toast).toContainText('转单成功');

@@ -24,5 +24,8 @@ export const AgreementText = ({ title, url = '', missing }: AgreementTextProps) 
   missing ? (
     <MissingRecord {...missing} />
   ) : (
-    <WebViewSwitch url={withToken(url, 'Token')} title={title} showTitleBar={false} />
+    <WebViewSwitch url={withToken(url, 'Token')} title={title} showTitleBar={false} onTitleBack={stay} />
   );
+
+/** An agreement may ask to be closed once it is read. The driver has yet to agree to it, below. */
+const stay = () => {};

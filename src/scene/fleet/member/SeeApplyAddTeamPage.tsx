@@ -60,19 +60,16 @@ export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAd
         <LeaderLine name={carTeamName} />
         <View style={[rowStyles.row, styles.choice]}>
           <Text style={textStyles.body}>{label}</Text>
-          <Switch
-            label={label}
-            value={isDefaultCollection}
-            disabled={isDefaultCollection}
-            onValueChange={this.confirmCollector}
-          />
+          <Switch label={label} value={isDefaultCollection} onValueChange={this.confirmCollector} />
         </View>
         <ProofCard agreement={agreement} note={t('car_leader.see_176')} />
       </Page>
     );
   }
 
-  private readonly confirmCollector = () => {
+  /** It can only be turned on. A disabled switch would look as if it were off. */
+  private readonly confirmCollector = (isOn: boolean) => {
+    if (!isOn) return;
     const driverInfo = `${this.props.carTeamName ?? ''}/${this.props.carTeamPhone ?? ''}`;
     this.showModal({
       title: t('car_leader.see_122_1'),
