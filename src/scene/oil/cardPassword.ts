@@ -20,8 +20,7 @@ export function setOrUpdateOilCardPassword() {
     const password = hex_md5(newPwd);
     const body = { password, inputAgain: password, oldPassword: hex_md5(oldPwd) };
     const leave = () => {
-      // Whether the card has a password decides what the keypad asks for next time.
-      if (pwdType === modes.set.pwdType) OilCardStore.refreshOilCard();
+      if (pwdType === modes.set.pwdType) void OilCardStore.load();
       if (isAtKeypad()) Actions.popTo('OilManager');
     };
     return runner.run(
@@ -30,6 +29,7 @@ export function setOrUpdateOilCardPassword() {
         requestPromise: () => BillReview.getOilCardService().updatePayPassword(body),
         dealResponse(reply) {
           if (!reply?.isSuccess) return Toast.fail(reply?.message || t(failed));
+          notePassword();
           leave();
           Toast.success(t(done));
         },
@@ -44,6 +44,9 @@ export function setOrUpdateOilCardPassword() {
 
   Actions.push('CheckPayPwd', { pwdType, handPwd });
 }
+
+/** The keypad asks for the old password from now on, whether or not the card can be loaded again. */
+export const notePassword = () => OilCardStore.setCard({ ...OilCardStore.myOilCard, safeAccount: true });
 
 /** `onPassed` must close the keypad. It is not called for a driver who has left that during the check. */
 export function checkOilCardPassword(onPassed: () => void) {

@@ -13,7 +13,7 @@ import { Regular } from '../../../shell/settings/Regular';
 import { fetchCipher } from '../../../stores/account/cipher';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { requestVerifyCode } from '../../../stores/account/sendVerifyCode';
-import { OilCardStore } from '../../../stores/oil/OilCardStore';
+import { notePassword } from '../cardPassword';
 
 /** The keypad takes nothing else, so any other password could never be entered. */
 const SIX_DIGITS = /^\d{6}$/;
@@ -67,8 +67,7 @@ export default class FindOilPwd extends FormPage {
       }),
     dealResponse: (reply) => {
       if (reply?.isSuccess === false) return Toast.fail(reply.message || t('appDriverHint:toast.setPwdFailed'));
-      // A card that had no password has one now.
-      if (!OilCardStore.myOilCard.safeAccount) OilCardStore.refreshOilCard();
+      notePassword();
       Toast.success(t('appDriverHint:toast.oilManager183'));
       this.close();
     },
