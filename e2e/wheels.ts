@@ -17,3 +17,15 @@ export const expectWheels = (page: Page, texts: string[]) =>
   expect
     .poll(() => page.getByRole('spinbutton').evaluateAll((wheels) => wheels.map((one) => one.ariaValueText)))
     .toEqual(texts);
+
+/** Above a list that shows this month. */
+export async function chooseLastMonth(page: Page) {
+  const now = new Date();
+  await page.getByRole('button', { name: `${now.getFullYear()}-${now.getMonth() + 1}`, exact: true }).click();
+  if (now.getMonth() > 0) await wheel(page, '月').press('ArrowUp');
+  else {
+    await wheel(page, '年').press('ArrowUp');
+    await turnDownTo(page, '月', '12月');
+  }
+  await page.getByRole('button', { name: '确定', exact: true }).click();
+}

@@ -15,7 +15,7 @@ export const paidWaybill = (consignmentCode: string, own: Partial<ReceiveMoneyIt
   provideCompanyName: '日照港岚山港区',
   receivingCompanyName: '华鲁电厂',
   receiptTime: hoursFromNow(-96),
-  mileage: 318,
+  mileage: '318km',
   calculateFeeType: 'sign',
   planQty: 33,
   planQty_UnitType_Text: '吨',
@@ -83,7 +83,7 @@ const corn = {
   goodsName: '玉米',
   provideCompanyName: '石家庄藁城粮库',
   receivingCompanyName: '青岛黄岛饲料厂',
-  mileage: 572,
+  mileage: '572km',
   transportPrice: 96,
   plateNumber: '鲁A7152V',
 };

@@ -19,7 +19,7 @@ export function billWaybill(state: PlatformState, driver: Driver, waybill: Consi
     provideCompanyName: waybill.deliveryName,
     receivingCompanyName: waybill.receivingName,
     receiptTime: hoursFromNow(0),
-    mileage: Number.parseFloat(String(waybill.receivingDistance)) || 0,
+    mileage: waybill.receivingDistance,
     truck_NetWeight: showLoadingAmount,
     sign_NetWeight: showAcceptanceAmount,
     sign_NetWeightUnit_Text: unitName,

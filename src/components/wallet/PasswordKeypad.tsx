@@ -5,7 +5,7 @@ import { t } from '../../i18n/I18nManager';
 import { Images } from '../../shell/base/Images';
 import { colors, textStyles } from '../../shell/base/theme';
 
-export const PAY_PASSWORD_LENGTH = 6;
+const PAY_PASSWORD_LENGTH = 6;
 
 interface PasswordKeypadProps {
   /** Gets the six digits. No key is taken until what it gives has ended; then the boxes are empty again. */

@@ -77,7 +77,7 @@ const TypeButton = ({ name, onPress }: { name?: string; onPress: () => void }) =
     onPress={onPress}
   >
     <Text style={textStyles.value}>{name}</Text>
-    <Image source={Images.icon_iconfont_down} style={styles.arrow} resizeMode="contain" />
+    <Image source={Images.icon_iconfont_up} style={styles.arrow} resizeMode="contain" />
   </OnceTouch>
 );
 

@@ -1,0 +1,117 @@
+import type { Page } from '@playwright/test';
+import { bill, owedWaybill, paidWaybill } from '../../server/bill/records';
+import { payBills } from '../../server/bill/settling';
+import { daysFromNow } from '../../server/dates';
+import { driverOf, drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { move } from '../inside';
+import { hold, recordQueries } from '../network';
+import { assign, startAt, tap, weigh } from '../node/steps';
+import { button, heading, input, logIn, logOut, row, tab } from '../steps';
+import { chooseLastMonth } from '../wheels';
+
+const bills = (page: Page) => page.getByRole('button', { name: /笔运单/ });
+
+const total = (page: Page) => page.getByRole('button', { name: /未收款/ });
+
+async function choosePayer(page: Page, current: string, name: string) {
+  await button(page, current).click();
+  await page.getByRole('radio', { name }).click();
+}
+
+const today = { payDate: daysFromNow(0) };
+
+const owed = (number: number, payerName: string, freight: number) =>
+  bill(number, drivers.certified, [owedWaybill(`YD${number}`, freight)], {
+    ...today,
+    payerId: `payer-${number}`,
+    payerName,
+    payStatus: 'paying',
+  });
+
+test('a signed waybill becomes a bill, and its payment a row of the ledger', async ({ page, platform }) => {
+  platform.state.bills.length = 0;
+  assign(platform, { status: 'arrived' });
+  const signing = await startAt(page, platform, '签收');
+  await weigh(signing, '32.4');
+  await tap(signing, '确认签收');
+  await tab(page, '账单').click();
+  await expect(bills(page)).toHaveText([/1笔运单收款中结算单号：.*钱包\(2543\.4\)/]);
+  await expect(total(page)).toHaveText('2543.4元未收款 1 单');
+
+  const driver = driverOf(platform, drivers.certified);
+  const before = driver.wallet.balanceFen;
+  payBills(platform.state, driver);
+  expect(driver.wallet.balanceFen - before).toBe(254_340);
+  await move(page, 'push', 'BalanceList');
+  await row(page, '余额收款 \\+2543.40').click();
+  await expect(page.getByRole('listitem').filter({ hasText: '石油焦' })).toContainText('32.4吨78.5元/吨');
+});
+
+test('after a quick change of payer, late answers about the first change nothing', async ({ page, platform, open }) => {
+  platform.state.bills.splice(0, Infinity, owed(91, '甲公司', 100), owed(92, '乙公司', 20.5));
+  await open('/', { as: drivers.certified });
+  await tab(page, '账单').click();
+  await expect(total(page)).toHaveText('120.5元未收款 2 单');
+  const late = [await hold(page, 'GetDriverAppTotalMoney'), await hold(page, 'GetDriverAppSettleAccountList')];
+  await choosePayer(page, '全部', '甲公司');
+  await expect(bills(page)).toHaveCount(0);
+  await expect(total(page)).not.toContainText('120.5');
+  await expect(page.getByText('暂无账单')).toHaveCount(0);
+  await choosePayer(page, '甲公司', '乙公司');
+  await expect(total(page)).toHaveText('20.5元未收款 1 单');
+  for (const request of late) await request.arrive();
+
+  await total(page).click();
+  await expect(heading(page, '未收款详情')).toBeVisible();
+  await expect(page.getByRole('listitem')).toHaveText([
+    /YD92.*待收款：20\.5· 已收款：0· 运费总价：20\.5备注张建国·鲁A·8K356/,
+  ]);
+  await input(page, '请输入车牌号搜索').fill('冀');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('暂无账单')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(total(page)).toHaveText('20.5元未收款 1 单');
+  await expect(bills(page)).toHaveText([/JS88000092/]);
+  expect(platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(1);
+});
+
+test('further pages ask for nothing else, and another month for no payers', async ({ page, platform, open }) => {
+  const paid = (number: number) => bill(number, drivers.certified, [paidWaybill(`YD${number}`)], today);
+  platform.state.bills.splice(0, Infinity, ...Array.from({ length: 13 }, (_, number) => paid(number)));
+  const queries = recordQueries(page, 'GetDriverAppSettleAccountList');
+  await open('/', { as: drivers.certified });
+  await tab(page, '账单').click();
+  await bills(page).first().hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(page.getByText('支付单号：JS88000012')).toBeVisible({ timeout: 300 });
+  }).toPass();
+  expect(platform.state.requestsTo('GetDriverAppTotalMoney')).toHaveLength(1);
+  await chooseLastMonth(page);
+  await expect(page.getByText('暂无账单')).toBeVisible();
+  expect(queries.map(({ SkipCount }) => SkipCount)).toEqual(['0', '10', '0']);
+  expect(platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(1);
+});
+
+test("the next driver sees nothing of the last one's bills, and without papers asks for none", async ({
+  page,
+  platform,
+  open,
+}) => {
+  platform.state.bills.splice(0, Infinity, owed(91, '甲公司', 100));
+  await open('/', { as: drivers.certified });
+  await tab(page, '账单').click();
+  await choosePayer(page, '全部', '甲公司');
+  await expect(total(page)).toHaveText('100元未收款 1 单');
+  await logOut(page);
+  const asked = platform.state.requestsTo('SettleAccount').length;
+  await logIn(page, drivers.newcomer);
+  await tab(page, '账单').click();
+  await expect(page.getByText('暂无账单')).toBeVisible();
+  await expect(total(page)).toHaveText('0元未收款 0 单');
+  await button(page, '全部').click();
+  await expect(heading(page, '选择公司')).toBeVisible();
+  await expect(page.getByRole('radio')).toHaveCount(0);
+  expect(platform.state.requestsTo('SettleAccount')).toHaveLength(asked);
+});

@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import dayjs from 'dayjs';
+import { bill, paidWaybill } from '../../server/bill/records';
+import { ledgerRow } from '../../server/wallet/records';
+import { driverOf, drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { move } from '../inside';
+import { hold, recordQueries } from '../network';
+import { button, heading, input, mineTab, row } from '../steps';
+import { chooseLastMonth } from '../wheels';
+
+const entries = (page: Page) => page.getByRole('button', { name: /\d\.\d\d/ });
+
+async function chooseType(page: Page, name: string) {
+  await page.clock.fastForward(1000);
+  await row(page, '选择交易类型').click();
+  await page.getByRole('radio', { name }).click();
+}
+
+test.beforeEach(async ({ page, platform, open }) => {
+  const lastMonth = dayjs().subtract(1, 'month').format('YYYY-MM-DD HH:mm:ss');
+  driverOf(platform, drivers.certified).wallet.ledger = [
+    ledgerRow(94, 'withdraw', 5000, { status: '处理中' }),
+    ledgerRow(93, 'moneyIn', 257_480, { dataSourceId: 'settlement-90', payerName: '山东鲁运物流有限公司' }),
+    ledgerRow(92, 'recharge', 20_010),
+    ledgerRow(91, 'moneyOut', 999, { time: lastMonth }),
+  ];
+  await page.clock.install();
+  await open('/', { as: drivers.certified });
+  await expect(mineTab(page)).toBeVisible();
+  await move(page, 'push', 'BalanceList');
+  await expect(entries(page)).toHaveText([/^提现-50\.00.*处理中$/, /^余额收款\+2574\.80.*\d$/, /^充值\+200\.10/]);
+});
+
+test('rows and sums are those of the last choice, and a failure does not pass for an empty month', async ({
+  page,
+  platform,
+}) => {
+  await expect(page.getByText('收入：2774.90')).toBeVisible();
+  const late = await hold(page, 'GetPaymentList');
+  await chooseType(page, '充值');
+  await late.started;
+  await chooseType(page, '提现');
+  await expect(page.getByText('支出：50.00')).toBeVisible();
+  await late.arrive();
+  await expect(entries(page)).toHaveText([/^提现/]);
+  await expect(page.getByText('收入：0.00')).toBeVisible();
+
+  platform.state.switches.add({ path: 'GetPaymentList', answer: 500, once: true });
+  await chooseLastMonth(page);
+  await expect(button(page, '加载失败，点击重试')).toBeVisible();
+  await expect(page.getByText(/支出|暂无明细|处理中/)).toHaveCount(0);
+  await button(page, '加载失败，点击重试').click();
+  await expect(page.getByText('暂无明细')).toBeVisible();
+  await chooseType(page, '全部');
+  await expect(entries(page)).toHaveText([/^余额付款-9\.99/]);
+});
+
+test('a recharge opens itself, a payment its waybills, which are asked for once', async ({ page, platform }) => {
+  const waybills = Array.from({ length: 12 }, (_, number) =>
+    paidWaybill(`YD${number}`, { plateNumber: `鲁B${number}` }),
+  );
+  platform.state.bills.push(bill(90, drivers.certified, waybills));
+  const queries = recordQueries(page, 'GetAppReceiveMoneyList');
+  await row(page, '充值').click();
+  await expect(page.getByText('充值成功')).toBeVisible();
+  await button(page, '返回').click();
+
+  await row(page, '余额收款').click();
+  await expect(heading(page, '收款详情')).toBeVisible();
+  await expect(page.getByRole('region')).toContainText('交易单号JY8800000093付款账户山东鲁运物流有限公司');
+  await page.getByText('YD0 ').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(page.getByText('YD11 ')).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  expect(queries).toEqual([{ 'Condition.JsId': 'settlement-90' }]);
+
+  await input(page, '请输入车牌号搜索').fill('b7');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText(/^运单号/)).toHaveText([/YD7/]);
+});

@@ -1,0 +1,179 @@
+import type { Page } from '@playwright/test';
+import { holderOf } from '../../server/account/records';
+import { bankCard, digest, openedWallet, PAY_PASSWORD, type Wallet } from '../../server/wallet/records';
+import { endWithdrawals } from '../../server/wallet/withdrawals';
+import { driverOf, drivers } from '../client';
+import { test as base, expect } from '../fixtures';
+import { move } from '../inside';
+import { bodiesOf, hold, loseAnswer } from '../network';
+import { button, dialog, field, heading, press, row, typePayPassword } from '../steps';
+
+const test = base.extend<{ start: (own?: Partial<Wallet>) => Promise<Wallet> }>({
+  /** Opens the withdrawal of a wallet with two cards and 500 yuan, of which 100 are held. */
+  start: ({ page, platform, open }, use) =>
+    use(async (own) => {
+      const driver = driverOf(platform, drivers.certified);
+      const holder = holderOf(driver);
+      const cards = [
+        bankCard(holder),
+        bankCard(holder, { cardNumber: '6217002340001234567', bankName: '中国建设银行' }),
+      ];
+      driver.wallet = openedWallet(holder, { cards, balanceFen: 50_000, heldFen: 10_000, ...own });
+      await page.clock.install();
+      await open('/', { as: driver.phone });
+      await expect.poll(() => platform.state.requestsTo('Wallet/Balance')).not.toEqual([]);
+      await move(page, 'push', 'BalanceCash', { bankData: cards });
+      await expect(heading(page, '提现')).toBeVisible();
+      return driver.wallet;
+    }),
+});
+
+const amount = (page: Page) => field(page, '提现金额');
+
+const fact = (page: Page, title: string) => page.getByRole('listitem').filter({ hasText: title });
+
+async function withdraw(page: Page, money: string, payPassword = PAY_PASSWORD) {
+  await amount(page).fill(money);
+  await press(page, '提现');
+  await typePayPassword(page, payPassword);
+}
+
+test('the amount and the card that the sheet shows are sent, and back does not lead to the form', async ({
+  page,
+  start,
+}) => {
+  const wallet = await start();
+  const bodies = bodiesOf(page, 'Withdraw');
+  await row(page, '到账银行卡').click();
+  await page.getByRole('radio', { name: /建设银行/ }).click();
+  await button(page, '全部提现').click();
+  await expect(page.getByText('本次提现手续费：1.00元')).toBeVisible();
+  await press(page, '提现');
+  await expect(dialog(page)).toContainText('提现金额400.00元中国建设银行 6217*********4567');
+  await typePayPassword(page, PAY_PASSWORD);
+
+  await expect(fact(page, '当前状态')).toContainText('处理中');
+  await expect(fact(page, '账户余额')).toContainText('100.00');
+  expect(bodies).toEqual([
+    {
+      bank: '中国建设银行',
+      payee: '张建国',
+      cardNo: '6217002340001234567',
+      money: 400,
+      password: digest(PAY_PASSWORD),
+    },
+  ]);
+  expect(wallet.balanceFen).toBe(10_000);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
+});
+
+test('nothing can be sent without the balance, and a refusal keeps the amount but not the digits', async ({
+  page,
+  platform,
+  start,
+  toast,
+}) => {
+  const mend = platform.state.switches.add({ path: 'Wallet/Balance', answer: 500 });
+  const wallet = await start();
+  await expect(button(page, '加载失败，点击重试')).toBeVisible();
+  await expect(button(page, '提现')).toBeDisabled();
+  mend();
+  await button(page, '加载失败，点击重试').click();
+  await amount(page).fill('400.01');
+  await press(page, '提现');
+  await expect(toast).toContainText('提现金额超过可提现余额，请重新输入');
+
+  await withdraw(page, '20.5', '000000');
+  await expect(toast).toContainText('支付密码错误');
+  await expect(amount(page)).toHaveValue('20.5');
+  expect(wallet.ledger).toEqual([]);
+  await press(page, '提现');
+  await expect(page.getByLabel('已输入0位')).toBeVisible();
+  await button(page, '忘记密码？').click();
+  await expect(heading(page, '找回支付密码')).toBeVisible();
+});
+
+test('while a withdrawal is on its way its page stays, and no tap or new page sends another', async ({
+  page,
+  start,
+  toast,
+}) => {
+  const wallet = await start();
+  const request = await hold(page, 'Wallet/Withdraw');
+  await withdraw(page, '50', '13579');
+  await button(page, '0').evaluate((key: HTMLElement) => {
+    for (let tap = 0; tap < 7; tap++) key.click();
+  });
+  await request.started;
+  await expect(button(page, '提现')).toBeDisabled();
+  await page.keyboard.press('Escape');
+  await expect(toast).toContainText('提现处理中，请稍候');
+
+  // As a notice may do.
+  await move(page, 'popTo', 'MainScreen');
+  await move(page, 'push', 'BalanceCash', { bankData: wallet.cards });
+  await expect(amount(page)).toBeVisible();
+  await expect(button(page, '提现')).toBeDisabled();
+  await request.arrive();
+  await expect(toast).toContainText('提现申请已提交');
+  await expect(page.getByText('可提现余额350.00元')).toBeVisible();
+  expect(wallet.ledger).toHaveLength(1);
+});
+
+const spoil = (status: number, json: unknown) => (page: Page) =>
+  page.route('**/Withdraw', (route) => route.fetch().then(() => route.fulfill({ status, json })));
+
+for (const [what, disturb] of Object.entries({
+  'is lost': (page: Page) => loseAnswer(page, 'Withdraw'),
+  'is a server error with a message': spoil(500, { success: false, error: { message: '银行接口超时' } }),
+  'says neither yes nor no': spoil(200, { success: true, result: null }),
+})) {
+  test(`a booked withdrawal whose answer ${what} is unknown, and found in the ledger`, async ({
+    page,
+    start,
+    toast,
+  }) => {
+    const wallet = await start();
+    await disturb(page);
+    await withdraw(page, '50');
+    await expect(dialog(page)).toContainText('提现结果未知，请先查看明细');
+    await expect(toast).toHaveCount(0);
+    await button(page, '确定').click();
+    await expect(row(page, '提现')).toContainText(/-50\.00.*处理中/);
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
+    expect(wallet.ledger).toHaveLength(1);
+  });
+}
+
+test('the detail can be asked for again, and shows a withdrawal that the bank has sent back', async ({
+  page,
+  platform,
+  start,
+}) => {
+  const wallet = await start();
+  platform.state.switches.add({ path: 'GetWithdrawResult', answer: 997, once: true });
+  await withdraw(page, '50');
+  await expect(heading(page, '提现详情')).toBeVisible();
+  endWithdrawals(platform.state, driverOf(platform, drivers.certified), '失败');
+  await button(page, '加载失败，点击重试').click();
+  await expect(fact(page, '当前状态')).toContainText('失败');
+  expect(wallet.balanceFen).toBe(50_000);
+  await button(page, '完成').click();
+  await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
+});
+
+test("at 宝付 no password is asked, and the money moves on the company's page", async ({ page, start }) => {
+  const wallet = await start({ channel: '宝付' });
+  const bodies = bodiesOf(page, 'Withdraw');
+  await amount(page).fill('50');
+  await button(page, '提现').dblclick();
+  const bank = page.frameLocator('iframe');
+  await expect(bank.getByText('提现50.00元')).toBeVisible();
+  expect(bodies).toMatchObject([{ money: 50, password: '' }]);
+  expect(wallet.ledger).toEqual([]);
+  await bank.getByRole('button', { name: '确认' }).click();
+  await bank.getByRole('button', { name: '返回商户' }).click();
+  await expect(fact(page, '账户余额')).toContainText('450.00');
+});
