@@ -40,7 +40,6 @@ function takeBackButton({ path }) {
 }
 
 let settings;
-let drivers;
 
 /** "driver.KEY" and the like lie one level deeper. */
 function readSetting(name) {
@@ -63,7 +62,7 @@ const settingNames = () =>
 
 async function refresh() {
   const state = await call('GET', 'state');
-  ({ settings, drivers } = state);
+  ({ settings } = state);
   fillTable(
     'drivers',
     state.drivers.map(({ phone, password, name, about, isConnected }) => [
@@ -231,8 +230,7 @@ onSubmit('reset', async () => {
 
 async function fillReadyMade() {
   const { phone, readyMade, method, data, code, msg } = element('push');
-  const { billCode = '' } = drivers?.find((driver) => driver.phone === phone.value) ?? {};
-  const samples = await call('GET', `samples?phone=${phone.value}&billCode=${billCode}`);
+  const samples = await call('GET', `samples?phone=${phone.value}`);
   fillOptions(readyMade, [['', '–'], ...Object.entries(samples).map(([name, { about }]) => [name, about])]);
   const sample = samples[readyMade.value];
   if (!sample) return;

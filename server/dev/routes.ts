@@ -3,7 +3,6 @@ import { join } from 'node:path';
 import { Hono } from 'hono';
 import encodeQR from 'qr';
 import { fieldNames } from '../../src/model/fieldNames';
-import { roleId } from '../account/records';
 import { audit } from '../certification/audit';
 import { changeFieldSettings } from '../certification/fieldSettings';
 import { evaluationReviews } from '../evaluation/reviews';
@@ -30,14 +29,13 @@ export const devRoutes = (platform: Platform) =>
     .get('/', (c) => c.html(readText('page.html')))
     .get('/page.js', (c) => c.body(readText('page.js'), 200, { 'Content-Type': 'text/javascript' }))
     .get('/state', (c) => {
-      const { drivers, orders, smsCodes, settings, switches, requests, waybills } = platform.state;
+      const { drivers, orders, smsCodes, settings, switches, requests } = platform.state;
       return c.json({
         drivers: drivers.map((driver) => ({
           phone: driver.phone,
           password: driver.password,
           about: driver.about,
           name: driver.user.personName,
-          billCode: waybills.find(({ driverId }) => driverId === roleId(driver))?.billCode,
           isConnected: platform.hub.isConnected(driver.phone),
         })),
         orders: orders.map(({ id, billCode, goodsName }) => ({ id, name: `${billCode} ${goodsName}` })),
@@ -65,7 +63,7 @@ export const devRoutes = (platform: Platform) =>
       Object.assign(settings.updates, updates);
       return c.json(settings);
     })
-    .get('/samples', (c) => c.json(hubSamples(c.req.query('phone') ?? '', c.req.query('billCode') || undefined)))
+    .get('/samples', (c) => c.json(hubSamples(platform.state, c.req.query('phone') ?? '')))
     .post('/announce', async (c) => c.json(announce(platform.state, await c.req.json())))
     .post('/answerFeedback', async (c) => {
       const { phone, text } = await c.req.json();

@@ -1,10 +1,15 @@
+import { roleId } from '../account/records';
 import type { HubMessage } from '../hub';
+import type { PlatformState } from '../state';
 
 type Sample = Omit<HubMessage, 'method'> & { about: string };
 
-/** One of each kind of hub message, as it could reach a driver who has this waybill. */
-export const hubSamples = (phone: string, billCode = 'YD88000000') =>
-  ({
+/** One of each kind of hub message, about the driver's own waybill and refuelling where he has any. */
+export function hubSamples(state: PlatformState, phone: string) {
+  const driver = state.driverWithPhone(phone);
+  const billCode = state.waybills.find(({ driverId }) => driver && driverId === roleId(driver))?.billCode;
+  const orderId = state.oil.accounts.get(phone)?.cards[0]?.payments[0]?.orderId;
+  return {
     'Auth.NotifyUserOffline': { about: 'Forced log-out', data: { msg: '您的账号已在其他设备登录' } },
     'Auth.AccountInfo.CheckUserPassExpire': {
       about: 'The password has expired',
@@ -36,10 +41,11 @@ export const hubSamples = (phone: string, billCode = 'YD88000000') =>
     'Bill.OverDrivingExceptionStatus': { about: 'Spoken: tired', data: '您已连续驾驶四小时，请停车休息' },
     Pay: { about: 'The wallet has changed' },
     'OilCards.PayedValidEvent': { about: 'A refuelling is refused', data: { code: 1, message: '油卡余额不足' } },
-    'OilCards.PayedBackReceived': { about: 'A refuelling is paid for', data: { orderId: 'oil-order-1' } },
+    'OilCards.PayedBackReceived': { about: 'A refuelling is paid for', data: { orderId } },
     'OilCards.TransferOilCardSuccess': { about: 'Money has come to the oil card' },
     'Bill.SettingItems.Modify': { about: "The driver's settings have changed" },
     'System.ClientConfig.Modify': { about: 'The other settings have changed' },
     'System.FieldsConfig.Modify': { about: 'The certification forms have changed' },
     'System.Version.Push': { about: 'There is a new version' },
-  }) satisfies Record<string, Sample>;
+  } satisfies Record<string, Sample>;
+}
