@@ -1,14 +1,12 @@
 import { lazy } from 'react';
 
 const configs = {
-  BindBankPAFormConfig: () => import('../../model/forms/BindBankPAFormConfig.json'),
   DeveloperAddressFormConfig: () => import('../../model/forms/DeveloperAddressFormConfig.json'),
   DriverAuthFormConfig: () => import('../../model/forms/DriverAuthFormConfig.json'),
   FindOilPwdFormConfig: () => import('../../model/forms/FindOilPwdFormConfig.json'),
   FindPayPwdFormConfig: () => import('../../model/forms/FindPayPwdFormConfig.json'),
   ForgetPasswordFormConfig: () => import('../../model/forms/ForgetPasswordFormConfig.json'),
   ModifyPwdFormConfig: () => import('../../model/forms/ModifyPwdFormConfig.json'),
-  OpenWalletPFECGFormConfig: () => import('../../model/forms/OpenWalletPFECGFormConfig.json'),
   RegScreenFormConfig: () => import('../../model/forms/RegScreenFormConfig.json'),
   ShipownerAuthFormConfig: () => import('../../model/forms/ShipownerAuthFormConfig.json'),
   SubmitReimbursementFormConfig: () => import('../../model/forms/SubmitReimbursementFormConfig.json'),
@@ -28,9 +26,11 @@ const samples = Object.fromEntries(
   ]),
 );
 
-/** The vehicles' forms are the real screens, for a new vehicle. */
+/** The forms of vehicles and of bank cards are the real screens, for a new one. */
 export const formPages = {
   ...samples,
+  'forms/BindBankPAFormConfig': lazy(() => import('../../scene/pay/cards/BindBankPA')),
+  'forms/OpenWalletPFECGFormConfig': lazy(() => import('../../scene/pay/opening/OpenWalletPFECG')),
   'forms/CarAuthFormConfig': lazy(() => import('../../scene/vehicle/AddCar')),
   'forms/CreateCarFormConfig': lazy(() => import('../../scene/vehicle/CreateCar')),
   'forms/HandCarAuthFormConfig': lazy(() => import('../../scene/vehicle/HandCar')),

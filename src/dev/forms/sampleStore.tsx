@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { px2dp, screenWidth, Toast } from 'orvik-app-basic-module';
+import { px2dp, screenWidth } from 'orvik-app-basic-module';
 import { formatDate } from 'orvik-app-basic-module/dates';
 import { bindForm, type FormConfig } from '../../components/CommonRow/compileForm';
 import { Images } from '../../shell/base/Images';
@@ -42,7 +42,6 @@ export function sampleStore(config: FormConfig) {
     switchBenZAndCardZ: writer('isCardZ'),
     setCustomAttachment: writer('authData.customAttachment'),
     updateCaixian: action((file: object) => Object.assign(authData, file)),
-    isPwdEqual: (value: string) => value === (store as Entries).payPassword,
   });
 
   for (const row of bindForm(config, { rootObj: sample }).array ?? []) {
@@ -83,15 +82,12 @@ const members = {
   isCanEditImportantInfo: true,
   isCanEditOperator: true,
   isCanEditCarNumber: true,
-  isHideIdNo: true,
   isShowLable: true,
-  isShowGS: true,
   getIsOpenCardZAuth: true,
   isHide: no,
   isHideInvitationCode: no,
 
   voucherPlaceholder: Images.newdriver.ic_dlysz_front,
-  getTitle: '开通钱包',
   getButtonText: '提交认证',
   refuseInfoText: refusal,
   authRefuseInfoText: refusal,
@@ -104,6 +100,5 @@ const members = {
 
   sendSms: yes,
   shouldStartCountdown: yes,
-  toBankList: () => Toast.plain('toBankList'),
   isCanRequest: (next: () => void) => next(),
 };
