@@ -1,3 +1,4 @@
+import { screen } from '@testing-library/react-native/pure';
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
 import { shareAsync } from 'expo-sharing';
 import { Toast } from 'orvik-app-basic-module';
@@ -36,7 +37,7 @@ test("the poster waits for the driver's number, and is saved again only when its
   jest.mocked(Asset.create).mockClear();
   LoginStore.setMobile('');
   Actions.push('SharePromotionCode');
-  expect(await until(button('保存图片到手机'))).toBeDisabled();
+  await until(() => screen.getByRole('button', { name: '保存图片到手机', disabled: true }));
   LoginStore.setMobile(drivers.certified);
   Actions.pop();
   await rest();
