@@ -4,7 +4,7 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { loseAnswer } from '../network';
 import { button, press } from '../steps';
-import { activities, activity, goBack, goToMall, score } from './steps';
+import { activities, activity, goBack, goToMall, holdAnswer, score } from './steps';
 
 const today = (page: Page) => page.getByRole('checkbox', { name: String(new Date().getDate()), exact: true });
 
@@ -44,5 +44,16 @@ test('a sign-in whose answer is lost is looked up', async ({ page }) => {
   await activity(page, activities.signIn).click();
   await expect(today(page)).not.toBeChecked();
   await press(page, '立即签到');
+  await expect(today(page)).toBeChecked();
+});
+
+test('a calendar that comes after the sign-in is asked for again', async ({ page, platform, loading }) => {
+  const deliver = holdAnswer(page, /GetIntegralListByDriverId/);
+  await activity(page, activities.signIn).click();
+  await expect.poll(() => platform.state.requestsTo('GetIntegralListByDriverId')).toHaveLength(1);
+  await press(page, '立即签到');
+  await expect.poll(() => platform.state.requestsTo('DriverSignIn')[0]?.status).toBe(200);
+  await expect(loading).toHaveCount(0);
+  await (await deliver)();
   await expect(today(page)).toBeChecked();
 });

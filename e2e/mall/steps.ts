@@ -13,3 +13,16 @@ export const activities = { signIn: 0, invitation: 1, other: 2 };
 export const activity = (page: Page, position: number) => button(page, '活动详情').nth(position);
 
 export const goBack = (page: Page) => button(page, '返回').click();
+
+/** The platform answers the next such request at once; the client gets that when the result is called. */
+export const holdAnswer = (page: Page, path: RegExp) =>
+  new Promise<() => Promise<void>>((take) =>
+    page.route(
+      path,
+      async (route) => {
+        const response = await route.fetch();
+        take(() => route.fulfill({ response }));
+      },
+      { times: 1 },
+    ),
+  );

@@ -3,7 +3,7 @@ import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { button, dialog, heading, logIn, logOut, press, tab } from '../steps';
-import { goToMall } from './steps';
+import { goToMall, holdAnswer } from './steps';
 
 const shop = (page: Page) => page.frameLocator('iframe[title="商城"]');
 
@@ -18,16 +18,7 @@ test("the next driver gets his own shop, also when the last one's answer comes l
   await goToMall(page);
   await expect(welcome(drivers.certified)).toBeVisible();
 
-  const late = new Promise<() => Promise<void>>((take) =>
-    page.route(
-      /AutoLogin/,
-      async (route) => {
-        const response = await route.fetch();
-        take(() => route.fulfill({ response }));
-      },
-      { times: 1 },
-    ),
-  );
+  const late = holdAnswer(page, /AutoLogin/);
   await tab(page, '接单').click();
   await page.clock.fastForward(1000);
   await goToMall(page);

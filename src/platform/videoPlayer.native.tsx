@@ -36,7 +36,10 @@ export function VideoPlayer({ ref, uri, paused, ...props }: VideoPlayerProps) {
     };
   }, [player, events]);
 
-  useEffect(() => (paused ? player.pause() : player.play()), [player, paused]);
+  useEffect(() => {
+    if (paused) player.pause();
+    else player.play();
+  }, [player, paused]);
 
   // Android's usual surface does not turn with its parent.
   return <VideoView player={player} nativeControls={false} surfaceType="textureView" style={StyleSheet.absoluteFill} />;

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import { DateFormat, endOfMonth, formatDate, today } from 'orvik-app-basic-module/dates';
 import { Image, StyleSheet, Text, View } from 'react-native';
@@ -33,7 +34,9 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
   private readonly signIn = (): RequestPair => {
     const done = () => {
       this.props.callBack?.();
-      this.fetchData();
+      // A calendar that is still on its way was asked for before the sign-in.
+      const isAtRest = () => this.calendar.missing?.hasFailed !== false;
+      when(isAtRest, () => this.fetchData());
     };
     return {
       loading: t('appDriverHint:toast.signining'),
