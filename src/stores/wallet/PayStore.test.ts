@@ -1,7 +1,17 @@
 import { AuthApi, PayCenter } from '../../net/services';
+import { session } from '../../shell/base/session';
 import { LoginStore } from '../account/LoginStore';
 import { DriverAuthStore } from '../certification/certification';
+import { PayCenterStore } from './PayCenterStore';
 import { PayStore } from './PayStore';
+
+const getCards = jest.spyOn(PayCenter.getWalletService(), 'getBankCardList');
+const haveCards = (...items: object[]) => getCards.mockResolvedValue({ items } as never);
+const firstCard = () => [PayStore.isBindBanked, PayStore.bankCardNo, PayStore.bankCerName];
+
+beforeEach(() => haveCards({ cardNumber: '6222', bankName: '工商银行' }));
+
+afterEach(() => session.end());
 
 test("a driver's wallet is asked for as soon as he is certified, and not before", async () => {
   const hasWallet = jest.spyOn(PayCenter.getWalletService(), 'hasWallet').mockResolvedValue(true);
@@ -16,4 +26,25 @@ test("a driver's wallet is asked for as soon as he is certified, and not before"
   papers.mockResolvedValue({ auditState: 'audited' } as never);
   await DriverAuthStore.load();
   expect(hasWallet.mock.calls).toEqual([[{ enterpriseId: 'person-1' }]]);
+});
+
+test('a failure leaves the card as it was, and an empty list takes it away', async () => {
+  await PayStore.getBankList();
+  getCards.mockRejectedValue([]);
+  await PayStore.getBankList();
+  expect(firstCard()).toEqual([true, '6222', '工商银行']);
+  haveCards();
+  await PayStore.getBankList();
+  expect(firstCard()).toEqual([false, '', '']);
+});
+
+test('a log-out forgets the card, the channel, and an opening that was asked for', async () => {
+  PayCenterStore.setChannel('宝付');
+  PayCenterStore.setOpeningAsked(true);
+  await PayStore.getBankList();
+  const late = PayStore.getBankList();
+  session.end();
+  await late;
+  expect(firstCard()).toEqual([false, '', '']);
+  expect([PayCenterStore.walletChannel, PayCenterStore.isOpeningAsked]).toEqual(['none', false]);
 });

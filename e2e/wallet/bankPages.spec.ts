@@ -1,0 +1,118 @@
+import type { Page } from '@playwright/test';
+import { bridgeEvent } from '../../server/wallet/bankPages';
+import { setChannel } from '../../server/wallet/channelSwitch';
+import type { SceneKey } from '../../src/shell/base/scenes';
+import { drivers } from '../client';
+import { expect, test } from '../fixtures';
+import { exportsOf, move } from '../inside';
+import { button, dialog, heading, mineTab } from '../steps';
+
+const as = drivers.certified;
+const bankPage = (page: Page) => page.frameLocator('iframe');
+const calls = (page: Page) => page.evaluate('window.calls');
+
+/** Opens the scene over the ledger. Its callbacks note that they were called; `closeEvent` then opens `next`. */
+async function openPage(page: Page, key: SceneKey, params: object, next?: SceneKey) {
+  await expect(mineTab(page)).toBeVisible();
+  await move(page, 'push', 'BalanceList');
+  await page.evaluate(`{
+    const { Actions } = ${exportsOf('src/shell/base/Actions.ts')};
+    window.calls = [];
+    Actions.push('${key}', {
+      ...${JSON.stringify(params)},
+      closeH5: () => calls.push('closeH5'),
+      closeEvent: () => calls.push('closeEvent') && ${next ? `Actions.push('${next}')` : 'true'},
+    });
+  }`);
+  await expect(bankPage(page).getByRole('heading')).toBeVisible();
+}
+
+const sayTwice = (page: Page, message: object) =>
+  bankPage(page)
+    .locator('body')
+    .evaluate((_, text) => [1, 2].map(() => parent.postMessage(text, '*')), JSON.stringify(message));
+
+const expectOnTop = (page: Page, key: SceneKey) =>
+  expect.poll(() => page.evaluate(`${exportsOf('src/shell/base/Actions.ts')}.Actions.currentScene`)).toBe(key);
+
+test.beforeEach(({ open }) => open('/', { as }));
+
+test('each message of the page ends it once, and the balance is asked for', async ({ page, platform, toast }) => {
+  const endings: [message: object, top: SceneKey, called: string[], said?: string][] = [
+    [{ event: 'onPayComplete', status: 'success' }, 'BalanceList', ['closeEvent']],
+    [bridgeEvent('onPayComplete', true), 'BalanceList', ['closeEvent']],
+    [bridgeEvent('onCloseH5'), 'BalanceList', ['closeH5']],
+    [bridgeEvent('onWithdrawSuccess'), 'BalanceList', [], '提现已申请'],
+    [bridgeEvent('onRechargeSuccess'), 'BalanceList', [], '充值已完成'],
+    [bridgeEvent('onTakeResult', '{"result":true}'), 'BalanceCashDetail', []],
+  ];
+  const balances = () => platform.state.requestsTo('Wallet/Balance').length;
+  for (const [message, top, called, said] of endings) {
+    await openPage(page, 'CommonWebPage', { url: `${platform.url}/Html/help`, orderNumber: 'trade-3' });
+    const before = balances();
+    await sayTwice(page, message);
+    await expectOnTop(page, top);
+    if (said) await expect(toast).toContainText(said);
+    await expect.poll(balances).toBeGreaterThan(before);
+    expect(await calls(page)).toEqual(called);
+    await move(page, 'popTo', 'MainScreen');
+  }
+});
+
+test('a failed payment or withdrawal leaves the page open', async ({ page, platform, toast }) => {
+  await openPage(page, 'CommonWebPage', { url: `${platform.url}/Html/help` });
+  await sayTwice(page, bridgeEvent('onPayComplete', 'fail'));
+  await sayTwice(page, bridgeEvent('onTakeResult', { result: false, errorMsg: '余额不足' }));
+  await expect(toast).toContainText('余额不足');
+  await expectOnTop(page, 'CommonWebPage');
+});
+
+test('the way home is not taken when the opener leads on', async ({ page, platform }) => {
+  const params = { url: `${platform.url}/Html/help` };
+  await openPage(page, 'CommonWebPage', params);
+  await button(page, '返回首页').click();
+  await expectOnTop(page, 'MainScreen');
+  expect(await calls(page)).toEqual(['closeEvent']);
+
+  await openPage(page, 'CommonWebPage', params, 'NewBankList');
+  await button(page, '返回首页').click();
+  await expect(heading(page, '我的银行卡')).toBeVisible();
+  await page.goBack();
+  await expectOnTop(page, 'BalanceList');
+});
+
+test('every way out of the page for deductions is reported once', async ({ page, platform }) => {
+  const ways = [
+    () => sayTwice(page, bridgeEvent('onCloseH5')),
+    () => button(page, '返回').click(),
+    () => button(page, '返回首页').click(),
+    () => page.goBack(),
+  ];
+  for (const [before, leave] of ways.entries()) {
+    await openPage(page, 'BFWebPage', { url: `${platform.url}/Html/help` });
+    // Any sooner the report would be dropped as a repeat.
+    await page.waitForTimeout(300);
+    await leave();
+    await expect(page.locator('iframe')).toHaveCount(0);
+    await expect.poll(() => platform.state.requestsTo('OnSign_Pay_Entrusted').length).toBe(before + 1);
+    await move(page, 'popTo', 'MainScreen');
+  }
+});
+
+test('an address without https is not loaded, and a card that must be bound anew is announced', async ({ page }) => {
+  await expect(mineTab(page)).toBeVisible();
+  await move(page, 'push', 'CommonWebPage', { url: 'http://bank.test/unbind', operType: '解绑银行卡' });
+  await expect(dialog(page)).toContainText('您当前需要重新绑定银行卡');
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+for (const view of ['url', 'form'] as const) {
+  test(`a channel with pages of its own shows them by ${view}, and hears them`, async ({ page, platform }) => {
+    setChannel(platform.state, as, { channel: '宝付', view });
+    await mineTab(page).click();
+    await button(page, '提现').click();
+    await bankPage(page).getByText('确认').click();
+    await bankPage(page).getByText('返回商户').click();
+    await expectOnTop(page, 'MainScreen');
+  });
+}

@@ -1,0 +1,97 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
+import { setChannel } from '../../server/wallet/channelSwitch';
+import { PAY_PASSWORD } from '../../server/wallet/records';
+import type { EWalletChannel } from '../../src/model/api';
+import { drivers, openClient, PASSWORD } from '../client';
+import { expect, test } from '../fixtures';
+import { loseAnswer } from '../network';
+import { button, dialog, heading, input, mineTab, press, typePayPassword } from '../steps';
+
+const as = drivers.certified;
+const bankPage = (page: Page) => page.frameLocator('iframe');
+
+async function openCards(page: Page, platform: Platform, channel: EWalletChannel) {
+  const wallet = setChannel(platform.state, as, { channel });
+  await page.clock.install();
+  await openClient(page, platform, '/', { as });
+  await mineTab(page).click();
+  await button(page, '银行卡').click();
+  await expect(page.getByText(/^6222\*{9}\d{4}$/)).toBeVisible();
+  return wallet;
+}
+
+async function confirmUnbinding(page: Page, label = '解绑银行卡') {
+  await press(page, label);
+  await press(page, '确定');
+}
+
+test('without a wallet the login password unbinds a card, and the next is asked for', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const wallet = await openCards(page, platform, 'Orvik');
+  await confirmUnbinding(page);
+  await input(page, '请输入登录密码').fill('wrong123');
+  await press(page, '确定');
+  await expect(toast).toContainText('登录密码不正确');
+  expect(platform.state.requestsTo('DeleteBankCard')).toEqual([]);
+
+  await input(page, '请输入登录密码').fill(PASSWORD);
+  await press(page, '确定');
+  await expect(toast).toContainText('解绑银行卡成功');
+  await expect(heading(page, '添加银行卡')).toBeVisible();
+  expect(wallet.cards).toEqual([]);
+  await page.goBack();
+  await expect(mineTab(page)).toBeVisible();
+});
+
+test('a wrong pay password is told, and an unbinding whose answer is lost is found out', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  await openCards(page, platform, '平安钱包');
+  await confirmUnbinding(page, '更换银行卡');
+  await typePayPassword(page, '000000');
+  await expect(toast).toContainText('密码错误');
+
+  await page.clock.fastForward(2000);
+  await loseAnswer(page, 'DeleteBankCard');
+  await typePayPassword(page, PAY_PASSWORD);
+  await expect(toast).toContainText('解绑银行卡成功');
+  await expect(dialog(page)).toHaveCount(0);
+  expect(platform.state.requestsTo('DeleteBankCard')).toHaveLength(2);
+});
+
+test("an unbinding on the company's page counts only when the card has gone", async ({ page, platform, toast }) => {
+  await openCards(page, platform, '宝付');
+  await confirmUnbinding(page);
+  await typePayPassword(page, PAY_PASSWORD);
+  await expect(bankPage(page).getByText('确认')).toBeVisible();
+  const asked = () => platform.state.requestsTo('GetBankCardList').length;
+  const before = asked();
+  await press(page, '返回');
+  await expect.poll(asked).toBe(before + 2);
+  await expect(toast).toHaveCount(0);
+
+  await confirmUnbinding(page);
+  await typePayPassword(page, PAY_PASSWORD);
+  await bankPage(page).getByText('确认').click();
+  await bankPage(page).getByText('返回商户').click();
+  await expect(toast).toContainText('解绑银行卡成功');
+  await expect(page.getByText('中国工商银行')).toHaveCount(0);
+});
+
+test('the ID card is handed to the company once more, if it wants it', async ({ page, platform, toast }) => {
+  await openCards(page, platform, '宝付');
+  await press(page, '宝付实名信息');
+  await expect(page.locator('img[src*="pic-id-card-back"]')).toHaveCount(1);
+  await press(page, '更新宝付实名信息');
+  await expect(toast).toContainText('上传身份证信息成功');
+  await press(page, '宝付实名信息');
+  await expect(page.getByText('身份证（国徽面）')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(button(page, '更新宝付实名信息')).toHaveCount(0);
+});

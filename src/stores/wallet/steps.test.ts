@@ -1,0 +1,133 @@
+import { runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import type { EWalletChannel, WalletViewOutput } from '../../model/api';
+import { PayCenter } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import { session } from '../../shell/base/session';
+import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { AuthStateStore } from '../certification/certification';
+import { channels, type JurisdictionNode } from './channels';
+import { PayCenterStore } from './PayCenterStore';
+import { authAutoBindBank, jump2BalanceCash, jump2BalanceList, jump2BindBank, jump2UpdatePwd } from './steps';
+
+const getView = jest.spyOn(PayCenter.getWalletViewService(), 'getView');
+const getCards = jest.spyOn(PayCenter.getWalletService(), 'getBankCardList');
+const push = jest.spyOn(Actions, 'push');
+const isCanSkip = jest.spyOn(AuthStateStore, 'isCanSkip');
+
+const serve = (walletChannel: EWalletChannel, viewOf: (node: string) => Partial<WalletViewOutput> = () => ({})) =>
+  getView.mockImplementation(async (node) => ({
+    walletChannel,
+    viewType: 'orvik',
+    content: String(node),
+    operType: '',
+    ...viewOf(String(node)),
+  }));
+
+const haveCards = (count: number) => getCards.mockResolvedValue({ items: Array(count).fill({}) } as never);
+const opened = () => push.mock.calls.map(([key]) => key);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  isCanSkip.mockReturnValue(true);
+  haveCards(1);
+});
+
+afterEach(() => Toast.hideAll());
+
+const withFleets = '网商 宝付 中信 招商银行 招商交易管家 虚拟钱包 民生 平安钱包 浦发E存管 平安银企直联 中信智能快付';
+
+test.each<[JurisdictionNode, string]>([
+  ['ShowPasswordManager', '浦发 中信 招商交易管家 民生 平安钱包 浦发E存管'],
+  ['ShowApplyCarTeam', `${withFleets} 建设银行`],
+  ['PersonalCenterCarTeam', `${withFleets} 建设银行`],
+  ['IsSupportCarTeam', `${withFleets} 建设银行`],
+  ['TransferOrder', withFleets],
+  ['IsAccountOpeningAuthorization', '宝付'],
+  ['BankChannelIsCanUpdateIdCardInfo', '宝付'],
+  ['IsCanDoAuthBindBank', '虚拟钱包'],
+  ['isOpenAndBindSeparate', '平安钱包 浦发E存管'],
+  ['isWallet', '浦发 网商 宝付 招商交易管家 民生 平安钱包 浦发E存管'],
+])('%s is on at %s', (flag, names) => {
+  const granting = [...Object.keys(channels), 'none', '中国银行'].filter((name) => {
+    PayCenterStore.setChannel(name as EWalletChannel);
+    return PayCenterStore.getNodeJurisdiction(flag);
+  });
+  expect(granting.sort()).toEqual(names.split(' ').sort());
+});
+
+test.each<[string, (node: string) => string, number]>([
+  ['come back', (node) => (node === '提现' ? '银行绑卡' : '提现'), 2],
+  ['never end', (node) => `${node}+`, 5],
+])('nodes that %s are given up with a message', async (_, next, rounds) => {
+  serve('宝付', (node) => ({ viewType: 'none', content: next(node) }));
+  await jump2BalanceCash();
+  expect(getView).toHaveBeenCalledTimes(rounds);
+  expect([opened(), Toast.message?.kind]).toEqual([[], 'fail']);
+});
+
+test.each<[EWalletChannel, Partial<WalletViewOutput>, unknown[]]>([
+  ['中信', { viewType: 'none' }, [['CheckPayPwd', { pwdType: 1, screen: 'MainScreen' }]]],
+  ['中信', { content: '验证支付密码' }, [['OpenWalletZX']]],
+  ['中信', { content: '预绑银行卡' }, []],
+  ['中信', { content: '提现' }, [['BalanceCash', { bankData: [{}] }]]],
+  ['网商', { content: '设置支付密码' }, [['CheckPayPwd', { pwdType: 2, screen: 'NewBankList' }]]],
+  ['中国银行', {}, []],
+  [
+    '中国银行',
+    { viewType: 'url', content: 'https://bank.test', operType: '解绑银行卡' },
+    [['CommonWebPage', { url: 'https://bank.test', title: '修改密码', operType: '解绑银行卡' }]],
+  ],
+])('a change of password that %s answers with %j opens %j', async (channel, view, scenes) => {
+  serve(channel, () => view);
+  await jump2UpdatePwd();
+  expect(push.mock.calls).toEqual(scenes);
+  expect(PayCenterStore.walletChannel).toBe(channel);
+});
+
+test('only one company lets an uncertified driver through, and not on every road', async () => {
+  isCanSkip.mockReturnValue(false);
+  serve('浦发');
+  await jump2BalanceList();
+  serve('宝付');
+  await jump2BindBank();
+  expect(opened()).toEqual([]);
+  await jump2BalanceList();
+  expect(opened()).toEqual(['BalanceList']);
+});
+
+test('a withdrawal tells a missing card from a list that has not come', async () => {
+  const onNoCard = jest.fn();
+  serve('浦发');
+  getCards.mockRejectedValue([]);
+  await jump2BalanceCash(onNoCard);
+  expect([onNoCard.mock.calls.length, Toast.message?.text]).toEqual([0, '获取银行卡异常']);
+  haveCards(0);
+  await jump2BalanceCash(onNoCard);
+  expect([onNoCard.mock.calls.length, opened()]).toEqual([1, []]);
+});
+
+test('a second tap runs no second step, and an answer after the log-out none at all', async () => {
+  serve('浦发');
+  await Promise.all([jump2BalanceList(), jump2BalanceCash()]);
+  expect(opened()).toEqual(['BalanceList']);
+
+  const late = jump2BalanceCash();
+  session.end();
+  await late;
+  expect([opened(), PayCenterStore.walletChannel]).toEqual([['BalanceList'], 'none']);
+});
+
+test.each<[EWalletChannel, boolean, number, boolean]>([
+  ['虚拟钱包', true, 0, true],
+  ['虚拟钱包', true, 1, false],
+  ['虚拟钱包', false, 0, false],
+  ['平安钱包', true, 0, false],
+])('%s, binding allowed %s, %i cards: led to a card %s', async (channel, allowDriverBindCard, cards, isLed) => {
+  serve(channel);
+  haveCards(cards);
+  PayCenterStore.setChannel(channel);
+  runInAction(() => Object.assign(ServerSettingStore.localObj, { allowDriverBindCard }));
+  await authAutoBindBank();
+  expect(opened()).toEqual(isLed ? ['OpenWalletVirtualWallet'] : []);
+});
