@@ -68,6 +68,6 @@ export default class NewBankList extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  empty: { flexGrow: 1, rowGap: px2dp(16), paddingTop: px2dp(10) },
+  empty: { flexGrow: 1, alignSelf: 'stretch', rowGap: px2dp(16), paddingTop: px2dp(10) },
   note: { ...textStyles.note, padding: px2dp(16), textAlign: 'center' },
 });
