@@ -1,7 +1,7 @@
 /** Does inside the running client what no tap can: what a notice, the native shell or a later feature would do. */
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { HeldModule } from '../scripts/cutBundle';
 import { CONTENTS, siteFolder } from '../scripts/exportClient';
 import type { AppEventName } from '../src/shell/base/events';
@@ -25,3 +25,7 @@ export function move(page: Page, how: 'push' | 'popTo', key: SceneKey, params?: 
 
 export const emit = (page: Page, name: AppEventName, payload?: unknown) =>
   page.evaluate(`${exportsOf('src/shell/base/events.ts')}.AppEventEmitter.emit('${name}', ${JSON.stringify(payload)})`);
+
+/** For scenes that their titles do not tell apart. */
+export const expectOnTop = (page: Page, key: SceneKey) =>
+  expect.poll(() => page.evaluate(`${exportsOf('src/shell/base/Actions.ts')}.Actions.currentScene`)).toBe(key);

@@ -4,7 +4,7 @@ import { setChannel } from '../../server/wallet/channelSwitch';
 import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { exportsOf, move } from '../inside';
+import { expectOnTop, exportsOf, move } from '../inside';
 import { button, dialog, heading, mineTab } from '../steps';
 
 const as = drivers.certified;
@@ -31,9 +31,6 @@ const sayTwice = (page: Page, message: object) =>
   bankPage(page)
     .locator('body')
     .evaluate((_, text) => [1, 2].map(() => parent.postMessage(text, '*')), JSON.stringify(message));
-
-const expectOnTop = (page: Page, key: SceneKey) =>
-  expect.poll(() => page.evaluate(`${exportsOf('src/shell/base/Actions.ts')}.Actions.currentScene`)).toBe(key);
 
 test.beforeEach(({ open }) => open('/', { as }));
 
