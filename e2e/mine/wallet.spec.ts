@@ -68,7 +68,7 @@ test.describe('a wallet that is opened on the tab', () => {
     await press(page, '开户');
     await expect.poll(() => platform.state.requestsTo('GetView').length).toBe(3);
     await fleetState.arrive();
-    await expect(dialog(page)).toContainText('姓名周长江身份证号码320582197508123318');
+    await expect(dialog(page)).toContainText('姓名周长江身份证号码3205**********3318');
 
     await page.keyboard.press('Escape');
     await tab(page, '接单').click();

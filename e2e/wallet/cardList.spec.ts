@@ -1,22 +1,17 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
-import { setChannel } from '../../server/wallet/channelSwitch';
 import { PAY_PASSWORD } from '../../server/wallet/records';
 import type { EWalletChannel } from '../../src/model/api';
-import { drivers, openClient, PASSWORD } from '../client';
+import { PASSWORD } from '../client';
 import { expect, test } from '../fixtures';
 import { loseAnswer } from '../network';
 import { button, dialog, heading, input, mineTab, press, typePayPassword } from '../steps';
+import { pressCards } from './cardForms';
 
-const as = drivers.certified;
 const bankPage = (page: Page) => page.frameLocator('iframe');
 
 async function openCards(page: Page, platform: Platform, channel: EWalletChannel) {
-  const wallet = setChannel(platform.state, as, { channel });
-  await page.clock.install();
-  await openClient(page, platform, '/', { as });
-  await mineTab(page).click();
-  await button(page, '银行卡').click();
+  const wallet = await pressCards(page, platform, { channel });
   await expect(page.getByText(/^6222\*{9}\d{4}$/)).toBeVisible();
   return wallet;
 }

@@ -66,7 +66,7 @@ for (const [channel, roads] of Object.entries(table) as [EWalletChannel, Roads][
 
     // This bank's opening takes no password: the first look at the cards asks for one.
     if (channel === '网商') {
-      await press(page, '银行卡');
+      await press(page, '我的银行卡');
       await take(['CheckPayPwd'], FIRST);
     }
 
@@ -74,7 +74,7 @@ for (const [channel, roads] of Object.entries(table) as [EWalletChannel, Roads][
     await takeStep(page, 'jump2BindBank');
     await take(roads.add, SECOND);
 
-    await press(page, '银行卡');
+    await press(page, '我的银行卡');
     await page
       .getByRole('button', { name: /^(更换银行卡|修改|解绑银行卡)$/ })
       .first()
@@ -88,7 +88,7 @@ for (const [channel, roads] of Object.entries(table) as [EWalletChannel, Roads][
     if (channel === '宝付') {
       await confirmOnPage(page);
       await press(page, '返回');
-      await press(page, '银行卡');
+      await press(page, '我的银行卡');
     }
     // This bank knows no change: its form opens the wallet anew, and goes back to the list.
     if (channel === '浦发') {
@@ -167,7 +167,7 @@ async function pass(page: Page, platform: Platform, scene: Road[number], cardNum
   if (scene === 'dialog') {
     await dialog(page).getByRole('button', { name: '确定' }).click();
     await expect(page.getByTestId('walletCard')).toContainText('钱包余额');
-    return press(page, '银行卡');
+    return press(page, '我的银行卡');
   }
   await expectOnTop(page, scene);
   if (scene === 'MSSignAuthWebview') return confirmOnPage(page);

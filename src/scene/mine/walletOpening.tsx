@@ -13,6 +13,7 @@ import { AuthStateStore } from '../../stores/certification/certification';
 import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
 import { openWallet } from '../../stores/wallet/bankLogic';
 import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
+import { maskedIdNo } from '../../utils/idNumbers';
 
 type Host = Pick<BasePage, 'isSeen' | 'showModal'>;
 
@@ -50,7 +51,7 @@ function confirmHolder(page: Host) {
   const holder = { customerName: AuthStateStore.getRoleName(), certificateNo: AuthStateStore.getRoleIDNo() };
   const rows = [
     { title: t('mine.fullName'), value: holder.customerName },
-    { title: t('mine.idCardNumber'), value: holder.certificateNo },
+    { title: t('mine.idCardNumber'), value: maskedIdNo(holder.certificateNo) },
   ];
   const request = () => {
     if (!Regular.ID(holder.certificateNo)) return undefined;

@@ -9,7 +9,8 @@ import { inBackground } from '../../../shell/base/background';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { addBankCard } from '../../../stores/wallet/bankLogic';
 import { PayStore } from '../../../stores/wallet/PayStore';
-import { CardForm, maskedIdNo } from './CardForm';
+import { maskedIdNo } from '../../../utils/idNumbers';
+import { CardForm } from './CardForm';
 import { goOn } from './CardFormView';
 import { cardRunner, preBindCard, sayPreBindFailed } from './cardRequests';
 

@@ -9,6 +9,7 @@ import { AuthStateStore } from '../../../stores/certification/certification';
 import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
 import { getCheckPayChannel } from '../../../stores/wallet/bankLogic';
 import { PayStore } from '../../../stores/wallet/PayStore';
+import { maskedIdNo } from '../../../utils/idNumbers';
 
 export type TypedField =
   | 'cardholder'
@@ -27,9 +28,6 @@ interface Origin {
   /** The holder is whom the bank knows from the wallet's opening. */
   isWalletHolder?: boolean;
 }
-
-export const maskedIdNo = (idNo: string) =>
-  idNo.replace(/^(.{4})(.+)(.{4})$/, (_, start, middle, end) => start + '*'.repeat(middle.length) + end);
 
 /** What a driver tells a bank of himself and his card. Each screen makes one, and shows the rows that it needs. */
 export class CardForm {
