@@ -146,9 +146,9 @@ test("the next driver on the phone sees nothing of the last one's wallet", async
   await logOut(page);
   // Nothing that the platform says can then put right what was left behind.
   platform.state.switches.add({ path: 'PayCenter', answer: 'nothing' });
-  await logIn(page, drivers.onTheRoad);
+  await logIn(page, drivers.teamMember);
   await mineTab(page).click();
-  await expect(page.getByText('李志强')).toBeVisible();
+  await expect(page.getByText('刘德海')).toBeVisible();
   await expect(walletCard).not.toContainText(/\d|银行/);
   await expect(button(page, '支付密码')).toHaveCount(0);
 });

@@ -32,10 +32,8 @@ export function openWallet(
     },
     async dealNoAnswer() {
       const wallet = PayCenter.getWalletService();
-      // An open wallet only gets another card by it.
-      const isDone = wasOpen
-        ? await isBound(body.bankAccount)
-        : await session.during(wallet.hasWallet({ enterpriseId: PayStore.holderId }));
+      // A wallet that was open before looks the same either way, and may be sent the same again without harm.
+      const isDone = !wasOpen && (await session.during(wallet.hasWallet({ enterpriseId: PayStore.holderId })));
       if (!isDone) return Toast.info(t('labels.walletNotKnown'), 4);
       const { walletId = '' } = (await session.during(wallet.balance())) ?? {};
       void PayStore.getHasWallet();
