@@ -197,10 +197,16 @@ async function fillIn(page: Page, cardNumber: string, code: string) {
   const chosen = {
     开户行省份: '山东省',
     开户行城市: '济南市',
-    开户行网点: '中国农业银行济南历城支行',
     银行名称: isBankChosen ? '中国农业银行' : '中国农业银行济南历城支行',
   };
   for (const [label, name] of Object.entries(chosen))
     if (await row(page, label).isVisible()) await pick(page, label, name);
+  if (await row(page, '开户行网点').isVisible()) {
+    await row(page, '开户行网点').click();
+    // One bank lists no branch until it is searched for.
+    await page.getByRole('searchbox').fill('农业银行济南历城');
+    await expect(page.getByRole('button', { name: /支行$/ })).toHaveCount(1);
+    await press(page, '中国农业银行济南历城支行');
+  }
   for (const label of ['性别', '银行类型']) if (await row(page, label).isVisible()) await pick(page, label, '确定');
 }
