@@ -2,6 +2,9 @@ import { defineConfig } from '@playwright/test';
 import { cameraArguments } from './e2e/camera';
 import { findBrowser, phone } from './scripts/browser';
 
+// The stand-in platform runs in the workers, and its today must be the phone's.
+process.env.TZ = phone.timezoneId;
+
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/prepare.ts',

@@ -8,9 +8,6 @@ import { activities, activity, goBack, goToMall, holdAnswer, score } from './ste
 
 const today = (page: Page) => page.getByRole('checkbox', { name: String(new Date().getDate()), exact: true });
 
-// A driver's day is the platform's, and that goes by this machine's clock.
-test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone });
-
 test.beforeEach(async ({ page, open }) => {
   await page.clock.install();
   await open('/', { as: drivers.certified });
