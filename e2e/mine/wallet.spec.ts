@@ -21,6 +21,21 @@ test('a channel without a balance shows the card, of whose number four digits ca
   await expect(card(page)).toContainText('中国工商银行**** **** **** ***2 345明细');
 });
 
+for (const [late, path, shows] of [
+  ['his papers are', 'GetCurrentDriver', '--'],
+  ['the word that he has a wallet is', 'HasWallet', '--'],
+  ['his balance is', 'Wallet/Balance', '--'],
+  ['his cards are', 'GetBankCardList', '1774.8'],
+] as const) {
+  test(`while ${late} on the way, the card does not say that a driver has nothing`, async ({ page, open }) => {
+    await page.route(new RegExp(path), () => {});
+    await open('/', { as: drivers.certified });
+    await mineTab(page).click();
+    await expect(card(page)).toContainText(`钱包余额(元)${shows}`);
+    await expect(card(page).getByRole('button')).toHaveText(['明细', '提现']);
+  });
+}
+
 test('without a card there is no withdrawal, but the way to bind one', async ({ page, open, platform }) => {
   const { wallet } = driverOf(platform, drivers.certified);
   wallet.cards = [];

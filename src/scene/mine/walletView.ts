@@ -34,10 +34,10 @@ export function walletView(askToBindCard: () => void): WalletView {
   const withdraw = button(t('mine.withdrawal'), () => jump2BalanceCash(askToBindCard));
   return {
     mode: 'wallet',
-    balance: String(PayStore.accountBalance),
+    balance: PayStore.isKnown.balance ? String(PayStore.accountBalance) : '--',
     walletNo: isSeparate ? PayStore.walletNo : '',
     buttons:
-      isSeparate && !PayStore.isBindBanked
+      isSeparate && PayStore.isKnown.card && !PayStore.isBindBanked
         ? [button(t('mine.bindingCard'), jump2BindBank)]
         : [
             { ...details, look: 'outlined' },

@@ -6,7 +6,7 @@ import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { SysConfig } from '../../shell/settings/SysConfig';
 import { LoginStore } from '../account/LoginStore';
-import { AuthStateStore } from '../certification/certification';
+import { AuthStateStore, ShipownerAuthStore } from '../certification/certification';
 import { PayCenterStore } from './PayCenterStore';
 
 export const CARDS_A_PAGE = 10;
@@ -35,6 +35,8 @@ class Wallet {
   @observable accessor bankCardNo = '';
   /** The name of the first card's bank. */
   @observable accessor bankCerName = '';
+  /** Until the platform has told of them, the fields above only seem to say that the driver has nothing. */
+  @observable accessor isKnown = { wallet: false, balance: false, card: false };
 
   private readonly walletLoader = new RecordLoader(
     async () => this.holderId && PayCenter.getWalletService().hasWallet({ enterpriseId: this.holderId }),
@@ -74,9 +76,12 @@ class Wallet {
     return channel && t('pay.payUtil_39', { payServiceTip: t(channel.provider) });
   }
 
-  /** False as long as the channel is not known. */
+  /** False as long as that is not known. */
   @computed get needsOpening() {
-    return Boolean(PayCenterStore.channel) && !this.walletOpenSuccess;
+    if (!PayCenterStore.channel) return false;
+    if (this.holderId) return this.isKnown.wallet && !this.walletOpenSuccess;
+    // A driver's papers are not asked for while those of a ship owner are under way.
+    return AuthStateStore.own.isKnown || ShipownerAuthStore.isUnderWay;
   }
 
   /** Card and balance follow it. Like the other loads, it says whether the answer has come. */
@@ -100,10 +105,12 @@ class Wallet {
     this.walletOpenSuccess = false;
     this.setBalance({});
     this.setCard(undefined);
+    this.isKnown = { wallet: false, balance: false, card: false };
     PayCenterStore.setChannel('none');
   }
 
   @action private followHasWallet(has: boolean) {
+    this.isKnown.wallet = true;
     this.walletOpenSuccess = has;
     const comesWithCard =
       PayCenterStore.getNodeJurisdiction('isWallet') && !PayCenterStore.getNodeJurisdiction('isOpenAndBindSeparate');
@@ -112,6 +119,7 @@ class Wallet {
   }
 
   @action private setBalance(answer: WalletBalance) {
+    this.isKnown.balance = true;
     this.accountBalance = Number(answer.balance) || 0;
     this.drowMoney = Number(answer.drowMoney) || 0;
     this.persion_Commission = Number(answer.persion_Commission) || 0;
@@ -123,6 +131,7 @@ class Wallet {
   }
 
   @action private setCard(card: BankCardItem | undefined) {
+    this.isKnown.card = true;
     this.isBindBanked = Boolean(card);
     this.bankCardNo = card?.cardNumber ?? '';
     this.bankCerName = card?.bankName ?? '';
