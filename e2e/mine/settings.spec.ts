@@ -6,10 +6,10 @@ import { recordShellCalls } from '../shellCalls';
 import { button, dialog, heading, logIn, loginScreen, openSettings, press, row, storedToken } from '../steps';
 
 const documents = ['退出机制公示', '计价规则协议'];
-const forAll = ['关于我们', '初始化sdk推送', '法律声明', '隐私政策', /^版本号6\.48/, '备案号鲁ICP备00000000号'];
+const forAll = ['关于我们', '初始化sdk推送', '法律声明', '隐私政策', '备案号鲁ICP备00000000号'];
 const forUsers = ['修改密码', ...documents, ...forAll, '退出登录'];
 
-const menus: [who: string, phone: string | undefined, rows: (string | RegExp)[]][] = [
+const menus: [who: string, phone: string | undefined, rows: string[]][] = [
   ['a guest', undefined, ['退出机制公示', ...forAll]],
   ['a driver', drivers.certified, ['账号与安全', '车队长认证未认证', ...forUsers]],
   ['a leader', drivers.teamLeader, ['账号与安全', ...forUsers]],
@@ -21,6 +21,7 @@ for (const [who, phone, rows] of menus) {
     await open('/', { as: phone });
     await openSettings(page);
     await expect(page.getByRole('button')).toHaveText(['', ...rows]);
+    await expect(page.getByText('版本号').locator('../..')).toHaveText(/^版本号6\.48/);
   });
 }
 

@@ -46,25 +46,29 @@ export interface CommonCellProps<Item> {
 /** A menu: rows with a label at the left, and a state and an arrow at the right. */
 export function CommonCell<Item extends CommonCellItem>(props: CommonCellProps<Item>) {
   const Container = props.containerType === 'ScrollView' ? ScrollView : View;
-  const press = (item: Item) => (item.onPress ? item.onPress(item) : props.onPress?.(item));
+  const pressOf = (item: Item) => {
+    const onPress = item.onPress ?? props.onPress;
+    return onPress && (() => onPress(item));
+  };
   return (
     <>
       {props.navigation && <TitleBar {...props.navigation} />}
       <Container style={props.containerStyle}>
         {props.cellData.map((item, position) => (
-          <Cell key={item.labelText ?? position} item={item} onPress={() => press(item)} />
+          <Cell key={item.labelText ?? position} item={item} onPress={pressOf(item)} />
         ))}
       </Container>
     </>
   );
 }
 
-function Cell({ item, onPress }: { item: CommonCellItem; onPress(): void }) {
+function Cell({ item, onPress }: { item: CommonCellItem; onPress?(): void }) {
   const { showRow = true, showRightIcon = true, certificateStatus = CertificateStatus.None } = item;
   if (!showRow) return null;
   const tag = getStatus(certificateStatus);
+  const Row = onPress ? OnceTouch : View;
   return (
-    <OnceTouch style={styles.row} onPress={onPress} testID={item.testID}>
+    <Row style={styles.row} onPress={onPress} testID={item.testID}>
       {item.leftIcon ? <Image source={item.leftIcon} style={styles.icon} resizeMode="contain" /> : null}
       <View style={styles.texts}>
         <View style={styles.left}>
@@ -79,7 +83,7 @@ function Cell({ item, onPress }: { item: CommonCellItem; onPress(): void }) {
         )}
       </View>
       {showRightIcon && <Image source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" />}
-    </OnceTouch>
+    </Row>
   );
 }
 
