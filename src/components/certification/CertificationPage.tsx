@@ -1,5 +1,4 @@
 import type { CertificationForm, FormInput, HeldRecord } from '../../stores/certification/CertificationForm';
-import { CommonUtils } from '../../utils/CommonUtils';
 import { CommonRow } from '../CommonRow/CommonRow';
 import type { FormConfig } from '../CommonRow/compileForm';
 import type { PageOptions } from '../CommonRow/expression';
@@ -32,7 +31,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
   }
 
   override initData() {
-    this.whenGone(CommonUtils.enterAuthPage(), this.form.follow());
+    this.whenGone(this.form.follow());
   }
 
   override renderView() {
