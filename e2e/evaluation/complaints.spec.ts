@@ -7,7 +7,7 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { bodiesOf, loseAnswer, recordQueries } from '../network';
-import { button, dialog, heading, input, press, tab } from '../steps';
+import { button, dialog, heading, input, mineTab, press, tab } from '../steps';
 
 const openComplaints = (page: Page) => move(page, 'push', 'ComplaintTabPage');
 
@@ -18,7 +18,11 @@ test.beforeEach(async ({ page, open }) => {
 
 test('a driver complains, follows the complaint and rates its handling', async ({ page, platform, toast }) => {
   const [complaints, ratings] = [bodiesOf(page, 'AddDriverComplaint'), bodiesOf(page, 'UpdateEvaluateSatisfaction')];
-  await openComplaints(page);
+  await mineTab(page).click();
+  await expect(page.getByText('张建国')).toBeVisible();
+  await button(page, '客服中心').click();
+  await button(page, '投诉').click();
+  await expect(tab(page, '我发起的投诉')).toBeVisible();
   await button(page, '投诉').first().click();
   const reason = input(page, '您可以在此处填写其他意见');
   await reason.fill('卸货 等了 两天 没人管');

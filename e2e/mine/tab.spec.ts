@@ -148,7 +148,7 @@ test('the rescue number is dialled, and the service centre knows the day in Beij
   await button(page, '软件无法联网').click();
   await expect(dialog(page)).toContainText('客服电话4000000000');
   await button(page, '取消').click();
-  await button(page, '投诉').click();
+  await button(page, '在线反馈').click();
   await expect(heading(page, '客服中心')).toBeHidden();
 });
 
