@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Platform } from '../../server';
 import { bookPayment, OIL_PASSWORD } from '../../server/oil/records';
 import { found } from '../../server/refusal';
 import { drivers } from '../client';
@@ -14,6 +15,13 @@ async function pay(page: Page, money: string, password = OIL_PASSWORD) {
   await amount(page).fill(money);
   await press(page, '立即支付');
   await typePayPassword(page, password);
+}
+
+/** A payment of which the driver has not heard. Gives the function that pushes it after all. */
+function payUnheard(platform: Platform, money: number) {
+  const station = found(platform.state.oil.stations[0]);
+  const orderId = bookPayment({ card: oilCardOf(platform), station, fuel: found(station.fuels[0]) }, money);
+  return () => platform.hub.push(drivers.certified, { method: 'OilCards.PayedBackReceived', data: { orderId } });
 }
 
 test.beforeEach(async ({ page, platform }) => {
@@ -103,8 +111,7 @@ for (const isAnswerLost of [false, true]) {
 }
 
 test('an earlier payment of the same amount is not taken for one that got lost', async ({ page, platform }) => {
-  const station = found(platform.state.oil.stations[0]);
-  const orderId = bookPayment({ card: oilCardOf(platform), station, fuel: found(station.fuels[0]) }, 100);
+  payUnheard(platform, 100);
   const order = await hold(page, 'DriverConsume');
   await pay(page, '100');
   await order.fail();
@@ -116,7 +123,49 @@ test('an earlier payment of the same amount is not taken for one that got lost',
   await expect(row(page, '加油消费').first()).toContainText('-97');
   await press(page, '返回');
   await expect(amount(page)).toHaveValue('');
+});
 
-  platform.hub.push(drivers.certified, { method: 'OilCards.PayedBackReceived', data: { orderId } });
-  await expect(heading(page, '交易详情')).toBeVisible();
+test('a payment that was not known is shown when its push comes, also to one who is searching for it', async ({
+  page,
+  platform,
+}) => {
+  const order = await hold(page, 'DriverConsume');
+  await pay(page, '100');
+  await order.fail();
+  await expect(button(page, '立即支付')).toBeDisabled();
+  await page.clock.fastForward(15_000);
+  await press(page, '交易明细');
+  await row(page, '加油消费').first().click();
+  await expect(shown(page, '油站订单金额')).toBeVisible();
+
+  payUnheard(platform, 100)();
+  await expect(shown(page, '-97元')).toBeVisible();
+  await press(page, '返回');
+  await press(page, '返回');
+  await expect(row(page, '加油消费').first()).toContainText('-97');
+});
+
+test('the late push of an earlier payment does not pass for the one that is awaited', async ({ page, platform }) => {
+  const pushEarlier = payUnheard(platform, 200);
+  platform.state.oil.losesPushes = true;
+  const answer = page.waitForResponse(/DriverConsume/);
+  await pay(page, '100');
+  await answer;
+  pushEarlier();
+  await expect(shown(page, '-194元')).toBeVisible();
+  await page.clock.fastForward(15_000);
+  await expect(shown(page, '-97元')).toBeVisible();
+});
+
+test('a receipt that comes while the password is asked for calls the second payment off', async ({
+  page,
+  platform,
+}) => {
+  const pushEarlier = payUnheard(platform, 100);
+  await pay(page, '100', '135');
+  pushEarlier();
+  await expect(shown(page, '-97元')).toBeVisible();
+  await press(page, '返回');
+  await expect(heading(page, '联名卡加油')).toBeVisible();
+  await expect(amount(page)).toHaveValue('');
 });

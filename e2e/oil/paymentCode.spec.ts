@@ -32,16 +32,32 @@ test('the station scans the code, and the driver gets his receipt', async ({ pag
   await expect(button(page, '重新获取付款码')).toBeVisible();
 });
 
-test('a scan whose pushes never come is found in the ledger', async ({ page, platform }) => {
-  platform.state.oil.losesPushes = true;
-  const ledger = page.waitForResponse(/GetOilCardConsumeList/);
-  await openScene(page, platform, 'PaymentCodeRefueling', refuelingAt(platform, '0'));
-  await ledger;
-  await expect(code(page)).toHaveCount(1);
-  scanPaymentCode(platform.state, phone, 300);
-  await page.clock.fastForward(15_000);
-  await expect(shown(page, '-291元')).toBeVisible();
-});
+const wait = (page: Page) => page.clock.fastForward(15_000);
+
+const unheardScans = [
+  { when: 'while the driver waits', next: wait },
+  { when: 'when he leaves', next: (page: Page) => press(page, '返回') },
+  { when: 'when he takes another card', next: (page: Page) => chooseCard(page, '青岛海晟') },
+  { when: 'that could not be read at first', next: wait, firstReading: 500 },
+  { when: 'that was null before', next: wait, firstReading: { json: { success: true, result: { items: null } } } },
+] as const;
+
+for (const { when, next, ...scan } of unheardScans) {
+  test(`a scan whose pushes never come is found in the ledger ${when}`, async ({ page, platform }) => {
+    platform.state.oil.losesPushes = true;
+    oilCardOf(platform).payments = [];
+    const answer = 'firstReading' in scan ? scan.firstReading : undefined;
+    if (answer) platform.state.switches.add({ path: 'GetOilCardConsumeList', answer, once: true });
+    let isRead = false;
+    page.on('response', (reply) => (isRead ||= reply.url().includes('GetOilCardConsumeList') && reply.ok()));
+    await openScene(page, platform, 'PaymentCodeRefueling', refuelingAt(platform, '0'));
+    await expect(code(page)).toHaveCount(1);
+    await expect.poll(() => isRead).toBe(true);
+    scanPaymentCode(platform.state, phone, 300);
+    await next(page);
+    await expect(shown(page, '-291元')).toBeVisible();
+  });
+}
 
 test('a scan that was accepted and then not heard of is said to be unknown, until its push comes', async ({
   page,

@@ -111,3 +111,10 @@ test('without a fuel or without a card no refuelling page opens', async ({ page,
   await row(page, '鲁B6H217').click();
   await expect(toast).toHaveText('您还没有开通油卡，请开通后再试!');
 });
+
+test('on a small screen the fuels leave room for the button that confirms them', async ({ page, platform }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openScene(page, platform, 'OilStationList', { defaultFuelName: '0#' });
+  await press(page, '0# 柴油');
+  await expect(button(page, '确定')).toBeInViewport({ ratio: 1 });
+});

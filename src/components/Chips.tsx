@@ -50,11 +50,13 @@ interface ChipPanelProps {
   top?: number;
   /** Hears a tap beside the panel. */
   onClose: () => void;
+  /** Stays in sight when the chips must be scrolled. */
+  footer?: ReactNode;
   children: ReactNode;
 }
 
 /** The filters of a list: drawn after the list, it lies over it and shades the rest. */
-export function ChipPanel({ top = 0, onClose, children }: ChipPanelProps) {
+export function ChipPanel({ top = 0, onClose, footer, children }: ChipPanelProps) {
   useLayoutEffect(() => {
     shieldLastTap();
     return shieldLastTap;
@@ -80,7 +82,10 @@ export function ChipPanel({ top = 0, onClose, children }: ChipPanelProps) {
       >
         <View style={styles.shade} />
       </Pressable>
-      <Scroller style={[styles.panel, { marginTop: top }]}>{children}</Scroller>
+      <View style={[styles.panel, { marginTop: top }]}>
+        <Scroller style={styles.chips}>{children}</Scroller>
+        {footer}
+      </View>
     </View>
   );
 }
@@ -101,6 +106,7 @@ const styles = StyleSheet.create({
   },
   selected: { borderColor: colors.theme, backgroundColor: colors.themeLight },
   text: { ...textStyles.value, textAlign: 'center' },
-  panel: { flexGrow: 0, marginBottom: 44, backgroundColor: '#fff' },
+  panel: { flexShrink: 1, marginBottom: 44, backgroundColor: '#fff' },
+  chips: { flexGrow: 0 },
   shade: { flex: 1, backgroundColor: colors.backdrop },
 });

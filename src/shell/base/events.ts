@@ -48,7 +48,7 @@ export interface AppEvents {
   /** Text of a node button. */
   autoNode: string;
   /** How a payment at the pump stands. After "accepted" one of the others follows. */
-  oilPayment: 'accepted' | 'refused' | 'paid' | 'unknown';
+  oilPayment: { state: 'accepted' | 'refused' | 'unknown' } | { state: 'paid'; orderId: string };
   isFangCarEvaluate: undefined;
 }
 

@@ -8,24 +8,27 @@ import { OilCardStore } from './OilCardStore';
 
 const RESULT_TIME = 5000;
 
-let shownOrder = '';
+const toldOrders = new Set<string>();
 
 /** The platform has checked the payment; with the code 0 it goes on to charge the card. */
 export function receiveValidation({ code, message }: Record<string, unknown>) {
-  if (code === undefined) return;
+  if (code === undefined || code === null) return;
   if (code === 0) setTimeout(Toast.loading(t('appDriverHint:toast.loading')).hide, RESULT_TIME);
   else showPushModal(String(message || t('appDriverHint:toast.refuelingFailed')));
-  AppEventEmitter.emit('oilPayment', code === 0 ? 'accepted' : 'refused');
+  AppEventEmitter.emit('oilPayment', { state: code === 0 ? 'accepted' : 'refused' });
 }
 
 /** The card has been charged. The push may come after the ledger has told so. */
 export function showPayment(id: unknown) {
   const orderId = String(id ?? '');
-  if (!orderId || orderId === shownOrder) return;
-  shownOrder = orderId;
+  if (!orderId || toldOrders.has(orderId)) return;
+  toldOrders.add(orderId);
   Toast.hideAll();
-  AppEventEmitter.emit('oilPayment', 'paid');
-  if (Actions.currentScene === 'OilItemTransactionDetails') return;
+  AppEventEmitter.emit('oilPayment', { state: 'paid', orderId });
+  if (Actions.currentScene !== 'OilItemTransactionDetails') openReceipt(orderId);
+}
+
+export function openReceipt(orderId: string) {
   OilCardStore.refreshOilCard();
   Actions.push('OilItemTransactionDetails', { orderId, isIncome: false, isShowFinish: true });
 }

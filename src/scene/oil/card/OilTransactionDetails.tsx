@@ -30,6 +30,10 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
       BillReview.getOilCardService().getOilCardConsumeList({ cardNum: this.props.cardNum, skipCount, maxResultCount }),
   });
 
+  override initData() {
+    this.reloadOn(['oilPayment'], this.expenditure.refresh);
+  }
+
   override renderView() {
     return (
       <TabPage

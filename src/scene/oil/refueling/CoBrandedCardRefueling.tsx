@@ -4,6 +4,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { SubmitButton } from '../../../components/buttons/SubmitButton';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
+import { Actions } from '../../../shell/base/Actions';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
 import { FuelButton, PriceLines, StationHead, stationStyles } from '../stations/stationParts';
@@ -66,6 +67,8 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
 
   @action protected forgetOrder() {
     this.typed = '';
+    // The keypad would still pay the amount that has just gone.
+    if (Actions.currentScene === 'CheckPayPwd') Actions.popTo('CoBrandedCardRefueling');
   }
 
   private readonly onChangeText = action((text: string) => {

@@ -3,29 +3,27 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
 import { AppEventEmitter } from '../../../shell/base/events';
 import { RequestRunner } from '../../../shell/base/RequestRunner';
-import { awaitPayment, driverConsume, type FuelOrder, PUSH_TIME, paymentFinder, trackPayment } from './payments';
-
-/** Longer than a queue at the pump and the filling of a tank, in ms. */
-const SCANNED_WITHIN = 30 * 60_000;
+import { PaymentFinder } from './PaymentFinder';
+import { awaitPayment, driverConsume, type FuelOrder, PUSH_TIME, trackPayment } from './payments';
 
 /** The code of one order. A page makes a new one for each card, so that no late answer shows the wrong one. */
 export class PaymentCode {
   @observable accessor picture: string | undefined;
   private readonly runner = new RequestRunner();
-  private readonly findPayment;
+  private readonly finder;
   private readonly pushes;
-  private untilScanned: { stop(): void } | undefined;
+  private untilScanned: ReturnType<typeof trackPayment> | undefined;
   private isWanted = true;
 
   constructor(
     private readonly order: FuelOrder,
     private readonly isSeen: () => boolean,
   ) {
-    this.findPayment = paymentFinder(order);
-    this.pushes = AppEventEmitter.addListener('oilPayment', (news) => {
-      if (news === 'accepted') this.awaitOutcome();
+    this.finder = new PaymentFinder(order);
+    this.pushes = AppEventEmitter.addListener('oilPayment', ({ state }) => {
+      if (state === 'accepted') this.awaitOutcome();
       // The station may scan it again.
-      else if (news === 'refused') this.awaitScan();
+      else if (state === 'refused') this.awaitScan();
     });
     void this.request();
   }
@@ -40,7 +38,9 @@ export class PaymentCode {
     this.picture = undefined;
     this.runner.hideLoading();
     this.pushes.remove();
-    this.untilScanned?.stop();
+    // It may have been scanned since the ledger was last read.
+    void this.untilScanned?.stopAfterLastLook();
+    this.untilScanned = undefined;
   }
 
   private request() {
@@ -52,6 +52,7 @@ export class PaymentCode {
         dealResponse: action((reply) => {
           if (!reply?.isSuccess) return Toast.fail(reply?.message || t('appDriverHint:toast.refuelingFailed'));
           this.picture = reply.data?.refuel_img_url;
+          this.finder.catchUp();
           this.awaitScan();
         }),
       }),
@@ -66,19 +67,18 @@ export class PaymentCode {
   private awaitScan() {
     if (!this.picture) return;
     this.untilScanned?.stop();
-    const tracker = trackPayment({
-      ask: async () => (this.isSeen() ? this.findPayment() : undefined),
+    this.untilScanned = trackPayment(this.finder, {
+      ask: async () => (this.isSeen() ? this.finder.find() : undefined),
       interval: PUSH_TIME,
-      deadline: SCANNED_WITHIN,
+      deadline: Number.POSITIVE_INFINITY,
       onUnknown() {},
     });
-    this.untilScanned = tracker;
-    void tracker.start();
+    void this.untilScanned.start();
   }
 
   /** It goes on when the page is left. */
   private awaitOutcome() {
     this.untilScanned?.stop();
-    void awaitPayment(this.order.cardNum, this.findPayment).start();
+    void awaitPayment(this.finder).start();
   }
 }

@@ -19,8 +19,8 @@ export abstract class RefuelingPage extends BasePage<Refueling> {
 
   override initData() {
     HubConnector.ensure(ApiTokenService.getToken());
-    const payments = AppEventEmitter.addListener('oilPayment', (news) => {
-      if (news !== 'paid' && news !== 'unknown') return;
+    const payments = AppEventEmitter.addListener('oilPayment', ({ state }) => {
+      if (state !== 'paid' && state !== 'unknown') return;
       this.forgetOrder();
       this.reloadBalance();
     });

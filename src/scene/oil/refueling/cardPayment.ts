@@ -5,7 +5,8 @@ import { Actions } from '../../../shell/base/Actions';
 import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { product, roundDecimal } from '../../../utils/decimal';
 import { checkOilCardPassword } from '../cardPassword';
-import { awaitPayment, driverConsume, type FuelOrder, type PaymentFinder, paymentFinder } from './payments';
+import { PaymentFinder } from './PaymentFinder';
+import { awaitPayment, driverConsume, type FuelOrder } from './payments';
 
 /** One for all pages: who leaves the page and comes back must still wait for the payment that is under way. */
 export const paymentRunner = new RequestRunner();
@@ -21,23 +22,27 @@ export const actualPayment = (money: string, { maincard_subcard_rate: rate }: St
 export function payByCard(order: Required<FuelOrder>) {
   const amounts = [order.money, actualPayment(order.money, order.selectFuel)];
   // The ledger names one of the two, and the platform may round the other way.
-  const findPayment = paymentFinder(order, (amount) => amounts.some((one) => Math.abs(Number(one) - amount) < 0.015));
+  const finder = new PaymentFinder(order, (amount) => amounts.some((one) => Math.abs(Number(one) - amount) < 0.015));
   checkOilCardPassword(() => {
     Actions.popTo('CoBrandedCardRefueling');
-    void pay(order, findPayment);
+    finder.catchUp();
+    pay(finder);
   });
 }
 
-async function pay(order: FuelOrder, findPayment: PaymentFinder) {
-  const outcome = awaitPayment(order.cardNum, findPayment);
-  await paymentRunner.run(() => ({
-    loading: t('appDriverHint:toast.loading'),
-    requestPromise: () => driverConsume(order),
-    dealResponse: (reply) =>
-      reply?.isSuccess === false
-        ? Toast.fail(reply.message || t('appDriverHint:toast.refuelingFailed'))
-        : outcome.start(),
-    dealNoAnswer: outcome.start,
-  }));
-  outcome.stop();
+function pay(finder: PaymentFinder) {
+  const outcome = awaitPayment(finder);
+  void paymentRunner.run(
+    () => ({
+      loading: t('appDriverHint:toast.loading'),
+      requestPromise: () => driverConsume(finder.order),
+      dealResponse(reply) {
+        if (reply?.isSuccess !== false) return outcome.start();
+        outcome.stop();
+        Toast.fail(reply.message || t('appDriverHint:toast.refuelingFailed'));
+      },
+      dealNoAnswer: outcome.start,
+    }),
+    { dealCatch: outcome.stop },
+  );
 }

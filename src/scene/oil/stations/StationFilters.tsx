@@ -69,8 +69,16 @@ export const OilStationFilterBar = observer(({ list }: { list: StationList }) =>
 export const FilterPanel = observer(({ list }: { list: StationList }) => {
   if (!list.panel) return null;
   const { name, choice } = list.panel;
+  const buttons = (
+    <View style={styles.buttons}>
+      <ButtonRow>
+        <BottomButton text={t('Oil.osl_89')} onClick={list.reset} />
+        <BottomButton type="main" text={t('Oil.osl_90')} onClick={list.confirm} />
+      </ButtonRow>
+    </View>
+  );
   return (
-    <ChipPanel onClose={list.closePanel}>
+    <ChipPanel onClose={list.closePanel} footer={buttons}>
       {name === 'fuel_name' ? (
         <>
           <Preference list={list} />
@@ -79,12 +87,6 @@ export const FilterPanel = observer(({ list }: { list: StationList }) => {
       ) : (
         <KindChips {...kinds[name]} selected={choice} onSelect={list.choose} />
       )}
-      <View style={styles.buttons}>
-        <ButtonRow>
-          <BottomButton text={t('Oil.osl_89')} onClick={list.reset} />
-          <BottomButton type="main" text={t('Oil.osl_90')} onClick={list.confirm} />
-        </ButtonRow>
-      </View>
     </ChipPanel>
   );
 });

@@ -1,0 +1,17 @@
+import { AppEventEmitter } from '../../shell/base/events';
+import { receiveValidation, showPayment } from './oilCharge';
+
+const heard: unknown[] = [];
+AppEventEmitter.addListener('oilPayment', (news) => heard.push(news));
+
+afterEach(() => void heard.splice(0));
+
+test('a validation without a code is no refusal', () => {
+  receiveValidation({ code: null, message: null });
+  expect(heard).toEqual([]);
+});
+
+test('a payment is told once, however late its push comes', () => {
+  for (const orderId of ['first', 'second', 'first']) showPayment(orderId);
+  expect(heard).toHaveLength(2);
+});
