@@ -61,6 +61,8 @@ export class PlatformState {
   readonly carChanges = new Map<string, CarAuthRecord>();
   /** By the ticket in their address. */
   readonly bankPages = new Map<string, BankPage>();
+  /** Ids of the payments in the mini program that have had their effect. */
+  readonly weChatPayments = new Set<string>();
   readonly mall = seedMall();
   readonly files = new Map<string, StoredFile>();
   /** Ids of the waybills whose contract was signed by hand. */

@@ -258,3 +258,19 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
   platform.hub.push(drivers.certified, { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' });
   await expect(resultPages(page)).toBeVisible();
 });
+
+test('a grab that is paid becomes a task, and the platform tells of both', async ({ page, platform, open }) => {
+  const { state, hub } = platform;
+  const { link, published } = publish(platform, { orderPaymentIsOpen: true, orderPayOptions });
+  let pushed = '';
+  page.on('websocket', (socket) => socket.on('framereceived', ({ payload }) => (pushed += payload)));
+  await open(link, { as: drivers.certified });
+  await hub.connected(drivers.certified);
+  await toConfirmation(page, '抢单', '32');
+  await page.getByRole('radio', { name: '优先装车' }).click();
+  await button(page, '支付并抢单').click();
+  await button(page, 'Paid').click();
+  await expect.poll(() => pushed).toMatch(/Auth.NewWebMessage.*Bill.PaySubmitScrambleResult/);
+  await expect(resultPages(page)).toHaveCount(1);
+  expect(state.waybills[0]).toMatchObject({ carrierOrderId: published.billId, qty: 32 });
+});

@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test';
+import { audit } from '../../server/certification/audit';
 import { announce } from '../../server/message/announcements';
 import { message } from '../../server/message/records';
 import { assignWaybill } from '../../server/waybill/assignments';
+import { inStatus } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { expectOnTop, move } from '../inside';
 import { hold, recordQueries } from '../network';
 import { button, dialog, heading, logIn, logOut, press, tab } from '../steps';
 
@@ -54,6 +56,40 @@ test('a message leads to what it is about, and the dot goes with the last one re
   await expect(button(page, '消息').getByRole('img', dot)).toBeHidden();
   assignWaybill(platform.state, phone);
   await expect(button(page, '消息').getByRole('img', dot)).toBeVisible();
+});
+
+test('what happens while he looks joins the list, and a waybill that he has accepted opens as a task', async ({
+  page,
+  platform,
+}) => {
+  await press(page, '消息');
+  await expect(card(page, '运费到账')).toBeVisible();
+  const { billCode = '' } = assignWaybill(platform.state, phone);
+  await card(page, billCode).click();
+  await expect(button(page, '拒绝')).toBeVisible();
+  Object.assign(platform.state.waybillWithCode(billCode) ?? {}, inStatus('goingLoad'));
+  audit(platform.state, phone, 'driver', 'audited');
+  await press(page, '返回');
+  await expect(card(page, '司机认证已通过')).toBeVisible();
+  await page.clock.fastForward(2000);
+  await card(page, billCode).click();
+  await expectOnTop(page, 'TaskDetailsPage');
+  await press(page, '返回');
+
+  await tab(page, '资讯公告').click();
+  await expect(cards(page)).toHaveCount(3);
+  announce(platform.state, { title: '紧急通知' });
+  await expect(card(page, '紧急通知')).toBeVisible();
+});
+
+test('the list comes by itself once the network is back', async ({ page }) => {
+  await press(page, '消息');
+  await expect(card(page, '运费到账')).toBeVisible();
+  await page.context().setOffline(true);
+  await tab(page, '资讯公告').click();
+  await expect(page.getByTestId('messages').getByText(/网络/)).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(cards(page)).toHaveCount(3);
 });
 
 test('pages follow each other, and all is read at one press', async ({ page, platform }) => {

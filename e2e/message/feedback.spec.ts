@@ -127,3 +127,38 @@ test('a matter is solved without a rating too, and then asks nothing more', asyn
   await expect(button(page, '未解决')).toBeHidden();
   expect(platform.state.requestsTo('AddEvaFeedBack')).toEqual([]);
 });
+
+test('an answer joins the conversation that is open, and the history below it', async ({ page, platform }) => {
+  platform.state.feedbacks[0]?.entries.pop();
+  await openConversation(page, '卸货磅单');
+  await expect(page.getByRole('article')).toHaveCount(1);
+  answerFeedback(platform.state, phone, '已为您退回');
+  await expect(page.getByRole('article')).toHaveText([/卸货磅单/, /已为您退回/]);
+  await expect(button(page, '已解决')).toBeVisible();
+  await press(page, '返回');
+  await expect(row(page, '卸货磅单')).toContainText('平台已回复');
+  await press(page, '返回');
+  await expect(history(page).getByRole('img')).toBeHidden();
+});
+
+test('words that he has sent before are not taken for those that never arrived', async ({ page, toast }) => {
+  async function sendInVain() {
+    await text(page).fill('卸货磅单上传后看不清，能重新传吗？');
+    await page.route('**/AddFeedBackInfo', (route) => route.abort(), { times: 1 });
+    await press(page, '提交反馈');
+    await expect(toast).toContainText('尚未提交成功');
+  }
+  await sendInVain();
+  await openConversation(page, '卸货磅单');
+  await press(page, '未解决');
+  await sendInVain();
+});
+
+test('a rating that is stored for a waybill cannot be changed', async ({ page, toast }) => {
+  await page.evaluate("localStorage.sample_driver = '3'");
+  await page.goto('/dev/widgets/kit');
+  const chips = page.getByRole('radiogroup', { name: '满意率评价' });
+  await chips.getByRole('radio', { name: '一般' }).click();
+  await expect(chips.getByRole('radio', { checked: true })).toHaveText('不满意');
+  await expect(toast).toBeHidden();
+});

@@ -2,11 +2,12 @@ import type { AggregationPayState, WxLoginRequest } from '../../src/model/api';
 import { LoginServiceProxy } from '../../src/net/proxies/account';
 import { AggregationPayServiceProxy } from '../../src/net/proxies/wallet';
 import { answer, answerAnyone } from '../answer';
+import { grabPaid } from '../goods/paidGrabs';
 import { demand, given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { notePayment } from '../waybill/orderPayment';
-import { newcomer } from './records';
+import { type Driver, newcomer } from './records';
 
 /** There is no WeChat to ask: the browser's stand-in begins a code with its user, a payment's id with its end. */
 const meaningOf = (issued: string) => issued.split('.')[0];
@@ -29,6 +30,22 @@ function bind(state: PlatformState, { openId, accountName = '', scope, code }: W
   const driver = known ?? { ...newcomer(accountName, '', '通过微信注册'), password: undefined };
   if (!known) state.drivers.push(driver);
   driver.user.driverAppOpenId = openId;
+}
+
+/**
+ * With no mini program to tell it, the platform learns of a payment when it is first asked. After its end and its time
+ * the id names a waybill and the option, or an order, the vehicle and the quantity.
+ */
+function bookPayment(state: PlatformState, driver: Driver, id: string) {
+  const [outcome, , subject, choice = '', ...qty] = id.split('.');
+  if (!subject) return;
+  const isGrab = state.orders.some((order) => order.id === subject);
+  const isPaid = outcome === 'success';
+  if (!isGrab) notePayment(state, driver, id);
+  else if (isPaid) grabPaid(state, driver, subject, choice, Number(qty.join('.')));
+  state.weChatPayments.add(id);
+  const msg = isGrab ? 'Scramble' : 'PayBack';
+  state.hub.push(driver.phone, { method: 'Bill.PaySubmitScrambleResult', data: id, code: Number(isPaid), msg });
 }
 
 export const weChatAnswers = [
@@ -61,7 +78,7 @@ export const weChatAnswers = [
       reply: ({ state, driver, body: id }) => {
         const payment = payments.find(({ transactionStatus }) => transactionStatus === meaningOf(id));
         if (!payment) throw refused('支付订单不存在');
-        notePayment(state, driver, id);
+        if (!state.weChatPayments.has(id)) bookPayment(state, driver, id);
         return payment;
       },
     },

@@ -3,6 +3,7 @@ import type { ConsignmentDetail } from '../../src/model/api';
 import { product, roundDecimal } from '../../src/utils/decimal';
 import type { Driver } from '../account/records';
 import { daysFromNow, hoursFromNow } from '../dates';
+import { sendMessage } from '../message/sending';
 import type { PlatformState } from '../state';
 import { payIn, toFen } from '../wallet/ledger';
 import { type Bill, bill, owedWaybill } from './records';
@@ -48,6 +49,8 @@ export function payBills(state: PlatformState, driver: Driver) {
       Object.assign(waybill, { payStatus: 'payed', alreadyPayMoney: waybill.realFee, nonPayMoney: 0 });
     }
     payIn(state, driver, 'moneyIn', toFen(paid.settleMoney), { dataSourceId: paid.jsId, payerName: paid.payerName });
+    const content = `${paid.payerName}支付的运费${Number(paid.settleMoney).toFixed(2)}元已到账。`;
+    sendMessage(state, driver.phone, { title: '运费到账', content, fromBillType: 'settleAccount' });
   }
   return owed.length;
 }

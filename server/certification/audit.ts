@@ -1,6 +1,7 @@
 import type { AuditState } from '../../src/model/api';
 import type { Driver } from '../account/records';
 import { reviewFleet } from '../fleet/leader';
+import { sendMessage } from '../message/sending';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';
 import { reviewCars } from '../vehicle/review';
@@ -40,11 +41,29 @@ export const reviews = {
   vessel: reviewOf(({ ship }) => ship, 'Auth.Car.GetShipById'),
 } satisfies Record<string, Review>;
 
+const subjects: Record<keyof typeof reviews, string> = {
+  driver: '司机认证',
+  vehicles: '车辆认证',
+  shipOwner: '船东认证',
+  fleet: '车队长申请',
+  vessel: '船舶认证',
+};
+
+const verdicts: Record<Verdict, string> = { audited: '已通过', auditReject: '未通过', auditRepulse: '被打回' };
+
 /** The reason is that of a refusal, or names the papers that are sent back. */
-export const audit = (
+export function audit(
   state: PlatformState,
   phone: string,
   subject: keyof typeof reviews,
   verdict: Verdict,
   reason?: string,
-) => reviews[subject](state, found(state.driverWithPhone(phone)), verdict, reason);
+) {
+  const records = reviews[subject](state, found(state.driverWithPhone(phone)), verdict, reason);
+  const news = subjects[subject] + verdicts[verdict];
+  // By this title a client knows that the message leads to the driver's form.
+  const title = subject === 'driver' && verdict === 'auditRepulse' ? '司机证件照过期自动打回' : news;
+  const advice = verdict === 'audited' ? '' : '，请修改后重新提交';
+  if (records > 0) sendMessage(state, phone, { title, content: `您的${news}${advice}。` });
+  return records;
+}

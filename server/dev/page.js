@@ -51,7 +51,7 @@ async function saveSetting(name, value) {
   const [group, key] = name.split('.');
   const typed = typeof readSetting(name) === 'number' ? Number(value) : value;
   await call('POST', 'settings', key ? { [group]: { [key]: typed } } : { [group]: typed });
-  note(`${name} is now "${value}". Clients hear of it at their next start, or when it is pushed.`);
+  note(`${name} is now "${value}". Drivers who are connected have been told.`);
   await refresh();
 }
 

@@ -61,6 +61,9 @@ export const devRoutes = (platform: Platform) =>
       Object.assign(settings.driver, driver);
       Object.assign(settings.business, business);
       Object.assign(settings.updates, updates);
+      const method = (driver && 'Bill.SettingItems.Modify') || (updates && 'System.Version.Push');
+      for (const { phone } of platform.state.drivers)
+        platform.hub.push(phone, { method: method || 'System.ClientConfig.Modify' });
       return c.json(settings);
     })
     .get('/samples', (c) => c.json(hubSamples(platform.state, c.req.query('phone') ?? '')))

@@ -3,8 +3,9 @@ import { ScrambleServiceProxy } from '../../src/net/proxies/orders';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { hoursFromNow } from '../dates';
+import { sendMessage } from '../message/sending';
 import { given } from '../needs';
-import { invalid, refused } from '../refusal';
+import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { checkTaking, driverFor, giveWaybill, type Offer, openOrder, putOffer } from './taking';
 
@@ -24,9 +25,15 @@ export function decideOffers(state: PlatformState, phone: string, verdict: 'won'
   );
   for (const offer of waiting) {
     if (verdict === 'won') giveWaybill(state, offer);
-    else Object.assign(offer.terms, { driverScrambleStatus: 'bidders', driverScrambleStatus_Str: '未中标' });
+    else turnDown(state, offer);
   }
   return waiting.length;
+}
+
+function turnDown(state: PlatformState, { orderId, phone, terms }: Offer) {
+  Object.assign(terms, { driverScrambleStatus: 'bidders', driverScrambleStatus_Str: '未中标' });
+  const { billCode } = found(state.orders.find(({ id }) => id === orderId));
+  sendMessage(state, phone, { title: '未中标', content: `货源${billCode}已由其他司机承运。` });
 }
 
 /** Appointments, bids and reservations by telephone: the carrier answers them later. */

@@ -2,6 +2,7 @@ import type { DriverScrambleInput, ScrambleOrder } from '../../src/model/api';
 import { type Driver, roleId } from '../account/records';
 import { hoursFromNow } from '../dates';
 import { leadersOf, membersOf } from '../fleet/records';
+import { tellOfWaybill } from '../message/sending';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { asChoice, usableCars } from '../vehicle/lists';
@@ -69,7 +70,7 @@ export function checkTaking(state: PlatformState, sender: Driver, driver: Driver
   };
 }
 
-function carrierOf(state: PlatformState, driver: Driver, order: ScrambleOrder, id: string | undefined) {
+export function carrierOf(state: PlatformState, driver: Driver, order: ScrambleOrder, id: string | undefined) {
   if (order.vehiclesType === 'cargoVessel') {
     if (!driver.ship || driver.ship.id !== id) throw refused('该船舶不可用');
     const { shipId, tripartiteId, shipType_Text, loadCapacity } = asVesselChoice(driver.ship);
@@ -95,22 +96,22 @@ export function giveWaybill(state: PlatformState, { orderId, phone, terms }: Off
   order.qty = Math.max(0, Number((Number(order.qty) - qty).toFixed(3)));
   Object.assign(terms, { driverScrambleStatus: 'assginTurcked', driverScrambleStatus_Str: '已派车' });
 
-  state.waybills.unshift(
-    waybill(state.freeWaybillNumber(500), phone, goods, {
-      ...inStatus('goingLoad'),
-      driverId: roleId(found(state.driverWithPhone(phone))),
-      carrierOrderId: billId,
-      carrierOrderCode: billCode,
-      carrierAssignMode: 'scramble',
-      orderDate: hoursFromNow(0),
-      vehiclesType: vehiclesType === 'cargoVessel' ? 'cargoVessel' : 'cargoTruck',
-      vehicleId: terms.driverCarId,
-      plateNumber: terms.driverPlateNumber,
-      trailerPlateNumber: terms.driverTrailerPlateNumber,
-      qty,
-      planQty: qty,
-      scrambleCarQty: qty,
-      ...(terms.driverPrice && { price: String(terms.driverPrice), unitPrice: terms.driverPrice }),
-    }),
-  );
+  const won = waybill(state.freeWaybillNumber(500), phone, goods, {
+    ...inStatus('goingLoad'),
+    driverId: roleId(found(state.driverWithPhone(phone))),
+    carrierOrderId: billId,
+    carrierOrderCode: billCode,
+    carrierAssignMode: 'scramble',
+    orderDate: hoursFromNow(0),
+    vehiclesType: vehiclesType === 'cargoVessel' ? 'cargoVessel' : 'cargoTruck',
+    vehicleId: terms.driverCarId,
+    plateNumber: terms.driverPlateNumber,
+    trailerPlateNumber: terms.driverTrailerPlateNumber,
+    qty,
+    planQty: qty,
+    scrambleCarQty: qty,
+    ...(terms.driverPrice && { price: String(terms.driverPrice), unitPrice: terms.driverPrice }),
+  });
+  state.waybills.unshift(won);
+  tellOfWaybill(state, won, '已派车', '已生成，请按时前往装货。');
 }

@@ -1,27 +1,23 @@
 import { MessageServiceServiceProxy } from '../../src/net/proxies/waybills';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
-import { hoursFromNow, isInDays } from '../dates';
+import { isInDays } from '../dates';
 import { page, paging } from '../lists';
 import { demand, given } from '../needs';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';
 import { announcementAnswers } from './announcements';
 import { feedbackAnswers } from './feedback';
-import { type Message, message } from './records';
-
-/** Puts a business message into a driver's box, and tells his clients. */
-export function sendMessage(state: PlatformState, phone: string, own: Partial<Message>) {
-  const { user } = found(state.driverWithPhone(phone));
-  const number = state.messages.length + 100;
-  const sent = message(number, phone, { driverId: user.personID, creationTime: hoursFromNow(0), ...own });
-  state.messages.unshift(sent);
-  state.hub.push(phone, { method: 'Auth.NewWebMessage' });
-  return sent;
-}
 
 const messagesOf = (state: PlatformState, { user }: Driver) =>
   state.messages.filter(({ driverId }) => driverId === user.personID);
+
+/** A message tells how its waybill stands now: one that was accepted is no longer offered. */
+const listOf = (state: PlatformState, driver: Driver) =>
+  messagesOf(state, driver).map((one) => ({
+    ...one,
+    status: state.waybillWithCode(one.billCode)?.status ?? one.status,
+  }));
 
 export const messageAnswers = [
   answer(MessageServiceServiceProxy)({
@@ -31,12 +27,12 @@ export const messageAnswers = [
     },
     getMessages: {
       needs: { 'Condition.SendMethod': 'app', ...paging },
-      reply: ({ state, driver, query }) => page(messagesOf(state, driver), query),
+      reply: ({ state, driver, query }) => page(listOf(state, driver), query),
     },
     getMessagesList: {
       needs: { 'Condition.SendMethod': 'app', ...paging },
       reply({ state, driver, query }) {
-        const asked = messagesOf(state, driver).filter(({ creationTime }) =>
+        const asked = listOf(state, driver).filter(({ creationTime }) =>
           isInDays(creationTime, query['Condition.StrTime'], query['Condition.EndTime']),
         );
         return page(

@@ -28,7 +28,12 @@ export function hubSamples(state: PlatformState, phone: string) {
     'Bill.LoadAduitBack': { about: 'A loading was sent back' },
     'Bill.NotifyDriverSignAgreementAgain': { about: 'Sign a contract again', data: { driverMobile: phone, billCode } },
     'Bill.SubmitScrambleResultStatus': { about: 'The result of a grab', data: '抢单成功' },
-    'Bill.PaySubmitScrambleResult': { about: 'A grab is paid for', data: 'success.1', code: 1, msg: 'Scramble' },
+    'Bill.PaySubmitScrambleResult': {
+      about: 'A grab is paid for',
+      data: `success.${Date.now()}`,
+      code: 1,
+      msg: 'Scramble',
+    },
     'Bill.OverTimeExceptionStatus': { about: 'Spoken: late', data: '您的运单已超时，请尽快送达' },
     'Bill.OverWeightExceptionStatus': { about: 'Spoken: overweight', data: '您的车辆已超重，请核对装货量' },
     'Bill.OverLossExceptionStatus': { about: 'Spoken: loss of goods', data: '货物亏损超出范围，请联系承运方' },

@@ -3,6 +3,7 @@ import type { BankCardItem, WithdrawInput, WithdrawReply } from '../../src/model
 import { WalletServiceProxy } from '../../src/net/proxies/wallet';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
+import { sendMessage } from '../message/sending';
 import { given } from '../needs';
 import { Fault, found, refused } from '../refusal';
 import type { PlatformState } from '../state';
@@ -16,6 +17,8 @@ export function endWithdrawals(state: PlatformState, { wallet, phone }: Driver, 
   const pending = wallet.ledger.filter((row) => row.tradeType === 'withdraw' && row.status === '处理中');
   for (const row of pending) {
     row.status = status;
+    const end = status === '成功' ? '已到账' : '被银行退回，款项已退至钱包';
+    sendMessage(state, phone, { title: `提现${status}`, content: `您提现的${yuan(row.fen).toFixed(2)}元${end}。` });
     if (status === '成功') continue;
     wallet.balanceFen += row.fen;
     if (row.withdrawal)

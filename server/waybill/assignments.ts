@@ -6,7 +6,7 @@ import { answer } from '../answer';
 import { hoursFromNow } from '../dates';
 import { membersOf } from '../fleet/records';
 import { coal, corn, steel } from '../goods/records';
-import { sendMessage } from '../message/answers';
+import { tellOfWaybill } from '../message/sending';
 import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
@@ -27,8 +27,7 @@ export function assignWaybill(state: PlatformState, phone: string, own: Partial<
     ...own,
   });
   state.waybills.unshift(assigned);
-  const { id: orderId, billCode } = assigned;
-  sendMessage(state, phone, { orderId, billCode });
+  tellOfWaybill(state, assigned, '新运单', '已指派给您，请及时接单。');
   return assigned;
 }
 
@@ -67,6 +66,7 @@ export const assignmentAnswers = [
         if (body.carId && !carriers.some((carrier) => carrier?.id === body.carId)) throw refused('该车辆不可用');
         const { driverId, carId: vehicleId, plateNumber, trailerPlateNumber } = body;
         Object.assign(waybill, { driverId, vehicleId, plateNumber, trailerPlateNumber });
+        tellOfWaybill(state, waybill, '新运单', '已由车队长转给您。');
       },
     },
   }),

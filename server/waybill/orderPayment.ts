@@ -14,8 +14,7 @@ const outcomes = { success: '已支付', paying: '支付中', fail: '支付失�
 
 /** WeChat's stand-in makes the id of a waybill's payment of its end, its time, the waybill and the option. */
 export function notePayment(state: PlatformState, driver: Driver, paymentId: string) {
-  const [outcome, , waybillId, optionId] = paymentId.split('.') as [keyof typeof outcomes, ...string[]];
-  if (!waybillId) return;
+  const [outcome, , waybillId = '', optionId] = paymentId.split('.') as [keyof typeof outcomes, ...string[]];
   const option = found(feeOptions.find(({ optionsId }) => optionsId === optionId));
   Object.assign(ownWaybill(state, driver, waybillId), {
     aggregationPay_Id: paymentId,

@@ -1,6 +1,7 @@
 /** What a shipper does with a driver's records. Each says whether the waybill was at the stage for it. */
 import type { ConsignmentDetail } from '../../src/model/api';
 import { roleId } from '../account/records';
+import { tellOfWaybill } from '../message/sending';
 import type { PlatformState } from '../state';
 import { transportOf, viaPoints } from './transports';
 
@@ -11,6 +12,7 @@ export const refuseLoading: Review = (state, waybill) => {
   waybill.loadAditStatus = 'noPass';
   const driver = state.driverWithId(waybill.driverId);
   if (driver) state.hub.push(driver.phone, { method: 'Bill.LoadAduitBack', data: null });
+  tellOfWaybill(state, waybill, '装货被退回', '的装货信息未通过审核，请重新提交。');
   return true;
 };
 
@@ -19,6 +21,7 @@ export const refuseReceipt: Review = (state, waybill) => {
   Object.assign(waybill, { allowReAcceptance: true, receiptStatus: 'carrierRefused' });
   waybill.statusContent = '回单被退回，请重新签收';
   Object.assign(transportOf(state, waybill), { refusedReason: '磅单不清晰', carrierRemark: '，请重新拍摄卸货磅单' });
+  tellOfWaybill(state, waybill, '回单被退回', '的回单被退回，请重新签收。');
   return true;
 };
 

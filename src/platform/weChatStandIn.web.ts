@@ -15,9 +15,7 @@ export async function signIn(state: string): Promise<WeChatAnswer> {
 
 export async function pay(path: string): Promise<WeChatAnswer> {
   const paySource = path.includes('grab_order_sure') ? 'AppGrabOrders' : 'AppTaskDetails';
-  const { dataSource, paymentItem } = JSON.parse(new URLSearchParams(path.split('?')[1]).get('data') ?? '{}');
-  // The platform has not heard of the payment from the mini program, so the id says what a waybill's is for.
-  const subject = paySource === 'AppTaskDetails' && dataSource ? `.${dataSource.id}.${paymentItem?.optionsId}` : '';
+  const subject = subjectOf(path);
   const extraData = await ask(decodeURIComponent(path), {
     Paid: { paySource, aggregationPay_Id: issue('success') + subject },
     'Still paying': { paySource, aggregationPay_Id: issue('paying') + subject },
@@ -25,6 +23,14 @@ export async function pay(path: string): Promise<WeChatAnswer> {
     Cancel: undefined,
   });
   return { type: 'WXLaunchMiniProgramReq.Resp', extraData };
+}
+
+/** The platform has not heard of the payment from the mini program, so the id says what it is for. */
+function subjectOf(path: string) {
+  const data = JSON.parse(new URLSearchParams(path.split('?')[1]).get('data') ?? '{}');
+  const { dataSource, paymentItem, orderItem, carItem, grabOrderCount } = data;
+  if (orderItem) return ['', orderItem.id, carItem?.carId, grabOrderCount].join('.');
+  return dataSource ? ['', dataSource.id, paymentItem?.optionsId].join('.') : '';
 }
 
 /** A window of the browser's own, since WeChat too is another app. Closing it chooses `Cancel`. */

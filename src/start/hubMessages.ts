@@ -47,10 +47,11 @@ export const receiveHubMessage = dispatcherOf({
   'Auth.DriverStatusInDriverTeam': reload(user, () => CarTeamStore.selectDriverAddCarTeamStatus(), fleetLists),
   'Auth.UpdateDriverTeamStatus': reload(user),
 
-  'Auth.NewsCement.PushNewsCement': () => MessageStore.addNotice(),
+  'Auth.NewsCement.PushNewsCement': tellOfAnnouncement,
   'Auth.NewWebMessage': reload(
     () => MessageStore.hasNewFeedMessage(),
     () => MessageStore.getNotReadMessageNum(),
+    () => AppEventEmitter.emit('newMessage'),
   ),
 
   'Bill.LoadAduitBack': () => AppEventEmitter.emit('loadingReturnEvent'),
@@ -99,6 +100,11 @@ function tellOfExpiredPassword({ data }: HubMessage) {
   if (!passwordIsExpire) return;
   if (!isForceModifyPassword) Toast.info(t('appDriverHint:toast.passwordExpiresTips'));
   else showPushModal(t('singalr.che_15'), () => Actions.currentScene !== 'ModifyPwd' && Actions.reset('ModifyPwd'));
+}
+
+function tellOfAnnouncement() {
+  MessageStore.addNotice();
+  AppEventEmitter.emit('newAnnouncement');
 }
 
 function askToSignAgain({ data }: HubMessage) {

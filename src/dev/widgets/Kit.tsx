@@ -10,6 +10,7 @@ import { InfoRows } from '../../components/InfoRows';
 import { Page } from '../../components/Page';
 import { Sheet } from '../../components/Sheet';
 import { Stars } from '../../components/Stars';
+import { SatisfactionChips } from '../../scene/message/feedback/SatisfactionChips';
 import { Images } from '../../shell/base/Images';
 import { colors, textStyles } from '../../shell/base/theme';
 import { ModalEnum, usePemoModal } from '../../shell/modals/PemoModal';
@@ -62,6 +63,9 @@ export default function Kit() {
         </Sample>
         <Sample title="Chips">
           <Chips chips={kinds} selected={kind} onSelect={setKind} />
+        </Sample>
+        <Sample title="Satisfaction; a position in localStorage.sample_driver fixes the choice">
+          <SatisfactionChips consignmentId="sample" selectItem={Toast.plain} />
         </Sample>
         <Sample title="Stars">
           <View style={styles.inset}>

@@ -5,6 +5,8 @@ import type { AnnouncementListItem, MessageListItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { inBackground } from '../../shell/base/background';
+import { keepFresh, watchForReload } from '../../shell/base/reloads';
+import type { Place } from '../../shell/base/seen';
 import { session } from '../../shell/base/session';
 import { MessageStore } from '../../stores/message/MessageStore';
 
@@ -23,6 +25,16 @@ export class MessageCentre {
 
   @computed get kind() {
     return this.query.filter.kind;
+  }
+
+  /** Keeps the list up to date for as long as it stands; gives what ends that. */
+  watch(place: Pick<Place, 'isSeen'>) {
+    const reloadOf = (kind: MessageKind) => () => this.kind === kind && this.query.refresh();
+    return [
+      ...keepFresh(place, [], this.query),
+      watchForReload(place, ['newMessage'], reloadOf('business')),
+      watchForReload(place, ['newAnnouncement'], reloadOf('announcement')),
+    ];
   }
 
   /** A tap on the tab that is selected loads it again. */

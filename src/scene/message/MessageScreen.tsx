@@ -15,6 +15,10 @@ const icons: TabIcons = {
 export default class MessageScreen extends BasePage {
   private readonly centre = new MessageCentre();
 
+  override initData() {
+    this.whenGone(...this.centre.watch(this));
+  }
+
   override fetchData() {
     MessageStore.getNotReadMessageNum();
   }

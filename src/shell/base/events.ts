@@ -34,6 +34,9 @@ export interface AppEvents {
   checkCarTab: undefined;
   /** Somebody has applied to a fleet, joined it or left it, or a member's record has changed. */
   fleetChanged: undefined;
+  /** A business message, or an answer to a feedback: the platform does not say which. */
+  newMessage: undefined;
+  newAnnouncement: undefined;
   bankList: undefined;
   refreshDriver: undefined;
   ReceiptPageTab: 0 | 1 | 2;

@@ -3,6 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { BillReview } from '../../net/services';
 import { consent } from '../../platform/consent';
 import { type WeChatAnswer, weChatKit } from '../../platform/weChatKit';
+import { Actions } from '../../shell/base/Actions';
 import { AppEventEmitter } from '../../shell/base/events';
 import { LoginStore } from './LoginStore';
 import { WeChatService } from './WeChatService';
@@ -93,4 +94,15 @@ test.each<[extraData: unknown, asked: string[][]]>([
   WeChatService.initWeChat();
   answer({ type: 'WXLaunchMiniProgramReq.Resp', extraData });
   expect(refresh.mock.calls).toEqual(asked);
+});
+
+test('a paid grab is shown once, however late the second word of it comes', async () => {
+  const refresh = jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder');
+  refresh.mockResolvedValue({ transactionStatus: 'success', transactionStatusDescription: '' });
+  const opened = jest.spyOn(Actions, 'push').mockImplementation();
+  for (const data of ['first', 'first', 'second']) {
+    WeChatService.receivePayResult({ method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramble', data });
+    await settled();
+  }
+  expect(opened).toHaveBeenCalledTimes(2);
 });

@@ -64,13 +64,17 @@ function resultOf(extraData: unknown): PaymentResult {
   }
 }
 
+/** WeChat and the hub both tell of a payment, and the driver may have left its result before the second does. */
+let shownGrab = '';
+
 /** Whether the money has come only the platform knows. */
 function confirmPayment(paymentId: unknown, isGrab: boolean) {
   if (!paymentId || typeof paymentId !== 'string') return;
   const request = BillReview.getAggregationPayService().refreshOrder(paymentId);
   inBackground(session.during(request), ({ transactionStatus, transactionStatusDescription }) => {
     if (transactionStatus !== 'success') return Toast.plain(transactionStatusDescription);
-    if (isGrab) showGrabbed();
-    else AppEventEmitter.emit('PerformTasks');
+    if (!isGrab) return AppEventEmitter.emit('PerformTasks');
+    if (paymentId !== shownGrab) showGrabbed();
+    shownGrab = paymentId;
   });
 }

@@ -1,4 +1,4 @@
-import { action, actionBound, observable } from 'mobx';
+import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { PagedQuery } from 'orvik-app-basic-module/list';
 import { t } from '../../../i18n/I18nManager';
@@ -13,7 +13,7 @@ export class Conversation {
   /** It comes whole, so its first page is its last. */
   readonly query = new PagedQuery<FeedBackDetailItem>({ request: () => this.request(), pageSize: Infinity });
   readonly runner = new RequestRunner();
-  @observable accessor selectedFeedBackEva: FeedBackEva = 'satisfied';
+  private selectedFeedBackEva: FeedBackEva = 'satisfied';
   @observable private accessor isAnswered = false;
 
   constructor(private readonly item: FeedBackListItem) {}
@@ -23,9 +23,9 @@ export class Conversation {
     return this.isAnswered && this.item.feedBackStatus !== 'solved';
   }
 
-  @actionBound select(rating: FeedBackEva) {
+  readonly select = (rating: FeedBackEva) => {
     this.selectedFeedBackEva = rating;
-  }
+  };
 
   solve(onSolved: () => void): RequestPair {
     const body = { feedBackID: this.item.feedBackID, feedBackStatus: 'solved', feedBackSee: 'none' } as const;

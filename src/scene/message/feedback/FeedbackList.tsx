@@ -8,6 +8,7 @@ import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
+import { keepFresh } from '../../../shell/base/reloads';
 import { session } from '../../../shell/base/session';
 import { textStyles } from '../../../shell/base/theme';
 import { CommonUtils } from '../../../utils/CommonUtils';
@@ -19,6 +20,10 @@ export default class FeedbackList extends BasePage {
     request: (asked) => this.request(asked),
     pageSize: CommonUtils.PAGE_SIZE_TEN,
   });
+
+  override initData() {
+    this.whenGone(...keepFresh(this, ['newMessage'], this.query));
+  }
 
   override renderView() {
     const feedback = t('language.ind_70');

@@ -1,25 +1,29 @@
-import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { type Chip, Chips } from '../../../components/Chips';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
-import type { FeedBackDetailItem, FeedBackEva } from '../../../model/api';
+import type { FeedBackDetailItem } from '../../../model/api';
 import { getNormalImageUrl } from '../../../net/fileLinks';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
+import { keepFresh } from '../../../shell/base/reloads';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { decodeHtml } from '../../../utils/html';
 import { Conversation } from './Conversation';
+import { SatisfactionChips } from './SatisfactionChips';
 
 /** The conversation about one feedback. The driver replies, or closes the matter and rates the service. */
 export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProcess'>> {
   private readonly conversation = new Conversation(this.props.item);
+
+  override initData() {
+    this.whenGone(...keepFresh(this, ['newMessage'], this.conversation.query));
+  }
 
   override renderView() {
     const { query, showBtn } = this.conversation;
@@ -62,25 +66,13 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
     this.showModal({
       title: t('mine.fee_234'),
       height: 275,
-      content: <SatisfactionChips conversation={this.conversation} />,
+      content: <SatisfactionChips isHideTitle selectItem={this.conversation.select} />,
       modalContentStyle: styles.rating,
       onSubmit: () => this.conversation.rate(this.close),
       onCancel: this.close,
     });
   };
 }
-
-const levels: readonly Chip<FeedBackEva>[] = [
-  { title: '满意', value: 'satisfied' },
-  { title: '较满意', value: 'satisfactory' },
-  { title: '一般', value: 'commonly' },
-  { title: '不满意', value: 'dissatisfied' },
-  { title: '非常不满意', value: 'veryDissatisfied' },
-];
-
-const SatisfactionChips = observer(({ conversation }: { conversation: Conversation }) => (
-  <Chips chips={levels} selected={conversation.selectedFeedBackEva} onSelect={conversation.select} />
-));
 
 function Entry({ entry, onEnlarge }: { entry: FeedBackDetailItem; onEnlarge: (id: string) => void }) {
   const avatar = entry.feedBackFrom === 'fromPlate' ? Images.icon_my_kefu_header : Images.icon_my_defautp;

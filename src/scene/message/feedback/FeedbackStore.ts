@@ -40,7 +40,8 @@ export class FeedbackStore {
       requestPromise: () => AuthApi.getFeedBackService().addFeedBackInfo(body),
       dealResponse: done,
       async dealNoAnswer() {
-        if (decodeHtml(await session.during(lastText(body.feedBackID))) === decodeHtml(body.contents)) done();
+        const received = await session.during(unansweredText(body.feedBackID));
+        if (decodeHtml(received) === decodeHtml(body.contents)) done();
         else Toast.fail(t('labels.notSubmitted'));
       },
     };
@@ -54,10 +55,16 @@ export class FeedbackStore {
   }
 }
 
-/** What the platform has last got from the driver in this conversation, or without an id as a new feedback. */
-async function lastText(feedBackID: Id) {
+/**
+ * What the platform has last got from the driver in this conversation, or without an id as a new feedback. Words that
+ * have been answered are older ones: he may well send the same again.
+ */
+async function unansweredText(feedBackID: Id) {
   const service = AuthApi.getFeedBackService();
-  if (!feedBackID) return (await service.getList({ skipCount: 0, maxResultCount: 1 }))?.items?.[0]?.contents;
-  const entries = await service.getFeedBackDetail(feedBackID);
-  return entries?.filter(({ feedBackFrom }) => feedBackFrom === 'fromDriver').at(-1)?.contetns;
+  if (feedBackID) {
+    const last = (await service.getFeedBackDetail(feedBackID))?.at(-1);
+    return last?.feedBackFrom === 'fromDriver' ? last.contetns : '';
+  }
+  const newest = (await service.getList({ skipCount: 0, maxResultCount: 1 }))?.items?.[0];
+  return newest?.feedBackStatus === 'solved' || newest?.feedBackSpeed === 'plateReply' ? '' : newest?.contents;
 }

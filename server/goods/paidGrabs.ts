@@ -1,0 +1,19 @@
+import type { Driver } from '../account/records';
+import { hoursFromNow } from '../dates';
+import type { PlatformState } from '../state';
+import { carrierOf, giveWaybill, openOrder, putOffer } from './taking';
+
+/** The mini program grabs for the driver once he has paid. Without a quantity he takes what his vehicle carries. */
+export function grabPaid(state: PlatformState, driver: Driver, orderId: string, carrierId: string, qty: number) {
+  const order = openOrder(state, orderId);
+  const { carId, plateNumber, carryCapacity } = carrierOf(state, driver, order, carrierId || driver.ship?.id);
+  const terms = {
+    driverCarId: carId,
+    driverPlateNumber: plateNumber,
+    driverQty: qty || Number(carryCapacity),
+    driverTime: hoursFromNow(0),
+  };
+  const offer = { orderId, phone: driver.phone, terms };
+  giveWaybill(state, offer);
+  putOffer(state, offer);
+}
