@@ -102,6 +102,34 @@ test('an earlier order is not taken for one that never arrived; one that arrives
   expect(platform.state.mall.orders).toHaveLength(2);
 });
 
+test('after a refusal, an order that the driver has placed otherwise is not taken for the next', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  await startOrder(page);
+  await field(page, '兑换数量').fill('4');
+  await press(page, '确认下单');
+  await expect(toast).toContainText('该商品限购3份');
+  exchange(platform.state, drivers.certified, flask().id, 1);
+  await button(page, '-').click();
+  await press(page, '确认下单');
+  await expect(heading(page, '下单成功')).toBeVisible();
+  expect(platform.state.mall.orders.map(({ goodsNum }) => goodsNum)).toEqual([3, 1]);
+});
+
+test('an order whose answer is lost is found wherever the platform lists it', async ({ page, platform }) => {
+  for (let count = 0; count < 10; count++) exchange(platform.state, drivers.certified, flask().id, 1);
+  await page.route('**/ExchangeGoods', async (route) => {
+    await route.fetch();
+    platform.state.mall.orders.reverse();
+    await route.abort();
+  });
+  await startOrder(page);
+  await button(page, '确认下单').click();
+  await expect(heading(page, '下单成功')).toBeVisible();
+});
+
 test('only a waiting order can be cancelled; a lost answer is looked up', async ({ page, platform, toast }) => {
   exchange(platform.state, drivers.certified, flask().id, 1);
   handOutOrders(platform.state, drivers.certified);

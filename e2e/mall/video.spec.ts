@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { bodiesOf } from '../network';
+import { bodiesOf, hold } from '../network';
 import { button, press } from '../steps';
 import { goBack, goToMall } from './steps';
 
@@ -34,6 +34,25 @@ test('a video goes on where the driver left it', async ({ page, open, platform }
   await button(page, COURSE).click();
   await expect(page.getByRole('timer')).not.toHaveText('0');
   expect(await position(page)).toBeGreaterThanOrEqual(left);
+});
+
+test('it does so too when the platform has not yet heard where that was', async ({ page, open, platform }) => {
+  const report = await hold(page, 'DriverLearnRecord');
+  await page.clock.install();
+  await open('/', { as: drivers.certified });
+  await goToMall(page);
+  await button(page, COURSE).click();
+  await expect(page.getByRole('timer')).not.toHaveText('0');
+  await page.locator('video').evaluate((video: HTMLVideoElement) => {
+    video.currentTime = 25;
+  });
+  await expect(page.getByRole('timer')).toHaveText(/0:[23]\d/);
+  await goBack(page);
+  await report.started;
+  await press(page, COURSE);
+  await expect(page.getByRole('timer')).not.toHaveText('0');
+  expect(await position(page)).toBeGreaterThanOrEqual(25);
+  expect(platform.state.mall.watched.has(RECORD)).toBe(false);
 });
 
 test('a video that fails is tried again, and one that has ended starts anew', async ({ page, open, platform }) => {

@@ -43,7 +43,12 @@ export const mallGoodsAnswers = [
     },
     getIntegralOrderList: {
       needs: paging,
-      reply: ({ state, driver, query }) => page(ordersOf(state, driver.phone), query),
+      reply: ({ state, driver, query }) => {
+        const hits = ordersOf(state, driver.phone).filter((order) =>
+          holds(query['Condition.GoodsName'], order.goodsName),
+        );
+        return page(hits, query);
+      },
     },
     getIntegralOrderById: {
       needs: { IntegralOrderId: given },

@@ -32,8 +32,14 @@ export const MallPicture = ({ file, fallback, style }: MallPictureProps) => (
   <Image source={file ? { uri: getNormalImageUrl(file) } : fallback} style={[styles.ground, style]} aria-hidden />
 );
 
-export const Arrow = () => (
-  <Image source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" aria-hidden />
+export const Arrow = ({ color }: { color?: string }) => (
+  <Image
+    source={Images.common.icon_right_arrow}
+    style={styles.arrow}
+    tintColor={color}
+    resizeMode="contain"
+    aria-hidden
+  />
 );
 
 export const Coin = () => <Image source={Images.shop.my_points_icon} style={styles.coin} aria-hidden />;

@@ -322,6 +322,8 @@ export interface SceneParameters {
     videoUrl: string;
     /** Seconds that the driver has watched before. */
     duration: number;
+    /** As the page goes, with the seconds at which he has stopped. */
+    onLeave?: (duration: number) => void;
     /** After the page has gone and the platform has heard how far he came. */
     callBack?: () => void;
   };

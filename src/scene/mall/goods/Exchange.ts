@@ -1,17 +1,18 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
 import type { Id, IntegralGoodsItem, IntegralOrderItem } from '../../../model/api';
+import { isUnanswered } from '../../../net/replies';
 import { ShopApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
-import { CommonUtils } from '../../../utils/CommonUtils';
+import { WHOLE_LIST } from '../parts';
 import { PointsStore } from '../points/PointsStore';
 
 /** Spends points on one kind of goods. It outlasts the page: to go back and come again orders nothing twice. */
 class Exchange {
   readonly runner = new RequestRunner();
-  /** The orders before the last try, as long as that is not known to have placed one. */
+  /** The orders before a try that got no answer, as long as that is not known to have placed one. */
   private before: readonly IntegralOrderItem[] | undefined;
 
   /** Gives nothing for a quantity that cannot be ordered. */
@@ -20,28 +21,29 @@ class Exchange {
     return {
       requestPromise: async () => {
         // An order has no mark of the try that placed it, so it is told by not having been there.
-        const orders = await latestOrders();
-        const arrivedLate = this.newOrderIn(orders, goods);
+        const orders = await ordersFor(goods);
+        const arrivedLate = this.newOrderIn(orders);
         if (arrivedLate) return arrivedLate.id;
-        this.before = orders;
-        return ShopApi.getIntegralOrderService().exchangeGoods({ goodsId: goods.id, goodsNum });
+        try {
+          return await ShopApi.getIntegralOrderService().exchangeGoods({ goodsId: goods.id, goodsNum });
+        } catch (reason) {
+          if (isUnanswered(reason)) this.before = orders;
+          throw reason;
+        }
       },
       dealResponse: (id) => this.showPlaced(goods, id),
       dealNoAnswer: async () => {
-        const order = this.before && this.newOrderIn(await latestOrders().catch(sayNotKnown), goods);
+        const order = this.before && this.newOrderIn(await ordersFor(goods).catch(sayNotKnown));
         if (order) this.showPlaced(goods, order.id);
         else Toast.fail(t('labels.notSubmitted'));
       },
     };
   }
 
-  private newOrderIn(orders: readonly IntegralOrderItem[], goods: IntegralGoodsItem) {
+  private newOrderIn(orders: readonly IntegralOrderItem[]) {
     const { before } = this;
     if (!before) return undefined;
-    return orders.find(
-      ({ id, goodsName, orderStatus }) =>
-        goodsName === goods.goodsName && orderStatus !== 'cancel' && !before.some((known) => known.id === id),
-    );
+    return orders.find(({ id, orderStatus }) => orderStatus !== 'cancel' && !before.some((known) => known.id === id));
   }
 
   private showPlaced(goods: IntegralGoodsItem, id: Id) {
@@ -55,9 +57,10 @@ class Exchange {
   }
 }
 
-async function latestOrders() {
-  const firstPage = { skipCount: 0, maxResultCount: CommonUtils.PAGE_SIZE_TEN };
-  return (await session.during(ShopApi.getIntegralOrderService().getIntegralOrderList(firstPage)))?.items ?? [];
+/** An order names its goods and has not their id; the platform's search also finds longer names. */
+async function ordersFor({ goodsName }: IntegralGoodsItem) {
+  const request = ShopApi.getIntegralOrderService().getIntegralOrderList({ goodsName, ...WHOLE_LIST });
+  return ((await session.during(request))?.items ?? []).filter((order) => order.goodsName === goodsName);
 }
 
 function sayNotKnown(reason: unknown): never {

@@ -11,7 +11,7 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import { NeededRecord } from '../../../shell/base/NeededRecord';
 import { keepFresh } from '../../../shell/base/reloads';
-import { textStyles } from '../../../shell/base/theme';
+import { colors, textStyles } from '../../../shell/base/theme';
 import { Arrow, barOnPicture, MARGIN, WHOLE_LIST } from '../parts';
 import { GoodsGrid } from './GoodsGrid';
 import { goodsQuery, type MallFilter } from './goodsQuery';
@@ -78,7 +78,7 @@ const ShopClassCard = ({ classes, selected, onChange }: ShopClassCardProps) => (
         </OnceTouch>
       ))}
     </ScrollView>
-    <Arrow />
+    <Arrow color={colors.text} />
   </View>
 );
 

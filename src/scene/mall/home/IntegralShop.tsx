@@ -5,7 +5,6 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { keepFresh } from '../../../shell/base/reloads';
 import { GoodsGrid } from '../goods/GoodsGrid';
-import { openCourse } from '../learning/openCourse';
 import { ActivityCard, ClassTitle, LearnCard, MessageCard } from './cards';
 import { IntegralHead } from './IntegralHead';
 import { MallHome } from './MallHome';
@@ -20,7 +19,7 @@ export default class IntegralShop extends BasePage {
   }
 
   private readonly watch = (course: LearnRecord) =>
-    void this.runner.run(() => ({ ...openCourse(course, this.home.loadCourses), isWanted: () => this.isSeen }));
+    void this.runner.run(() => ({ ...this.home.open(course), isWanted: () => this.isSeen }));
 
   override renderView() {
     return <GoodsGrid query={this.home.goods} header={this.renderHeader} />;

@@ -1,10 +1,11 @@
 import { action, observableRef } from 'mobx';
-import type { ActivityItem, LearnRecord } from '../../../model/api';
+import type { ActivityItem, Id, LearnRecord } from '../../../model/api';
 import { AuthApi, BillReview } from '../../../net/services';
 import { RecordLoader } from '../../../shell/base/background';
 import { MessageStore } from '../../../stores/message/MessageStore';
 import { enabledActivities } from '../activities/activities';
 import { goodsQuery } from '../goods/goodsQuery';
+import { openCourse } from '../learning/openCourse';
 import { PointsStore } from '../points/PointsStore';
 
 export const NEWS_LINES = 2;
@@ -28,13 +29,23 @@ export class MallHome {
     (courses) => this.set({ courses: Array.isArray(courses) ? courses : [] }),
   );
 
-  readonly loadCourses = () => void this.coursesLoader.load();
+  open(course: LearnRecord) {
+    return openCourse(course, {
+      onLeave: (duration) => this.keepPosition(course.id, duration),
+      callBack: () => void this.coursesLoader.load(),
+    });
+  }
+
+  /** On a slow line the driver may open the course again before the platform has heard where he left it. */
+  private keepPosition(id: Id, duration: number) {
+    this.set({ courses: this.courses.map((course) => (course.id === id ? { ...course, duration } : course)) });
+  }
 
   private loadCards() {
     PointsStore.load();
     void this.messagesLoader.load();
     void this.activitiesLoader.load();
-    this.loadCourses();
+    void this.coursesLoader.load();
   }
 
   @action private set(cards: Partial<Pick<MallHome, 'activities' | 'courses'>>) {

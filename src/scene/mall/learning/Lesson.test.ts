@@ -69,6 +69,17 @@ test('after a failure it goes on where it broke off', async () => {
   expect([seek.mock.calls, sent]).toEqual([[[10], [55]], [55]]);
 });
 
+test('a course that was finished before is followed from its start when it is played again', async () => {
+  const { lesson, sent, seek } = lessonFrom(100);
+  lesson.onLoad(100);
+  lesson.onEnd();
+  lesson.play();
+  lesson.onProgress(12);
+  await lesson.close();
+  expect(seek.mock.calls).toEqual([[100], [0]]);
+  expect(sent).toEqual([100, 12]);
+});
+
 test('nothing is reported for a driver who has been logged out', async () => {
   const { lesson, sent } = lessonFrom(0);
   lesson.onLoad(100);

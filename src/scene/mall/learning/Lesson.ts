@@ -29,6 +29,11 @@ export class Lesson {
     return this.videoTotal ? Math.min(1, Math.round((this.currentTime / this.videoTotal) * 100) / 100) : 0;
   }
 
+  /** The platform keeps whole ones. */
+  get seconds() {
+    return Math.floor(this.currentTime);
+  }
+
   @actionBound onLoad(length: number) {
     const position = this.currentTime || this.resumeAt;
     this.videoTotal = length;
@@ -48,6 +53,7 @@ export class Lesson {
 
   @actionBound onEnd() {
     if (this.state !== 'ready') return;
+    this.jumpingTo = 0;
     this.currentTime = this.videoTotal;
     this.paused = true;
     this.stopTimer();
@@ -84,7 +90,7 @@ export class Lesson {
 
   /** One after the other, so that no older position overtakes the last. A 0 would only wipe out what was learnt. */
   private report() {
-    const seconds = Math.floor(this.currentTime);
+    const { seconds } = this;
     if (seconds === 0) return;
     this.reportsUnderWay++;
     this.reported = this.reported

@@ -33,6 +33,7 @@ export default class VideoDetail extends BasePage<SceneProps<'VideoDetail'>> {
   }
 
   override clearData() {
+    if (this.lesson.seconds > 0) this.props.onLeave?.(this.lesson.seconds);
     void this.lesson.close().then((hasWatched) => hasWatched && this.props.callBack?.());
   }
 

@@ -4,11 +4,12 @@ import type { FileInfoReply, LearnRecord } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
+import type { SceneParameters } from '../../../shell/base/scenes';
 
 /** Only a video that the platform keeps itself has a link to play it by. */
 export const openCourse = (
   { id, courseName, videoUrl, duration }: LearnRecord,
-  callBack: () => void,
+  listeners: Pick<SceneParameters['VideoDetail'], 'onLeave' | 'callBack'>,
 ): RequestPair<FileInfoReply> => ({
   requestPromise: () =>
     AuthApi.getFileServiceProxyService().getFileInfo({
@@ -20,6 +21,6 @@ export const openCourse = (
     }),
   dealResponse(file) {
     if (file?.fileChannel !== 'local') return Toast.fail(t('labels.videoElsewhere'));
-    Actions.push('VideoDetail', { id, title: courseName, videoUrl, duration: duration ?? 0, callBack });
+    Actions.push('VideoDetail', { id, title: courseName, videoUrl, duration: duration ?? 0, ...listeners });
   },
 });
