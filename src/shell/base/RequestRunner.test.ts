@@ -93,6 +93,7 @@ test('after no answer nothing is sent again until the platform has said how thin
   expect([runner.isRunning, Toast.loadings.length, Toast.message]).toEqual([true, 1, undefined]);
   failing.reject([]);
   await first;
+  expect(Toast.message?.text).toContain('无法确认是否已提交');
   working.resolve('not booked');
   await press();
   expect(counts()).toEqual([1, 2]);

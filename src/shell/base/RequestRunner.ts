@@ -1,5 +1,6 @@
 import { action, observable } from 'mobx';
 import { BugsnagHelper, type LoadingToast, Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
 import type { ValidationError } from '../../model/api';
 import { isUnanswered } from '../../net/replies';
 import { session } from './session';
@@ -91,8 +92,15 @@ export class RequestRunner {
   }
 
   private async clearUp(pair: RequestPair) {
-    this.doubt = { pair, session: session.current };
-    await pair.dealNoAnswer?.();
+    const asked = session.current;
+    this.doubt = { pair, session: asked };
+    try {
+      await pair.dealNoAnswer?.();
+    } catch (reason) {
+      // The pipeline does not tell of a bad line twice in a row, and its first word has been taken back.
+      if (asked === session.current && !Toast.message) Toast.fail(t('labels.nodeNotKnown'));
+      throw reason;
+    }
     this.doubt = undefined;
     return false;
   }
