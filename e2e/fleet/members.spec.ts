@@ -80,3 +80,22 @@ test("a leader sets a member's default vehicle", async ({ page, platform }) => {
     guaCarId: 'car-鲁B73T5挂',
   });
 });
+
+test('a leader is not shown the vehicles of a driver who has left meanwhile', async ({ page, platform, toast }) => {
+  await expect(cardButton(page, '刘德海', '默认用车')).toBeVisible();
+  driverOf(platform, drivers.teamMember).memberships = [];
+  await cardButton(page, '刘德海', '默认用车').click();
+  await expect(toast).toContainText('无权查看该司机的车辆');
+});
+
+test('the drivers for a transfer come with the return of the network', async ({ page, context }) => {
+  await move(page, 'push', 'MyDriver', { consignmentId: 'any' });
+  await expect(cardButton(page, '刘德海', '委托')).toBeVisible();
+  await page.goBack();
+  await expect(tab(page, '车辆')).toBeVisible();
+  await context.setOffline(true);
+  await move(page, 'push', 'MyDriver', { consignmentId: 'any' });
+  await expect(page.getByText('网络连接失败').filter({ visible: true })).toBeVisible();
+  await context.setOffline(false);
+  await expect(cardButton(page, '刘德海', '委托')).toBeVisible();
+});

@@ -37,6 +37,21 @@ test('a leader adds a free vehicle', async ({ page, toast }) => {
   await expect(cards(page).first()).toContainText('鲁J5D829');
 });
 
+test('a vehicle of which it stays unknown whether it was added does not stand in for the next', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  await press(page, '添加');
+  await loseAnswer(page, 'CreateAvailableCar*');
+  await page.route('**/GetDriverTeamAllCarr*1000', (route) => route.abort(), { times: 1 });
+  await cardButton(page, '鲁A8K356', '添加').click();
+  await expect(toast).toContainText('网络');
+  await cardButton(page, '鲁J5D829', '添加').click();
+  await expect(toast).toContainText('添加成功');
+  expect(fleetOf(driverOf(platform, drivers.teamLeader)).carIds.slice(0, 2)).toEqual(['car-鲁J5D829', 'car-鲁A8K356']);
+});
+
 test('only ticks that are still seen are removed, and they outlast a failure', async ({ page, platform, toast }) => {
   const leader = driverOf(platform, drivers.teamLeader);
   await expect(button(page, '移除')).toBeDisabled();

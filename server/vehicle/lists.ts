@@ -3,6 +3,7 @@ import { DriverServiceProxy } from '../../src/net/proxies/drivers';
 import { CarServiceProxy } from '../../src/net/proxies/vehicles';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
+import { membersOf } from '../fleet/records';
 import { holds, page, paging } from '../lists';
 import { given } from '../needs';
 import { found, refused } from '../refusal';
@@ -33,10 +34,10 @@ export const asChoice = (car: CarAuthRecord): DriverCar => ({
   registrationDate: car.registrationDate ?? '',
 });
 
-/** A driver sees to his own vehicles; only a fleet's leader also to another's. */
-function inCareOf(caller: Driver, driver: Driver | undefined) {
-  if (driver !== caller && !caller.user.isDriverTeam) throw refused('无权查看该司机的车辆');
-  return found(driver);
+/** A driver sees to his own vehicles; a fleet's leader also to those of its members. */
+function inCareOf(state: PlatformState, caller: Driver, driver: Driver | undefined) {
+  if (!driver || ![caller, ...membersOf(state, caller)].includes(driver)) throw refused('无权查看该司机的车辆');
+  return driver;
 }
 
 export const vehicleListAnswers = [
@@ -56,7 +57,10 @@ export const vehicleListAnswers = [
     getDefCarList: {
       needs: { 'Condition.LoginAccountName': given, 'Condition.IsHead': [true, false], ...paging },
       reply: ({ state, driver, query }) => {
-        const cars = usableCars(state, inCareOf(driver, state.driverWithPhone(query['Condition.LoginAccountName'])))
+        const cars = usableCars(
+          state,
+          inCareOf(state, driver, state.driverWithPhone(query['Condition.LoginAccountName'])),
+        )
           .filter(({ isHead }) => String(isHead) === query['Condition.IsHead'])
           .filter(({ plateNumber }) => holds(query['Condition.PlateNumber'], plateNumber));
         // Unlike the lists of a grab, this one gives the load in kilograms.
@@ -71,7 +75,7 @@ export const vehicleListAnswers = [
       reply: ({ state, driver, body: { driverId, carId, guaCarId } }) => {
         // A leader names a member by the `driverId` of his list, which is the member's person.
         const person = state.drivers.find(({ user }) => user.personID === driverId);
-        const owner = inCareOf(driver, state.driverWithId(driverId) ?? person);
+        const owner = inCareOf(state, driver, state.driverWithId(driverId) ?? person);
         const cars = usableCars(state, owner);
         found(cars.find(({ id, isHead }) => id === carId && isHead));
         if (guaCarId !== undefined) found(cars.find(({ id, isHead }) => id === guaCarId && !isHead));
@@ -83,7 +87,7 @@ export const vehicleListAnswers = [
     getCurrDefCar: {
       needs: { driverId: given },
       reply: ({ state, driver, query }) => {
-        const owner = inCareOf(driver, state.driverWithId(query.driverId));
+        const owner = inCareOf(state, driver, state.driverWithId(query.driverId));
         const choice = (id?: string) =>
           usableCars(state, owner)
             .map(asChoice)

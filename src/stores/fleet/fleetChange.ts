@@ -24,5 +24,10 @@ export const fleetChange = ({
   loading,
   requestPromise: send,
   dealResponse: (answer) => (answer === false ? Toast.fail(refusal) : done()),
-  dealNoAnswer: async () => ((await session.during(isMade())) ? done() : Toast.fail(t('labels.notSubmitted'))),
+  async dealNoAnswer() {
+    // No doubt is kept: the next press may mean another row or the opposite decision, and a repeat does no harm.
+    const wasMade = await session.during(isMade().catch(() => undefined));
+    if (wasMade) done();
+    else Toast.fail(t(wasMade === false ? 'labels.notSubmitted' : 'labels.nodeNotKnown'));
+  },
 });

@@ -12,7 +12,7 @@ interface DecisionButtonsProps {
   request(decision: Decision): RequestPair | undefined;
 }
 
-/** No or yes. While one is on its way, or in doubt, the other cannot be sent. */
+/** No or yes. While one is on its way, the other cannot be sent. */
 export function DecisionButtons({ refuseText, acceptText, request }: DecisionButtonsProps) {
   const [runner] = useState(() => new RequestRunner());
   return (

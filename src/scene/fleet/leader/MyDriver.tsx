@@ -1,5 +1,5 @@
 import { px2dp, Toast } from 'orvik-app-basic-module';
-import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '../../../components/buttons/CardButton';
 import { Page } from '../../../components/Page';
@@ -7,24 +7,28 @@ import { t } from '../../../i18n/I18nManager';
 import type { TeamDriverRecord } from '../../../model/api';
 import { AuthApi, BillReview } from '../../../net/services';
 import { BasePage } from '../../../shell/base/BasePage';
+import { DriverList } from '../../../shell/base/DriverList';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { answerOffer } from '../../../stores/grab/offers';
 import { runnerOf } from '../../../stores/grab/runners';
-import { CommonUtils } from '../../../utils/CommonUtils';
 
 /** A fleet's leader picks one of his drivers: for the page that asks, or to hand him an assigned waybill at once. */
 export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
-  private readonly members = new PagedQuery<TeamDriverRecord, { searchKey: string }>({
-    request: ({ filter: { searchKey }, skipCount, maxResultCount }) =>
+  private readonly members = new DriverList<TeamDriverRecord>({
+    request: ({ filter, skipCount, maxResultCount }) =>
       AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({
-        searchKey,
+        searchKey: filter.key,
         auditState: 'audited',
         skipCount,
         maxResultCount,
       }),
-    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    events: ['fleetChanged'],
   });
+
+  override initData() {
+    this.whenGone(...this.members.watch(this));
+  }
 
   override clearData() {
     if (!this.props.onPick) runnerOf(this.props.consignmentId).hideLoading();
@@ -34,10 +38,10 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
     return (
       <Page titleBar={{ title: t('car_leader.myd_141') }} ground="#fff" isScrolled={false}>
         <CommonList
-          {...this.members.listProps}
+          {...this.members.query.listProps}
           isShowSearch
           placeholder={t('receipt.ent_270')}
-          search={(searchKey) => this.members.setFilter({ searchKey })}
+          search={this.members.search}
           renderItem={this.renderMember}
         />
       </Page>
