@@ -8,7 +8,9 @@ import { DetailCard } from '../../components/waybill/DetailCard';
 import { t } from '../../i18n/I18nManager';
 import { colors, textStyles } from '../../shell/base/theme';
 import type { EvaluationView } from './evaluationView';
-import { MAX_LENGTH } from './requests';
+
+/** Of an opinion, a complaint and a representation. */
+const MAX_LENGTH = 150;
 
 interface CardProps {
   title: string;

@@ -4,9 +4,6 @@ import type { EvaluateDirectionEnum } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { viewOf } from './evaluationView';
 
-/** Of an opinion, a complaint and a representation. */
-export const MAX_LENGTH = 150;
-
 export const hasEvaluation = (consignmentId: string, evaluateDirection: EvaluateDirectionEnum) =>
   BillReview.getEvaluateService().getIsHasEvaluateData({ consignmentId, evaluateDirection });
 
