@@ -14,6 +14,8 @@ const openComplaints = (page: Page) => move(page, 'push', 'ComplaintTabPage');
 test.beforeEach(async ({ page, open }) => {
   await page.clock.install();
   await open('/', { as: drivers.certified });
+  // The start would replace a scene that was opened before it had ended.
+  await expect(mineTab(page)).toBeVisible();
 });
 
 test('a driver complains, follows the complaint and rates its handling', async ({ page, platform, toast }) => {
