@@ -1,6 +1,6 @@
 import { PAY_PASSWORD } from '../../server/wallet/records';
 import { expect, test } from '../fixtures';
-import { move } from '../inside';
+import { expectOnTop, move } from '../inside';
 import { bodiesOf, hold, loseAnswer, recordQueries } from '../network';
 import { button, field, heading, mineTab, press, row, typePayPassword } from '../steps';
 import { BANK_PHONE, fill, NEW_CARD, pick, pressCards } from './cardForms';
@@ -102,6 +102,20 @@ test("the virtual wallet's form is left only with a card, and what lies above it
   await press(page, '绑卡');
   await expect(mineTab(page)).toBeVisible();
   expect(wallet.cards).toHaveLength(1);
+});
+
+test("back from the bank's page, the virtual wallet's form no longer holds the driver", async ({ page, platform }) => {
+  const result = { messageType: 'url', message: `${platform.url}/Html/messages` };
+  await page.route('**/AddBankCard', (route) => route.fulfill({ json: { success: true, result } }));
+  await pressCards(page, platform, { channel: '虚拟钱包', stage: 'unopened' });
+  await fill(page, { 银行名称: '农业银行', 银行卡号: NEW_CARD });
+  await press(page, '绑卡');
+  await expectOnTop(page, 'CommonWebPage');
+  await press(page, '返回');
+  await expect(heading(page, '绑卡')).toBeVisible();
+  await expect(button(page, '返回')).toBeVisible();
+  await page.goBack();
+  await expect(mineTab(page)).toBeVisible();
 });
 
 test('a change whose answer is lost is found out', async ({ page, platform, toast }) => {

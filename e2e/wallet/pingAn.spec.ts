@@ -28,7 +28,7 @@ test('a driver opens the account, signs, and binds a card with the second code t
   expect(wallet.payPassword).toBe(digest('246802'));
 
   await press(page, '确定');
-  await expect(page.getByText(/^\d{4}\*{10}\w{4}$/)).toBeVisible();
+  await expect(page.getByText(/^\d{6}\*{8}\w{4}$/)).toBeVisible();
   await pick(page, '银行名称', '中国农业银行济南历城支行');
   await askForCode(page);
   expect(platform.state.smsCodes.sent).toHaveLength(1);

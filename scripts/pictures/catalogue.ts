@@ -270,6 +270,7 @@ export const catalogue: Record<string, Drawing> = {
   'mine/select_icon_seleted.png': tickedMark,
   'mine/select_icon_unseleted.png': emptyMark,
   'mine/telephone_customer_service.png': badge('phone-call-fill', '#FFC267', themeDark, 52),
+  'mine/under_review.png': icon('clock-countdown-duotone', theme, 80),
   'mine/warning.png': icon('warning-circle-duotone', red, 72),
   'mine/xingshizhengfuye_back.png': certificate(sketches.recordPage),
 

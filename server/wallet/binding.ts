@@ -4,7 +4,7 @@ import type { AddBankCardInput, EWalletChannel } from '../../src/model/api';
 import { WalletServiceProxy } from '../../src/net/proxies/wallet';
 import { type Driver, holderOf } from '../account/records';
 import { answer } from '../answer';
-import { given } from '../needs';
+import { demand, given, type Need } from '../needs';
 import { found, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { checkCardProof } from './answers';
@@ -21,12 +21,24 @@ const openedByFirstCard: EWalletChannel[] = ['Orvik', '虚拟钱包'];
 
 const cardNeeds = { cardNumber: given, holderName: given, certificateNo: given, bankName: given } as const;
 
+const atBranch = { phoneNumber: given, openedBankNodeCode: given } as const;
+
+/** What a channel takes with a new card besides. One that is not here takes the phone. */
+const addingNeeds: Partial<Record<EWalletChannel, { [Name in keyof AddBankCardInput]?: Need }>> = {
+  虚拟钱包: {},
+  平安钱包: { ...atBranch, requestNo: given, verifyCode: given },
+  浦发E存管: atBranch,
+  民生: { phoneNumber: given, bankCode: given, provinceCode: given, cityCode: given },
+};
+
 export const bindingAnswers = [
   answer(WalletServiceProxy)({
     c_PreBindCard: {
       needs: { cardNumber: given, phoneNumber: given },
-      reply({ state, origin, driver, body: { cardNumber, phoneNumber } }) {
+      reply({ state, origin, driver, body }) {
         const { wallet } = driver;
+        const { cardNumber, phoneNumber } = body;
+        if (wallet.channel === '平安钱包') demand({ ...body }, { ...atBranch, bankName: given });
         const bank = bankOfCard(cardNumber);
         if (!wallet.isOpen) throw refused('请先开户');
         if (!bank) throw refused(BAD_CARD);
@@ -55,6 +67,7 @@ export const bindingAnswers = [
       needs: { ...cardNeeds, cardType: 'personal' },
       reply({ state, driver, body }) {
         const { wallet } = driver;
+        demand({ ...body }, addingNeeds[wallet.channel] ?? { phoneNumber: given });
         if (!wallet.isOpen && !openedByFirstCard.includes(wallet.channel)) throw refused('请先开户');
         const objection = objectionTo(body, driver);
         if (objection) throw refused(objection);

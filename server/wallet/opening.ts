@@ -68,7 +68,7 @@ export const openingAnswers = [
       reply({ driver, query }) {
         found(driver.wallet.isOpen && driver.wallet.walletId === query.WalletId);
         const { name, idNo } = holderOf(driver);
-        return { custName: name, idCode_Show: `${idNo.slice(0, 4)}**********${idNo.slice(-4)}` };
+        return { custName: name, idCode_Show: `${idNo.slice(0, 6)}********${idNo.slice(-4)}` };
       },
     },
   }),

@@ -34,9 +34,12 @@ export function openWallet(
       const wallet = PayCenter.getWalletService();
       // A wallet that was open before looks the same either way, and may be sent the same again without harm.
       const isDone = !wasOpen && (await session.during(wallet.hasWallet({ enterpriseId: PayStore.holderId })));
-      if (!isDone) return Toast.info(t('labels.walletNotKnown'), 4);
-      const { walletId = '' } = (await session.during(wallet.balance())) ?? {};
       void PayStore.getHasWallet();
+      if (!isDone) {
+        AppEventEmitter.emit('bankList');
+        return Toast.info(t('labels.walletNotKnown'), 4);
+      }
+      const { walletId = '' } = (await session.during(wallet.balance())) ?? {};
       return onOpened({ isOK: true, spaBankWalletData: { walletId } });
     },
   };

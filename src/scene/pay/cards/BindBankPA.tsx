@@ -25,7 +25,8 @@ export default class BindBankPA extends FormPage {
   }
 
   get shownIdNo() {
-    return maskedIdNo(this.idNo);
+    const held = this.customer?.idCode_Show;
+    return held && !isWhole(held) ? held : maskedIdNo(this.idNo);
   }
 
   override fetchData() {
@@ -45,7 +46,7 @@ export default class BindBankPA extends FormPage {
   /** The bank hides a part of the number, as a rule; then that of the driver's papers is sent. */
   private get idNo() {
     const held = this.customer?.idCode_Show ?? '';
-    return /^\w+$/.test(held) ? held : AuthStateStore.getRoleIDNo();
+    return isWhole(held) ? held : AuthStateStore.getRoleIDNo();
   }
 
   private readonly preBind = () => {
@@ -72,6 +73,8 @@ export default class BindBankPA extends FormPage {
     });
   }
 }
+
+const isWhole = (idNo: string) => /^\d+X?$/i.test(idNo);
 
 async function loadCustomer() {
   if (!PayStore.walletId) await PayStore.getBalance();

@@ -16,7 +16,7 @@ export default class CardExaminingPage extends BasePage {
     return (
       <Page titleBar={{ onBack: goHome }} ground="#fff">
         <View style={styles.notice}>
-          <Image source={Images.warning} style={styles.picture} />
+          <Image source={Images.under_review} style={styles.picture} />
           <Text style={styles.status}>{t('pay.car_18')}</Text>
           <Text style={styles.hint}>{t('pay.car_19')}</Text>
           <Text style={styles.hint}>{t('pay.car_20')}</Text>

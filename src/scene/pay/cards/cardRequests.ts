@@ -10,17 +10,18 @@ import { getBankCards, PayStore } from '../../../stores/wallet/PayStore';
 /** For all that opens a wallet or changes its cards: a form that is left and opened again cannot send it twice. */
 export const cardRunner = new RequestRunner();
 
+/** Any one of them may be all that an edit changes. */
+const changeable = ['cardNumber', 'bankName', 'openedBankNodeCode', 'holderName', 'certificateNo', 'loginNo'] as const;
+
 export function updateBankCard(body: UpdateBankCardInput, onChanged: () => void): RequestPair {
   function dealResponse() {
     void PayStore.getHasWallet();
     AppEventEmitter.emit('bankList');
     onChanged();
   }
-  const isAsSent = ({ cardNumber, bankName, holderName, loginNo }: BankCardItem) =>
-    cardNumber === body.cardNumber &&
-    bankName === body.bankName &&
-    holderName === body.holderName &&
-    loginNo === (body.phoneNumber ?? loginNo);
+  const sent = { ...body, loginNo: body.phoneNumber };
+  const isAsSent = (card: BankCardItem) =>
+    changeable.every((name) => sent[name] === undefined || sent[name] === card[name]);
   return {
     loading: t('appDriverHint:toast.submiting'),
     requestPromise: () => PayCenter.getWalletService().updateBankCard(body),

@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native';
+import { action, observable } from 'mobx';
 import { t } from '../../../i18n/I18nManager';
 import type { BankCardItem } from '../../../model/api';
 import { BasePage } from '../../../shell/base/BasePage';
@@ -18,9 +19,11 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
   private readonly job = this.props.record.jobOf(this.props.params);
   private readonly form = new CardForm({ card: cardToChange(this.props.record, this.props.params) });
   protected override readonly ownsWayBack = Boolean(this.props.record.isCompulsory);
+  /** Until a card is handed in. The bank's page or a first password may follow that, and lead back here. */
+  @observable private accessor holdsDriver = this.ownsWayBack;
 
   override readonly onBack = () => {
-    if (!this.ownsWayBack) this.close();
+    if (!this.holdsDriver) this.close();
   };
 
   override fetchData() {
@@ -32,18 +35,22 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
     const { record, params } = this.props;
     return (
       <CardFormView
-        titleBar={{ title, showGoBack: !record.isCompulsory }}
+        titleBar={{ title, showGoBack: !this.holdsDriver }}
         form={form}
         rows={rowsFor(record, this.job).map((row) => rowOf(form, row))}
         button={{
           text: record.isCompulsory ? title : t(record.button ?? 'stores.ope_227'),
-          request: () => sendCard(record, { form, params, page: this }),
+          request: () => sendCard(record, { form, params, page: this, onAdded: this.release }),
           runner: cardRunner,
         }}
         note={record.note && t(record.note)}
       />
     );
   }
+
+  private readonly release = action(() => {
+    this.holdsDriver = false;
+  });
 
   private get title() {
     const { title, isBinding } = this.props.record;

@@ -1,0 +1,46 @@
+import { runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import type { BankCardItem } from '../../../model/api';
+import { PayCenter } from '../../../net/services';
+import { AppEventEmitter } from '../../../shell/base/events';
+import { openWallet } from '../../../stores/wallet/bankLogic';
+import { PayStore } from '../../../stores/wallet/PayStore';
+import { updateBankCard } from './cardRequests';
+
+const service = PayCenter.getWalletService();
+const emit = jest.spyOn(AppEventEmitter, 'emit');
+const info = jest.spyOn(Toast, 'info');
+const onDone = jest.fn();
+
+const holder = { holderName: '王', certificateNo: '37' };
+const card = { ...holder, cardNumber: '6228', bankName: 'bank', openedBankNodeCode: 'B1' };
+
+const hold = (own: Partial<BankCardItem>) =>
+  jest.spyOn(service, 'getBankCardList').mockResolvedValue({ items: [{ ...card, loginNo: '139', ...own }] } as never);
+
+beforeEach(() => jest.clearAllMocks());
+
+afterEach(() => Toast.hideAll());
+
+test.each<[Partial<BankCardItem>, boolean]>([
+  [{}, true],
+  [{ cardNumber: '6222' }, false],
+  [{ loginNo: '137' }, false],
+  [{ certificateNo: '11' }, false],
+  [{ openedBankNodeCode: 'B0' }, false],
+])('after a lost answer a card that differs from what was sent by %j counts as changed: %s', async (own, isChanged) => {
+  hold(own);
+  await updateBankCard({ ...card, bankCardId: 'card-1', phoneNumber: '139' }, onDone).dealNoAnswer?.();
+  expect(onDone).toHaveBeenCalledTimes(isChanged ? 1 : 0);
+  expect(info).toHaveBeenCalledTimes(isChanged ? 0 : 1);
+});
+
+test('an open wallet that is told everything anew claims nothing after a lost answer, and shows its cards afresh', async () => {
+  hold({});
+  jest.spyOn(service, 'hasWallet').mockResolvedValue(true);
+  runInAction(() => (PayStore.walletOpenSuccess = true));
+  await openWallet({ customerName: '王', certificateNo: '37', bankAccount: '6228' }, onDone).dealNoAnswer?.();
+  expect(onDone).not.toHaveBeenCalled();
+  expect(info).toHaveBeenCalledTimes(1);
+  expect(emit).toHaveBeenCalledWith('bankList');
+});
