@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { html } from 'hono/html';
+import { layout } from '../../server/pages/layout';
 import { bridgeEvent } from '../../server/wallet/bankPages';
 import { setChannel } from '../../server/wallet/channelSwitch';
 import type { SceneKey } from '../../src/shell/base/scenes';
@@ -101,6 +103,26 @@ test('an address without https is not loaded, and a card that must be bound anew
   await move(page, 'push', 'CommonWebPage', { url: 'http://bank.test/unbind', operType: '解绑银行卡' });
   await expect(dialog(page)).toContainText('您当前需要重新绑定银行卡');
   await expect(page.locator('iframe')).toHaveCount(0);
+});
+
+test('a bank that no setting names is heard, and a host that it leads to is not', async ({ page }) => {
+  const body = layout('银行', html`<a href="https://other.test/">广告</a>`).toString();
+  await page.route(/^https:\/\/(bank|other)\.test\//, (route) => route.fulfill({ contentType: 'text/html', body }));
+  const close = bridgeEvent('onCloseH5');
+  const form = '<form method="post" action="https://bank.test/pay"></form><script>document.forms[0].submit()</script>';
+  for (const source of [{ url: 'https://bank.test/pay' }, { html: form }]) {
+    await openPage(page, 'CommonWebPage', source);
+    await sayTwice(page, close);
+    await expectOnTop(page, 'BalanceList');
+  }
+
+  await openPage(page, 'CommonWebPage', { url: 'https://bank.test/pay' });
+  await bankPage(page).getByText('广告').click();
+  await expect.poll(() => page.frame({ url: 'https://other.test/' })).not.toBeNull();
+  await sayTwice(page, close);
+  await button(page, '返回首页').click();
+  await expectOnTop(page, 'MainScreen');
+  expect(await calls(page)).toEqual(['closeEvent']);
 });
 
 for (const view of ['url', 'form'] as const) {

@@ -60,7 +60,11 @@ test('a wrong pay password is told, and an unbinding whose answer is lost is fou
   expect(platform.state.requestsTo('DeleteBankCard')).toHaveLength(2);
 });
 
-test("an unbinding on the company's page counts only when the card has gone", async ({ page, platform, toast }) => {
+test("an unbinding on the company's page counts only when the card has gone, and leads on", async ({
+  page,
+  platform,
+  toast,
+}) => {
   await openCards(page, platform, '宝付');
   await confirmUnbinding(page);
   await typePayPassword(page, PAY_PASSWORD);
@@ -76,7 +80,9 @@ test("an unbinding on the company's page counts only when the card has gone", as
   await bankPage(page).getByText('确认').click();
   await bankPage(page).getByText('返回商户').click();
   await expect(toast).toContainText('解绑银行卡成功');
-  await expect(page.getByText('中国工商银行')).toHaveCount(0);
+  await expect(heading(page, '预绑银行卡')).toBeVisible();
+  await page.goBack();
+  await expect(mineTab(page)).toBeVisible();
 });
 
 test('the ID card is handed to the company once more, if it wants it', async ({ page, platform, toast }) => {

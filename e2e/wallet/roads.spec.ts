@@ -7,8 +7,22 @@ import type { EWalletChannel } from '../../src/model/api';
 import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers, PASSWORD } from '../client';
 import { expect, test } from '../fixtures';
-import { expectOnTop, exportsOf, move } from '../inside';
-import { button, dialog, field, input, logIn, logOut, mineTab, press, row, typePayPassword } from '../steps';
+import { expectOnTop, exportsOf } from '../inside';
+import { loseAnswer } from '../network';
+import {
+  button,
+  dialog,
+  field,
+  input,
+  logIn,
+  logOut,
+  mineTab,
+  press,
+  receiveCode,
+  row,
+  typeCode,
+  typePayPassword,
+} from '../steps';
 import { BANK_PHONE, lastCode, pick, pressCards } from './cardForms';
 
 /** The scenes of a road in their order, each of which is filled in and sent. */
@@ -85,11 +99,7 @@ for (const [channel, roads] of Object.entries(table) as [EWalletChannel, Roads][
       await input(page, '请输入登录密码')
         .fill(PASSWORD)
         .then(() => press(page, '确定'));
-    if (channel === '宝付') {
-      await confirmOnPage(page);
-      await press(page, '返回');
-      await press(page, '我的银行卡');
-    }
+    if (channel === '宝付') await confirmOnPage(page);
     // This bank knows no change: its form opens the wallet anew, and goes back to the list.
     if (channel === '浦发') {
       await pass(page, platform, 'OpenWalletPF', THIRD);
@@ -118,14 +128,30 @@ for (const [channel, roads] of Object.entries(table) as [EWalletChannel, Roads][
       expect(wallet.payPassword).toBe(digest('246802'));
       await press(page, '支付密码');
       await press(page, '找回密码');
-      await expectOnTop(page, 'FindPayPwd');
-      await move(page, 'popTo', 'MainScreen');
+      await typeCode(page, await receiveCode(page, platform));
+      for (const label of ['请输入6位数字新支付密码', '请再次输入支付密码']) await input(page, label).fill('975310');
+      await press(page, '确定');
+      await expectOnTop(page, 'MainScreen');
+      expect(wallet.payPassword).toBe(digest('975310'));
     }
 
     await takeStep(page, 'jump2BalanceList');
     await expectOnTop(page, 'BalanceList');
+    if (roads.withdraw) await expect(page.getByText(/^-74\.80?$/)).toBeVisible();
   });
 }
+
+test('an opening whose answer is lost shows on the My tab at once', async ({ page, platform, toast }) => {
+  await pressCards(page, platform, { channel: '宝付', stage: 'unopened' });
+  await loseAnswer(page, 'Open');
+  const confirm = dialog(page).getByRole('button', { name: '确定' });
+  await expect(confirm).toBeVisible();
+  await page.clock.fastForward(2000);
+  await confirm.click();
+  await expect(toast).toContainText('开户成功');
+  expect(await page.getByTestId('walletCard').innerText()).toContain('钱包余额');
+  expect(platform.state.requestsTo('Wallet/Open')).toHaveLength(1);
+});
 
 test('a channel that the client does not know opens nothing', async ({ page, platform, loading }) => {
   await pressCards(page, platform, { channel: '中国银行' });

@@ -40,7 +40,9 @@ export const bankPageRoutes = (current: () => PlatformState) =>
       const page = current().bankPages.get(ticket);
       if (!page) return c.html(lapsed);
       const form = html`<form method="post" action="${ticket}/done"><button>确认</button></form>`;
-      return c.html(layout(page.title, html`${form}${sendButton('放弃', bridgeEvent('onCloseH5'))}`));
+      // A page that ends with a plain message is shown without the bridge: it is given up by going back.
+      const giveUp = typeof page.message === 'string' ? '' : sendButton('放弃', bridgeEvent('onCloseH5'));
+      return c.html(layout(page.title, html`${form}${giveUp}`));
     })
     .post('/:ticket/done', (c) => {
       const { bankPages } = current();

@@ -40,6 +40,9 @@ test.each([
   ['https://fuel.partner.test', true],
   ['http://pay.bank.test/sign', false],
   ['https://pay.bank.test.other.test', false],
+  ['https://named.test/done', true],
+  ['http://named.test/done', false],
+  ['https://named.test:8443', false],
 ])('%s has the bridge: %s', (url, has) => {
-  expect(hasBridge(url)).toBe(has);
+  expect(hasBridge(url, 'https://named.test/pay?next=https://other.test')).toBe(has);
 });

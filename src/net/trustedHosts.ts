@@ -20,8 +20,14 @@ function isOwnOr(hosts: readonly string[], url: string) {
 /** Whether a page may know the driver. */
 export const isTrustedUrl = (url: string) => isOwnOr(buildSwitches.trustedHosts, url);
 
-/** Whether a page may call the client's bridge. That of a bank or payment company may, and is told nothing. */
-export const hasBridge = (url: string) => isOwnOr([...buildSwitches.trustedHosts, ...buildSwitches.bridgeHosts], url);
+/**
+ * Whether a page may call the client's bridge. That of a bank or payment company may, and is told nothing: the build
+ * lists its host, or the platform has named it in `bankUrl`.
+ */
+export function hasBridge(url: string, bankUrl = '') {
+  const bankHost = originOf(bankUrl)?.split('//')[1] ?? '';
+  return isOwnOr([...buildSwitches.trustedHosts, ...buildSwitches.bridgeHosts, bankHost], url);
+}
 
 /**
  * The address with the driver's token as its last parameter; that of any other host comes back as it is. Pages

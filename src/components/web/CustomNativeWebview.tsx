@@ -14,6 +14,8 @@ export interface CustomNativeWebviewProps extends BridgeEvents {
   url?: string;
   /** A bank's form that posts itself. */
   html?: string;
+  /** Where the platform says that the bank is: pages of that origin have the bridge. */
+  bankUrl?: string;
   title?: string;
   showTitleBar?: boolean;
   rightTitle?: string;
@@ -86,7 +88,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
           onNavigation={(report) => {
             canGoBack.current = report.canGoBack;
           }}
-          onMessage={(message) => place.isSeen && callBridge(message, props)}
+          onMessage={(message) => place.isSeen && callBridge(message, props, props.bankUrl)}
         />
       )}
     </View>

@@ -12,8 +12,8 @@ export interface BridgeEvents {
 }
 
 /** Whatever a page without the bridge sends is dropped. */
-export function callBridge({ data, url }: PageMessage, events: BridgeEvents) {
-  if (!hasBridge(url)) return;
+export function callBridge({ data, url }: PageMessage, events: BridgeEvents, bankUrl?: string) {
+  if (!hasBridge(url, bankUrl)) return;
   const { event, status, jsonResult, message } = recordOf(data);
   if (event === 'onPayComplete') events.onPayComplete?.({ status });
   if (event === 'onRecvBF') events.onRecvBF?.({ jsonResult: recordOf(jsonResult) });

@@ -73,6 +73,8 @@ test.each<[EWalletChannel, Partial<WalletViewOutput>, unknown[]]>([
   ['中信', { content: '提现' }, [['BalanceCash', { bankData: [{}] }]]],
   ['网商', { content: '设置支付密码' }, [['CheckPayPwd', { pwdType: 2, screen: 'NewBankList' }]]],
   ['中国银行', {}, []],
+  ['中信', { viewType: 'url', content: '' }, []],
+  ['中信', { viewType: 'form', content: '' }, []],
   [
     '中国银行',
     { viewType: 'url', content: 'https://bank.test', operType: '解绑银行卡' },

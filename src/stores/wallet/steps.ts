@@ -62,9 +62,10 @@ const nodeOf = ({ content }: WalletViewOutput) => (content || '开通') as EPayC
 
 function show(view: WalletViewOutput, asked: EPayCenterViewNode, source: StepSource) {
   const { viewType, content, operType } = view;
+  if (viewType !== 'url' && viewType !== 'form') return takeRoad(nodeOf(view), source);
+  if (!content) return Toast.fail(t('appDriverHint:toast.goWrong'));
   if (viewType === 'form')
     return Actions.push('CommonWebPage', { html: content, title: t('pay.aro_16'), isBaofuH5: true });
-  if (viewType !== 'url') return takeRoad(nodeOf(view), source);
   const title = t(asked === '修改支付密码' ? 'pay.pay_46' : 'pay.aro_16');
   return Actions.push('CommonWebPage', { url: content, title, operType });
 }

@@ -125,13 +125,13 @@ export class CardActions {
     this.page.hideModal();
     const onGone = () => {
       AppEventEmitter.emit('bankList');
-      inBackground(isBound(cardNumber), (isStillBound) => isStillBound || sayUnbound());
+      inBackground(isBound(cardNumber), (isStillBound) => isStillBound || this.leadOn());
     };
     Actions.push('CommonWebPage', { url, onGone });
   }
 
   private leadOn() {
-    sayUnbound();
+    Toast.success(t('appDriverHint:toast.BankLogic_82'));
     void PayStore.getBankList();
     this.page.hideModal();
     if (!this.page.isSeen) return AppEventEmitter.emit('bankList');
@@ -139,5 +139,3 @@ export class CardActions {
     void (PayCenterStore.getNodeJurisdiction('isOpenAndBindSeparate') ? jump2BindBank() : jump2MyBank());
   }
 }
-
-const sayUnbound = () => Toast.success(t('appDriverHint:toast.BankLogic_82'));

@@ -32,7 +32,9 @@ export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>>
     const { props } = this;
     return (
       <CustomNativeWebview
-        {...('html' in props ? { html: props.html } : { url: props.url })}
+        {...('html' in props
+          ? { html: props.html, bankUrl: targetOf(props.html) }
+          : { url: props.url, bankUrl: props.url })}
         title={props.title ?? t('pay.aro_16')}
         isBaofuH5={props.isBaofuH5}
         rightTitle={t('components.com_11')}
@@ -85,3 +87,6 @@ export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>>
     follow();
   }
 }
+
+/** The address to which a bank's form posts itself. */
+const targetOf = (html: string) => /<form\b[^>]*\saction\s*=\s*["']?([^"'\s>]+)/i.exec(html)?.[1];
