@@ -137,7 +137,7 @@ for (const [channel, roads] of Object.entries(table) as [EWalletChannel, Roads][
 
     await takeStep(page, 'jump2BalanceList');
     await expectOnTop(page, 'BalanceList');
-    if (roads.withdraw) await expect(page.getByText(/^-74\.80?$/)).toBeVisible();
+    if (roads.withdraw) await expect(page.getByText('-74.80', { exact: true })).toBeVisible();
   });
 }
 

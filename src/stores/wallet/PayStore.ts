@@ -109,7 +109,7 @@ class Wallet {
     PayCenterStore.setChannel('none');
   }
 
-  @action private followHasWallet(has: boolean) {
+  @action followHasWallet(has: boolean) {
     this.isKnown.wallet = true;
     this.walletOpenSuccess = has;
     const comesWithCard =

@@ -34,13 +34,15 @@ export function openWallet(
       const wallet = PayCenter.getWalletService();
       // A wallet that was open before looks the same either way, and may be sent the same again without harm.
       const isDone = !wasOpen && (await session.during(wallet.hasWallet({ enterpriseId: PayStore.holderId })));
-      void PayStore.getHasWallet();
       if (!isDone) {
+        void PayStore.getHasWallet();
         AppEventEmitter.emit('bankList');
         return Toast.info(t('labels.walletNotKnown'), 4);
       }
-      const { walletId = '' } = (await session.during(wallet.balance())) ?? {};
-      return onOpened({ isOK: true, spaBankWalletData: { walletId } });
+      // Asked again so soon, the same question would be dropped as a repeat.
+      PayStore.followHasWallet(true);
+      await session.during(PayStore.getBalance());
+      return onOpened({ isOK: true, spaBankWalletData: { walletId: PayStore.walletId } });
     },
   };
 }
