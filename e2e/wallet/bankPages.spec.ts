@@ -114,6 +114,7 @@ test('a bank that no setting names is heard, and a host that it leads to is not'
     await openPage(page, 'CommonWebPage', source);
     await sayTwice(page, close);
     await expectOnTop(page, 'BalanceList');
+    await move(page, 'popTo', 'MainScreen');
   }
 
   await openPage(page, 'CommonWebPage', { url: 'https://bank.test/pay' });
