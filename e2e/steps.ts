@@ -7,8 +7,17 @@ import { expect } from './fixtures';
 /** Scenes below the top one stay in the page, hidden; a role finds only what is shown. */
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
+/** A clock that the runner installs by itself begins in 1970, and sets back the time since the page was loaded. */
+async function provideClock(page: Page) {
+  const sinceLoad = await page.evaluate(() => ('__pwClock' in globalThis ? undefined : Math.ceil(performance.now())));
+  if (sinceLoad === undefined) return;
+  await page.clock.install({ time: Date.now() - sinceLoad });
+  await page.clock.fastForward(sinceLoad);
+}
+
 /** Takes his time as a driver does: a button ignores a quick second press, and the last message has gone by then. */
 export async function press(page: Page, name: string) {
+  await provideClock(page);
   await page.clock.fastForward(2000);
   // Against the shield the runner would scroll the button about, and with it a page of tabs to its next tab.
   await expect(page.getByTestId('tapShield')).toHaveCount(0);
