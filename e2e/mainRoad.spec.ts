@@ -5,12 +5,18 @@ import { expect, test } from './fixtures';
 import { cards, search } from './goods/lists';
 import { block, expectAmongTasks, toConfirmation } from './goods/planSteps';
 import { begin, detailsPage, sheet, tap, weigh } from './node/steps';
-import { button, goToLogin, heading, logIn, logOut, mineTab, press, row, tab } from './steps';
+import { button, goToLogin, heading, logIn, logOut, mineTab, press, row, tab, typePayPassword } from './steps';
 import { choose, PAPERS } from './vehicle/steps';
+import { BANK_PHONE, fill, lastCode, NEW_CARD } from './wallet/cardForms';
 import { turnDownTo } from './wheels';
 
 const DRIVER_PAPERS = ['驾驶员身份证（人像面）', '驾驶员身份证（国徽面）', '驾驶证主页', '驾驶证副页', '从业资格证'];
 const GOODS = '热轧卷板';
+const PAY_PASSWORD = '246802';
+
+const bills = (page: Page) => page.getByRole('button', { name: /笔运单/ });
+
+const wallet = (page: Page) => page.getByTestId('walletCard');
 
 const tasks = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
 
@@ -21,9 +27,10 @@ async function submit(page: Page, certification: string) {
 }
 
 /** Only taps, the seed and the platform's own page: the road that a visitor can go. */
-test('a newcomer is certified, carries his first goods, and leaves nothing to the next driver', async ({
+test('a newcomer is certified, carries his first goods, is paid, and leaves nothing to the next driver', async ({
   page,
   context,
+  platform,
   open,
   toast,
 }) => {
@@ -59,7 +66,6 @@ test('a newcomer is certified, carries his first goods, and leaves nothing to th
       await button(operator, 'Approve').click();
       await expect(row(page, certification)).toContainText('已认证');
     }
-    await operator.close();
     await row(page, '车辆认证').click();
     await press(page, '设置车辆');
     await choose(page, '鲁A6T218');
@@ -103,6 +109,41 @@ test('a newcomer is certified, carries his first goods, and leaves nothing to th
     await expect(tasks(page)).toContainText(new RegExp(`已签收.*${GOODS}`));
   });
 
+  await test.step('he finds his bill, and opens a wallet with a card', async () => {
+    await tab(page, '账单').click();
+    await expect(bills(page)).toHaveText([/收款中.*\(4276\.8\)/]);
+    await mineTab(page).click();
+    await press(page, '开户');
+    await fill(page, { 预留手机号: BANK_PHONE, 支付密码: PAY_PASSWORD, 确认支付密码: PAY_PASSWORD });
+    await press(page, '确认');
+    await expect(heading(page, '签约信息')).toBeVisible();
+    await press(page, '确定');
+    await fill(page, { 银行卡号: NEW_CARD, 预留手机号: BANK_PHONE });
+    await press(page, '确认');
+    await expect(page.getByText('验证码已发送至')).toBeVisible();
+    await fill(page, { 验证码: lastCode(platform) });
+    await press(page, '确认');
+    await expect(button(page, '提现')).toBeVisible();
+  });
+
+  await test.step('he is paid, and withdraws the money', async () => {
+    await operator.locator('#money [name=phone]').selectOption(drivers.newcomer);
+    await button(operator, 'Pay his bills').click();
+    await expect(wallet(page)).toContainText('钱包余额(元)4276.8');
+    await press(page, '提现');
+    await press(page, '全部提现');
+    await press(page, '提现');
+    await typePayPassword(page, PAY_PASSWORD);
+    await expect(heading(page, '提现详情')).toBeVisible();
+    await press(page, '完成');
+    await press(page, '明细');
+    await expect(row(page, '余额收款')).toContainText('+4276.80');
+    await expect(row(page, '提现')).toContainText(/-4276\.80.*处理中/);
+    await button(operator, 'Settle his withdrawals').click();
+    await expect(row(page, '提现')).not.toContainText('处理中');
+    await press(page, '返回');
+  });
+
   await test.step('another driver logs in', async () => {
     await logOut(page);
     await logIn(page, drivers.certified);
@@ -110,7 +151,11 @@ test('a newcomer is certified, carries his first goods, and leaves nothing to th
     await tab(page, '已完结').click();
     await expect(tasks(page)).toHaveCount(2);
     await expect(tasks(page).filter({ hasText: GOODS })).toHaveCount(0);
+    await tab(page, '账单').click();
+    await expect(bills(page).first()).toBeVisible();
+    await expect(page.getByText('4276.8')).toHaveCount(0);
     await mineTab(page).click();
+    await expect(wallet(page)).toContainText('1774.8');
     await row(page, '车辆认证').click();
     await expect(page.getByText('鲁A7152V')).toBeVisible();
     await expect(page.getByText(/鲁A6T/)).toHaveCount(0);

@@ -43,6 +43,8 @@ test('a signed waybill becomes a bill, and its payment a row of the ledger', asy
   const before = driver.wallet.balanceFen;
   payBills(platform.state, driver);
   expect(driver.wallet.balanceFen - before).toBe(254_340);
+  await expect(bills(page)).toHaveText([/\+2543\.4支付单号/]);
+  await expect(total(page)).toHaveText('0元未收款 0 单');
   await move(page, 'push', 'BalanceList');
   await row(page, '余额收款 \\+2543.40').click();
   await expect(page.getByRole('listitem').filter({ hasText: '石油焦' })).toContainText('32.4吨78.5元/吨');
@@ -67,6 +69,14 @@ test('after a quick change of payer, late answers about the first change nothing
   await expect(page.getByRole('listitem')).toHaveText([
     /YD92.*待收款：20\.5· 已收款：0· 运费总价：20\.5备注张建国·鲁A·8K356/,
   ]);
+  const noItems = { json: { success: true, result: { items: null } } };
+  platform.state.switches.add({ path: 'GetDriverAppReceiveMoneyList', answer: noItems, once: true });
+  await input(page, '请输入车牌号搜索').fill('鲁');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('暂无账单')).toBeVisible();
+  await input(page, '请输入车牌号搜索').fill('8K');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('listitem')).toHaveCount(1);
   await input(page, '请输入车牌号搜索').fill('冀');
   await page.keyboard.press('Enter');
   await expect(page.getByText('暂无账单')).toBeVisible();

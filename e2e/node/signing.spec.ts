@@ -123,4 +123,5 @@ test('a receipt that is sent back is signed again, with all its records and with
     { ...before[3], tonNumber: 32.7, unitAmount: 32.7, attachs: storedFiles(platform)[0] },
   ]);
   expect(waybill.allowReAcceptance).toBe(false);
+  expect(platform.state.bills[0]).toMatchObject({ settleMoney: 2566.95, waybills: [{ sign_NetWeight: 32.7 }] });
 });

@@ -2,8 +2,8 @@ import { digest, PAY_PASSWORD } from '../../server/wallet/records';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { bodiesOf, loseAnswer } from '../network';
-import { button, heading, input, mineTab, press, receiveCode, typeCode, typePayPassword } from '../steps';
+import { bodiesOf, hold, loseAnswer } from '../network';
+import { button, heading, input, loginScreen, mineTab, press, receiveCode, typeCode, typePayPassword } from '../steps';
 
 test.beforeEach(async ({ page, open }) => {
   await page.clock.install();
@@ -43,6 +43,24 @@ test('a first password is sent twice, and a lost answer is not called a failure'
   await typePayPassword(page, '246800'.repeat(2));
   await expect(toast).toContainText('网络不佳，无法确认新密码是否已生效');
   expect(bodies).toEqual([{ oldPayPassword: digest('246800'), newPayPassword: digest('246800') }]);
+});
+
+test('a password that is set while the driver is logged out is not called a failure', async ({
+  page,
+  platform,
+  toast,
+  loading,
+}) => {
+  const request = await hold(page, 'SetPayPassword');
+  await move(page, 'push', 'CheckPayPwd', { pwdType: 1 });
+  await typePayPassword(page, PAY_PASSWORD + '246800'.repeat(2));
+  const route = await request.started;
+  const response = await route.fetch();
+  platform.state.hub.push(drivers.certified, { method: 'Auth.NotifyUserOffline', data: null });
+  await expect(loginScreen(page)).toBeVisible();
+  await route.fulfill({ response });
+  await expect(loading).toHaveCount(0);
+  expect(await toast.count()).toBe(0);
 });
 
 test('a forgotten password is reset with an SMS code', async ({ page, platform, toast }) => {

@@ -4,7 +4,7 @@ import { bankCard, digest, openedWallet, PAY_PASSWORD, type Wallet } from '../..
 import { endWithdrawals } from '../../server/wallet/withdrawals';
 import { driverOf, drivers } from '../client';
 import { test as base, expect } from '../fixtures';
-import { move } from '../inside';
+import { expectOnTop, move } from '../inside';
 import { bodiesOf, hold, loseAnswer } from '../network';
 import { button, dialog, field, heading, press, row, typePayPassword } from '../steps';
 
@@ -146,6 +146,57 @@ for (const [what, disturb] of Object.entries({
     expect(wallet.ledger).toHaveLength(1);
   });
 }
+
+test('the ledger catches up with a withdrawal that is booked after the time-out, and with its end', async ({
+  page,
+  platform,
+  start,
+}) => {
+  await start();
+  const request = await hold(page, 'Wallet/Withdraw');
+  await withdraw(page, '50');
+  const route = await request.started;
+  await page.clock.fastForward(9000);
+  await expect(page.getByText('暂无明细')).toBeVisible();
+  await route.fetch();
+  await button(page, '确定').click();
+  await expect(row(page, '提现')).toContainText('处理中');
+  endWithdrawals(platform.state, driverOf(platform, drivers.certified), '失败');
+  await expect(row(page, '提现')).toContainText('失败');
+});
+
+test('a withdrawal that is turned down without a word is said to have failed', async ({
+  page,
+  platform,
+  start,
+  toast,
+}) => {
+  await start();
+  const json = { success: false, error: { message: '数据不存在' } };
+  platform.state.switches.add({ path: 'Wallet/Withdraw', answer: { status: 403, json } });
+  await withdraw(page, '50');
+  await expect(toast).toContainText('提现失败');
+});
+
+test('after a log-out the late answer shows nothing and opens nothing', async ({
+  page,
+  platform,
+  start,
+  toast,
+  loading,
+}) => {
+  await start();
+  const request = await hold(page, 'Wallet/Withdraw');
+  await withdraw(page, '50');
+  const route = await request.started;
+  const response = await route.fetch();
+  platform.state.hub.push(drivers.certified, { method: 'Auth.NotifyUserOffline', data: null });
+  await expectOnTop(page, 'LoginScreen');
+  await route.fulfill({ response });
+  await expect(loading).toHaveCount(0);
+  expect(await toast.count()).toBe(0);
+  await expectOnTop(page, 'LoginScreen');
+});
 
 test('the detail can be asked for again, and shows a withdrawal that the bank has sent back', async ({
   page,

@@ -1,6 +1,7 @@
 /** A configuration is data, which the compiler cannot hold against its owner. A misspelt member reads as undefined. */
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
+import { AccountPage } from '../components/account/AccountPage';
 import * as compileForm from '../components/CommonRow/compileForm';
 import { compileExpression, OPTION_NAMES, ROOTS, type Scope, STEP } from '../components/CommonRow/expression';
 import { developerAddresses } from '../scene/account/DeveloperAddresses';
@@ -37,7 +38,7 @@ const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
   CreateCarFormConfig: () => new CreateCar({}).renderView(),
   DeveloperAddressFormConfig: developerAddresses,
   DriverAuthFormConfig: () => new DriverCertification({}).renderView(),
-  FindPayPwdFormConfig: () => new FindPayPwd({}).renderView(),
+  FindPayPwdFormConfig: () => AccountPage.prototype.renderView.call(new FindPayPwd({})),
   FindOilPwdFormConfig: () => new FindOilPwd({}).renderView(),
   ForgetPasswordFormConfig: () => new ForgetPassword({}).renderView(),
   HandCarAuthFormConfig: () => new HandCar({}).renderView(),

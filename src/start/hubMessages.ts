@@ -61,6 +61,7 @@ export const receiveHubMessage = dispatcherOf({
   Pay: reload(
     () => PayStore.getMyBankEx(),
     () => PayStore.getBalance(),
+    () => AppEventEmitter.emit('moneyMoved'),
   ),
 
   'OilCards.PayedValidEvent': ({ data }) => receiveValidation(fieldsOf(data)),

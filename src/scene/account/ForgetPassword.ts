@@ -1,9 +1,9 @@
 import { observable } from 'mobx';
+import { AccountPage } from '../../components/account/AccountPage';
 import config from '../../model/forms/ForgetPasswordFormConfig.json';
 import type { SceneProps } from '../../shell/base/scenes';
 import { LoginStore } from '../../stores/account/LoginStore';
 import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
-import { AccountPage } from './AccountPage';
 import { canResetPassword } from './checks';
 
 /** A driver proves with an SMS code that the account is his, and chooses a new password. */

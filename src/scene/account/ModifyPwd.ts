@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
+import { AccountPage } from '../../components/account/AccountPage';
 import config from '../../model/forms/ModifyPwdFormConfig.json';
 import { LoginStore } from '../../stores/account/LoginStore';
-import { AccountPage } from './AccountPage';
 import { canChangePassword } from './checks';
 
 /** A driver who knows his password chooses another. */

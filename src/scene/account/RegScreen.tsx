@@ -1,6 +1,7 @@
 import { observable } from 'mobx';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { type LayoutChangeEvent, StyleSheet, Text } from 'react-native';
+import { AccountPage } from '../../components/account/AccountPage';
 import { AgreementRow } from '../../components/CommonRow/fields/AgreementRow';
 import { t } from '../../i18n/I18nManager';
 import type { PromoterInfo } from '../../model/api';
@@ -15,7 +16,6 @@ import { LoginTab, LoginTypeStore } from '../../stores/account/LoginTypeStore';
 import { PromoterStore } from '../../stores/account/PromoterStore';
 import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
 import { GuideManager } from '../../stores/notices/guides';
-import { AccountPage } from './AccountPage';
 import { canRegister } from './checks';
 import { RegisterAgreementModal } from './RegisterAgreementModal';
 

@@ -1,6 +1,7 @@
 import { observable } from 'mobx';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
+import { AccountPage } from '../../components/account/AccountPage';
 import { AgreementRow } from '../../components/CommonRow/fields/AgreementRow';
 import { t } from '../../i18n/I18nManager';
 import config from '../../model/forms/WXBindPhoeFormConfig.json';
@@ -10,7 +11,6 @@ import { colors } from '../../shell/base/theme';
 import { LoginStore } from '../../stores/account/LoginStore';
 import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
 import { GuideManager } from '../../stores/notices/guides';
-import { AccountPage } from './AccountPage';
 import { canBindPhone } from './checks';
 
 /** A WeChat user without an account says which phone is his. */

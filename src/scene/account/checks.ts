@@ -1,19 +1,9 @@
 /** Each check tells the driver of the first thing that is wrong with his form, and says whether nothing is. */
-import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { TextKey } from '../../i18n/tables';
+import { ask, demand } from '../../components/account/demand';
 import { Regular } from '../../shell/settings/Regular';
 import { PromoterStore } from '../../stores/account/PromoterStore';
 
 type Form<Field extends string> = Record<Field, string>;
-
-const demandWith = (kind: 'fail' | 'plain') => (condition: unknown, message: TextKey) => {
-  if (!condition) Toast[kind](t(message));
-  return Boolean(condition);
-};
-
-const demand = demandWith('fail');
-const ask = demandWith('plain');
 
 export const canRegister = (
   { phone, checkcode, pwd, recommendCode }: Form<'phone' | 'checkcode' | 'pwd' | 'recommendCode'>,

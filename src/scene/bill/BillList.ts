@@ -52,7 +52,7 @@ export class BillList {
   watch(place: Pick<Place, 'isSeen'>) {
     return [
       // A node may have been the signing, which makes a bill.
-      ...keepFresh(place, ['PerformTasks'], this.query),
+      ...keepFresh(place, ['PerformTasks', 'moneyMoved'], this.query),
       // The certification may become known only after the tab is drawn.
       reaction(isCertified, (is) => is && this.query.refresh()),
       reaction(

@@ -16,15 +16,13 @@ import { ReceivableCard } from './ReceivableCard';
 type Props = SceneProps<'BillReceivablesDetails'>;
 
 const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
-  new DriverList({
-    request: ({ filter: { key }, skipCount, maxResultCount }) =>
-      BillReview.getSettleAccountService().getDriverAppReceiveMoneyList({
-        payerId,
-        jsId,
-        key,
-        skipCount,
-        maxResultCount,
-      }),
+  new DriverList<ReceiveMoneyItem>({
+    async request({ filter: { key }, skipCount, maxResultCount }) {
+      const query = { payerId, jsId, key, skipCount, maxResultCount };
+      const answer = await BillReview.getSettleAccountService().getDriverAppReceiveMoneyList(query);
+      // A search that finds nothing must not leave the rows of the last one standing.
+      return answer && { items: answer.items ?? [] };
+    },
   });
 
 /** They come all at once, and the platform does not search them. */

@@ -10,6 +10,7 @@ import { NeededRecord } from '../../shell/base/NeededRecord';
 import type { SceneProps } from '../../shell/base/scenes';
 import { PayStore } from '../../stores/wallet/PayStore';
 import { yuanText } from './amounts';
+import { BankLogo } from './BankLogo';
 import { Receipt, statusColor } from './Receipt';
 
 /** How a withdrawal stands. */
@@ -34,7 +35,14 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
     return (
       <Page titleBar={{ title: t('pay.bal_61') }} bottom={this.props.fromCash && done}>
         {missing && <MissingRecord {...missing} />}
-        {value && <Receipt title={t('pay.bal_259')} amount={yuanText(value.withdrawMoney)} rows={factsOf(value)} />}
+        {value && (
+          <Receipt
+            logo={<BankLogo icon={value.icon} />}
+            title={t('pay.bal_259')}
+            amount={yuanText(value.withdrawMoney)}
+            rows={factsOf(value)}
+          />
+        )}
       </Page>
     );
   }

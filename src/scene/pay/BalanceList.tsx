@@ -17,6 +17,7 @@ import { keepFresh } from '../../shell/base/reloads';
 import { colors, textStyles } from '../../shell/base/theme';
 import { yuanText } from './amounts';
 import { Ledger, readEntry, tradeTypeChips } from './Ledger';
+import { statusColor } from './Receipt';
 
 /** The wallet's ledger, by month and trade type. */
 export default class BalanceList extends BasePage {
@@ -24,7 +25,7 @@ export default class BalanceList extends BasePage {
   @observable private accessor isChoosingType = false;
 
   override initData() {
-    this.whenGone(...keepFresh(this, [], this.ledger.query));
+    this.whenGone(...keepFresh(this, ['moneyMoved'], this.ledger.query));
   }
 
   override renderView() {
@@ -111,7 +112,9 @@ function renderEntry({ item }: ListItem<PaymentItem>) {
       </View>
       <View style={styles.line}>
         <Text style={textStyles.note}>{item.createTime_str}</Text>
-        {status !== ETransactionStatus.成功 && <Text style={styles.status}>{status}</Text>}
+        {status !== ETransactionStatus.成功 && (
+          <Text style={[textStyles.note, { color: statusColor(status) }]}>{status}</Text>
+        )}
       </View>
     </OnceTouch>
   );
@@ -139,5 +142,4 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: px2dp(8) },
   amount: { fontSize: px2sp(16), fontWeight: 'bold', color: colors.text },
   income: { color: colors.themeText },
-  status: { ...textStyles.note, color: colors.alert },
 });

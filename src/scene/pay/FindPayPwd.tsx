@@ -1,7 +1,6 @@
-import { action, observable } from 'mobx';
-import { px2dp, screenWidth, Toast } from 'orvik-app-basic-module';
-import { CommonRow } from '../../components/CommonRow/CommonRow';
-import { FormPage } from '../../components/CommonRow/FormPage';
+import { observable } from 'mobx';
+import { AccountPage } from '../../components/account/AccountPage';
+import { demand } from '../../components/account/demand';
 import { MissingRecord } from '../../components/MissingRecord';
 import { Page } from '../../components/Page';
 import { t } from '../../i18n/I18nManager';
@@ -9,13 +8,13 @@ import config from '../../model/forms/FindPayPwdFormConfig.json';
 import { PayCenter } from '../../net/services';
 import { NeededRecord } from '../../shell/base/NeededRecord';
 import { Regular } from '../../shell/settings/Regular';
-import { fetchCipher } from '../../stores/account/cipher';
 import { getEncryptionPhone } from '../../utils/phoneNumbers';
 import { resetPayPwd, sendResetSms } from './payPassword';
 
 /** A driver proves with an SMS code that the wallet is his, and chooses a new pay password. */
-export default class FindPayPwd extends FormPage {
+export default class FindPayPwd extends AccountPage {
   override readonly state = observable({ checkcode: '', password: '', repeated: '' });
+  protected readonly config = config;
   private readonly holder = new NeededRecord(
     () => PayCenter.getWalletService().getResetPayPasswordSmsPhoneData(undefined),
     undefined,
@@ -28,30 +27,14 @@ export default class FindPayPwd extends FormPage {
 
   readonly sendSms = () => this.holder.value && sendResetSms(this.holder.value);
 
-  readonly isCanRequest = (next: () => void) => {
-    const { checkcode, password, repeated } = this.state;
-    if (!checkcode) return Toast.fail(t('appDriverHint:toast.oil44'));
-    if (!Regular.checkcode(checkcode)) return;
-    // The keypad could never enter any other password.
-    if (!/^\d{6}$/.test(password)) return Toast.fail(t('pay.fin_98'));
-    if (!repeated) return Toast.fail(t('appDriverHint:toast.oil52'));
-    if (repeated !== password) return Toast.fail(t('appDriverHint:toast.oil56'));
-    next();
-  };
-
   override fetchData() {
+    super.fetchData();
     this.holder.load();
-    fetchCipher();
-  }
-
-  getButtonStyle() {
-    return { width: screenWidth - px2dp(32) };
   }
 
   override renderView() {
-    const form = this.getPageOptions({ submit: this.submit, onChangeText: this.onChangeText }, config);
     const { missing } = this.holder;
-    if (!missing) return <CommonRow {...form} />;
+    if (!missing) return super.renderView();
     return (
       <Page titleBar={{ title: t('pay.fin_162') }}>
         <MissingRecord {...missing} />
@@ -59,12 +42,20 @@ export default class FindPayPwd extends FormPage {
     );
   }
 
-  private readonly onChangeText = action((name: string, value: string) => {
-    Object.assign(this.state, { [name]: value });
-  });
+  protected isComplete() {
+    const { checkcode, password, repeated } = this.state;
+    return (
+      demand(checkcode, 'appDriverHint:toast.oil44') &&
+      Regular.checkcode(checkcode) &&
+      // The keypad could never enter any other password.
+      demand(/^\d{6}$/.test(password), 'pay.fin_98') &&
+      demand(repeated, 'appDriverHint:toast.oil52') &&
+      demand(repeated === password, 'appDriverHint:toast.oil56')
+    );
+  }
 
-  private readonly submit = () => {
+  protected submit() {
     const { checkcode, password } = this.state;
     return this.holder.value && resetPayPwd(this.holder.value, checkcode, password, this.close);
-  };
+  }
 }

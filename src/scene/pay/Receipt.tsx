@@ -1,4 +1,5 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { InfoRows, type InfoRowsProps } from '../../components/InfoRows';
 import { ETransactionStatus } from '../../model/BillEnums';
@@ -8,11 +9,13 @@ interface ReceiptProps extends Pick<InfoRowsProps, 'rows'> {
   /** Names the amount. */
   title: string;
   amount: string;
+  logo?: ReactNode;
 }
 
 /** One movement of money: how much, and its facts. */
-export const Receipt = ({ title, amount, rows }: ReceiptProps) => (
+export const Receipt = ({ title, amount, logo, rows }: ReceiptProps) => (
   <View style={styles.card}>
+    {logo}
     <Text style={styles.title}>{title}</Text>
     <Text style={styles.amount}>{amount}</Text>
     <InfoRows rows={rows} align="right" />

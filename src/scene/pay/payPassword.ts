@@ -6,6 +6,7 @@ import type { ResetPayPasswordSmsPhoneData } from '../../model/api';
 import { PayCenter } from '../../net/services';
 import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
 import { encrypted } from '../../stores/account/cipher';
+import { orSayRefused } from '../../stores/wallet/bankLogic';
 import { PayStore } from '../../stores/wallet/PayStore';
 import { cipherSettings } from '../../utils/appProfile';
 
@@ -15,7 +16,7 @@ export async function setPayPwd(oldPwd: string, newPwd: string) {
   let isSet = false;
   const pair: RequestPair<boolean> = {
     loading: t('appDriverHint:toast.loading'),
-    requestPromise: () => PayCenter.getWalletService().setPayPassword(digests),
+    requestPromise: () => PayCenter.getWalletService().setPayPassword(digests).catch(orSayRefused('pay.ban_63')),
     dealResponse(isAccepted) {
       isSet = isAccepted === true;
       if (!isSet) return Toast.fail(t('appDriverHint:toast.BankLogic_106'));
@@ -24,8 +25,7 @@ export async function setPayPwd(oldPwd: string, newPwd: string) {
     },
     dealNoAnswer: tellOfDoubt,
   };
-  // The platform's own reason, where it has given one, says more.
-  await new RequestRunner().run(() => pair, { dealCatch: () => Toast.message || Toast.fail(t('pay.ban_63')) });
+  await new RequestRunner().run(() => pair);
   return isSet;
 }
 

@@ -3,8 +3,10 @@ import { hex_md5 } from 'orvik-app-basic-module/md5';
 import { t } from '../../i18n/I18nManager';
 import type { BankCardItem, WithdrawReply } from '../../model/api';
 import { PayCenter } from '../../net/services';
+import { AppEventEmitter } from '../../shell/base/events';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
+import { orSayRefused } from '../../stores/wallet/bankLogic';
 import { PayStore } from '../../stores/wallet/PayStore';
 
 /** What the driver has been shown, and so exactly what is sent. */
@@ -23,6 +25,12 @@ interface Endings {
 /** Not the page's own: a page that is opened anew must wait for the request of the last one. */
 export const withdrawalRunner = new RequestRunner();
 
+/** A slow bank may have booked it while the driver was reading, and an empty ledger would make him send it again. */
+function lookAgain() {
+  void PayStore.getBalance();
+  AppEventEmitter.emit('moneyMoved');
+}
+
 /** Sends it once and tells the driver how it went. `payPwd` is empty where the payment company's page asks for it. */
 export function withdraw({ card, money }: Withdrawal, payPwd: string, { onAccepted, onUnknown }: Endings) {
   const password = payPwd && hex_md5(payPwd);
@@ -32,7 +40,13 @@ export function withdraw({ card, money }: Withdrawal, payPwd: string, { onAccept
     void PayStore.getBalance();
     onUnknown();
     // A toast would give way to the next complaint about the network.
-    showPageModal({ type: ModalEnum.Alert, content: t('labels.withdrawalNotKnown'), blankBackPress: false });
+    showPageModal({
+      type: ModalEnum.Alert,
+      content: t('labels.withdrawalNotKnown'),
+      blankBackPress: false,
+      onSubmit: lookAgain,
+      onCancel: lookAgain,
+    });
   }
 
   function dealResponse(reply: WithdrawReply | undefined) {
@@ -46,7 +60,7 @@ export function withdraw({ card, money }: Withdrawal, payPwd: string, { onAccept
 
   return withdrawalRunner.run(() => ({
     loading: t('appDriverHint:toast.loading'),
-    requestPromise: () => PayCenter.getWalletService().withdraw(body),
+    requestPromise: () => PayCenter.getWalletService().withdraw(body).catch(orSayRefused('pay.cash_52_2')),
     dealResponse,
     dealNoAnswer,
   }));

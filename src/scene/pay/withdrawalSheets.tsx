@@ -1,25 +1,20 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { replacepos } from '../../components/cards/data/billCards';
 import { Sheet } from '../../components/Sheet';
 import { TickedChoice } from '../../components/TickedChoice';
 import { PasswordKeypad } from '../../components/wallet/PasswordKeypad';
 import { t } from '../../i18n/I18nManager';
 import type { BankCardItem } from '../../model/api';
-import { getBankIconUrl } from '../../net/fileLinks';
-import { Images } from '../../shell/base/Images';
 import { colors, textStyles } from '../../shell/base/theme';
 import { ModalEnum, type PemoModalConfig } from '../../shell/modals/PemoModal';
 import { yuanText } from './amounts';
+import { BankLogo } from './BankLogo';
 import type { Withdrawal } from './withdrawal';
 
 export const CardLine = ({ card: { bankIcon, bankName, cardNumber } }: { card: BankCardItem }) => (
   <View style={styles.card}>
-    <Image
-      source={bankIcon ? { uri: getBankIconUrl(bankIcon) } : Images.newdriver.bank_default}
-      style={styles.logo}
-      resizeMode="contain"
-    />
+    <BankLogo icon={bankIcon} />
     <View style={styles.names}>
       <Text style={textStyles.title}>{bankName}</Text>
       <Text style={textStyles.label}>{replacepos(cardNumber)}</Text>
@@ -67,7 +62,6 @@ export const passwordSheet = (
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
-  logo: { width: px2dp(32), height: px2dp(32) },
   names: { flex: 1, rowGap: px2dp(2) },
   amount: { textAlign: 'center', fontSize: px2sp(20), fontWeight: 'bold', color: colors.text },
   receiver: { ...textStyles.label, marginTop: px2dp(4), marginBottom: px2dp(16), textAlign: 'center' },

@@ -38,6 +38,8 @@ export interface AppEvents {
   newMessage: undefined;
   newAnnouncement: undefined;
   bankList: undefined;
+  /** A bill has been paid, or a withdrawal booked, settled or sent back; or that may be so. */
+  moneyMoved: undefined;
   refreshDriver: undefined;
   ReceiptPageTab: 0 | 1 | 2;
   RefreshHaveFinishedPage: undefined;

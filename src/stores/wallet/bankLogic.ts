@@ -9,6 +9,7 @@ import type {
   OpenWalletInput,
   OpenWalletResult,
 } from '../../model/api';
+import { isUnanswered } from '../../net/replies';
 import { BillReview, PayCenter } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { AppEventEmitter } from '../../shell/base/events';
@@ -100,6 +101,10 @@ export const orSay = (text: TextKey) => (reason: unknown) => {
   if (!Toast.message) Toast.fail(t(text));
   throw reason;
 };
+
+/** The same for a request that changes something: without an answer it has not failed. */
+export const orSayRefused = (text: TextKey) => (reason: unknown) =>
+  isUnanswered(reason) ? Promise.reject(reason) : orSay(text)(reason);
 
 export const isBound = async (number: string | undefined) =>
   (await session.during(getBankCards())).some(({ cardNumber }) => cardNumber === number);

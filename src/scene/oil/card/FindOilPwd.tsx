@@ -1,16 +1,14 @@
-import { action, observable } from 'mobx';
-import { px2dp, screenWidth, Toast } from 'orvik-app-basic-module';
+import { observable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
 import { hex_md5 } from 'orvik-app-basic-module/md5';
-import { CommonRow } from '../../../components/CommonRow/CommonRow';
-import { FormPage } from '../../../components/CommonRow/FormPage';
+import { AccountPage } from '../../../components/account/AccountPage';
+import { demand } from '../../../components/account/demand';
 import { t } from '../../../i18n/I18nManager';
-import type { TextKey } from '../../../i18n/tables';
 import type { OilCardResult } from '../../../model/api';
 import config from '../../../model/forms/FindOilPwdFormConfig.json';
 import { BillReview } from '../../../net/services';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { Regular } from '../../../shell/settings/Regular';
-import { fetchCipher } from '../../../stores/account/cipher';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { requestVerifyCode } from '../../../stores/account/sendVerifyCode';
 import { notePassword } from '../cardPassword';
@@ -19,44 +17,28 @@ import { notePassword } from '../cardPassword';
 const SIX_DIGITS = /^\d{6}$/;
 
 /** A driver proves with an SMS code that the account is his, and chooses a new password for his fuel card. */
-export default class FindOilPwd extends FormPage {
+export default class FindOilPwd extends AccountPage {
   readonly phone = LoginStore.mobile;
   override readonly state = observable({ checkcode: '', passwrod: '', checkpasswrod: '' });
+  protected readonly config = config;
+  protected override readonly pageOptions = { dealCatch() {} };
 
   readonly sendSms = () => requestVerifyCode(this.phone, 'resetPassword');
 
-  readonly isCanRequest = (next: () => void) => {
+  protected isComplete() {
     const { checkcode, passwrod, checkpasswrod } = this.state;
-    const isComplete =
+    return (
       demand(checkcode, 'appDriverHint:toast.oil44') &&
       Regular.checkcode(checkcode) &&
       demand(passwrod, 'appDriverHint:toast.oil48') &&
       demand(SIX_DIGITS.test(passwrod), 'appDriverHint:toast.newPwdError') &&
       demand(checkpasswrod, 'appDriverHint:toast.oil52') &&
       demand(SIX_DIGITS.test(checkpasswrod), 'appDriverHint:toast.surePwdError') &&
-      demand(passwrod === checkpasswrod, 'appDriverHint:toast.oil56');
-    if (isComplete) next();
-  };
-
-  override fetchData() {
-    fetchCipher();
+      demand(passwrod === checkpasswrod, 'appDriverHint:toast.oil56')
+    );
   }
 
-  getButtonStyle() {
-    return { width: screenWidth - px2dp(32) };
-  }
-
-  override renderView() {
-    const options = { submit: this.submit, onChangeText: this.onChangeText, dealCatch() {} };
-    return <CommonRow {...this.getPageOptions(options, config)} />;
-  }
-
-  private readonly onChangeText = action((name: string, value: string) => {
-    if (name === 'code') this.state.checkcode = value;
-    else if (name === 'passwrod' || name === 'checkpasswrod') this.state[name] = value;
-  });
-
-  private readonly submit = (): RequestPair<OilCardResult | null> => ({
+  protected readonly submit = (): RequestPair<OilCardResult | null> => ({
     loading: t('appDriverHint:toast.loading'),
     requestPromise: () =>
       BillReview.getOilCardService().findOilCardPwd({
@@ -72,9 +54,4 @@ export default class FindOilPwd extends FormPage {
       this.close();
     },
   });
-}
-
-function demand(condition: unknown, message: TextKey) {
-  if (!condition) Toast.fail(t(message));
-  return Boolean(condition);
 }

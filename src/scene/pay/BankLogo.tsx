@@ -1,0 +1,15 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { Image, StyleSheet } from 'react-native';
+import { getBankIconUrl } from '../../net/fileLinks';
+import { Images } from '../../shell/base/Images';
+
+/** By the id that a card or a withdrawal names; without one, that of any bank. */
+export const BankLogo = ({ icon }: { icon: string | undefined }) => (
+  <Image
+    source={icon ? { uri: getBankIconUrl(icon) } : Images.new_bank_icon}
+    style={styles.logo}
+    resizeMode="contain"
+  />
+);
+
+const styles = StyleSheet.create({ logo: { width: px2dp(32), height: px2dp(32), alignSelf: 'center' } });
