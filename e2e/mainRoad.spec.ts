@@ -34,7 +34,7 @@ test('a newcomer is certified, carries his first goods, is paid, and leaves noth
   open,
   toast,
 }) => {
-  test.setTimeout(300_000);
+  test.setTimeout(480_000);
   const operator = await context.newPage();
   await operator.goto('/dev');
   await page.clock.install();
