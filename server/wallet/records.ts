@@ -95,7 +95,7 @@ export const bankCard = ({ phone, name, idNo }: Holder, own: Partial<BankCardIte
 };
 
 /** Makes a card number of its other digits. */
-export function withCheckDigit(digits: string) {
+function withCheckDigit(digits: string) {
   const total = [...digits]
     .reverse()
     .map((digit, place) => Number(digit) * (place % 2 === 0 ? 2 : 1))

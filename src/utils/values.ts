@@ -3,19 +3,10 @@ export const isEmpty = (value: unknown): value is '' | null | undefined => (valu
 
 export const isNotEmpty = (value: unknown) => !isEmpty(value);
 
-/** Digits, perhaps with a fraction; no sign and no bare point. */
-export const isNumber = (text: string) => /^\d+(\.\d+)?$/.test(text);
-
 export const isHaveData = (rows: readonly { value?: unknown }[]) => rows.some(({ value }) => isNotEmpty(value));
-
-export const getString = <Value>(value: Value) => value;
 
 /** So many digits, the first of them not 0. No secret can be made of it. */
 export const getRandom = (digits: number) => String(Math.floor((1 + Math.random() * 9) * 10 ** (digits - 1)));
-
-/** The titles of the chosen reasons, as the platform takes them. */
-export const getOrderResion = (reasons: readonly { title?: string | null }[] | null | undefined) =>
-  (reasons ?? []).flatMap(({ title }) => title || []).join(',');
 
 /** The pictures that none of the lists holds. */
 export function filterImage(ids: readonly string[] | null | undefined, lists?: readonly (readonly string[])[] | null) {

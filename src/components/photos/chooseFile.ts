@@ -31,8 +31,6 @@ export const formPhotoOptions = (): PhotoOptions => ({
 
 export const requestCamera = (next: () => void) => void whenAllowed('camera', next);
 
-export const requestGallery = (next: () => void) => void whenAllowed('album', next);
-
 export async function whenAllowed<Result>(source: PhotoSource, next: () => Result) {
   if (await fileChooser.mayUse(source).catch(() => false)) return next();
   Toast.fail(t('appDriverHint:toast.cameraPermissions'));

@@ -4,8 +4,8 @@ import type { GoodsRecord } from '../../model/api';
 import { nativeCall } from '../../shell/helpers/contact';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { handleBrokerInfo, handleCarrierCardData } from '../cards/data/detailCards';
+import { DetailCard } from '../DetailCard';
 import { InfoRows } from '../InfoRows';
-import { DetailCard } from './DetailCard';
 
 /** Whom the driver deals with: the carrier, or a shipper who hands his goods out himself. */
 export function CarrierOrBrokerCard({ source, findGoods = false }: { source?: GoodsRecord; findGoods?: boolean }) {

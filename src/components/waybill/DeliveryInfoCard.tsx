@@ -14,8 +14,8 @@ import { LoginStore } from '../../stores/account/LoginStore';
 import { isNotEmpty } from '../../utils/values';
 import { CardStatusColor } from '../cards/CardStatusColor';
 import { CardStyles } from '../cards/CardStyles';
+import { DetailCard } from '../DetailCard';
 import { InfoRows, type ShownInfoRow } from '../InfoRows';
-import { DetailCard } from './DetailCard';
 
 interface Grab {
   driverScrambleStatus?: DriverScrambleStatus;

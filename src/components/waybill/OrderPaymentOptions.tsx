@@ -6,7 +6,7 @@ import type { OrderPaymentOptions as Options, OrderPayOption } from '../../model
 import { Images } from '../../shell/base/Images';
 import { colors, textStyles } from '../../shell/base/theme';
 import { Tick } from '../CommonRow/fields/Tick';
-import { DetailCard } from './DetailCard';
+import { DetailCard } from '../DetailCard';
 
 interface OrderPaymentOptionsProps {
   data: Partial<Options>;

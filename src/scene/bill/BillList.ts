@@ -1,5 +1,5 @@
 import { action, computed, observableRef, reaction, runInAction } from 'mobx';
-import { type PageAsked, PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
+import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
 import type { PayerAccountItem, SettleAccountItem, SettleTotals } from '../../model/api';
 import { BillReview } from '../../net/services';
@@ -9,7 +9,6 @@ import { keepFresh } from '../../shell/base/reloads';
 import type { Place } from '../../shell/base/seen';
 import { session } from '../../shell/base/session';
 import { DriverAuthStore, VesselAuthStore } from '../../stores/certification/certification';
-import { CommonUtils } from '../../utils/CommonUtils';
 
 const MOST_PAYERS = 500;
 
@@ -22,7 +21,7 @@ const isCertified = () => DriverAuthStore.isAuthed || VesselAuthStore.isAuthed;
 /** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
 export class BillList {
   readonly query = new PagedQuery<SettleAccountItem, PayerAccountItem>({
-    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    pageSize: PageSize.short,
     request: (asked) => (asked.skipCount === 0 ? this.load(asked) : this.billsOf(asked)),
   });
   @observableRef private accessor payers: readonly PayerAccountItem[] = [];
@@ -64,8 +63,7 @@ export class BillList {
 
   @action choosePayer({ payerId, payerName }: PayerAccountItem) {
     if (payerId !== this.currentItem.payerId) this.totals = {};
-    this.query.list?.updateRows([], PaginationStatus.firstLoad);
-    this.query.setFilter({ payerId, payerName });
+    this.query.switchTo({ payerId, payerName });
   }
 
   /** Only one payer's debts can be listed. */

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, TimeViewType } from 'orvik-app-basic-module/list';
-import { Image, ImageBackground, StyleSheet, Text } from 'react-native';
+import { ImageBackground, StyleSheet, Text } from 'react-native';
+import { Arrow } from '../../components/Arrow';
 import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView';
 import { Page } from '../../components/Page';
 import { t } from '../../i18n/I18nManager';
@@ -60,7 +61,7 @@ const Head = observer(({ bills, onPayer }: { bills: BillList; onPayer: () => voi
       <Text style={styles.payerName} numberOfLines={1}>
         {bills.currentItem.payerName}
       </Text>
-      <Image source={Images.icon_iconfont_up} style={styles.arrow} tintColor={colors.text} resizeMode="contain" />
+      <Arrow to="down" color={colors.text} />
     </OnceTouch>
     <OnceTouch style={styles.total} onPress={bills.openTotal}>
       <Text style={textStyles.body}>
@@ -87,7 +88,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(255,255,255,0.5)',
   },
   payerName: { ...textStyles.body, flex: 1 },
-  arrow: { width: px2dp(12), height: px2dp(12) },
   total: { alignItems: 'center', paddingTop: px2dp(12), rowGap: px2dp(4) },
   money: { fontSize: px2sp(32), fontWeight: 'bold' },
   badge: { paddingHorizontal: px2dp(14), paddingVertical: px2dp(3) },

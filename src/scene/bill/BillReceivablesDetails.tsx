@@ -1,5 +1,5 @@
 import { px2dp } from 'orvik-app-basic-module';
-import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView';
 import { Page } from '../../components/Page';
@@ -28,7 +28,7 @@ const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
 /** They come all at once, and the platform does not search them. */
 const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
   new DriverList<ReceiveMoneyItem>({
-    pageSize: Number.MAX_SAFE_INTEGER,
+    pageSize: PageSize.whole,
     async request({ filter: { key = '' } }) {
       const answer = await BillReview.getSettleAccountService().getAppReceiveMoneyList({ jsId });
       return { items: answer?.items?.filter(({ plateNumber }) => (plateNumber ?? '').includes(key.toUpperCase())) };

@@ -5,10 +5,11 @@ import { t } from '../../i18n/I18nManager';
 import { BillReview } from '../../net/services';
 import { BasePage } from '../../shell/base/BasePage';
 import type { RequestPair } from '../../shell/base/RequestRunner';
+import { finishIf } from '../../shell/base/RequestRunner';
 import type { SceneProps } from '../../shell/base/scenes';
 import { checkSubmitStr } from '../../shell/helpers/checkSubmitStr';
 import { Cards, WritingCard } from './cards';
-import { finishIf, hasEvaluation } from './requests';
+import { hasEvaluation } from './requests';
 
 const LEAST_LENGTH = 10;
 

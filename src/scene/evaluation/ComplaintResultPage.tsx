@@ -2,16 +2,15 @@ import { action, observable } from 'mobx';
 import { Observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { DetailCard } from '../../components/DetailCard';
 import { MissingRecord } from '../../components/MissingRecord';
 import { Page } from '../../components/Page';
 import { Stars } from '../../components/Stars';
-import { DetailCard } from '../../components/waybill/DetailCard';
 import { t } from '../../i18n/I18nManager';
 import { BillReview } from '../../net/services';
 import { BasePage } from '../../shell/base/BasePage';
 import { Images } from '../../shell/base/Images';
 import { NeededRecord } from '../../shell/base/NeededRecord';
-import { RequestRunner } from '../../shell/base/RequestRunner';
 import type { SceneProps } from '../../shell/base/scenes';
 import { colors, textStyles } from '../../shell/base/theme';
 import { POINTS_PER_STAR } from '../../shell/helpers/shownValues';
@@ -25,14 +24,10 @@ const starLabels = ['task.com_26_1', 'task.com_26_2', 'task.com_26_3', 'task.com
 export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintResultPage'>> {
   @observable private accessor satisfaction: number = starLabels.length;
   private readonly evaluation = new NeededRecord(() => getEvaluation(this.props.ConsignmentId, 'driverToShipper'));
-  private readonly runner = new RequestRunner();
+  private readonly runner = this.ownRunner();
 
   override fetchData() {
     this.evaluation.load();
-  }
-
-  override clearData() {
-    this.runner.hideLoading();
   }
 
   override renderView() {

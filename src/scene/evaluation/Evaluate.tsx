@@ -1,20 +1,21 @@
 import { px2dp, Toast } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '../../components/buttons/SubmitButton';
+import { DetailCard } from '../../components/DetailCard';
 import { MissingRecord } from '../../components/MissingRecord';
 import { Page } from '../../components/Page';
 import { Stars } from '../../components/Stars';
-import { DetailCard } from '../../components/waybill/DetailCard';
 import { t } from '../../i18n/I18nManager';
 import { BillReview } from '../../net/services';
 import { BasePage } from '../../shell/base/BasePage';
 import { Images } from '../../shell/base/Images';
 import type { RequestPair } from '../../shell/base/RequestRunner';
+import { finishIf } from '../../shell/base/RequestRunner';
 import type { SceneProps } from '../../shell/base/scenes';
 import { textStyles } from '../../shell/base/theme';
 import { Cards, WritingCard } from './cards';
 import { EvaluationDraft } from './EvaluationDraft';
-import { finishIf, hasEvaluation } from './requests';
+import { hasEvaluation } from './requests';
 
 /** The form on which the driver rates a shipper. It has no title bar, since it stands in a tab. */
 export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {

@@ -11,16 +11,15 @@ export class EvaluationDraft {
   @observableRef accessor starList: readonly { evaluateConfigId: number; title?: string; star: number }[] = [];
   private opinion = '';
 
-  readonly criteria = new NeededRecord(
-    () => BillReview.getEvaluateService().evaluateConfigOuput('driverToShipper'),
-    (items) => {
+  readonly criteria = new NeededRecord(() => BillReview.getEvaluateService().evaluateConfigOuput('driverToShipper'), {
+    apply: (items) => {
       this.starList = (items ?? []).map(({ evaluateConfig }) => ({
         evaluateConfigId: evaluateConfig?.id ?? 0,
         title: evaluateConfig?.name,
         star: NEUTRAL,
       }));
     },
-  );
+  });
 
   constructor(private readonly consignmentId: string) {}
 

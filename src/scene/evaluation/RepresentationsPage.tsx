@@ -7,9 +7,10 @@ import { BillReview } from '../../net/services';
 import { BasePage } from '../../shell/base/BasePage';
 import { NeededRecord } from '../../shell/base/NeededRecord';
 import type { RequestPair } from '../../shell/base/RequestRunner';
+import { finishIf } from '../../shell/base/RequestRunner';
 import type { SceneProps } from '../../shell/base/scenes';
 import { Cards, HandlingCard, OwnStatementCard, ScoresCard, WritingCard } from './cards';
-import { finishIf, getEvaluation } from './requests';
+import { getEvaluation } from './requests';
 
 /** A shipper's complaint about the driver, who may answer it once while it waits to be handled. */
 export default class RepresentationsPage extends BasePage<SceneProps<'RepresentationsPage'>> {

@@ -1,5 +1,3 @@
-import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
 import type { EvaluateDirectionEnum } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { viewOf } from './evaluationView';
@@ -13,7 +11,3 @@ export const getEvaluation = (consignmentId: string, direction: EvaluateDirectio
 /** Nothing when that side has not evaluated the waybill. */
 export const findEvaluation = async (consignmentId: string, direction: EvaluateDirectionEnum) =>
   (await hasEvaluation(consignmentId, direction)) ? getEvaluation(consignmentId, direction) : undefined;
-
-/** Each side has its say only once, so an answer that is no plain yes must not be taken for one. */
-export const finishIf = (isDone: unknown, finish: () => void) =>
-  isDone ? finish() : Toast.fail(t('labels.notSubmitted'));

@@ -32,20 +32,9 @@ export const MallPicture = ({ file, fallback, style }: MallPictureProps) => (
   <Image source={file ? { uri: getNormalImageUrl(file) } : fallback} style={[styles.ground, style]} aria-hidden />
 );
 
-export const Arrow = ({ color }: { color?: string }) => (
-  <Image
-    source={Images.common.icon_right_arrow}
-    style={styles.arrow}
-    tintColor={color}
-    resizeMode="contain"
-    aria-hidden
-  />
-);
-
 export const Coin = () => <Image source={Images.shop.my_points_icon} style={styles.coin} aria-hidden />;
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: colors.pill },
-  arrow: { width: px2dp(12), height: px2dp(12) },
   coin: { width: px2dp(20), height: px2dp(20) },
 });

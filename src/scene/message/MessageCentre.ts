@@ -1,5 +1,5 @@
 import { action, computed } from 'mobx';
-import { type PageAsked, PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
+import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
 import type { AnnouncementListItem, MessageListItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
@@ -39,8 +39,8 @@ export class MessageCentre {
 
   /** A tap on the tab that is selected loads it again. */
   @action switchTab(kind: MessageKind) {
-    if (kind !== this.kind) this.query.list?.updateRows([], PaginationStatus.firstLoad);
-    this.query.setFilter({ kind });
+    if (kind === this.kind) this.query.setFilter({ kind });
+    else this.query.switchTo({ kind });
   }
 
   readonly readAll = () => inBackground(MessageStore.readAllMessageNum(), this.query.refresh);

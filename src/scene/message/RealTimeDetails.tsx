@@ -19,7 +19,7 @@ import { ModalEnum } from '../../shell/modals/PemoModal';
 export default class RealTimeDetails extends BasePage<SceneProps<'RealTimeDetails'>> {
   private readonly details = new NeededRecord(
     () => AuthApi.getNewsCementService().getGeneralNewsDetail(this.props.id),
-    (details) => details?.attachmentInfos?.length && this.attachmentList.load(),
+    { apply: (details) => details?.attachmentInfos?.length && this.attachmentList.load() },
   );
 
   private readonly attachmentList: NeededRecord<AttachmentSuffix[]> = new NeededRecord(() =>

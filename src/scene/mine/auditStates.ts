@@ -17,4 +17,4 @@ const lookOf = (state: AuditState) => states[state] ?? states.none;
 
 export const getAuditState = (state: AuditState) => t(lookOf(state).key);
 
-export const getColor = (state: AuditState) => lookOf(state).color;
+export const auditStateColor = (state: AuditState) => lookOf(state).color;

@@ -26,7 +26,7 @@ import { isShowRealName } from '../../stores/tax/taxChannel';
 import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
 import { PayStore } from '../../stores/wallet/PayStore';
 import { jump2PayPassword } from '../../stores/wallet/steps';
-import { getAuditState, getColor } from './auditStates';
+import { auditStateColor, getAuditState } from './auditStates';
 import { changeLan, checkUpdate, clickRealName } from './rowActions';
 
 export interface MineRow extends CommonCellItem {
@@ -113,7 +113,7 @@ function certificationRows(): (MineRow | false)[] {
 
 const stateOf = ({ auditState }: { auditState: AuditState }, certificateStatus?: CertificateStatus) => ({
   statusText: getAuditState(auditState),
-  statusStyle: { color: getColor(auditState) },
+  statusStyle: { color: auditStateColor(auditState) },
   certificateStatus,
 });
 

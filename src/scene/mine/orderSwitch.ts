@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import { AuthApi } from '../../net/services';
-import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
+import { type RequestPair, RequestRunner, sayNotSubmitted } from '../../shell/base/RequestRunner';
 import { session } from '../../shell/base/session';
 import { LoginStore } from '../../stores/account/LoginStore';
 import { AuthStateStore } from '../../stores/certification/certification';
@@ -32,7 +32,7 @@ function switchOver(): RequestPair<boolean> {
     // Or he would wait for orders while the platform lets him rest.
     async dealNoAnswer() {
       if (!(await session.during(LoginStore.getUserInfo({ isForceReq: true })))) throw [];
-      if (isResting() === wasResting) Toast.fail(t('labels.notSubmitted'));
+      if (isResting() === wasResting) sayNotSubmitted();
     },
   };
 }

@@ -1,17 +1,15 @@
-import { PagedQuery } from 'orvik-app-basic-module/list';
+import { PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
 import type { OwnOilCardItem } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { NumberFormat } from '../../shell/settings/NumberFormat';
-
-export const CARDS_PER_PAGE = 10;
 
 export const getOwnCards = (maxResultCount: number, skipCount = 0) =>
   BillReview.getOilCardService().getOwnOilCardList({ skipCount, maxResultCount });
 
 export const ownCardsQuery = () =>
   new PagedQuery<OwnOilCardItem>({
-    pageSize: CARDS_PER_PAGE,
+    pageSize: PageSize.short,
     request: ({ maxResultCount, skipCount }) => getOwnCards(maxResultCount, skipCount),
   });
 

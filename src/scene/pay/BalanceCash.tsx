@@ -1,6 +1,7 @@
 import { action, observable } from 'mobx';
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { Arrow } from '../../components/Arrow';
 import { StateButton } from '../../components/buttons/StateButton';
 import { MissingRecord } from '../../components/MissingRecord';
 import { Page } from '../../components/Page';
@@ -8,7 +9,6 @@ import { t } from '../../i18n/I18nManager';
 import type { BankCardItem, WithdrawReply } from '../../model/api';
 import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
-import { Images } from '../../shell/base/Images';
 import { NeededRecord } from '../../shell/base/NeededRecord';
 import type { SceneArguments, SceneKey, SceneProps } from '../../shell/base/scenes';
 import { colors, textStyles, whiteCard } from '../../shell/base/theme';
@@ -25,7 +25,7 @@ const LONGEST_AMOUNT = 15;
 /** Takes money out of the wallet, onto one of the driver's cards. */
 export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
   protected override readonly ownsWayBack = true;
-  private readonly balance = new NeededRecord(() => PayStore.getBalance(), undefined, Boolean);
+  private readonly balance = new NeededRecord(() => PayStore.getBalance(), { isUsable: Boolean });
   @observable private accessor amount = '';
   @observable private accessor cardId: string | undefined;
 
@@ -49,7 +49,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
               <View style={styles.wide}>
                 <CardLine card={card} />
               </View>
-              <Image source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" />
+              <Arrow size={16} />
             </View>
             <Text style={textStyles.note}>{t('language.ind_79')}</Text>
           </OnceTouch>
@@ -161,7 +161,6 @@ const styles = StyleSheet.create({
   card: { ...whiteCard, marginHorizontal: px2dp(16), rowGap: px2dp(6) },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
   wide: { flex: 1 },
-  arrow: { width: px2dp(16), height: px2dp(16) },
   underlined: { borderBottomWidth: 1, borderColor: colors.line },
   figures: { fontSize: px2sp(28), fontWeight: 'bold', color: colors.text },
   input: { flex: 1, minWidth: 0, minHeight: px2dp(52), padding: 0, outlineWidth: 0 },

@@ -17,8 +17,7 @@ import { Receipt, statusColor } from './Receipt';
 export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashDetail'>> {
   private readonly result = new NeededRecord(
     () => PayCenter.getWalletService().getWithdrawResult(this.props.orderNumber),
-    undefined,
-    Boolean,
+    { isUsable: Boolean },
   );
 
   override fetchData() {

@@ -2,7 +2,8 @@ import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { CommonList, DefaultEnum, DefaultView, type ListItem, TimeViewType } from 'orvik-app-basic-module/list';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Arrow } from '../../components/Arrow';
 import { ChipPanel, Chips } from '../../components/Chips';
 import { handleOrderinfo } from '../../components/cards/data/infoRows';
 import { MissingRecord } from '../../components/MissingRecord';
@@ -78,7 +79,7 @@ const TypeButton = ({ name, onPress }: { name?: string; onPress: () => void }) =
     onPress={onPress}
   >
     <Text style={textStyles.value}>{name}</Text>
-    <Image source={Images.icon_iconfont_up} style={styles.arrow} resizeMode="contain" />
+    <Arrow to="down" />
   </OnceTouch>
 );
 
@@ -129,7 +130,6 @@ function openEntry(item: PaymentItem) {
 
 const styles = StyleSheet.create({
   type: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(4), minHeight: 44, paddingLeft: px2dp(16) },
-  arrow: { width: px2dp(12), height: px2dp(12) },
   totals: {
     flexDirection: 'row',
     flexWrap: 'wrap',

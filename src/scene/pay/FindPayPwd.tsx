@@ -17,8 +17,7 @@ export default class FindPayPwd extends AccountPage {
   protected readonly config = config;
   private readonly holder = new NeededRecord(
     () => PayCenter.getWalletService().getResetPayPasswordSmsPhoneData(undefined),
-    undefined,
-    (holder) => Boolean(holder?.walletId),
+    { isUsable: (holder) => Boolean(holder?.walletId) },
   );
 
   get maskedPhone() {

@@ -1,6 +1,6 @@
 import { action, observable, observableRef, runInAction } from 'mobx';
 import { formatDate } from 'orvik-app-basic-module/dates';
-import { type PageAsked, PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
+import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
 import type { BalanceTradeTypeEnum, PaymentItem, PaymentList } from '../../model/api';
 import { PayCenter } from '../../net/services';
@@ -45,8 +45,7 @@ export class Ledger {
   private latest: PageAsked<Filter> | undefined;
 
   chooseType(tradeType: BalanceTradeTypeEnum) {
-    this.query.list?.updateRows([], PaginationStatus.firstLoad);
-    this.query.setFilter({ tradeType });
+    this.query.switchTo({ tradeType });
   }
 
   private async load(asked: PageAsked<Filter>) {

@@ -5,7 +5,7 @@ import { Switch } from '../../components/CommonRow/fields/Switch';
 import { CountedTextArea } from '../../components/CountedTextArea';
 import { t } from '../../i18n/I18nManager';
 import { AuthApi } from '../../net/services';
-import { RequestRunner } from '../../shell/base/RequestRunner';
+import { RequestRunner, sayNotSubmitted } from '../../shell/base/RequestRunner';
 import { session } from '../../shell/base/session';
 import { usePemoModal } from '../../shell/modals/PemoModal';
 import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
@@ -35,7 +35,7 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
       async dealNoAnswer() {
         const record = await session.during(AuthApi.getCarService().getCarDetail(carId));
         if (record?.isStart === isStart) dealResponse();
-        else Toast.fail(t('labels.notSubmitted'));
+        else sayNotSubmitted();
       },
     }));
   }

@@ -3,7 +3,7 @@ import { t } from '../../i18n/I18nManager';
 import type { CarAuthRecord } from '../../model/api';
 import { AuthApi } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
-import { RequestRunner } from '../../shell/base/RequestRunner';
+import { sayNotSubmitted } from '../../shell/base/RequestRunner';
 import type { SceneProps } from '../../shell/base/scenes';
 import { session } from '../../shell/base/session';
 import type { KnownVehicle, KnownVehicleCall } from '../../stores/certification/OcrManager';
@@ -15,16 +15,12 @@ const cars = () => AuthApi.getCarService();
 
 /** The screen on which a driver certifies a vehicle or a trailer of his own. */
 export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extends VehiclePage<Props> {
-  private readonly runner = new RequestRunner();
+  private readonly runner = this.ownRunner();
 
   /** One that was never submitted counts as none. */
   protected get record() {
     const { record } = this.props;
     return record?.auditState === 'none' ? undefined : record;
-  }
-
-  override clearData() {
-    this.runner.hideLoading();
   }
 
   protected override ownOptions() {
@@ -99,7 +95,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
       async dealNoAnswer() {
         const haveCome = await reload();
         if (summaries.some(({ record }) => record?.some((car) => car.id === id))) await showIt();
-        else if (haveCome.every(Boolean)) Toast.fail(t('labels.notSubmitted'));
+        else if (haveCome.every(Boolean)) sayNotSubmitted();
       },
     }));
   }

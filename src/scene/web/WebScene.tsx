@@ -3,7 +3,6 @@ import { action, observable } from 'mobx';
 import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
-import { RequestRunner } from '../../shell/base/RequestRunner';
 import { type WebSceneParams, type WebSceneRecord, webScenes } from './webScenes';
 
 /**
@@ -17,7 +16,7 @@ export default function WebScene(params: WebSceneParams) {
 
 class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams }> {
   @observable private accessor namedUrl: string | undefined;
-  private readonly runner = new RequestRunner();
+  private readonly runner = this.ownRunner();
   private isFinished = false;
   protected override readonly ownsWayBack = Boolean(this.props.params.sourceFrom);
 
@@ -36,7 +35,6 @@ class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams 
   }
 
   override clearData() {
-    this.runner.hideLoading();
     this.props.record.report?.(this.props.params, this.isFinished);
   }
 

@@ -6,6 +6,7 @@ import type { Uploads } from '../files/Uploads';
 import { type PemoModalConfig, pemoModal } from '../modals/PemoModal';
 import { Actions } from './Actions';
 import type { AppEventName } from './events';
+import { RequestRunner } from './RequestRunner';
 import { watchForReload } from './reloads';
 import { OwnPlace, type Place } from './seen';
 
@@ -24,6 +25,7 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   protected readonly ownsWayBack: boolean = false;
   private readonly modal = new ModalOwner();
   private readonly uploads = new Set<Uploads>();
+  private readonly runners: RequestRunner[] = [];
   private endings: (() => void)[] = [];
 
   abstract renderView(): ReactNode;
@@ -66,6 +68,13 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     this.endings.push(...endings);
   }
 
+  /** For what the page sends without a button: the loading toast goes with the page. */
+  protected ownRunner() {
+    const runner = new RequestRunner();
+    this.runners.push(runner);
+    return runner;
+  }
+
   /** What the request gives, while the page is open: later it fails with an empty message. */
   async fetchSignal<Result>(request: () => Promise<Result>): Promise<Result> {
     if (this.isUnmount) throw undefined;
@@ -85,6 +94,7 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   override componentWillUnmount() {
     this.isUnmount = true;
     for (const end of this.endings.splice(0)) end();
+    for (const runner of this.runners) runner.hideLoading();
     this.clearData();
   }
 

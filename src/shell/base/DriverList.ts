@@ -1,6 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
-import { CommonUtils } from '../../utils/CommonUtils';
+import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { AppEventName } from './events';
 import { keepFresh } from './reloads';
 import type { Place } from './seen';
@@ -21,7 +20,7 @@ export class DriverList<Row> {
   readonly query: PagedQuery<Row, Search>;
   private readonly events: readonly AppEventName[];
 
-  constructor({ request, pageSize = CommonUtils.PAGE_SIZE_TEN, events = [] }: DriverListOptions<Row>) {
+  constructor({ request, pageSize = PageSize.short, events = [] }: DriverListOptions<Row>) {
     this.events = events;
     this.query = new PagedQuery({
       pageSize,

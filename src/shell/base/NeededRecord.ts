@@ -7,17 +7,19 @@ export interface Missing {
   retry(): void;
 }
 
+interface NeededOptions<Result> {
+  apply?: (result: Result) => void;
+  /** An answer that is not counts as a failure. */
+  isUsable?: (result: Result) => boolean;
+}
+
 /** What a page or a sheet must have of the platform before it can be used. After a failure the driver asks again. */
 export class NeededRecord<Result> {
   @observableRef accessor value: Result | undefined;
   @observable private accessor state: 'asking' | 'failed' | 'there' | undefined;
   private readonly loader: RecordLoader<Result>;
 
-  constructor(
-    request: () => Promise<Result>,
-    apply?: (result: Result) => void,
-    isUsable?: (result: Result) => boolean,
-  ) {
+  constructor(request: () => Promise<Result>, { apply, isUsable }: NeededOptions<Result> = {}) {
     const keep = action((result: Result) => {
       this.value = result;
       apply?.(result);

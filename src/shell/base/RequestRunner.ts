@@ -98,7 +98,7 @@ export class RequestRunner {
       await pair.dealNoAnswer?.();
     } catch (reason) {
       // The pipeline does not tell of a bad line twice in a row, and its first word has been taken back.
-      if (asked === session.current && !Toast.message) Toast.fail(t('labels.nodeNotKnown'));
+      if (asked === session.current && !Toast.message) Toast.fail(t('labels.submitNotKnown'));
       throw reason;
     }
     this.doubt = undefined;
@@ -108,6 +108,15 @@ export class RequestRunner {
   @action private setRunning(isRunning: boolean) {
     this.isRunning = isRunning;
   }
+}
+
+/** The platform has not done it, and has not said why: the driver may send it again. */
+export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted'));
+
+/** Ends a `dealNoAnswer` by what the platform has been found to hold. */
+export function finishIf(isDone: unknown, finish: () => void) {
+  if (isDone) finish();
+  else sayNotSubmitted();
 }
 
 /** The pipeline has told the driver already, except of fields at fault. */

@@ -54,7 +54,6 @@ export interface AppEvents {
   autoNode: string;
   /** How a payment at the pump stands. After "accepted" one of the others follows. */
   oilPayment: { state: 'accepted' | 'refused' | 'unknown' } | { state: 'paid'; orderId: string };
-  isFangCarEvaluate: undefined;
 }
 
 export type AppEventName = keyof AppEvents;

@@ -80,10 +80,6 @@ export const getFormatStr = (kind: string) =>
 
 export const retainDate = (date: DateInput, kind: string) => formatDate(date, getFormatStr(kind));
 
-export const getCurrentTime = (kind: string) => retainDate(now(), kind);
-
-export const getMonthDouble = (month: number) => (month < 10 ? addZero(month) : month);
-
 /** Whole seconds since the epoch. */
 export const getTimeUtc = () => String(Math.floor(now().getTime() / 1000));
 

@@ -1,5 +1,5 @@
 import { t } from '../../i18n/I18nManager';
-import type { EvaluateDirectionEnum, Id, Num, ScrambleClassEnum } from '../../model/api';
+import type { EvaluateDirectionEnum, Num, ScrambleClassEnum } from '../../model/api';
 import { colors } from '../base/theme';
 import { NumberFormat } from '../settings/NumberFormat';
 
@@ -22,13 +22,6 @@ export const getScore = ({
   evaluateDirection?: EvaluateDirectionEnum;
   score?: number;
 }) => (evaluateDirection === 'toPlatform' ? (score ?? 0) / POINTS_PER_STAR : score);
-
-/** The name of the enterprise that a driver belongs to. */
-export const getItemValue = (enterprises: readonly { id: Id; enterpriseName: string }[] | null | undefined, id: Id) =>
-  enterprises?.findLast((enterprise) => enterprise.id === id)?.enterpriseName ?? t('commons.com_553');
-
-/** Texts are shown whole: the layout cuts what does not fit. */
-export const getContent = (text: string, _length?: number) => text;
 
 /** Follows the title of a node's photos. */
 export const getNodeStatusText = (isRequired: boolean) =>

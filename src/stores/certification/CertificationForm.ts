@@ -6,6 +6,7 @@ import { CertificateStatus } from '../../model/AppEnums';
 import type { AuditState, CustomAttachment } from '../../model/api';
 import { GuideType } from '../../shell/base/events';
 import type { RequestPair } from '../../shell/base/RequestRunner';
+import { sayNotSubmitted } from '../../shell/base/RequestRunner';
 import { FormDataStore, type RowChange } from '../forms/FormDataStore';
 import { GuideManager } from '../notices/guides';
 import { getOverdueTips, isCanEdit } from './certificateExpiry';
@@ -214,7 +215,7 @@ export abstract class CertificationForm<
         (async () => {
           await loadOrFail(summary);
           if (hasBeenSubmitted(before, summary.record)) dealResponse();
-          else Toast.fail(t('labels.notSubmitted'));
+          else sayNotSubmitted();
         }),
     };
   }

@@ -28,6 +28,6 @@ export const fleetChange = ({
     // No doubt is kept: the next press may mean another row or the opposite decision, and a repeat does no harm.
     const wasMade = await session.during(isMade().catch(() => undefined));
     if (wasMade) done();
-    else Toast.fail(t(wasMade === false ? 'labels.notSubmitted' : 'labels.nodeNotKnown'));
+    else Toast.fail(t(wasMade === false ? 'labels.notSubmitted' : 'labels.submitNotKnown'));
   },
 });

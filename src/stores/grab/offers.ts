@@ -1,6 +1,6 @@
-import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { RequestPair } from '../../shell/base/RequestRunner';
+import { sayNotSubmitted } from '../../shell/base/RequestRunner';
 import { isShowButton } from '../certification/certification';
 import { EntrustStore } from '../waybill/EntrustStore';
 import { listWaybills } from '../waybill/findWaybill';
@@ -18,7 +18,7 @@ export function answerOffer(id: string, send: () => Promise<unknown>, onDone: ()
     loading: t('appDriverHint:toast.loading'),
     requestPromise: send,
     dealResponse: finish,
-    dealNoAnswer: async () => ((await isStillOffered(id)) ? Toast.fail(t('labels.notSubmitted')) : finish()),
+    dealNoAnswer: async () => ((await isStillOffered(id)) ? sayNotSubmitted() : finish()),
   };
 }
 

@@ -9,7 +9,7 @@ import { LoginStore } from '../account/LoginStore';
 import { AuthStateStore, ShipownerAuthStore } from '../certification/certification';
 import { PayCenterStore } from './PayCenterStore';
 
-export const CARDS_A_PAGE = 10;
+const CARDS_A_PAGE = 10;
 
 /** The first page of the driver's cards. */
 export async function getBankCards() {

@@ -1,6 +1,10 @@
 import { action, observable, observableRef, runInAction } from 'mobx';
 import { BugsnagHelper } from '../BugsnagHelper';
 import type { CommonListHandle, FetchRequest } from './CommonList';
+import { PaginationStatus } from './PagedList';
+
+/** How many rows a list asks for at a time. No list fills a `whole` page, so no second one is asked for. */
+export const PageSize = { short: 10, usual: 20, whole: Number.MAX_SAFE_INTEGER } as const;
 
 /** Everything that the request for one page is made of. */
 export interface PageAsked<Filter> extends Pick<FetchRequest<unknown>, 'startTime' | 'endTime' | 'isManualOperation'> {
@@ -11,7 +15,7 @@ export interface PageAsked<Filter> extends Pick<FetchRequest<unknown>, 'startTim
 
 export interface PagedQueryOptions<Row, Filter> {
   request(page: PageAsked<Filter>): Promise<{ items?: readonly Row[] | null; totalCount?: number } | null | undefined>;
-  /** 20 unless said otherwise. */
+  /** The usual one unless said otherwise. */
   pageSize?: number;
   /** The filter at the start. */
   filter?: Partial<Filter>;
@@ -46,8 +50,14 @@ export class PagedQuery<Row, Filter = object> {
     this.refresh();
   }
 
+  /** For a filter under which the rows that are shown would be misread: they go at once, not when the answer comes. */
+  switchTo(changes: Partial<Filter>) {
+    this.list?.updateRows([], PaginationStatus.firstLoad);
+    this.setFilter(changes);
+  }
+
   private async fetch({ page, successCallback, failureCallback, ...circumstances }: FetchRequest<Row>) {
-    const { request, pageSize = 20 } = this.options;
+    const { request, pageSize = PageSize.usual } = this.options;
     const number = ++this.asked;
     try {
       const paging = { skipCount: page * pageSize, maxResultCount: pageSize };

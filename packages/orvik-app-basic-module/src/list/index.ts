@@ -10,6 +10,6 @@ export { DateType, ListDateUtils, TimeViewType, YearMonthDayType } from './ListD
 export { LoadingSpinner } from './ListFooter';
 export { ListTimePicker } from './ListTimePicker';
 export { PaginationStatus } from './PagedList';
-export { type PageAsked, PagedQuery } from './PagedQuery';
+export { type PageAsked, PagedQuery, PageSize } from './PagedQuery';
 export { PullToRefresh } from './PullToRefresh';
 export { SearchInput } from './SearchInput';

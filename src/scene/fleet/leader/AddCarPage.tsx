@@ -1,5 +1,5 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
-import { CommonList, type ListItem, SearchInput } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, PageSize, SearchInput } from 'orvik-app-basic-module/list';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
@@ -9,7 +9,6 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { DriverList } from '../../../shell/base/DriverList';
 import { AppEventEmitter } from '../../../shell/base/events';
 import { Images } from '../../../shell/base/Images';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { textStyles } from '../../../shell/base/theme';
 import { fleetChange } from '../../../stores/fleet/fleetChange';
 import { hasAnyCar } from '../../../stores/fleet/lookUps';
@@ -20,14 +19,14 @@ export default class AddCarPage extends BasePage {
   private readonly freeCars = new DriverList<NoUseCarRecord>({
     request: ({ filter, skipCount, maxResultCount }) =>
       AuthApi.getCarService().getNoUseCarList({ plateNumber: filter.key, skipCount, maxResultCount }),
-    pageSize: 20,
+    pageSize: PageSize.usual,
     events: ['refreshLiseter'],
   });
-  private readonly runner = new RequestRunner();
+  private readonly runner = this.ownRunner();
   private searchText = '';
 
   override initData() {
-    this.whenGone(...this.freeCars.watch(this), () => this.runner.hideLoading());
+    this.whenGone(...this.freeCars.watch(this));
   }
 
   override renderView() {

@@ -13,8 +13,7 @@ export default class DriverInfo extends BasePage<{ item: TeamDriverRecord }> {
       const record = await AuthApi.getDriverServiceProxyService().getDriverDetail(this.props.item.id);
       return record && new DriverForm({ record, isOnlyRead: true });
     },
-    undefined,
-    Boolean,
+    { isUsable: Boolean },
   );
 
   override fetchData() {

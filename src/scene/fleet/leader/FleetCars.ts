@@ -1,5 +1,6 @@
 import { action, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
+import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../../i18n/I18nManager';
 import type { CarAuthRecord, TeamCarRecord } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
@@ -22,7 +23,7 @@ export class FleetCars {
       if (skipCount === 0 && page?.items) this.keepTicksOf(page.items);
       return page;
     },
-    pageSize: 20,
+    pageSize: PageSize.usual,
     events: ['refreshLiseter'],
   });
   private readonly opener = new RequestRunner();

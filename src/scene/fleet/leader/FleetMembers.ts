@@ -1,3 +1,4 @@
+import { PageSize } from 'orvik-app-basic-module/list';
 import type { TeamDriverRecord } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
@@ -26,7 +27,7 @@ export class FleetMembers {
         skipCount,
         maxResultCount,
       }),
-    pageSize: 20,
+    pageSize: PageSize.usual,
     events: ['fleetChanged'],
   });
   private readonly runner = new RequestRunner();

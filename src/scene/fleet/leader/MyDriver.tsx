@@ -8,6 +8,7 @@ import type { TeamDriverRecord } from '../../../model/api';
 import { AuthApi, BillReview } from '../../../net/services';
 import { BasePage } from '../../../shell/base/BasePage';
 import { DriverList } from '../../../shell/base/DriverList';
+import { sayNotSubmitted } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { answerOffer } from '../../../stores/grab/offers';
@@ -91,8 +92,7 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
       Toast.info(t('appDriverHint:toast.receipt51'));
       this.close();
     });
-    const dealResponse = (answer: unknown) =>
-      answer === false ? Toast.fail(t('labels.notSubmitted')) : pair.dealResponse(answer);
+    const dealResponse = (answer: unknown) => (answer === false ? sayNotSubmitted() : pair.dealResponse(answer));
     return { ...pair, dealResponse };
   }
 }

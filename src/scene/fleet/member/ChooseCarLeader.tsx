@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { px2dp, Toast } from 'orvik-app-basic-module';
-import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Tick } from '../../../components/CommonRow/fields/Tick';
 import { Page } from '../../../components/Page';
@@ -11,7 +11,6 @@ import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { DriverList } from '../../../shell/base/DriverList';
 import { Images } from '../../../shell/base/Images';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { LoginStore } from '../../../stores/account/LoginStore';
@@ -30,12 +29,12 @@ export default class ChooseCarLeader extends BasePage {
       if (skipCount === 0 && page?.items) this.choose(page.items.find(({ id }) => id === this.chosenId)?.id);
       return page;
     },
-    pageSize: 20,
+    pageSize: PageSize.usual,
   });
-  private readonly runner = new RequestRunner();
+  private readonly runner = this.ownRunner();
 
   override initData() {
-    this.whenGone(...this.leaders.watch(this), () => this.runner.hideLoading());
+    this.whenGone(...this.leaders.watch(this));
   }
 
   override renderView() {

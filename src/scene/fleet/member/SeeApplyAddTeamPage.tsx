@@ -9,7 +9,6 @@ import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { AppEventEmitter } from '../../../shell/base/events';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { textStyles } from '../../../shell/base/theme';
 import { AuthStateStore } from '../../../stores/certification/certification';
@@ -29,7 +28,7 @@ export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAd
     ({ auditState, contractNo }) => ({ isAccepted: auditState === 'audited', contractNo }),
     this,
   );
-  private readonly runner = new RequestRunner();
+  private readonly runner = this.ownRunner();
 
   override fetchData() {
     this.agreement.load();
@@ -37,7 +36,6 @@ export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAd
 
   override clearData() {
     this.agreement.end();
-    this.runner.hideLoading();
   }
 
   override renderView() {

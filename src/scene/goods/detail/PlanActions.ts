@@ -6,7 +6,7 @@ import { AuthApi, BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import type { BasePage } from '../../../shell/base/BasePage';
 import { AppEventEmitter } from '../../../shell/base/events';
-import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import { finishIf, type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
@@ -105,8 +105,7 @@ export class PlanActions {
       },
       dealResponse: finish,
       async dealNoAnswer() {
-        if (accepted.includes((await findWaybill(billCode))?.status)) finish();
-        else Toast.fail(t('labels.notSubmitted'));
+        finishIf(accepted.includes((await findWaybill(billCode))?.status), finish);
       },
     };
   }

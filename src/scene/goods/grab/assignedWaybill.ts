@@ -3,6 +3,7 @@ import { t } from '../../../i18n/I18nManager';
 import { BillReview } from '../../../net/services';
 import { AppEventEmitter } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { finishIf } from '../../../shell/base/RequestRunner';
 import { findWaybill } from '../../../stores/waybill/findWaybill';
 import type { Grab } from './Grab';
 import { carrierRefusal } from './vehicleChecks';
@@ -33,8 +34,7 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
       const waybill = await findWaybill(orderItem.billCode ?? '');
       // The driver may be the same as before, and only his vehicle new.
       const hasVehicle = !waybill?.plateNumber || waybill.plateNumber === carrier.plateNumber;
-      if (!waybill || (waybill.driverId === driver.id && hasVehicle)) finish();
-      else Toast.fail(t('labels.notSubmitted'));
+      finishIf(!waybill || (waybill.driverId === driver.id && hasVehicle), finish);
     },
   };
 }

@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
+import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { ConsignmentDetail } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
 import type { Search } from '../../../shell/base/DriverList';
@@ -7,13 +7,12 @@ import { keepFresh, watchForReload } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { EntrustStore } from '../../../stores/waybill/EntrustStore';
-import { CommonUtils } from '../../../utils/CommonUtils';
 
 /** The waybills that wait for the driver's answer, and what their cards do. */
 export class EntrustList {
   readonly query = new PagedQuery<ConsignmentDetail, Search>({
     request: (page) => this.request(page),
-    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    pageSize: PageSize.short,
   });
 
   constructor(private readonly place: Pick<Place, 'isSeen'>) {}

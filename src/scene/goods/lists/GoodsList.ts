@@ -1,6 +1,6 @@
 import { actionBound, observable, reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { DateType, ListDateUtils, PagedQuery } from 'orvik-app-basic-module/list';
+import { DateType, ListDateUtils, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { Chip } from '../../../components/Chips';
 import { t } from '../../../i18n/I18nManager';
 import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '../../../model/api';
@@ -15,14 +15,13 @@ import { LocationInit } from '../../../shell/settings/LocationInit';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { dealUnLogin } from '../../../stores/certification/goodsGate';
 import { EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
-import { CommonUtils } from '../../../utils/CommonUtils';
 import { mayTransfer } from '../mayTransfer';
 
 /** The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. */
 export class GoodsList {
   readonly query = new PagedQuery<ScrambleOrder, GoodsFilter>({
     request: EntrustStore.scramble,
-    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    pageSize: PageSize.short,
     filter: firstFilter(),
   });
   @observable accessor isFilterOpen = false;
@@ -88,7 +87,7 @@ export class GoodsList {
 
 /** The request is on its way while the list is first drawn. The list then joins it through the store's memory. */
 export function askForFirstGoods() {
-  const firstPage = { skipCount: 0, maxResultCount: CommonUtils.PAGE_SIZE_TEN, isManualOperation: false };
+  const firstPage = { skipCount: 0, maxResultCount: PageSize.short, isManualOperation: false };
   const days = ListDateUtils.getDetaultDate(DateType.货源);
   inBackground(EntrustStore.scramble({ ...firstPage, ...days, filter: firstFilter() }), () => {});
 }

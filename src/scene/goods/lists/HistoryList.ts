@@ -1,5 +1,5 @@
 import { actionBound, observable, reaction } from 'mobx';
-import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
+import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { Chip } from '../../../components/Chips';
 import { t } from '../../../i18n/I18nManager';
 import type { ScrambleHistoryStatusEnum, ScrambleOrder } from '../../../model/api';
@@ -10,7 +10,6 @@ import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { session } from '../../../shell/base/session';
 import { AuthStateStore } from '../../../stores/certification/certification';
-import { CommonUtils } from '../../../utils/CommonUtils';
 
 interface HistoryFilter extends Search {
   status: ScrambleHistoryStatusEnum;
@@ -18,7 +17,7 @@ interface HistoryFilter extends Search {
 
 /** The driver's grabs, appointments, bids and calls, with what came of them. */
 export class HistoryList {
-  readonly query = new PagedQuery({ request, pageSize: CommonUtils.PAGE_SIZE_TEN, filter: { status: 'none' } });
+  readonly query = new PagedQuery({ request, pageSize: PageSize.short, filter: { status: 'none' } });
   @observable accessor isFilterOpen = false;
 
   readonly statuses: Chip<ScrambleHistoryStatusEnum>[] = [

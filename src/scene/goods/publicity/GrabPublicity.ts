@@ -1,6 +1,6 @@
 import { action, observableRef } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { PagedQuery } from 'orvik-app-basic-module/list';
+import { PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { NoticeOrderTypeEnum, ScrambleNotice, ScrambleRank } from '../../../model/api';
 import { BillReview } from '../../../net/services';
 import { inBackground } from '../../../shell/base/background';
@@ -9,14 +9,13 @@ import { LocationInit } from '../../../shell/settings/LocationInit';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { certificationKnown } from '../../../stores/certification/goodsGate';
-import { CommonUtils } from '../../../utils/CommonUtils';
 
 /** Who has taken part in one grab order, and where the driver's own bid stands. */
 export class GrabPublicity {
   @observableRef accessor rankData: Partial<ScrambleRank> = {};
 
   readonly query = new PagedQuery<ScrambleNotice, { sortType: NoticeOrderTypeEnum }>({
-    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    pageSize: PageSize.short,
     filter: { sortType: 'timeDesc' },
     request: async ({ filter, skipCount, maxResultCount }) => {
       if (!(await maySeeGrabs())) return { items: [] };

@@ -1,5 +1,5 @@
 import { px2dp } from 'orvik-app-basic-module';
-import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import type { ScrambleAnnouncement } from '../../../model/api';
@@ -8,7 +8,6 @@ import { BasePage } from '../../../shell/base/BasePage';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { phoneDesensitization } from '../../../shell/helpers/contact';
-import { CommonUtils } from '../../../utils/CommonUtils';
 import { BoardPage, publicTypes } from './board';
 import { Card, Fact, joined, Line } from './parts';
 
@@ -17,7 +16,7 @@ export default class ScramPublicList extends BasePage<SceneProps<'ScramPublicLis
   private readonly kind = publicTypes[this.props.publicType ?? 'history'];
 
   private readonly query = new PagedQuery<ScrambleAnnouncement>({
-    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    pageSize: PageSize.short,
     request: ({ skipCount, maxResultCount }) =>
       BillReview.getScrambleService().getDriverScrambleAnnouncementByDriver({
         recentDays: this.kind.recentDays,

@@ -4,7 +4,7 @@ import type { Id, IntegralGoodsItem, IntegralOrderItem } from '../../../model/ap
 import { isUnanswered } from '../../../net/replies';
 import { ShopApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
-import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import { type RequestPair, RequestRunner, sayNotSubmitted } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { WHOLE_LIST } from '../parts';
 import { PointsStore } from '../points/PointsStore';
@@ -33,9 +33,9 @@ class Exchange {
       },
       dealResponse: (id) => this.showPlaced(goods, id),
       dealNoAnswer: async () => {
-        const order = this.before && this.newOrderIn(await ordersFor(goods).catch(sayNotKnown));
+        const order = this.before && this.newOrderIn(await ordersFor(goods));
         if (order) this.showPlaced(goods, order.id);
-        else Toast.fail(t('labels.notSubmitted'));
+        else sayNotSubmitted();
       },
     };
   }
@@ -61,11 +61,6 @@ class Exchange {
 async function ordersFor({ goodsName }: IntegralGoodsItem) {
   const request = ShopApi.getIntegralOrderService().getIntegralOrderList({ goodsName, ...WHOLE_LIST });
   return ((await session.during(request))?.items ?? []).filter((order) => order.goodsName === goodsName);
-}
-
-function sayNotKnown(reason: unknown): never {
-  if (session.isOpen) Toast.fail(t('labels.nodeNotKnown'));
-  throw reason;
 }
 
 const exchanges = new Map<Id, Exchange>();

@@ -1,6 +1,7 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { SearchInput } from 'orvik-app-basic-module/list';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Arrow } from '../../../components/Arrow';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import type { GoodsClassifyItem, Id } from '../../../model/api';
@@ -12,7 +13,7 @@ import { Images } from '../../../shell/base/Images';
 import { NeededRecord } from '../../../shell/base/NeededRecord';
 import { keepFresh } from '../../../shell/base/reloads';
 import { colors, textStyles } from '../../../shell/base/theme';
-import { Arrow, barOnPicture, MARGIN, WHOLE_LIST } from '../parts';
+import { barOnPicture, MARGIN, WHOLE_LIST } from '../parts';
 import { GoodsGrid } from './GoodsGrid';
 import { goodsQuery, type MallFilter } from './goodsQuery';
 

@@ -11,6 +11,7 @@ import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { DriverList } from '../../../shell/base/DriverList';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { finishIf } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { textStyles, whiteCard } from '../../../shell/base/theme';
 import { MallPicture } from '../parts';
@@ -40,8 +41,7 @@ export default class MyOrder extends BasePage {
       dealResponse: done,
       async dealNoAnswer() {
         const order = await session.during(orders().getIntegralOrderById(integralOrderId));
-        if (order?.orderStatus === 'cancel') done();
-        else Toast.fail(t('labels.notSubmitted'));
+        finishIf(order?.orderStatus === 'cancel', done);
       },
     };
   }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, screenWidth } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Arrow } from '../../../components/Arrow';
 import { RedDot } from '../../../components/RedDot';
 import { t } from '../../../i18n/I18nManager';
 import type { ActivityItem, LearnRecord } from '../../../model/api';
@@ -13,7 +14,7 @@ import { MessageStore, type NewsListItem } from '../../../stores/message/Message
 import { UITemplateManager } from '../../../stores/template/UITemplateManager';
 import { ActivityTile } from '../activities/ActivityTile';
 import { PlayMark } from '../learning/PlayMark';
-import { Arrow, MARGIN, MallPicture } from '../parts';
+import { MARGIN, MallPicture } from '../parts';
 import { NEWS_LINES } from './MallHome';
 
 const SHOWN_ACTIVITIES = 3;

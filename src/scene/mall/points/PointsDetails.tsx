@@ -1,5 +1,5 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { ImageBackground, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import type { IntegralRecordItem } from '../../../model/api';
@@ -11,7 +11,6 @@ import { Images } from '../../../shell/base/Images';
 import { NeededRecord } from '../../../shell/base/NeededRecord';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { AuthStateStore } from '../../../stores/certification/certification';
-import { CommonUtils } from '../../../utils/CommonUtils';
 import { allActivities } from '../activities/activities';
 import { PointsPage } from './PointsPage';
 import { PointsStore } from './PointsStore';
@@ -21,7 +20,7 @@ export default class PointsDetails extends BasePage {
   private readonly activities = new NeededRecord(allActivities);
 
   private readonly records = new DriverList({
-    pageSize: CommonUtils.PAGE_SIZE_TWENTY,
+    pageSize: PageSize.usual,
     request: ({ skipCount, maxResultCount }) => {
       if (skipCount === 0) this.loadHead();
       const driverId = AuthStateStore.getRoleId();

@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { DateFormat, endOfMonth, formatDate, today } from 'orvik-app-basic-module/dates';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '../../../components/buttons/SubmitButton';
@@ -11,6 +11,7 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import { NeededRecord } from '../../../shell/base/NeededRecord';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { finishIf } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { session } from '../../../shell/base/session';
 import { textStyles, whiteCard } from '../../../shell/base/theme';
@@ -44,8 +45,7 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
       dealResponse: done,
       async dealNoAnswer() {
         const { days } = await session.during(thisMonth());
-        if (days[today().getDate() - 1]?.isSign) done();
-        else Toast.fail(t('labels.notSubmitted'));
+        finishIf(days[today().getDate() - 1]?.isSign, done);
       },
     };
   };

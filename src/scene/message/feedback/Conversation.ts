@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { PagedQuery } from 'orvik-app-basic-module/list';
+import { PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../../i18n/I18nManager';
 import type { FeedBackDetailItem, FeedBackEva, FeedBackListItem } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
@@ -10,8 +10,7 @@ import { MessageStore } from '../../../stores/message/MessageStore';
 
 /** What the driver and the platform have said about one feedback, and his verdict on it. */
 export class Conversation {
-  /** It comes whole, so its first page is its last. */
-  readonly query = new PagedQuery<FeedBackDetailItem>({ request: () => this.request(), pageSize: Infinity });
+  readonly query = new PagedQuery<FeedBackDetailItem>({ request: () => this.request(), pageSize: PageSize.whole });
   readonly runner = new RequestRunner();
   private selectedFeedBackEva: FeedBackEva = 'satisfied';
   @observable private accessor isAnswered = false;

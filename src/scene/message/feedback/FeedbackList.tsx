@@ -1,24 +1,30 @@
 import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
-import { CommonList, type ListItem, type PageAsked, PagedQuery, TimeViewType } from 'orvik-app-basic-module/list';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import {
+  CommonList,
+  type ListItem,
+  type PageAsked,
+  PagedQuery,
+  PageSize,
+  TimeViewType,
+} from 'orvik-app-basic-module/list';
+import { StyleSheet, Text, View } from 'react-native';
+import { Arrow } from '../../../components/Arrow';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import type { FeedBackListItem } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
 import { keepFresh } from '../../../shell/base/reloads';
 import { session } from '../../../shell/base/session';
 import { textStyles } from '../../../shell/base/theme';
-import { CommonUtils } from '../../../utils/CommonUtils';
 import { decodeHtml } from '../../../utils/html';
 
 /** The feedback that the driver has given. */
 export default class FeedbackList extends BasePage {
   private readonly query: PagedQuery<FeedBackListItem> = new PagedQuery({
     request: (asked) => this.request(asked),
-    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    pageSize: PageSize.short,
   });
 
   override initData() {
@@ -63,7 +69,7 @@ export default class FeedbackList extends BasePage {
         <Text style={textStyles.note}>{item.operTime}</Text>
       </View>
       <Status {...item} />
-      <Image source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" />
+      <Arrow size={14} />
     </OnceTouch>
   );
 }
@@ -87,5 +93,4 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
   },
   texts: { flex: 1, rowGap: px2dp(6) },
-  arrow: { width: px2dp(14), height: px2dp(14) },
 });

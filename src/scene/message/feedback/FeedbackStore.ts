@@ -4,6 +4,7 @@ import { t } from '../../../i18n/I18nManager';
 import type { AddFeedBackInfoInput, Id } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { finishIf } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { decodeHtml, encodeHtml } from '../../../utils/html';
 
@@ -41,8 +42,7 @@ export class FeedbackStore {
       dealResponse: done,
       async dealNoAnswer() {
         const received = await session.during(unansweredText(body.feedBackID));
-        if (decodeHtml(received) === decodeHtml(body.contents)) done();
-        else Toast.fail(t('labels.notSubmitted'));
+        finishIf(decodeHtml(received) === decodeHtml(body.contents), done);
       },
     };
   };

@@ -17,7 +17,7 @@ import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
 import { showAuthModal } from '../../../stores/fleet/waysIn';
 import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
 import { appProfile } from '../../../utils/appProfile';
-import { getColor } from '../auditStates';
+import { auditStateColor } from '../auditStates';
 
 /** The account's entries, the operator's documents, and the log-out. */
 export default class SetScreen extends BasePage {
@@ -44,7 +44,7 @@ export default class SetScreen extends BasePage {
       {
         labelText: t('mine.set_69'),
         statusText: CarTeamStore.getCarTeamAuthStatus,
-        statusStyle: { color: getColor(CarTeamStore.carTeamAuditState) },
+        statusStyle: { color: auditStateColor(CarTeamStore.carTeamAuditState) },
         onPress: () => showAuthModal(this),
         showRow: isLoggedIn && mayBecomeLeader(),
       },

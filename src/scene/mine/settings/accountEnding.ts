@@ -3,7 +3,7 @@ import { t } from '../../../i18n/I18nManager';
 import { AuthApi } from '../../../net/services';
 import { Push } from '../../../platform/push';
 import { Actions } from '../../../shell/base/Actions';
-import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import { type RequestPair, RequestRunner, sayNotSubmitted } from '../../../shell/base/RequestRunner';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
 
@@ -42,7 +42,7 @@ function conclude(hasEnded: boolean, success: string) {
 async function dealNoAnswer() {
   try {
     await AuthApi.getAccountService().getUserInfo();
-    Toast.fail(t('labels.notSubmitted'));
+    sayNotSubmitted();
   } catch (reason) {
     if (ApiTokenService.getToken()) throw reason;
     Push.deleteAlias();

@@ -14,11 +14,9 @@ import { discountOf, getPayment, getTopUp, type OilTransactionRecord, yuan } fro
 
 /** One top-up or payment. After a payment it is the driver's receipt. */
 export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilItemTransactionDetails'>> {
-  private readonly record = new NeededRecord(
-    () => (this.props.isIncome ? getTopUp : getPayment)(this.props.orderId),
-    undefined,
-    Boolean,
-  );
+  private readonly record = new NeededRecord(() => (this.props.isIncome ? getTopUp : getPayment)(this.props.orderId), {
+    isUsable: Boolean,
+  });
 
   override fetchData() {
     this.record.load();

@@ -4,7 +4,6 @@ import { t } from '../../../i18n/I18nManager';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
 import { setOrUpdateOilCardPassword } from '../cardPassword';
@@ -12,11 +11,7 @@ import { DEFAULT_FUEL } from '../fuels';
 
 /** The menu of the fuel card. */
 export default class OilManager extends BasePage {
-  private readonly runner = new RequestRunner();
-
-  override clearData() {
-    this.runner.hideLoading();
-  }
+  private readonly runner = this.ownRunner();
 
   override renderView() {
     const menu = [

@@ -2,6 +2,7 @@ import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { Arrow } from '../../../components/Arrow';
 import { Sheet } from '../../../components/Sheet';
 import { t } from '../../../i18n/I18nManager';
 import type { OwnOilCardItem } from '../../../model/api';
@@ -33,7 +34,7 @@ export function OilCardChooserRow({ card, onPick, disable }: ChooserProps & { di
         <Text style={textStyles.note}>{t('mine.sel_55')}</Text>
         <Account card={card} />
       </View>
-      <Image source={Images.common.icon_right_arrow} style={styles.icon} resizeMode="contain" />
+      <Arrow size={18} />
     </OnceTouch>
   );
 }

@@ -1,5 +1,6 @@
 import { action, observableRef } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
+import { PageSize } from 'orvik-app-basic-module/list';
 import type { OwnOilCardItem } from '../../../model/api';
 import { HubConnector } from '../../../net/HubConnector';
 import { quietly } from '../../../net/quiet';
@@ -7,7 +8,7 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { inBackground } from '../../../shell/base/background';
 import { AppEventEmitter } from '../../../shell/base/events';
 import type { Refueling } from '../../../shell/base/scenes';
-import { CARDS_PER_PAGE, getOwnCards } from '../ownCards';
+import { getOwnCards } from '../ownCards';
 import type { FuelOrder } from './payments';
 
 /** A page at the pump: it knows the card that pays, and hears how a payment ends. */
@@ -38,7 +39,7 @@ export abstract class RefuelingPage extends BasePage<Refueling> {
 
   private reloadBalance() {
     inBackground(
-      quietly(() => getOwnCards(CARDS_PER_PAGE)),
+      quietly(() => getOwnCards(PageSize.short)),
       (cards) => this.setCard(cards?.items?.find(({ cardNum }) => cardNum === this.card.cardNum) ?? this.card),
     );
   }

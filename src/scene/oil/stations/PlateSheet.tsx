@@ -1,5 +1,5 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Sheet } from '../../../components/Sheet';
@@ -12,7 +12,7 @@ import { stationStyles } from './stationParts';
 
 const platesQuery = () =>
   new PagedQuery<OilCardCarItem, { plateNumber: string }>({
-    pageSize: 10,
+    pageSize: PageSize.short,
     request: ({ filter, skipCount, maxResultCount }) =>
       BillReview.getOilCardServiceServiceProxy().getOilCardCarList({ ...filter, skipCount, maxResultCount }),
   });

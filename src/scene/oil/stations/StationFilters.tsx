@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Arrow } from '../../../components/Arrow';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
 import { CardButton } from '../../../components/buttons/CardButton';
 import { ChipPanel, Chips } from '../../../components/Chips';
@@ -8,7 +9,6 @@ import { t } from '../../../i18n/I18nManager';
 import type { TextKey } from '../../../i18n/tables';
 import { StationHighspeedTypeEnum, StationPaychannelEnum } from '../../../model/BillEnums';
 import { Actions } from '../../../shell/base/Actions';
-import { Images } from '../../../shell/base/Images';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { groupOf } from '../fuels';
 import { FuelChips } from './FuelChips';
@@ -59,7 +59,7 @@ export const OilStationFilterBar = observer(({ list }: { list: StationList }) =>
           }}
         >
           <Text style={[styles.label, { color }]}>{labelOf(name, value)}</Text>
-          <Image source={Images.icon_iconfont_up} style={styles.arrow} tintColor={color} resizeMode="contain" />
+          <Arrow to="down" size={10} color={color} />
         </OnceTouch>
       );
     })}
@@ -138,7 +138,6 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', borderBottomWidth: 1, borderColor: colors.separator, backgroundColor: '#fff' },
   tab: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: px2dp(4) },
   label: { ...textStyles.label, flexShrink: 1, textAlign: 'center' },
-  arrow: { width: px2dp(10), height: px2dp(10) },
   preference: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16), paddingTop: px2dp(8) },
   tip: { ...textStyles.note, marginHorizontal: px2dp(16), marginBottom: px2dp(4) },
   buttons: { paddingVertical: px2dp(10) },

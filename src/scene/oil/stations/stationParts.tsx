@@ -1,7 +1,9 @@
 /** What the list, the detail and the refuelling page show alike of a station and its fuel. */
+
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { Arrow } from '../../../components/Arrow';
 import { t } from '../../../i18n/I18nManager';
 import type { Num, OilStationItem, StationFuelItem } from '../../../model/api';
 import { Images } from '../../../shell/base/Images';
@@ -55,7 +57,7 @@ export function FuelButton({ fuel, onPress }: OfFuel & { onPress?: () => void })
   return (
     <OnceTouch style={styles.fuel} onPress={onPress}>
       {name}
-      <Image source={Images.icon_iconfont_up} style={styles.arrow} tintColor={colors.themeText} resizeMode="contain" />
+      <Arrow to="down" size={10} color={colors.themeText} />
     </OnceTouch>
   );
 }
@@ -113,7 +115,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.themeLight,
   },
   fuelName: { ...textStyles.title, flexShrink: 1, color: colors.themeText },
-  arrow: { width: px2dp(10), height: px2dp(10) },
   price: { fontSize: px2sp(24), fontWeight: 'bold' },
   tag: {
     ...textStyles.note,

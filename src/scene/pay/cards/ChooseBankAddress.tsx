@@ -1,10 +1,11 @@
+import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../../i18n/I18nManager';
 import { PayCenter } from '../../../net/services';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { Chooser, WHOLE_LIST } from './Chooser';
+import { Chooser } from './Chooser';
 
 export default function ChooseBankAddress(props: SceneProps<'ChooseBankAddress'>) {
-  const frame = { title: t('pay.cho_52'), pageSize: WHOLE_LIST };
+  const frame = { title: t('pay.cho_52'), pageSize: PageSize.whole };
   const service = PayCenter.getWalletService();
   return props.proviceCode === undefined ? (
     <Chooser

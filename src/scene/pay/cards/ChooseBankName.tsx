@@ -1,8 +1,9 @@
+import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../../i18n/I18nManager';
 import { PayCenter } from '../../../net/services';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
-import { Chooser, WHOLE_LIST } from './Chooser';
+import { Chooser } from './Chooser';
 
 export default function ChooseBankName(props: SceneProps<'ChooseBankName'>) {
   const frame = { title: t('pay.cho_72'), isShowSearch: true };
@@ -10,7 +11,7 @@ export default function ChooseBankName(props: SceneProps<'ChooseBankName'>) {
     <Chooser
       {...frame}
       request={banks}
-      pageSize={WHOLE_LIST}
+      pageSize={PageSize.whole}
       nameOf={(bank) => bank.bank_name}
       chooseBack={props.chooseBack}
     />

@@ -6,8 +6,6 @@ import { t } from '../../../i18n/I18nManager';
 import { BasePage } from '../../../shell/base/BasePage';
 import { textStyles } from '../../../shell/base/theme';
 
-/** No list fills such a page, so no second one is asked for. */
-export const WHOLE_LIST = Number.MAX_SAFE_INTEGER;
 const TYPING_PAUSE = 300;
 const ROW_HEIGHT = 48;
 

@@ -7,7 +7,6 @@ import type { ConsignmentProgressItem } from '../../../model/api';
 import { getImageViewUrl, idsIn } from '../../../net/fileLinks';
 import { BillReview } from '../../../net/services';
 import { BasePage } from '../../../shell/base/BasePage';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { DateHelper } from '../../../shell/helpers/DateHelper';
@@ -19,7 +18,7 @@ const SIGNED_AGAIN = '重新签收';
 /** What has happened to a waybill, the latest first. */
 export default class CarrierProgress extends BasePage<SceneProps<'CarrierProgress'>> {
   @observableRef private accessor steps: readonly ConsignmentProgressItem[] = [];
-  private readonly runner = new RequestRunner();
+  private readonly runner = this.ownRunner();
 
   override fetchData() {
     void this.runner.run(() => ({
@@ -29,10 +28,6 @@ export default class CarrierProgress extends BasePage<SceneProps<'CarrierProgres
         this.steps = progress?.items ?? [];
       }),
     }));
-  }
-
-  override clearData() {
-    this.runner.hideLoading();
   }
 
   renderView() {

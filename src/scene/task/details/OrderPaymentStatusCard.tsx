@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '../../../components/buttons/CardButton';
-import { DetailCard } from '../../../components/waybill/DetailCard';
+import { DetailCard } from '../../../components/DetailCard';
 import { t } from '../../../i18n/I18nManager';
 import type { TextKey } from '../../../i18n/tables';
 import type {

@@ -1,6 +1,6 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { DetailCard } from '../../../components/waybill/DetailCard';
+import { DetailCard } from '../../../components/DetailCard';
 import { t } from '../../../i18n/I18nManager';
 import type { TextKey } from '../../../i18n/tables';
 import type { PayVoucher } from '../../../model/api';

@@ -1,5 +1,6 @@
 import { reaction, when } from 'mobx';
 import { px2dp, Toast } from 'orvik-app-basic-module';
+import { PageSize } from 'orvik-app-basic-module/list';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
 import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
@@ -11,7 +12,6 @@ import type { ConsignmentDetail } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { AppEventEmitter } from '../../../shell/base/events';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors } from '../../../shell/base/theme';
 import { AuthStateStore, isShowButton } from '../../../stores/certification/certification';
@@ -21,7 +21,6 @@ import { ThreeRetry } from '../../../stores/location/ThreeRetry';
 import { listWaybills } from '../../../stores/waybill/findWaybill';
 import { isBeforeLoading, nextNode, nodeOfText, nodes } from '../../../stores/waybill/nodes';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
-import { CommonUtils } from '../../../utils/CommonUtils';
 import { preloadNodes } from '../node/runNode';
 import { type DetailsPage, NodeDispatch } from './NodeDispatch';
 import { OpenWaybill } from './OpenWaybill';
@@ -33,7 +32,7 @@ const changes = ['PerformTasks', 'loadingReturnEvent'] as const;
 export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPage'>> implements DetailsPage {
   readonly waybill: OpenWaybill = new OpenWaybill(this.props.id, this);
   private readonly dispatch = new NodeDispatch(this);
-  private readonly runner = new RequestRunner();
+  private readonly runner = this.ownRunner();
 
   override initData() {
     this.followChanges();
@@ -43,10 +42,6 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
 
   override fetchData() {
     void this.waybill.reload();
-  }
-
-  override clearData() {
-    this.runner.hideLoading();
   }
 
   readonly ask: DetailsPage['ask'] = (requestPromise, dealResponse) => {
@@ -143,7 +138,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
 
 async function waybillsOnRoad() {
   const { latitude, longitude } = await ThreeRetry.notPrecisePositioning('transportStatus');
-  return listWaybills({ consignmentStatus: 'onRoad', latitude, longitude, maxResultCount: CommonUtils.PAGE_SIZE_TEN });
+  return listWaybills({ consignmentStatus: 'onRoad', latitude, longitude, maxResultCount: PageSize.short });
 }
 
 const styles = StyleSheet.create({ spinner: { marginTop: px2dp(60) } });

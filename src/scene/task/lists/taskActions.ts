@@ -4,6 +4,7 @@ import type { ConsignmentDetail, TransportStatusForDriver } from '../../../model
 import { BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { sayNotSubmitted } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { runnerOf } from '../../../stores/grab/runners';
 import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
@@ -50,7 +51,7 @@ export const TaskCardActions = {
       async dealNoAnswer() {
         const held = await session.during(findWaybill(waybill.billCode ?? ''));
         if (!carriedOn.includes(held?.status)) return cancelled();
-        Toast.fail(t('labels.notSubmitted'));
+        sayNotSubmitted();
         done();
       },
     });

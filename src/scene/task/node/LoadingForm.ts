@@ -54,8 +54,7 @@ export class LoadingForm {
   private questions: Promise<unknown> = Promise.resolve();
   private readonly record = new NeededRecord(
     () => BillReview.getConsignmentService().getConsignmentTransport({ id: this.waybill.id, processStatus: 'onRoad' }),
-    (record) => this.showRecord(record),
-    (record) => Boolean(record?.id),
+    { apply: (record) => this.showRecord(record), isUsable: (record) => Boolean(record?.id) },
   );
 
   /** The form that the driver has left unfinished for this very loading, or a new one. */

@@ -4,7 +4,7 @@ import type { ConsignmentDetail } from '../../../model/api';
 import { isUnanswered } from '../../../net/replies';
 import { inBackground, RecordLoader } from '../../../shell/base/background';
 import { AppEventEmitter } from '../../../shell/base/events';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
+import { RequestRunner, sayNotSubmitted } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import type { Place } from '../../../stores/location/place';
 import { sendLog } from '../../../stores/location/sendLog';
@@ -118,7 +118,7 @@ class NodeSubmission {
       this.lost = attempt;
       if ((await this.inquire()) !== 'missing') return;
     }
-    Toast.fail(t('labels.notSubmitted'));
+    sayNotSubmitted();
   }
 
   /** Nothing when the platform has not said what became of it; a refusal fails. */
@@ -141,7 +141,7 @@ class NodeSubmission {
     await session.during(this.inquiry.load());
     if (!this.lost) return 'recorded';
     if (this.isPlatformHeard) return 'missing';
-    Toast.fail(t('labels.nodeNotKnown'), 4);
+    Toast.fail(t('labels.submitNotKnown'), 4);
     return 'unknown';
   }
 

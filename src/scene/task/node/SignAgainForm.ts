@@ -46,15 +46,14 @@ export class SignAgainForm {
   @observableRef private accessor requirements: PoundPicSetting = {};
   readonly photos: Readonly<Record<PhotoStage, NodePhotos>>;
   private transportList: readonly TransportNodeRecord[] = [];
-  readonly records = new NeededRecord(
-    () => this.ask(),
-    ([transportList, receipt, requirements, isShowDeliveryTime]) => {
+  readonly records = new NeededRecord(() => this.ask(), {
+    apply: ([transportList, receipt, requirements, isShowDeliveryTime]) => {
       this.showNodes(transportList ?? []);
       this.showReceipt(receipt ?? {});
       this.requirements = requirements ?? {};
       this.isShowDeliveryTime = isShowDeliveryTime === true;
     },
-  );
+  });
 
   constructor(readonly host: NodeHost) {
     const photosOf = (taxNode?: PhotoNode) => new NodePhotos({ waybill: host.waybill, taxNode });

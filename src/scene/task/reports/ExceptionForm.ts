@@ -3,7 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
 import type { AddExceptionInput, ExceptionTypeEnum } from '../../../model/api';
 import { BillReview } from '../../../net/services';
-import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import { finishIf, type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { getNetCarData } from '../../../stores/certification/getNetCarData';
 
@@ -82,8 +82,8 @@ export class ExceptionForm {
       async dealNoAnswer() {
         // No other report has these photos.
         const reports = await session.during(service.getExceptionByConsignmentId(report.consignmentId));
-        if (reports?.some(({ attachs }) => attachs === report.attachs)) done();
-        else Toast.fail(t('labels.notSubmitted'));
+        const isFiled = reports?.some(({ attachs }) => attachs === report.attachs);
+        finishIf(isFiled, done);
       },
     };
   }

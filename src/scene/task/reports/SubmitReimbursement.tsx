@@ -6,7 +6,7 @@ import { t } from '../../../i18n/I18nManager';
 import config from '../../../model/forms/SubmitReimbursementFormConfig.json';
 import { BillReview } from '../../../net/services';
 import { Images } from '../../../shell/base/Images';
-import { explainFailure, type RequestPair } from '../../../shell/base/RequestRunner';
+import { explainFailure, finishIf, type RequestPair } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { session } from '../../../shell/base/session';
 import type { OcrCall } from '../../../stores/certification/OcrManager';
@@ -56,8 +56,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
       dealResponse: done,
       async dealNoAnswer() {
         // A claim that is sent again under its id replaces itself; a first one would be there twice.
-        if (!submitExpenseId && (await hasClaim(consignmentIdList[0] ?? ''))) done();
-        else Toast.fail(t('labels.notSubmitted'));
+        finishIf(!submitExpenseId && (await hasClaim(consignmentIdList[0] ?? '')), done);
       },
     };
   };

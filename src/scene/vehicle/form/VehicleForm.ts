@@ -6,6 +6,7 @@ import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../../model/ap
 import { isTractorUnit, TRAILER, TRAILER_MARK } from '../../../model/vehicleWords';
 import { GuideType } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { sayNotSubmitted } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { LocationInit } from '../../../shell/settings/LocationInit';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
@@ -298,7 +299,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       if (summary && !(await summary.load())) throw [];
       const now = summary ? listed() : await session.during(findFleetVehicle(plateNumber, before));
       if (hasArrived(before, now)) pair.dealResponse(undefined);
-      else Toast.fail(t('labels.notSubmitted'));
+      else sayNotSubmitted();
     };
     return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading') }), dealNoAnswer };
   }

@@ -9,7 +9,6 @@ import type { CarAuthRecord } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { overduePapers } from '../../../stores/certification/overduePapers';
 import type { CarAuthStore } from '../../../stores/certification/vehicles';
 import { CertifiedCard } from './CertifiedCard';
@@ -18,7 +17,7 @@ import { CertifiedCard } from './CertifiedCard';
 export abstract class CertifiedList extends BasePage {
   protected abstract readonly summary: typeof CarAuthStore;
   protected abstract readonly form: 'addCar' | 'handCar';
-  private readonly opening = new RequestRunner();
+  private readonly opening = this.ownRunner();
   private readonly query = new PagedQuery<CarAuthRecord>({
     request: async () => ((await this.summary.load()) ? { items: this.summary.record ?? [] } : undefined),
   });
@@ -29,7 +28,6 @@ export abstract class CertifiedList extends BasePage {
         () => this.summary.record,
         (rows) => this.query.list?.updateList(rows ?? []),
       ),
-      () => this.opening.hideLoading(),
     );
   }
 

@@ -5,16 +5,11 @@ import { isTractorUnit } from '../../../model/vehicleWords';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { checkLoad, DefaultChoice } from './DefaultChoice';
 
 export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>> {
-  private readonly saving = new RequestRunner();
-
-  override clearData() {
-    this.saving.hideLoading();
-  }
+  private readonly saving = this.ownRunner();
 
   renderView() {
     const { driverPhone } = this.props;

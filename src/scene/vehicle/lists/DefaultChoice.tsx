@@ -1,5 +1,5 @@
 import { px2dp, Toast } from 'orvik-app-basic-module';
-import { CommonList, PagedQuery } from 'orvik-app-basic-module/list';
+import { CommonList, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '../../../components/buttons/CardButton';
@@ -9,7 +9,6 @@ import type { DefCarItem } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import { textStyles } from '../../../shell/base/theme';
 import { carriesNothing } from '../../../stores/certification/loadLimits';
-import { CommonUtils } from '../../../utils/CommonUtils';
 import { cardStyles, PlateColorName, PlateIcon } from './cardParts';
 
 interface DefaultChoiceProps {
@@ -47,7 +46,7 @@ export function checkLoad({ carryCapacity }: DefCarItem) {
 
 const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
   new PagedQuery<DefCarItem, { plateNumber: string }>({
-    pageSize: CommonUtils.PAGE_SIZE_TEN,
+    pageSize: PageSize.short,
     request: async ({ filter, skipCount, maxResultCount }) => {
       // Without an account the platform would list everybody's vehicles.
       if (!loginAccountName) return void Toast.fail(t('labels.reloadAccount'));
