@@ -35,10 +35,15 @@ if (process.env.MODULE_LIST) {
   }, serialize);
 }
 
-// The benchmark builds a second page on the same libraries, to compare the client with.
-if (process.env.OTHER_ENTRY) {
-  config.resolver.resolveRequest = (context, name, platform) =>
-    context.resolveRequest(context, name.includes('src/start/index') ? process.env.OTHER_ENTRY : name, platform);
-}
+// `Animated` brings its own `FlatList` and `SectionList` into a browser's start, and nothing draws either.
+const isAnimatedList = (origin, name) =>
+  origin.includes('react-native-web') && /Animated(Flat|Section)List$/.test(name);
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (isAnimatedList(context.originModulePath, name)) return { type: 'empty' };
+  // The benchmark builds a second page on the same libraries, to compare the client with.
+  const otherEntry = name.includes('src/start/index') && process.env.OTHER_ENTRY;
+  return context.resolveRequest(context, otherEntry || name, platform);
+};
 
 module.exports = config;
