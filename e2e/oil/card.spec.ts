@@ -1,4 +1,5 @@
-import { digestOf, OIL_PASSWORD } from '../../server/oil/records';
+import { OIL_PASSWORD } from '../../server/oil/records';
+import { digestOf } from '../../server/payPasswords';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { exportsOf } from '../inside';

@@ -1,4 +1,5 @@
-import { digest, PAY_PASSWORD } from '../../server/wallet/records';
+import { digestOf } from '../../server/payPasswords';
+import { PAY_PASSWORD } from '../../server/wallet/records';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
@@ -32,7 +33,7 @@ test('a change: a mismatch asks for the new password again, a refusal for the ol
   await typePayPassword(page, PAY_PASSWORD + '246800'.repeat(2));
   await expect(toast).toContainText('密码设置成功!');
   await expect(mineTab(page)).toBeVisible();
-  expect(driverOf(platform, drivers.certified).wallet.payPassword).toBe(digest('246800'));
+  expect(driverOf(platform, drivers.certified).wallet.payPassword).toBe(digestOf('246800'));
 });
 
 test('a first password is sent twice, and a lost answer is not called a failure', async ({ page, platform, toast }) => {
@@ -42,7 +43,7 @@ test('a first password is sent twice, and a lost answer is not called a failure'
   await move(page, 'push', 'CheckPayPwd', { pwdType: 2 });
   await typePayPassword(page, '246800'.repeat(2));
   await expect(toast).toContainText('网络不佳，无法确认新密码是否已生效');
-  expect(bodies).toEqual([{ oldPayPassword: digest('246800'), newPayPassword: digest('246800') }]);
+  expect(bodies).toEqual([{ oldPayPassword: digestOf('246800'), newPayPassword: digestOf('246800') }]);
 });
 
 test('a password that is set while the driver is logged out is not called a failure', async ({
@@ -82,5 +83,5 @@ test('a forgotten password is reset with an SMS code', async ({ page, platform, 
   await press(page, '确定');
   await expect(toast).toContainText('找回密码成功');
   await expect(mineTab(page)).toBeVisible();
-  expect(driverOf(platform, drivers.certified).wallet.payPassword).toBe(digest('246800'));
+  expect(driverOf(platform, drivers.certified).wallet.payPassword).toBe(digestOf('246800'));
 });

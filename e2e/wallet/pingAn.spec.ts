@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { digest } from '../../server/wallet/records';
+import { digestOf } from '../../server/payPasswords';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { bodiesOf, hold, loseAnswer } from '../network';
@@ -25,7 +25,7 @@ test('a driver opens the account, signs, and binds a card with the second code t
   await fill(page, account);
   await press(page, '确认');
   await expect(heading(page, '签约信息')).toBeVisible();
-  expect(wallet.payPassword).toBe(digest('246802'));
+  expect(wallet.payPassword).toBe(digestOf('246802'));
 
   await press(page, '确定');
   await expect(page.getByText(/^\d{6}\*{8}\w{4}$/)).toBeVisible();

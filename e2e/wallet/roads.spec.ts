@@ -1,8 +1,10 @@
 /** One driver's whole life at each channel: every road is taken to its end, which is what the platform then holds. */
+
 import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
+import { digestOf } from '../../server/payPasswords';
 import { setChannel } from '../../server/wallet/channelSwitch';
-import { digest, PAY_PASSWORD } from '../../server/wallet/records';
+import { PAY_PASSWORD } from '../../server/wallet/records';
 import type { EWalletChannel } from '../../src/model/api';
 import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers, PASSWORD } from '../client';
@@ -125,14 +127,14 @@ for (const [channel, roads] of Object.entries(table) as [EWalletChannel, Roads][
       await press(page, '修改密码');
       await typePayPassword(page, PAY_PASSWORD + '246802'.repeat(2));
       await expectOnTop(page, 'MainScreen');
-      expect(wallet.payPassword).toBe(digest('246802'));
+      expect(wallet.payPassword).toBe(digestOf('246802'));
       await press(page, '支付密码');
       await press(page, '找回密码');
       await typeCode(page, await receiveCode(page, platform));
       for (const label of ['请输入6位数字新支付密码', '请再次输入支付密码']) await input(page, label).fill('975310');
       await press(page, '确定');
       await expectOnTop(page, 'MainScreen');
-      expect(wallet.payPassword).toBe(digest('975310'));
+      expect(wallet.payPassword).toBe(digestOf('975310'));
     }
 
     await takeStep(page, 'jump2BalanceList');

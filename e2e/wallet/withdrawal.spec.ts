@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { holderOf } from '../../server/account/records';
-import { bankCard, digest, openedWallet, PAY_PASSWORD, type Wallet } from '../../server/wallet/records';
+import { digestOf } from '../../server/payPasswords';
+import { bankCard, openedWallet, PAY_PASSWORD, type Wallet } from '../../server/wallet/records';
 import { endWithdrawals } from '../../server/wallet/withdrawals';
 import { driverOf, drivers } from '../client';
 import { test as base, expect } from '../fixtures';
@@ -60,7 +61,7 @@ test('the amount and the card that the sheet shows are sent, and back does not l
       payee: '张建国',
       cardNo: '6217002340001234567',
       money: 400,
-      password: digest(PAY_PASSWORD),
+      password: digestOf(PAY_PASSWORD),
     },
   ]);
   expect(wallet.balanceFen).toBe(10_000);

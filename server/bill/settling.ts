@@ -1,11 +1,13 @@
 /** From a signed waybill to money in the wallet. */
+
 import type { ConsignmentDetail } from '../../src/model/api';
 import { product, roundDecimal } from '../../src/utils/decimal';
 import type { Driver } from '../account/records';
 import { daysFromNow, hoursFromNow } from '../dates';
 import { sendMessage } from '../message/sending';
 import type { PlatformState } from '../state';
-import { payIn, toFen } from '../wallet/ledger';
+import { payIn } from '../wallet/ledger';
+import { toFen } from '../wallet/records';
 import { type Bill, bill, owedWaybill } from './records';
 
 const isOwed = ({ payStatus, settlAccontStatus }: Bill) => payStatus === 'paying' && settlAccontStatus !== 'cancled';

@@ -3,9 +3,10 @@ import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { page, paging } from '../lists';
 import { given } from '../needs';
-import { Fault, found, refused } from '../refusal';
+import { asDigest, digestOf } from '../payPasswords';
+import { found, refused } from '../refusal';
 import type { PlatformState } from '../state';
-import { digestOf, oilAccount, oilCard } from './records';
+import { oilAccount, oilCard } from './records';
 
 interface Caller {
   state: PlatformState;
@@ -31,11 +32,6 @@ export function cardOf(caller: Caller, number: string) {
   const card = cardsOf(caller).find(({ cardNum }) => cardNum === number);
   if (!card) throw refused('油卡不存在');
   return card;
-}
-
-function digest(text: string) {
-  if (!/^[\da-f]{32}$/.test(text)) throw new Fault(400, 'a card password travels as its digest');
-  return text;
 }
 
 export const oilCardAnswers = answer(OilCardServiceProxy)({
@@ -72,9 +68,9 @@ export const oilCardAnswers = answer(OilCardServiceProxy)({
     reply(call) {
       const { password, inputAgain, oldPassword } = call.body;
       const account = accountOf(call);
-      if (digest(oldPassword) !== (account.password ?? digestOf(''))) return declined('原密码错误');
+      if (asDigest(oldPassword) !== (account.password ?? digestOf(''))) return declined('原密码错误');
       if (password !== inputAgain) return declined('两次输入的密码不一致');
-      account.password = digest(password);
+      account.password = asDigest(password);
       return accepted;
     },
   },
@@ -83,7 +79,7 @@ export const oilCardAnswers = answer(OilCardServiceProxy)({
     reply(call) {
       const account = accountOf(call);
       if (!account.password) return declined('请先设置油卡密码');
-      account.isVerified = digest(call.query.password) === account.password;
+      account.isVerified = asDigest(call.query.password) === account.password;
       return account.isVerified ? accepted : declined('油卡密码错误');
     },
   },
@@ -94,7 +90,7 @@ export const oilCardAnswers = answer(OilCardServiceProxy)({
       if (body.accountName !== driver.phone) return declined('账号不正确');
       const account = accountOf(call);
       state.smsCodes.redeem(driver.phone, body.scope, body.smsCode);
-      account.password = digest(body.newPassword);
+      account.password = asDigest(body.newPassword);
       return accepted;
     },
   },

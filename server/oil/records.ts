@@ -1,4 +1,4 @@
-import { createHash, randomUUID } from 'node:crypto';
+import { randomUUID } from 'node:crypto';
 import type {
   OilConsumeDetail,
   OilConsumeItem,
@@ -9,11 +9,10 @@ import type {
 } from '../../src/model/api';
 import { difference, product, roundDecimal, sum } from '../../src/utils/decimal';
 import { hoursFromNow } from '../dates';
+import { digestOf } from '../payPasswords';
 import { type Station, seedStations } from './stations';
 
 export const OIL_PASSWORD = '135790';
-
-export const digestOf = (password: string) => createHash('md5').update(password).digest('hex');
 
 /** Both lists hold the newest first. */
 export interface OilCard extends OwnOilCardItem {

@@ -1,7 +1,8 @@
 import { holderOf } from '../account/records';
+import { digestOf } from '../payPasswords';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';
-import { bankCard, digest, PAY_PASSWORD, type Wallet } from './records';
+import { bankCard, PAY_PASSWORD, type Wallet } from './records';
 
 export interface ChannelChoice extends Pick<Wallet, 'channel'>, Partial<Pick<Wallet, 'view'>> {
   /** How far the driver has come there. His money stays with him. */
@@ -20,7 +21,7 @@ export function setChannel(
     channel,
     view,
     isOpen,
-    payPassword: isOpen ? digest(PAY_PASSWORD) : undefined,
+    payPassword: isOpen ? digestOf(PAY_PASSWORD) : undefined,
     cards: stage === 'complete' ? [bankCard(holderOf(driver))] : [],
   } satisfies Partial<Wallet>);
   state.hub.push(phone, { method: 'Pay' });

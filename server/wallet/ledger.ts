@@ -9,8 +9,6 @@ import { Fault } from '../refusal';
 import type { PlatformState } from '../state';
 import { keepsBalance, type LedgerRow, ledgerRow, type Wallet, yuan } from './records';
 
-export const toFen = (amount: unknown) => Math.round(Number(amount) * 100);
-
 /** Writes a row into the wallet's ledger, under a number that no other row of the platform has. */
 export function book(
   { drivers }: PlatformState,

@@ -4,7 +4,8 @@ import { SpaBankWalletServiceProxy, WalletServiceProxy } from '../../src/net/pro
 import { holderOf } from '../account/records';
 import { answer } from '../answer';
 import { demand, given, type Need } from '../needs';
-import { Fault, found, refused } from '../refusal';
+import { asDigest } from '../payPasswords';
+import { found, refused } from '../refusal';
 import { cardOf, objectionTo } from './binding';
 
 const card = { lostPhone: given, bankAccount: given, bankName: given } as const;
@@ -39,8 +40,7 @@ export const openingAnswers = [
         if (!needs) throw refused('当前支付通道不支持开户');
         demand({ ...body }, needs);
         const { customerName: holderName, certificateNo, bankAccount: cardNumber, bankName = '', payPassword } = body;
-        if (payPassword !== undefined && !/^[\da-f]{32}$/.test(payPassword))
-          throw new Fault(400, 'payPassword is no digest');
+        if (payPassword !== undefined) asDigest(payPassword);
         const message = objectionTo({ holderName, certificateNo, cardNumber }, driver);
         if (message) return { isOK: false, message };
 

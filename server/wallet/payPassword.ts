@@ -3,19 +3,14 @@ import { cipherSettings } from '../../src/utils/appProfile';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';
-import { Fault, refused } from '../refusal';
+import { asDigest } from '../payPasswords';
+import { refused } from '../refusal';
 
 const RESET_SCOPE = 'resetPayPassword';
 
 function openWallet({ wallet }: Driver, walletId = wallet.walletId) {
   if (!wallet.isOpen || walletId !== wallet.walletId) throw refused('钱包不存在');
   return wallet;
-}
-
-/** No client may send a password as it was typed. */
-export function asDigest(password: string) {
-  if (!/^[0-9a-f]{32}$/.test(password)) throw new Fault(400, 'A pay password is no digest');
-  return password;
 }
 
 export const payPasswordAnswers = [

@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import type {
   BalanceTradeTypeEnum,
   BankCardItem,
@@ -7,6 +6,7 @@ import type {
   PayChannel,
 } from '../../src/model/api';
 import { hoursFromNow } from '../dates';
+import { digestOf } from '../payPasswords';
 
 /** A driver's account at the bank or payment company of his operator. Every driver has one, opened or not. */
 export interface Wallet {
@@ -55,7 +55,7 @@ export interface LedgerRow {
 /** That of all wallets in the seed. */
 export const PAY_PASSWORD = '135790';
 
-export const digest = (digits: string) => createHash('md5').update(digits).digest('hex');
+export const toFen = (amount: unknown) => Math.round(Number(amount) * 100);
 
 export const yuan = (fen: number) => fen / 100;
 
@@ -137,7 +137,12 @@ export const unopenedWallet = (phone: string, own: Partial<Wallet> = {}): Wallet
 
 /** With a card and the pay password, and empty. */
 export const openedWallet = (holder: Holder, own: Partial<Wallet> = {}) =>
-  unopenedWallet(holder.phone, { isOpen: true, payPassword: digest(PAY_PASSWORD), cards: [bankCard(holder)], ...own });
+  unopenedWallet(holder.phone, {
+    isOpen: true,
+    payPassword: digestOf(PAY_PASSWORD),
+    cards: [bankCard(holder)],
+    ...own,
+  });
 
 /** What has become of some wallets of the seed since they were opened, by their holder's phone. */
 export const seedMoney: Record<string, (wallet: Wallet) => Partial<Wallet>> = {

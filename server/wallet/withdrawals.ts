@@ -5,12 +5,12 @@ import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { sendMessage } from '../message/sending';
 import { given } from '../needs';
+import { asDigest } from '../payPasswords';
 import { Fault, found, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { bridgeEvent, openBankPage } from './bankPages';
-import { book, toFen } from './ledger';
-import { asDigest } from './payPassword';
-import { keepsBalance, type Wallet, withdrawableFen, yuan } from './records';
+import { book } from './ledger';
+import { keepsBalance, toFen, type Wallet, withdrawableFen, yuan } from './records';
 
 /** The bank has carried out the driver's pending withdrawals, or has given the money back. Says how many there were. */
 export function endWithdrawals(state: PlatformState, { wallet, phone }: Driver, status: '成功' | '失败') {
