@@ -36,6 +36,27 @@ export async function holdBack(page: Page, ending: string) {
   return release;
 }
 
+/** The platform answers the next such request at once; the client gets that when the result is called. */
+export const holdAnswer = (page: Page, path: RegExp) =>
+  new Promise<() => Promise<void>>((take) =>
+    page.route(
+      path,
+      async (route) => {
+        const response = await route.fetch();
+        take(() => route.fulfill({ response }));
+      },
+      { times: 1 },
+    ),
+  );
+
+/** The next such request never reaches the platform. */
+export const loseRequest = (page: Page, action: string) =>
+  page.route(`**/${action}`, (route) => route.abort(), { times: 1 });
+
+/** The next such request never reaches the platform, and gets this result. */
+export const answerOnce = (page: Page, action: string, result: unknown) =>
+  page.route(`**/${action}`, (route) => route.fulfill({ json: { success: true, result } }), { times: 1 });
+
 /** The platform does what is asked, and its answer never arrives. */
 export const loseAnswer = (page: Page, action: string) =>
   page.route(`**/${action}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });

@@ -38,6 +38,14 @@ export const heading = (page: Page, name: string) => page.getByRole('heading', {
 /** Of a form or a menu, by the start of its label. */
 export const row = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) });
 
+/** For a text that a scene below may hold too. */
+export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
+
+/** A card of a list or a line of facts, by a text that it holds. */
+export const listItem = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text });
+
+export const goBack = (page: Page) => button(page, '返回').click();
+
 export const loginScreen = (page: Page) => page.getByTestId(testIds.TestLogin.loginPage);
 
 export const mineTab = (page: Page) => page.getByTestId(testIds.TestTabbar.mineTab);

@@ -7,7 +7,7 @@ import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold, recordQueries } from '../network';
 import { assign, startAt, tap, weigh } from '../node/steps';
-import { button, heading, input, logIn, logOut, row, tab } from '../steps';
+import { button, goBack, heading, input, listItem, logIn, logOut, row, tab } from '../steps';
 import { chooseLastMonth } from '../wheels';
 
 const bills = (page: Page) => page.getByRole('button', { name: /笔运单/ });
@@ -47,7 +47,7 @@ test('a signed waybill becomes a bill, and its payment a row of the ledger', asy
   await expect(total(page)).toHaveText('0元未收款 0 单');
   await move(page, 'push', 'BalanceList');
   await row(page, '余额收款 \\+2543.40').click();
-  await expect(page.getByRole('listitem').filter({ hasText: '石油焦' })).toContainText('32.4吨78.5元/吨');
+  await expect(listItem(page, '石油焦')).toContainText('32.4吨78.5元/吨');
 });
 
 test('after a quick change of payer, late answers about the first change nothing', async ({ page, platform, open }) => {
@@ -80,7 +80,7 @@ test('after a quick change of payer, late answers about the first change nothing
   await input(page, '请输入车牌号搜索').fill('冀');
   await page.keyboard.press('Enter');
   await expect(page.getByText('暂无账单')).toBeVisible();
-  await button(page, '返回').click();
+  await goBack(page);
   await expect(total(page)).toHaveText('20.5元未收款 1 单');
   await expect(bills(page)).toHaveText([/JS88000092/]);
   expect(platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(1);

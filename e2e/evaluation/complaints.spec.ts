@@ -6,7 +6,7 @@ import { waybill } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { bodiesOf, loseAnswer, recordQueries } from '../network';
+import { answerOnce, bodiesOf, loseAnswer, recordQueries } from '../network';
 import { button, dialog, heading, input, mineTab, press, tab } from '../steps';
 
 const openComplaints = (page: Page) => move(page, 'push', 'ComplaintTabPage');
@@ -31,9 +31,7 @@ test('a driver complains, follows the complaint and rates its handling', async (
   await press(page, '提交');
   await expect(toast).toContainText('投诉原因长度不能小于10位');
   await reason.fill('卸货 等了 两天 没人管理');
-  await page.route('**/AddDriverComplaint', (route) => route.fulfill({ json: { success: true, result: false } }), {
-    times: 1,
-  });
+  await answerOnce(page, 'AddDriverComplaint', false);
   await press(page, '提交');
   await expect(toast).toContainText('尚未提交成功');
   await press(page, '提交');

@@ -5,7 +5,7 @@ import { expect, test } from '../fixtures';
 import { search } from '../goods/lists';
 import { bodiesOf, loseAnswer } from '../network';
 import { button, dialog, heading, mineTab, press } from '../steps';
-import { agreeAndApply, cards, chooseLeader, membershipOf, openFleet } from './fleetSteps';
+import { agreeAndApply, cards, chooseLeader, membershipOf, openFleet } from './steps';
 
 test.beforeEach(({ page }) => page.clock.install());
 

@@ -2,7 +2,7 @@ import { audit } from '../../server/certification/audit';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { dialog, mineTab, openSettings, press, row } from '../steps';
-import { cards, openFleet } from './fleetSteps';
+import { cards, openFleet } from './steps';
 
 test('a driver applies to lead a fleet, and has one once the operator agrees', async ({ page, open, platform }) => {
   await page.clock.install();

@@ -1,9 +1,9 @@
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { hold, loseAnswer, recordQueries } from '../network';
-import { button, dialog, heading, press, tab } from '../steps';
-import { cardButton, cards, membershipOf, openFleet } from './fleetSteps';
+import { hold, loseAnswer, loseRequest, recordQueries } from '../network';
+import { button, dialog, heading, press, shown, tab } from '../steps';
+import { cardButton, cards, membershipOf, openFleet } from './steps';
 
 test.beforeEach(async ({ page, open }) => {
   await page.clock.install();
@@ -54,7 +54,7 @@ test('accepting needs the tick and a yes of the platform; refusing needs no tick
 test('a leader keeps a member who wants to leave, and releases another', async ({ page, platform, toast }) => {
   await expect(tab(page, '司机')).toHaveText('司机4');
   await cardButton(page, '郭庆林', '确认解除').click();
-  await page.route('**/UnbindDriverTeamByTeam', (route) => route.abort(), { times: 1 });
+  await loseRequest(page, 'UnbindDriverTeamByTeam');
   await press(page, '拒绝解除');
   await expect(toast).toContainText('尚未提交成功');
   await press(page, '拒绝解除');
@@ -95,7 +95,7 @@ test('the drivers for a transfer come with the return of the network', async ({ 
   await expect(tab(page, '车辆')).toBeVisible();
   await context.setOffline(true);
   await move(page, 'push', 'MyDriver', { consignmentId: 'any' });
-  await expect(page.getByText('网络连接失败').filter({ visible: true })).toBeVisible();
+  await expect(shown(page, '网络连接失败')).toBeVisible();
   await context.setOffline(false);
   await expect(cardButton(page, '刘德海', '委托')).toBeVisible();
 });

@@ -2,7 +2,7 @@ import { assignWaybill } from '../../server/waybill/assignments';
 import { drivers, openClient } from '../client';
 import { expect, test } from '../fixtures';
 import { button, heading, input, mineTab, press, row, tab } from '../steps';
-import { agreeAndApply, cardButton, cards, chooseLeader, openFleet } from './fleetSteps';
+import { agreeAndApply, cardButton, cards, chooseLeader, openFleet } from './steps';
 
 test('a driver applies, is accepted, gets a waybill of his leader, and leaves', async ({
   page: member,

@@ -5,9 +5,9 @@ import { driverOf, drivers } from '../client';
 import { photograph } from '../files';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
-import { loseAnswer, recordQueries } from '../network';
+import { loseAnswer, loseRequest, recordQueries } from '../network';
 import { button, field, input, press, tab } from '../steps';
-import { cardButton, cards, openFleet } from './fleetSteps';
+import { cardButton, cards, openFleet } from './steps';
 
 const tick = (page: Page, plate: string) => page.getByRole('checkbox', { name: plate });
 
@@ -44,7 +44,7 @@ test('a vehicle of which it stays unknown whether it was added does not stand in
 }) => {
   await press(page, '添加');
   await loseAnswer(page, 'CreateAvailableCar*');
-  await page.route('**/GetDriverTeamAllCarr*1000', (route) => route.abort(), { times: 1 });
+  await loseRequest(page, 'GetDriverTeamAllCarr*1000');
   await cardButton(page, '鲁A8K356', '添加').click();
   await expect(toast).toContainText('网络');
   await cardButton(page, '鲁J5D829', '添加').click();

@@ -3,13 +3,13 @@ import { exchange, handOutOrders } from '../../server/mall/goods';
 import { mallGoods } from '../../server/mall/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { hold, loseAnswer } from '../network';
-import { button, field, heading, press, row } from '../steps';
-import { goBack, goToMall, score, tile } from './steps';
+import { hold, loseAnswer, loseRequest } from '../network';
+import { button, field, goBack, heading, listItem, press, row } from '../steps';
+import { goToMall, score } from './steps';
 
 const flask = () => mallGoods(90, '保温杯', { exchangeIntegral: 100, extMoney: 0.1, exchangeMaxNumber: 3 });
 
-const startOrder = (page: Page) => tile(page, '保温杯').getByRole('button', { name: '兑换', exact: true }).click();
+const startOrder = (page: Page) => listItem(page, '保温杯').getByRole('button', { name: '兑换', exact: true }).click();
 
 test.beforeEach(async ({ page, open, platform }) => {
   platform.state.mall.goods = [flask()];
@@ -42,7 +42,7 @@ test('points go with an exchange and come back when it is cancelled', async ({ p
   await button(page, '我的订单').click();
   await button(page, '取消订单').click();
   await expect(toast).toContainText('取消成功');
-  await expect(tile(page, '实付积分：300积分')).toContainText('已取消');
+  await expect(listItem(page, '实付积分：300积分')).toContainText('已取消');
   await expect(button(page, '取消订单')).toHaveCount(0);
   await goBack(page);
   await expect(score(page)).toHaveText('1430');
@@ -91,7 +91,7 @@ test('an earlier order is not taken for one that never arrived; one that arrives
 }) => {
   const place = () => exchange(platform.state, drivers.certified, flask().id, 1);
   place();
-  await page.route('**/ExchangeGoods', (route) => route.abort(), { times: 1 });
+  await loseRequest(page, 'ExchangeGoods');
   await startOrder(page);
   await button(page, '确认下单').click();
   await expect(toast).toContainText('尚未提交成功');

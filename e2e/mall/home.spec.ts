@@ -2,8 +2,8 @@ import { drivers } from '../client';
 import { dragFinger } from '../finger';
 import { expect, test } from '../fixtures';
 import { recordQueries } from '../network';
-import { button, heading } from '../steps';
-import { activities, activity, goBack, goToMall, score, tile } from './steps';
+import { button, goBack, heading, listItem } from '../steps';
+import { activities, activity, goToMall, score } from './steps';
 
 test('the cards come with the first page of goods and with a pull, and not with further pages', async ({
   page,
@@ -28,7 +28,7 @@ test('the cards come with the first page of goods and with a pull, and not with 
   await expect(async () => {
     await page.mouse.move(180, 400);
     await page.mouse.wheel(0, 2000);
-    await expect(tile(page, '加厚雨伞')).toBeVisible({ timeout: 500 });
+    await expect(listItem(page, '加厚雨伞')).toBeVisible({ timeout: 500 });
   }).toPass();
   expect(asked()).toEqual([2, 2, 2, 2, 0]);
 });
@@ -49,7 +49,7 @@ test('an activity is read, from the first page or from the list of all', async (
 test('goods are found by name and by class', async ({ page, open }) => {
   await open('/', { as: drivers.certified });
   await goToMall(page);
-  await expect(tile(page, '车用尿素')).toBeVisible();
+  await expect(listItem(page, '车用尿素')).toBeVisible();
   const queries = recordQueries(page, 'IntegralGoods_List');
   await button(page, '更多').click();
   await page.getByRole('radio', { name: '园区服务' }).click();

@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import { daysFromNow } from '../../server/dates';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { loseAnswer } from '../network';
-import { button, press } from '../steps';
-import { activities, activity, goBack, goToMall, holdAnswer, score } from './steps';
+import { holdAnswer, loseAnswer } from '../network';
+import { button, goBack, press } from '../steps';
+import { activities, activity, goToMall, score } from './steps';
 
 const today = (page: Page) => page.getByRole('checkbox', { name: String(new Date().getDate()), exact: true });
 

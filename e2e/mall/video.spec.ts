@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { bodiesOf, hold } from '../network';
-import { button, press } from '../steps';
-import { goBack, goToMall } from './steps';
+import { button, goBack, press } from '../steps';
+import { goToMall } from './steps';
 
 const COURSE = '雨雪天气安全驾驶';
 const RECORD = `course-1-${drivers.certified}`;

@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
+import { holdAnswer } from '../network';
 import { button, dialog, heading, logIn, logOut, press, tab } from '../steps';
-import { goToMall, holdAnswer } from './steps';
+import { goToMall } from './steps';
 
 const shop = (page: Page) => page.frameLocator('iframe[title="商城"]');
 

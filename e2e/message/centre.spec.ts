@@ -8,7 +8,7 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { expectOnTop, move } from '../inside';
 import { hold, recordQueries } from '../network';
-import { button, dialog, heading, logIn, logOut, press, tab } from '../steps';
+import { button, dialog, heading, logIn, logOut, press, shown, tab } from '../steps';
 
 const phone = drivers.certified;
 const cards = (page: Page) => page.getByTestId('messages').getByRole('article');
@@ -38,7 +38,7 @@ test('a message leads to what it is about, and the dot goes with the last one re
 
   const targets = [
     ['新运单', button(page, '拒绝')],
-    ['运单已签收', page.getByText('YD88000003').filter({ visible: true }).first()],
+    ['运单已签收', shown(page, 'YD88000003').first()],
     ['司机证件照过期自动打回', heading(page, '司机认证')],
   ] as const;
   for (const [title, target] of targets) {

@@ -4,8 +4,8 @@ import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { bodiesOf, loseAnswer } from '../network';
-import { button, dialog, heading, input, press, row } from '../steps';
+import { bodiesOf, loseAnswer, loseRequest } from '../network';
+import { button, dialog, heading, input, press, row, shown } from '../steps';
 
 const phone = drivers.certified;
 const text = (page: Page) => input(page, '请输入6-200字的反馈内容');
@@ -78,7 +78,7 @@ test('a reply form over a new one has a draft of its own, and the back key leave
   await expect(uploaded(page)).toHaveCount(1);
   await openConversation(page, '卸货磅单');
   await press(page, '未解决');
-  await expect(page.getByText('0/200').filter({ visible: true })).toBeVisible();
+  await expect(shown(page, '0/200')).toBeVisible();
   await expect(uploaded(page)).toHaveCount(0);
   await expect(history(page)).toBeHidden();
   await press(page, '提交反馈');
@@ -144,7 +144,7 @@ test('an answer joins the conversation that is open, and the history below it', 
 test('words that he has sent before are not taken for those that never arrived', async ({ page, toast }) => {
   async function sendInVain() {
     await text(page).fill('卸货磅单上传后看不清，能重新传吗？');
-    await page.route('**/AddFeedBackInfo', (route) => route.abort(), { times: 1 });
+    await loseRequest(page, 'AddFeedBackInfo');
     await press(page, '提交反馈');
     await expect(toast).toContainText('尚未提交成功');
   }

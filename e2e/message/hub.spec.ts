@@ -4,7 +4,7 @@ import { hubSamples } from '../../server/message/samples';
 import testIds from '../../src/model/testIds.json';
 import { drivers } from '../client';
 import { test as base, expect } from '../fixtures';
-import { button, dialog, loginScreen, mineTab, press, storedToken } from '../steps';
+import { button, dialog, loginScreen, mineTab, press, shown, storedToken } from '../steps';
 
 const phone = drivers.certified;
 type Method = keyof ReturnType<typeof hubSamples>;
@@ -72,7 +72,7 @@ test('what has gone stale is loaded again, and exceptions are spoken', async ({ 
   test.slow();
   await start();
   await page.getByTestId(testIds.TestTabbar.taskTab).click();
-  await expect(page.getByText('暂无数据').filter({ visible: true })).toBeVisible();
+  await expect(shown(page, '暂无数据')).toBeVisible();
   const said: unknown[] = [];
   for (const [method, effect] of kinds) {
     if (typeof effect === 'function') continue;

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { loseAnswer } from '../network';
+import { loseAnswer, loseRequest } from '../network';
 import { recordShellCalls } from '../shellCalls';
-import { button, dialog, heading, logIn, loginScreen, openSettings, press, row, storedToken } from '../steps';
+import { button, dialog, goBack, heading, logIn, loginScreen, openSettings, press, row, storedToken } from '../steps';
 
 const documents = ['退出机制公示', '计价规则协议'];
 const forAll = ['关于我们', '初始化sdk推送', '法律声明', '隐私政策', '备案号鲁ICP备00000000号'];
@@ -63,7 +63,7 @@ test.describe('the end of an account', () => {
     await goTo(page, '注销账号');
     await page.getByRole('link').click();
     await expect(page.locator('iframe')).toHaveAttribute('src', /cancellationAccount/);
-    await button(page, '返回').click();
+    await goBack(page);
     await button(page, '确定').click();
     await expect(toast).toContainText('请同意《');
 
@@ -108,7 +108,7 @@ test.describe('the end of an account', () => {
     const calls = recordShellCalls(page);
     await open('/', { as: phone });
     await goTo(page, '禁用账号');
-    await page.route('**/CancellAccountStatus', (route) => route.abort(), { times: 1 });
+    await loseRequest(page, 'CancellAccountStatus');
     await button(page, '确定').click();
     await expect(toast).toContainText('尚未提交成功');
     await loseAnswer(page, 'CancellAccountStatus');

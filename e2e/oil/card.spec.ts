@@ -3,9 +3,21 @@ import { digestOf } from '../../server/payPasswords';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { exportsOf } from '../inside';
-import { button, heading, input, mineTab, press, receiveCode, row, tab, typeCode, typePayPassword } from '../steps';
+import {
+  button,
+  heading,
+  input,
+  mineTab,
+  press,
+  receiveCode,
+  row,
+  shown,
+  tab,
+  typeCode,
+  typePayPassword,
+} from '../steps';
 import { oilAccountOf, oilCardOf } from './records';
-import { openScene, shown } from './steps';
+import { openScene } from './steps';
 
 test('a ship owner claims his card, gives it a password and changes that', async ({ page, platform, open, toast }) => {
   await page.clock.install();

@@ -5,9 +5,9 @@ import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold, loseAnswer, recordQueries } from '../network';
-import { button, dialog, field, heading, press, row, tab, typePayPassword } from '../steps';
+import { button, dialog, field, goBack, heading, listItem, press, row, shown, tab, typePayPassword } from '../steps';
 import { oilCardOf, refuelingAt } from './records';
-import { openScene, shown } from './steps';
+import { openScene } from './steps';
 
 const amount = (page: Page) => field(page, '请输入加油金额');
 
@@ -44,7 +44,7 @@ test('after a wrong password the right one pays, from the card that the row show
   await typePayPassword(page, OIL_PASSWORD);
 
   await expect(shown(page, '-485.49元')).toBeVisible();
-  await expect(page.getByRole('listitem').filter({ hasText: '优惠金额' })).toContainText('15.01元');
+  await expect(listItem(page, '优惠金额')).toContainText('15.01元');
   expect(orders).toMatchObject([{ OilCardNumber: oilCardOf(platform, 1).cardNum, money: '500.5', car_no: '鲁A8K356' }]);
 
   await press(page, '返回');
@@ -68,7 +68,7 @@ test('a password that is entered twice in quick succession pays once', async ({ 
 test('who leaves the keypad during the check does not pay', async ({ page, platform }) => {
   const check = await hold(page, 'ValidPayPassword');
   await pay(page, '100');
-  await button(page, '返回').click();
+  await goBack(page);
   await check.arrive();
   await press(page, '立即支付');
   await expect(heading(page, '验证支付密码')).toBeVisible();

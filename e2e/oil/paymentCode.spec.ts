@@ -4,9 +4,9 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold } from '../network';
-import { button, dialog, press, row } from '../steps';
+import { button, dialog, press, row, shown } from '../steps';
 import { oilCardOf, refuelingAt } from './records';
-import { openScene, shown } from './steps';
+import { openScene } from './steps';
 
 const phone = drivers.certified;
 

@@ -4,9 +4,9 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold, recordQueries } from '../network';
-import { button, dialog, heading, press, row } from '../steps';
+import { button, dialog, heading, press, row, shown } from '../steps';
 import { refuelingAt } from './records';
-import { openScene, shown } from './steps';
+import { openScene } from './steps';
 
 const stations = (page: Page) => page.getByTestId('station');
 

@@ -20,5 +20,3 @@ export async function openScene(
   await expect(page.getByRole('tab', { name: '接单' })).toBeVisible();
   await move(page, 'push', key, params);
 }
-
-export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
 import { choose, photo } from '../files';
 import { expect, test } from '../fixtures';
-import { loseAnswer } from '../network';
+import { answerOnce, loseAnswer } from '../network';
 import { button, field, heading, mineTab, press } from '../steps';
 import { BANK_PHONE, fill, lastCode, NEW_CARD, pressCards } from './cardForms';
 
@@ -64,7 +64,7 @@ test("the page's own button leads on too, and the way back skips the pre-binding
 });
 
 test('a pre-binding without a number says so, and one bank takes over by SMS', async ({ page, platform, toast }) => {
-  await page.route('**/C_PreBindCard', (route) => route.fulfill({ json: { success: true, result: {} } }), { times: 1 });
+  await answerOnce(page, 'C_PreBindCard', {});
   await preBind(page, platform, '6225880112345678');
   await expect(toast).toContainText('银行卡验证失败');
   await press(page, '预绑银行卡');

@@ -7,7 +7,7 @@ import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { expectOnTop, exportsOf, move } from '../inside';
-import { button, dialog, heading, mineTab } from '../steps';
+import { button, dialog, goBack, heading, mineTab } from '../steps';
 
 const as = drivers.certified;
 const bankPage = (page: Page) => page.frameLocator('iframe');
@@ -83,7 +83,7 @@ test('the way home is not taken when the opener leads on', async ({ page, platfo
 test('every way out of the page for deductions is reported once', async ({ page, platform }) => {
   const ways = [
     () => sayTwice(page, bridgeEvent('onCloseH5')),
-    () => button(page, '返回').click(),
+    () => goBack(page),
     () => button(page, '返回首页').click(),
     () => page.goBack(),
   ];

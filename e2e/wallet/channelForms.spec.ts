@@ -2,7 +2,7 @@ import { PAY_PASSWORD } from '../../server/wallet/records';
 import { expect, test } from '../fixtures';
 import { expectOnTop, move } from '../inside';
 import { bodiesOf, hold, loseAnswer, recordQueries } from '../network';
-import { button, field, heading, mineTab, press, row, typePayPassword } from '../steps';
+import { button, field, heading, mineTab, press, row, shown, typePayPassword } from '../steps';
 import { BANK_PHONE, fill, NEW_CARD, pick, pressCards } from './cardForms';
 
 const card = { 预留手机号: BANK_PHONE, 银行卡号: NEW_CARD };
@@ -53,7 +53,7 @@ test('branches that must be searched are asked for once the typing rests, and th
   const queries = recordQueries(page, 'GetOrgList');
   await pressCards(page, platform, { channel: '平安银企直联', stage: 'unopened' });
   await row(page, '开户行网点').click();
-  await expect(page.getByText('暂无数据').filter({ visible: true })).toBeVisible();
+  await expect(shown(page, '暂无数据')).toBeVisible();
 
   const search = page.getByRole('searchbox');
   const first = await hold(page, 'GetOrgList');

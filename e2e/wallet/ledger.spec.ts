@@ -6,7 +6,7 @@ import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold, recordQueries } from '../network';
-import { button, heading, input, mineTab, row } from '../steps';
+import { button, goBack, heading, input, mineTab, row } from '../steps';
 import { chooseLastMonth } from '../wheels';
 
 const entries = (page: Page) => page.getByRole('button', { name: /\d\.\d\d/ });
@@ -64,7 +64,7 @@ test('a recharge opens itself, a payment its waybills, which are asked for once'
   const queries = recordQueries(page, 'GetAppReceiveMoneyList');
   await row(page, '充值').click();
   await expect(page.getByText('充值成功')).toBeVisible();
-  await button(page, '返回').click();
+  await goBack(page);
 
   await row(page, '余额收款').click();
   await expect(heading(page, '收款详情')).toBeVisible();

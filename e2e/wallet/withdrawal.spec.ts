@@ -7,7 +7,7 @@ import { driverOf, drivers } from '../client';
 import { test as base, expect } from '../fixtures';
 import { expectOnTop, move } from '../inside';
 import { bodiesOf, hold, loseAnswer } from '../network';
-import { button, dialog, field, heading, press, row, typePayPassword } from '../steps';
+import { button, dialog, field, heading, listItem, press, row, typePayPassword } from '../steps';
 
 const test = base.extend<{ start: (own?: Partial<Wallet>) => Promise<Wallet> }>({
   /** Opens the withdrawal of a wallet with two cards and 500 yuan, of which 100 are held. */
@@ -31,8 +31,6 @@ const test = base.extend<{ start: (own?: Partial<Wallet>) => Promise<Wallet> }>(
 
 const amount = (page: Page) => field(page, '提现金额');
 
-const fact = (page: Page, title: string) => page.getByRole('listitem').filter({ hasText: title });
-
 async function withdraw(page: Page, money: string, payPassword = PAY_PASSWORD) {
   await amount(page).fill(money);
   await press(page, '提现');
@@ -53,8 +51,8 @@ test('the amount and the card that the sheet shows are sent, and back does not l
   await expect(dialog(page)).toContainText('提现金额400.00元中国建设银行 6217*********4567');
   await typePayPassword(page, PAY_PASSWORD);
 
-  await expect(fact(page, '当前状态')).toContainText('处理中');
-  await expect(fact(page, '账户余额')).toContainText('100.00');
+  await expect(listItem(page, '当前状态')).toContainText('处理中');
+  await expect(listItem(page, '账户余额')).toContainText('100.00');
   expect(bodies).toEqual([
     {
       bank: '中国建设银行',
@@ -210,7 +208,7 @@ test('the detail can be asked for again, and shows a withdrawal that the bank ha
   await expect(heading(page, '提现详情')).toBeVisible();
   endWithdrawals(platform.state, driverOf(platform, drivers.certified), '失败');
   await button(page, '加载失败，点击重试').click();
-  await expect(fact(page, '当前状态')).toContainText('失败');
+  await expect(listItem(page, '当前状态')).toContainText('失败');
   expect(wallet.balanceFen).toBe(50_000);
   await button(page, '完成').click();
   await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
@@ -227,5 +225,5 @@ test("at 宝付 no password is asked, and the money moves on the company's page"
   expect(wallet.ledger).toEqual([]);
   await bank.getByRole('button', { name: '确认' }).click();
   await bank.getByRole('button', { name: '返回商户' }).click();
-  await expect(fact(page, '账户余额')).toContainText('450.00');
+  await expect(listItem(page, '账户余额')).toContainText('450.00');
 });

@@ -3,12 +3,12 @@ import type { Platform } from '../../server';
 import { membershipIn, teamId } from '../../server/fleet/records';
 import { driverOf, drivers } from '../client';
 import { expect } from '../fixtures';
-import { button, heading, mineTab, press, row } from '../steps';
+import { button, heading, listItem, mineTab, press, row } from '../steps';
 
 export const cards = (page: Page) => page.getByRole('listitem');
 
 export const cardButton = (page: Page, card: string, name: string) =>
-  cards(page).filter({ hasText: card }).getByRole('button', { name, exact: true });
+  listItem(page, card).getByRole('button', { name, exact: true });
 
 /** In the seed's fleet. */
 export const membershipOf = (platform: Platform, phone: string) =>
