@@ -33,7 +33,7 @@ class Exchange {
       },
       dealResponse: (id) => this.showPlaced(goods, id),
       dealNoAnswer: async () => {
-        const order = this.before && this.newOrderIn(await ordersFor(goods));
+        const order = this.before && this.newOrderIn(await ordersFor(goods).catch(sayNotKnown));
         if (order) this.showPlaced(goods, order.id);
         else sayNotSubmitted();
       },
@@ -61,6 +61,12 @@ class Exchange {
 async function ordersFor({ goodsName }: IntegralGoodsItem) {
   const request = ShopApi.getIntegralOrderService().getIntegralOrderList({ goodsName, ...WHOLE_LIST });
   return ((await session.during(request))?.items ?? []).filter((order) => order.goodsName === goodsName);
+}
+
+/** Also over the pipeline's complaint, which the runner would leave standing: his points may be spent. */
+function sayNotKnown(reason: unknown): never {
+  if (session.isOpen) Toast.fail(t('labels.submitNotKnown'));
+  throw reason;
 }
 
 const exchanges = new Map<Id, Exchange>();
