@@ -22,6 +22,7 @@ test("a leader looks at a member's papers, goes back, and is still himself", asy
   await papers.arrive();
   await expect(page.getByText('370282198409121517').first()).toBeVisible();
   await expect(page.getByRole('textbox')).toHaveCount(0);
+  await expect(page.getByText('请使用本人身份信息')).toHaveCount(0);
 
   await page.goBack();
   await expect(tab(page, '车辆')).toBeVisible();

@@ -5,7 +5,7 @@ import type { EWalletChannel } from '../../src/model/api';
 import { PASSWORD } from '../client';
 import { expect, test } from '../fixtures';
 import { loseAnswer } from '../network';
-import { button, dialog, heading, input, mineTab, press, typePayPassword } from '../steps';
+import { button, dialog, heading, input, mineTab, press, receiveCode, typeCode, typePayPassword } from '../steps';
 import { pressCards } from './cardForms';
 
 const bankPage = (page: Page) => page.frameLocator('iframe');
@@ -40,6 +40,23 @@ test('without a wallet the login password unbinds a card, and the next is asked 
   expect(wallet.cards).toEqual([]);
   await page.goBack();
   await expect(mineTab(page)).toBeVisible();
+});
+
+test('where the My tab has no row for the pay password, a driver without one gets it from the sheet', async ({
+  page,
+  platform,
+}) => {
+  const wallet = await openCards(page, platform, '宝付');
+  wallet.payPassword = undefined;
+  await confirmUnbinding(page);
+  await press(page, '忘记密码？');
+  await typeCode(page, await receiveCode(page, platform));
+  await input(page, '请输入6位数字新支付密码').fill('246800');
+  await input(page, '请再次输入支付密码').fill('246800');
+  await press(page, '确定');
+  await confirmUnbinding(page);
+  await typePayPassword(page, '246800');
+  await expect(bankPage(page).getByText('解绑银行卡')).toBeVisible();
 });
 
 test('a wrong pay password is told, and an unbinding whose answer is lost is found out', async ({

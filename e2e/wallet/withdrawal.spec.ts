@@ -197,7 +197,7 @@ test('after a log-out the late answer shows nothing and opens nothing', async ({
   await expectOnTop(page, 'LoginScreen');
 });
 
-test('the detail can be asked for again, and shows a withdrawal that the bank has sent back', async ({
+test('the detail can be asked for again, and follows a withdrawal that the bank sends back', async ({
   page,
   platform,
   start,
@@ -206,8 +206,9 @@ test('the detail can be asked for again, and shows a withdrawal that the bank ha
   platform.state.switches.add({ path: 'GetWithdrawResult', answer: 997, once: true });
   await withdraw(page, '50');
   await expect(heading(page, '提现详情')).toBeVisible();
-  endWithdrawals(platform.state, driverOf(platform, drivers.certified), '失败');
   await button(page, '加载失败，点击重试').click();
+  await expect(listItem(page, '当前状态')).toContainText('处理中');
+  endWithdrawals(platform.state, driverOf(platform, drivers.certified), '失败');
   await expect(listItem(page, '当前状态')).toContainText('失败');
   expect(wallet.balanceFen).toBe(50_000);
   await button(page, '完成').click();

@@ -20,6 +20,10 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
     { isUsable: Boolean },
   );
 
+  override initData() {
+    this.reloadOn(['moneyMoved'], () => this.result.load());
+  }
+
   override fetchData() {
     this.result.load();
   }
@@ -33,7 +37,7 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
     const done = <SubmitButton buttonText={t('pay.bal_63')} isCanRequest={() => Actions.popTo('MainScreen')} />;
     return (
       <Page titleBar={{ title: t('pay.bal_61') }} bottom={this.props.fromCash && done}>
-        {missing && <MissingRecord {...missing} />}
+        {missing && !value && <MissingRecord {...missing} />}
         {value && (
           <Receipt
             logo={<BankLogo icon={value.icon} />}

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { replacepos } from '../../components/cards/data/billCards';
 import { Sheet } from '../../components/Sheet';
@@ -10,6 +10,7 @@ import { colors, textStyles } from '../../shell/base/theme';
 import { ModalEnum, type PemoModalConfig } from '../../shell/modals/PemoModal';
 import { yuanText } from './amounts';
 import { BankLogo } from './BankLogo';
+import { ForgottenLink } from './ForgottenLink';
 import type { Withdrawal } from './withdrawal';
 
 export const CardLine = ({ card: { bankIcon, bankName, cardNumber } }: { card: BankCardItem }) => (
@@ -52,9 +53,7 @@ export const passwordSheet = (
       <Text style={styles.amount}>{t('pay.bal_280', { cashMoney: yuanText(money) })}</Text>
       <Text style={styles.receiver}>{[card.bankName, replacepos(card.cardNumber)].join(' ')}</Text>
       <PasswordKeypad onEntered={onEntered}>
-        <OnceTouch style={styles.forgotten} onPress={onForgotten}>
-          <Text style={textStyles.link}>{t('pay.pwd_95')}</Text>
-        </OnceTouch>
+        <ForgottenLink onPress={onForgotten} />
       </PasswordKeypad>
     </Sheet>
   ),
@@ -65,5 +64,4 @@ const styles = StyleSheet.create({
   names: { flex: 1, rowGap: px2dp(2) },
   amount: { textAlign: 'center', fontSize: px2sp(20), fontWeight: 'bold', color: colors.text },
   receiver: { ...textStyles.label, marginTop: px2dp(4), marginBottom: px2dp(16), textAlign: 'center' },
-  forgotten: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: 44, paddingHorizontal: px2dp(32) },
 });

@@ -9,7 +9,7 @@ beforeAll(() => {
 
 test.each([
   ['黄绿色', '#FF9900'],
-  ['Green', '#66FF00'],
+  ['Green', '#26C44B'],
   ['蓝色', '#6699FF'],
   [null, '#6699FF'],
 ])('in another language a plate of the colour %s is written in %s', (color, written) => {

@@ -19,7 +19,7 @@ export const getByColor = (plateColor: Color) => looks.get(plateColor)?.color ??
 const plateLooks = [
   { word: '白', key: 'car_leader.car_5', img: Images.car.plate_blue, bgColor: colors.textSoft },
   { word: '黄', key: 'car_leader.car_7', img: Images.car.plate_yellow, bgColor: '#FF9900' },
-  { word: '绿', key: 'car_leader.car_10', img: Images.car.plate_green, bgColor: '#66FF00' },
+  { word: '绿', key: 'car_leader.car_10', img: Images.car.plate_green, bgColor: colors.plateGreen },
   { word: '黑', key: 'car_leader.car_13', img: Images.car.plate_blue, bgColor: '#000000' },
 ] as const;
 

@@ -2,6 +2,7 @@ import { px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo, useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ButtonStyles } from '../../../components/buttons/ButtonStyles';
 import { CardButton } from '../../../components/buttons/CardButton';
 import { t } from '../../../i18n/I18nManager';
 import type { TeamDriverRecord } from '../../../model/api';
@@ -71,7 +72,12 @@ function Buttons({ member, members }: MemberProps) {
         buttonTextStyle={styles.redText}
         onClick={confirmRelease}
       />
-      <CardButton text={t('car_leader.add_88')} buttonStyle={styles.narrow} onClick={review} />
+      <CardButton
+        text={t('car_leader.add_88')}
+        buttonStyle={styles.narrow}
+        buttonTextStyle={ButtonStyles.minAuxiliaryText}
+        onClick={review}
+      />
       <CardButton
         text={t('car_leader.myd_112')}
         buttonStyle={styles.narrow}

@@ -18,7 +18,8 @@ import { isBound, orSay } from '../../../stores/wallet/bankLogic';
 import { editBank } from '../../../stores/wallet/cardProof';
 import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
 import { PayStore } from '../../../stores/wallet/PayStore';
-import { jump2BindBank, jump2MyBank } from '../../../stores/wallet/steps';
+import { jump2BindBank, jump2MyBank, jump2ResetPwd } from '../../../stores/wallet/steps';
+import { ForgottenLink } from '../ForgottenLink';
 import { LoginPasswordSheet } from './LoginPasswordSheet';
 
 interface CardAction {
@@ -78,7 +79,9 @@ export class CardActions {
       },
       content: isWallet ? (
         <Sheet title={title}>
-          <PasswordKeypad onEntered={(digits) => proceed(hex_md5(digits))} />
+          <PasswordKeypad onEntered={(digits) => proceed(hex_md5(digits))}>
+            <ForgottenLink onPress={this.resetPayPassword} />
+          </PasswordKeypad>
         </Sheet>
       ) : (
         <LoginPasswordSheet title={title} onEntered={checkLogin} onForgotten={this.resetLoginPassword} />
@@ -102,6 +105,12 @@ export class CardActions {
     }));
     return proof;
   }
+
+  /** At some channels the only way to a pay password for a driver who skipped the first one. */
+  private readonly resetPayPassword = () => {
+    this.page.hideModal();
+    void jump2ResetPwd();
+  };
 
   private readonly resetLoginPassword = () => {
     this.page.hideModal();
