@@ -46,7 +46,7 @@ const visitors = {
   },
   'a ship owner': {
     as: drivers.shipOwner,
-    head: /周长江信誉分0/,
+    head: /周长江信誉分92/,
     card: /^未开户开户/,
     rows: ['船东认证已认证', '船舶认证已认证', '支付密码', ...ends],
   },

@@ -15,6 +15,8 @@ const chip = (page: Page, name: string) => page.getByRole('radio', { name, exact
 test.use({ permissions: ['geolocation'], geolocation: { longitude: 117.11, latitude: 36.7 } });
 
 test('from the menu to the pump of the nearest station', async ({ page, platform }) => {
+  // The name of the first fuel holds that of the preferred one.
+  for (const one of platform.state.oil.stations) one.fuels = [fuel('-10#'), fuel('0#'), fuel('92#', 0.97, 0.1)];
   await openScene(page, platform, 'OilManager');
   await press(page, '油站列表');
   await expect(stations(page).first()).toContainText(/鲁运能源济南东服务区加油站.*类型标号：0#.*km/);

@@ -149,7 +149,7 @@ const weChatUser = (driver: Driver): Driver => ({
 
 export const shipOwner = (driver: Driver, idNo: string): Driver => ({
   ...driver,
-  user: { ...driver.user, accountType: 'shipOwner', shipOwnerState: 'audited' },
+  user: { ...driver.user, accountType: 'shipOwner', shipOwnerState: 'audited', score: 92 },
   shipOwner: {
     ...identity(driver, idNo),
     idNoBackURL: 'pic-id-card-back',

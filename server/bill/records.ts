@@ -14,7 +14,7 @@ export const paidWaybill = (consignmentCode: string, own: Partial<ReceiveMoneyIt
   goodsName: '动力煤',
   provideCompanyName: '日照港岚山港区',
   receivingCompanyName: '华鲁电厂',
-  receiptTime: hoursFromNow(-96),
+  receiptTime: hoursFromNow(-3),
   mileage: '318km',
   calculateFeeType: 'sign',
   planQty: 33,
@@ -72,7 +72,7 @@ export const bill = (
   settlAccontStatus: 'confirmed',
   payWay_Text: '钱包',
   payWayName: '线上支付',
-  payDate: daysFromNow(-3),
+  payDate: daysFromNow(0),
   waybills,
   ...own,
 });
@@ -86,7 +86,10 @@ const corn = {
   mileage: '572km',
   transportPrice: 96,
   plateNumber: '鲁A7152V',
+  receiptTime: hoursFromNow(-4),
 };
+
+const ofMember = { driverName: '孙立军', plateNumber: '鲁B4R905' };
 
 const cancelled = { settlAccontStatus: 'cancled' };
 
@@ -103,12 +106,24 @@ export const seedBills = (): Bill[] => [
         adjustmentRemark: '按签收磅单调整',
       }),
     ],
-    { ...cornMerchant, isAdjustment: true, payStatus: 'paying', payDate: daysFromNow(0) },
+    { ...cornMerchant, isAdjustment: true, payStatus: 'paying' },
   ),
   bill(3, '13800000001', [owedWaybill('YD88000003', 3168, { ...corn, ...cancelled })], {
     ...cornMerchant,
     ...cancelled,
     payStatus: 'paying',
-    payDate: daysFromNow(-1),
   }),
+  bill(4, '13800000004', [owedWaybill('YD87000412', 3148.8, { ...corn, ...ofMember })], {
+    ...cornMerchant,
+    payStatus: 'paying',
+  }),
+  bill(
+    5,
+    '13800000004',
+    [
+      paidWaybill('YD87000398', { ...ofMember, receiptTime: hoursFromNow(-52) }),
+      paidWaybill('YD87000377', { driverName: '赵卫东', plateNumber: '鲁B6H217', receiptTime: hoursFromNow(-75) }),
+    ],
+    { payDate: daysFromNow(-1) },
+  ),
 ];

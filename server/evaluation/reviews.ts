@@ -10,12 +10,15 @@ export const signedWaybills = (state: PlatformState, driver: Driver | undefined)
 export const evaluationOf = (state: PlatformState, waybill: ConsignmentDetail, side: string) =>
   state.evaluations.find(({ consignmentId, direction }) => consignmentId === waybill.id && direction === side);
 
+/** Of a waybill that he has said nothing about. Where there is none, he changes his mind about the first. */
 const shipperSays = (say: (consignmentId: string) => Evaluation) => (state: PlatformState, phone: string) => {
-  const waybill = signedWaybills(state, state.driverWithPhone(phone)).find(
-    (one) => !evaluationOf(state, one, 'shipper'),
-  );
-  if (waybill) state.evaluations.push(say(waybill.id));
-  return waybill?.billCode;
+  const signed = signedWaybills(state, state.driverWithPhone(phone));
+  const waybill = signed.find((one) => !evaluationOf(state, one, 'shipper')) ?? signed[0];
+  if (!waybill) return undefined;
+  const earlier = evaluationOf(state, waybill, 'shipper');
+  if (earlier) state.evaluations.splice(state.evaluations.indexOf(earlier), 1);
+  state.evaluations.push(say(waybill.id));
+  return waybill.billCode;
 };
 
 const operatorHandles = (side: string, verdict: Partial<Evaluation>) => (state: PlatformState, phone: string) => {

@@ -30,10 +30,11 @@ export const message = (number: number, driverPhone: string, own: Partial<Messag
 });
 
 export const seedMessages = (): Message[] => [
-  message(1, '13800000001'),
+  message(1, '13800000001', { creationTime: hoursFromNow(-1) }),
   message(2, '13800000001', {
     title: '运费到账',
     content: '运单YD88000002的运费2574.80元已到账。',
+    creationTime: hoursFromNow(-2),
     isRead: true,
     fromBillType: 'settleAccount',
     status: 'acceptance',
@@ -53,6 +54,7 @@ export const seedMessages = (): Message[] => [
   message(12, '13800000001', {
     title: '运单已签收',
     content: '运单YD88000003已签收，等待结算。',
+    creationTime: hoursFromNow(-4),
     isRead: true,
     status: 'acceptance',
     billCode: 'YD88000003',

@@ -62,7 +62,7 @@ const places = [
 
 const ranges: FuelName[][] = [
   ['0#', '-10#', '92#', '95#'],
-  ['-10#', '0#', '92#'],
+  ['0#', '-10#', '92#'],
   ['0#', 'LNG'],
   ['0#', '92#', '95#'],
 ];
@@ -75,7 +75,7 @@ export const seedStations = () =>
       const isOnHighway = name.endsWith('服务区');
       return station(1001 + number, {
         stationName: `${brand}${name}加油站`,
-        address: `山东省${address}`,
+        address: `山东省${address}${['', '以北3公里', '以北7公里'][round]}`,
         isOnHighway,
         isStop: number % 11 === 7 ? 1 : 0,
         channel: number % 2 ? PAYMENT_CODE : '1',

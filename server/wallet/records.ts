@@ -150,11 +150,11 @@ export const seedMoney: Record<string, (wallet: Wallet) => Partial<Wallet>> = {
     balanceFen: 177_480,
     ledger: [
       ledgerRow(3, 'withdraw', 100_000, {
-        time: hoursFromNow(-50),
+        time: hoursFromNow(-1.5),
         withdrawal: card && { card, feeFen: 100, balanceFen: 177_480 },
       }),
       ledgerRow(2, 'moneyIn', 257_480, {
-        time: hoursFromNow(-72),
+        time: hoursFromNow(-2),
         dataSourceId: 'settlement-1',
         payerName: '山东鲁运物流有限公司',
       }),
@@ -164,6 +164,13 @@ export const seedMoney: Record<string, (wallet: Wallet) => Partial<Wallet>> = {
   '13800000004': () => ({
     balanceFen: 1_250_000,
     heldFen: 200_000,
-    ledger: [ledgerRow(4, 'recharge', 1_250_000, { time: hoursFromNow(-30) })],
+    ledger: [
+      ledgerRow(5, 'moneyIn', 514_960, {
+        time: hoursFromNow(-24),
+        dataSourceId: 'settlement-5',
+        payerName: '山东鲁运物流有限公司',
+      }),
+      ledgerRow(4, 'recharge', 735_040, { time: hoursFromNow(-30) }),
+    ],
   }),
 };
