@@ -1,12 +1,4 @@
-import { dialAddress, getEncryptionPhone, isSameNumber } from './phoneNumbers';
-
-test.each([
-  ['13812345678', '138****5678'],
-  ['95588', '955****'],
-  [null, ''],
-])('%s is masked as "%s"', (phone, masked) => {
-  expect(getEncryptionPhone(phone)).toBe(masked);
-});
+import { dialAddress, isSameNumber } from './phoneNumbers';
 
 test.each([
   ['13812345678', '+86 138-1234-5678', true],

@@ -1,8 +1,5 @@
 type Phone = string | null | undefined;
 
-/** Hides the fourth to the seventh character. */
-export const getEncryptionPhone = (phone: Phone) => (phone ? `${phone.slice(0, 3)}****${phone.slice(7)}` : '');
-
 /** The call log writes a number its own way: with the country code, with blanks, with hyphens. */
 export const isSameNumber = (one: Phone, other: Phone) =>
   !!nationalDigits(one) && nationalDigits(one) === nationalDigits(other);

@@ -11,9 +11,9 @@ import { LocationInit } from '../../shell/settings/LocationInit';
 import { Regular } from '../../shell/settings/Regular';
 import { AuthStateStore } from '../../stores/certification/certification';
 import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
-import { openWallet } from '../../stores/wallet/bankLogic';
+import { openWallet } from '../../stores/wallet/openWallet';
 import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
-import { maskedIdNo } from '../../utils/idNumbers';
+import { maskedIdNo } from '../../utils/masks';
 
 type Host = Pick<BasePage, 'isSeen' | 'showModal'>;
 

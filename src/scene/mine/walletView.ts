@@ -4,6 +4,7 @@ import { AuthStateStore } from '../../stores/certification/certification';
 import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
 import { PayStore } from '../../stores/wallet/PayStore';
 import { jump2BalanceCash, jump2BalanceList, jump2BindBank, jumpOpenWallet } from '../../stores/wallet/steps';
+import { maskedToLastFour } from '../../utils/masks';
 
 export interface WalletButton {
   text: string;
@@ -28,7 +29,7 @@ export function walletView(askToBindCard: () => void): WalletView {
   }
   const details = button(t('mine.details'), () => jump2BalanceList(askToBindCard));
   if (!isWallet) {
-    const cardNumber = getBankNum(PayStore.bankCardNo);
+    const cardNumber = maskedToLastFour(PayStore.bankCardNo);
     return { mode: 'bankCard', bankName: PayStore.bankCerName, cardNumber, buttons: [details] };
   }
   const withdraw = button(t('mine.withdrawal'), () => jump2BalanceCash(askToBindCard));
@@ -47,6 +48,3 @@ export function walletView(askToBindCard: () => void): WalletView {
 }
 
 const button = (text: string, step: () => unknown) => ({ text, onPress: () => AuthStateStore.isCanSkip() && step() });
-
-/** Leaves the last four digits, also of a number that is written in groups. */
-const getBankNum = (number: string) => number.replace(/\d(?=(\D*\d){4})/g, '*');

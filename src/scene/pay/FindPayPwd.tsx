@@ -8,7 +8,7 @@ import config from '../../model/forms/FindPayPwdFormConfig.json';
 import { PayCenter } from '../../net/services';
 import { NeededRecord } from '../../shell/base/NeededRecord';
 import { Regular } from '../../shell/settings/Regular';
-import { getEncryptionPhone } from '../../utils/phoneNumbers';
+import { maskedPhone } from '../../utils/masks';
 import { resetPayPwd, sendResetSms } from './payPassword';
 
 /** A driver proves with an SMS code that the wallet is his, and chooses a new pay password. */
@@ -21,7 +21,7 @@ export default class FindPayPwd extends AccountPage {
   );
 
   get maskedPhone() {
-    return getEncryptionPhone(this.holder.value?.sms_Phone);
+    return maskedPhone(this.holder.value?.sms_Phone);
   }
 
   readonly sendSms = () => this.holder.value && sendResetSms(this.holder.value);

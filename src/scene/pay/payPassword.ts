@@ -1,4 +1,5 @@
 /** The requests about the wallet's pay password. Only its digest is ever sent. */
+
 import { Toast } from 'orvik-app-basic-module';
 import { hex_md5 } from 'orvik-app-basic-module/md5';
 import { t } from '../../i18n/I18nManager';
@@ -6,9 +7,9 @@ import type { ResetPayPasswordSmsPhoneData } from '../../model/api';
 import { PayCenter } from '../../net/services';
 import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
 import { encrypted } from '../../stores/account/cipher';
-import { orSayRefused } from '../../stores/wallet/bankLogic';
 import { PayStore } from '../../stores/wallet/PayStore';
 import { cipherSettings } from '../../utils/appProfile';
+import { orSayRefused } from './orSay';
 
 /** Sets or changes it, tells the driver, and says whether it is set. */
 export async function setPayPwd(oldPwd: string, newPwd: string) {

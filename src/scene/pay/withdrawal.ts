@@ -6,8 +6,8 @@ import { PayCenter } from '../../net/services';
 import { AppEventEmitter } from '../../shell/base/events';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
-import { orSayRefused } from '../../stores/wallet/bankLogic';
 import { PayStore } from '../../stores/wallet/PayStore';
+import { orSayRefused } from './orSay';
 
 /** What the driver has been shown, and so exactly what is sent. */
 export interface Withdrawal {

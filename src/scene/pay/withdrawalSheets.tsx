@@ -1,16 +1,16 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { replacepos } from '../../components/cards/data/billCards';
 import { Sheet } from '../../components/Sheet';
 import { TickedChoice } from '../../components/TickedChoice';
-import { PasswordKeypad } from '../../components/wallet/PasswordKeypad';
 import { t } from '../../i18n/I18nManager';
 import type { BankCardItem } from '../../model/api';
 import { colors, textStyles } from '../../shell/base/theme';
 import { ModalEnum, type PemoModalConfig } from '../../shell/modals/PemoModal';
+import { maskedCardNumber } from '../../utils/masks';
 import { yuanText } from './amounts';
 import { BankLogo } from './BankLogo';
 import { ForgottenLink } from './ForgottenLink';
+import { PasswordKeypad } from './PasswordKeypad';
 import type { Withdrawal } from './withdrawal';
 
 export const CardLine = ({ card: { bankIcon, bankName, cardNumber } }: { card: BankCardItem }) => (
@@ -18,7 +18,7 @@ export const CardLine = ({ card: { bankIcon, bankName, cardNumber } }: { card: B
     <BankLogo icon={bankIcon} />
     <View style={styles.names}>
       <Text style={textStyles.title}>{bankName}</Text>
-      <Text style={textStyles.label}>{replacepos(cardNumber)}</Text>
+      <Text style={textStyles.label}>{maskedCardNumber(cardNumber)}</Text>
     </View>
   </View>
 );
@@ -51,7 +51,7 @@ export const passwordSheet = (
   content: (
     <Sheet title={t('pay.bal_186')}>
       <Text style={styles.amount}>{t('pay.bal_280', { cashMoney: yuanText(money) })}</Text>
-      <Text style={styles.receiver}>{[card.bankName, replacepos(card.cardNumber)].join(' ')}</Text>
+      <Text style={styles.receiver}>{[card.bankName, maskedCardNumber(card.cardNumber)].join(' ')}</Text>
       <PasswordKeypad onEntered={onEntered}>
         <ForgottenLink onPress={onForgotten} />
       </PasswordKeypad>

@@ -1,12 +1,13 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import { addressOpener } from '../../platform/addressOpener';
-import { dialAddress, getEncryptionPhone } from '../../utils/phoneNumbers';
+import { maskedPhone } from '../../utils/masks';
+import { dialAddress } from '../../utils/phoneNumbers';
 import { ServerSettingStore } from '../settings/ServerSettingStore';
 
 /** Another party's number as the operator lets drivers see it. */
 export const phoneDesensitization = (phone: string | null | undefined) =>
-  ServerSettingStore.storeObj.ContactInfoDesensitization ? getEncryptionPhone(phone) : (phone ?? '');
+  ServerSettingStore.storeObj.ContactInfoDesensitization ? maskedPhone(phone) : (phone ?? '');
 
 /** Opens the dialler with the number, or tells the driver that it is none. Says whether it opened: a tablet has none. */
 export async function nativeCall(phone: string | null | undefined) {

@@ -3,6 +3,7 @@ import type { BankCardItem, Num, OilConsumeItem, OilTransferItem, ReceiveMoneyIt
 import { getImageUrl } from '../../../net/fileLinks';
 import { colors } from '../../../shell/base/theme';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { maskedCardNumber } from '../../../utils/masks';
 import { billState, plainAmount, signed } from './BillPriceUtils';
 import { cloneAndAdd } from './cloneAndAdd';
 import { type Maybe, withUnit } from './texts';
@@ -65,15 +66,11 @@ export function handleBillRemarksCardCardData(bill: Maybe<Receivable>) {
   return { carrierRemark: pieces.filter(Boolean).join('') };
 }
 
-/** A card number with only its first and its last four digits. */
-export const replacepos = (number: Maybe<string>) =>
-  number ? number.slice(0, 4) + '*'.repeat(Math.max(number.length - 10, 0)) + number.slice(-4) : '';
-
 export function handleBankListCardCardData<Card extends Partial<BankCardItem>>(card: Maybe<Card>) {
   if (!card) return undefined;
   return cloneAndAdd(card, {
     bankIcon: getImageUrl('Bank', card.bankIcon),
-    bankCardNumber: replacepos(card.cardNumber),
+    bankCardNumber: maskedCardNumber(card.cardNumber),
     bankAccount: card.pubCardType_Text,
     bankDescribe: card.bankCardType_Text === t('components.car_729') ? '' : card.bankCardType_Text,
     isNormal: card.auditStatus === 'audited',

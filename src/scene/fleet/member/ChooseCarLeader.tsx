@@ -14,7 +14,7 @@ import { Images } from '../../../shell/base/Images';
 import { textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { LoginStore } from '../../../stores/account/LoginStore';
-import { getEncryptionPhone } from '../../../utils/phoneNumbers';
+import { maskedPhone } from '../../../utils/masks';
 import { Head, NameLine, rowStyles } from '../rowParts';
 import { checkJoining, type JoinStep } from './joinChecks';
 
@@ -65,7 +65,7 @@ export default class ChooseCarLeader extends BasePage {
       <View style={rowStyles.words}>
         <NameLine name={leader.name} mark={leader.drivinglicenceType} />
         <View style={[rowStyles.line, styles.facts]}>
-          <Text style={textStyles.label}>{getEncryptionPhone(leader.loginAccountName)}</Text>
+          <Text style={textStyles.label}>{maskedPhone(leader.loginAccountName)}</Text>
           {LoginStore.isOpenCreditRating && (
             <View style={styles.score}>
               <Image source={Images.score} style={styles.scoreIcon} resizeMode="contain" />

@@ -4,7 +4,7 @@ import { t } from '../../../i18n/I18nManager';
 import type { JoinedDriverTeam } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
 import { textStyles } from '../../../shell/base/theme';
-import { getEncryptionPhone } from '../../../utils/phoneNumbers';
+import { maskedPhone } from '../../../utils/masks';
 import { Head, NameLine, rowStyles } from '../rowParts';
 
 export type Standing = 'audited' | 'auditing' | 'quiting';
@@ -26,7 +26,7 @@ export function FleetCard({ fleet, standing }: { fleet: JoinedDriverTeam; standi
       <Head fileId={fleet.headUrl} />
       <View style={rowStyles.words}>
         <NameLine name={name} mark={hasJoined && isCollection ? t('car_leader.add_70') : undefined} />
-        <Text style={textStyles.label}>{hasJoined ? accountName : getEncryptionPhone(accountName)}</Text>
+        <Text style={textStyles.label}>{hasJoined ? accountName : maskedPhone(accountName)}</Text>
       </View>
       {standing !== 'auditing' && <CardButton text={t('car_leader.add_88')} onClick={open} />}
     </View>

@@ -9,7 +9,7 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { textStyles } from '../../../shell/base/theme';
-import { getEncryptionPhone } from '../../../utils/phoneNumbers';
+import { maskedPhone } from '../../../utils/masks';
 
 /** The driver chooses the fleet under which he takes an order. */
 export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarLeader'>> {
@@ -50,7 +50,7 @@ export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarL
           <Text style={textStyles.title} numberOfLines={1}>
             {leader.name}
           </Text>
-          <Text style={textStyles.label}>{getEncryptionPhone(leader.loginAccountName)}</Text>
+          <Text style={textStyles.label}>{maskedPhone(leader.loginAccountName)}</Text>
         </View>
       </Pressable>
     );

@@ -1,7 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { hex_md5 } from 'orvik-app-basic-module/md5';
 import { Sheet } from '../../../components/Sheet';
-import { PasswordKeypad } from '../../../components/wallet/PasswordKeypad';
 import { t } from '../../../i18n/I18nManager';
 import type { TextKey } from '../../../i18n/tables';
 import type { BankCardItem, DeleteBankCardResult } from '../../../model/api';
@@ -14,12 +13,15 @@ import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunn
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { encrypted, fetchCipher } from '../../../stores/account/cipher';
 import { LoginStore } from '../../../stores/account/LoginStore';
-import { isBound, orSay } from '../../../stores/wallet/bankLogic';
-import { editBank } from '../../../stores/wallet/cardProof';
+import { sayWalletNotKnown } from '../../../stores/wallet/openWallet';
 import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
 import { PayStore } from '../../../stores/wallet/PayStore';
 import { jump2BindBank, jump2MyBank, jump2ResetPwd } from '../../../stores/wallet/steps';
+import { editBank } from '../cards/cardProof';
+import { isBound } from '../cards/cardRequests';
 import { ForgottenLink } from '../ForgottenLink';
+import { orSay } from '../orSay';
+import { PasswordKeypad } from '../PasswordKeypad';
 import { LoginPasswordSheet } from './LoginPasswordSheet';
 
 interface CardAction {
@@ -124,8 +126,7 @@ export class CardActions {
         PayCenter.getWalletService().deleteBankCard({ id: card.id, pwd }).catch(orSay('pay.ban_61')),
       dealResponse: (answer) =>
         answer?.contentType === 'url' ? this.finishOnPage(card, answer.content) : this.leadOn(),
-      dealNoAnswer: async () =>
-        (await isBound(card.cardNumber)) ? Toast.info(t('labels.walletNotKnown'), 4) : this.leadOn(),
+      dealNoAnswer: async () => ((await isBound(card.cardNumber)) ? sayWalletNotKnown() : this.leadOn()),
     };
   }
 

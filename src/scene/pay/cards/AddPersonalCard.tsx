@@ -6,9 +6,9 @@ import { BasePage } from '../../../shell/base/BasePage';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { getCardInfo } from '../../../stores/wallet/bankLogic';
 import { CardForm } from './CardForm';
 import { CardFormView, inputOf } from './CardFormView';
+import { getCardInfo } from './cardRequests';
 import { cardRows } from './cardRows';
 
 /** The first of two steps in which a card is added: its number. */

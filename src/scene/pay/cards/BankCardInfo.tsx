@@ -6,10 +6,9 @@ import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { textStyles } from '../../../shell/base/theme';
-import { addBankCard } from '../../../stores/wallet/bankLogic';
 import { CardForm } from './CardForm';
 import { CardFormView, rowOf } from './CardFormView';
-import { cardRunner } from './cardRequests';
+import { addBankCard, cardRunner } from './cardRequests';
 import { cardRows } from './cardRows';
 
 /** The second step: what the platform knows of the card, and the phone that its bank has. */

@@ -8,7 +8,7 @@ import { t } from '../../../i18n/I18nManager';
 import { BasePage } from '../../../shell/base/BasePage';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { BankCardOcrStore } from '../../../stores/certification/BankCardOcrStore';
+import { BankCardOcrStore } from './BankCardOcrStore';
 
 /** Shows what is read from the photo of a bank card, before it goes into a form. */
 export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {

@@ -8,10 +8,10 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { editBank } from '../../../stores/wallet/cardProof';
 import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
 import { PayStore } from '../../../stores/wallet/PayStore';
 import { BankCardFace } from '../cardList/BankCardFace';
+import { editBank } from './cardProof';
 
 /** One card, with the ways in which its channel lets it be changed. */
 export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {

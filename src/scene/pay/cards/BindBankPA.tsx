@@ -7,12 +7,11 @@ import { PayCenter } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { inBackground } from '../../../shell/base/background';
 import { AuthStateStore } from '../../../stores/certification/certification';
-import { addBankCard } from '../../../stores/wallet/bankLogic';
 import { PayStore } from '../../../stores/wallet/PayStore';
-import { maskedIdNo } from '../../../utils/idNumbers';
+import { maskedIdNo } from '../../../utils/masks';
 import { CardForm } from './CardForm';
 import { goOn } from './CardFormView';
-import { cardRunner, preBindCard, sayPreBindFailed } from './cardRequests';
+import { addBankCard, cardRunner, preBindCard, sayPreBindFailed } from './cardRequests';
 
 /** Gives an open wallet at Ping An its card: the bank sends a code, and that code binds it. */
 export default class BindBankPA extends FormPage {

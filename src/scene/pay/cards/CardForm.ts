@@ -7,9 +7,9 @@ import { inBackground } from '../../../shell/base/background';
 import { Regular } from '../../../shell/settings/Regular';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
-import { getCheckPayChannel } from '../../../stores/wallet/bankLogic';
 import { PayStore } from '../../../stores/wallet/PayStore';
-import { maskedIdNo } from '../../../utils/idNumbers';
+import { maskedIdNo } from '../../../utils/masks';
+import { getCheckPayChannel } from './cardRequests';
 
 export type TypedField =
   | 'cardholder'

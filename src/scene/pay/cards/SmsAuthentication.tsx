@@ -5,7 +5,7 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { RequestRunner } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { textStyles } from '../../../shell/base/theme';
-import { getEncryptionPhone } from '../../../utils/phoneNumbers';
+import { maskedPhone } from '../../../utils/masks';
 import { CardForm } from './CardForm';
 import { CardFormView, inputOf } from './CardFormView';
 import { preBindCard } from './cardRequests';
@@ -21,7 +21,7 @@ export default class SmsAuthentication extends BasePage<SceneProps<'SmsAuthentic
 
   override renderView() {
     const { form, runner } = this;
-    const sentTo = `${t('pay.sms_96')} ${getEncryptionPhone(this.props.params.phoneNumber)}`;
+    const sentTo = `${t('pay.sms_96')} ${maskedPhone(this.props.params.phoneNumber)}`;
     return (
       <CardFormView
         titleBar={{ title: t('pay.sms_95') }}

@@ -3,7 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import type { BankCardItem } from '../../../model/api';
 import { PayCenter } from '../../../net/services';
 import { AppEventEmitter } from '../../../shell/base/events';
-import { openWallet } from '../../../stores/wallet/bankLogic';
+import { openWallet } from '../../../stores/wallet/openWallet';
 import { PayStore } from '../../../stores/wallet/PayStore';
 import { updateBankCard } from './cardRequests';
 

@@ -1,11 +1,23 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
-import type { BankCardItem, PreBindCardInput, PreBindCardResult, UpdateBankCardInput } from '../../../model/api';
-import { PayCenter } from '../../../net/services';
+import type {
+  AddBankCardInput,
+  AddBankCardResult,
+  BankCardInfo,
+  BankCardItem,
+  PreBindCardInput,
+  PreBindCardResult,
+  UpdateBankCardInput,
+} from '../../../model/api';
+import { BillReview, PayCenter } from '../../../net/services';
+import { Actions } from '../../../shell/base/Actions';
 import { AppEventEmitter } from '../../../shell/base/events';
 import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
+import type { SceneKey } from '../../../shell/base/scenes';
 import { session } from '../../../shell/base/session';
+import { sayWalletNotKnown } from '../../../stores/wallet/openWallet';
 import { getBankCards, PayStore } from '../../../stores/wallet/PayStore';
+import { orSay } from '../orSay';
 
 /** For all that opens a wallet or changes its cards: a form that is left and opened again cannot send it twice. */
 export const cardRunner = new RequestRunner();
@@ -27,9 +39,7 @@ export function updateBankCard(body: UpdateBankCardInput, onChanged: () => void)
     requestPromise: () => PayCenter.getWalletService().updateBankCard(body),
     dealResponse,
     dealNoAnswer: async () =>
-      (await session.during(getBankCards())).some(isAsSent)
-        ? dealResponse()
-        : Toast.info(t('labels.walletNotKnown'), 4),
+      (await session.during(getBankCards())).some(isAsSent) ? dealResponse() : sayWalletNotKnown(),
   };
 }
 
@@ -48,3 +58,53 @@ export const preBindCard = (
 /** For an answer without the number that the binding needs. */
 export const sayPreBindFailed = ({ message }: PreBindCardResult) =>
   void Toast.fail(message || t('labels.cardNotPreBound'));
+
+/** Asks whose bank a typed number belongs to. */
+export const getCardInfo = (cardNumber: string, onValid: (card: BankCardInfo) => void): RequestPair<BankCardInfo> => ({
+  loading: t('appDriverHint:toast.loading'),
+  requestPromise: () => PayCenter.getBankLogoService().getCardInfo(cardNumber).catch(orSay('pay.ban_59')),
+  dealResponse: (card) => (card?.validated ? onValid(card) : Toast.fail(card?.message || t('pay.ban_59'))),
+});
+
+interface CardAdding {
+  /** Where to return; without it, or when it is not open, `MainScreen`. */
+  screen?: SceneKey;
+  /** That of the form's page: a driver who has left it meanwhile stays where he is. */
+  isOpen?: () => boolean;
+  onAdded?: () => void;
+}
+
+/** Adds the card, reloads the summary, and leads on: to the bank's page, to a first pay password, or back. */
+export function addBankCard(
+  body: AddBankCardInput,
+  { screen = 'MainScreen', isOpen = () => true, onAdded }: CardAdding = {},
+): RequestPair<Partial<AddBankCardResult>> {
+  const goBack = () => Actions.popTo(Actions.isOpen(screen) ? screen : 'MainScreen');
+  function dealResponse(answer: Partial<AddBankCardResult>) {
+    void PayStore.getHasWallet();
+    onAdded?.();
+    if (answer?.messageType === 'url')
+      return Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack });
+    AppEventEmitter.emit('bankList');
+    if (answer?.needSetPassword) Actions.push('CheckPayPwd', { pwdType: 2, screen });
+    else if (isOpen()) goBack();
+  }
+  return {
+    loading: t('appDriverHint:toast.submiting'),
+    requestPromise: () => PayCenter.getWalletService().addBankCard(body),
+    dealResponse,
+    dealNoAnswer: async () => ((await isBound(body.cardNumber)) ? dealResponse({}) : sayWalletNotKnown()),
+  };
+}
+
+/** Whether the holder's name and ID number are checked against his papers, so that a form must lock them. */
+export async function getCheckPayChannel() {
+  const config = await BillReview.getDataPayService()
+    .getCurrentDataPayConfig()
+    .catch(() => undefined);
+  const isChecked = config?.dataPayStatus === 'enable' && config.dataPayChannel === 'guiZhouDataPay';
+  return isChecked && ['three', 'four'].includes(config.dataPayType);
+}
+
+export const isBound = async (number: string | undefined) =>
+  (await session.during(getBankCards())).some(({ cardNumber }) => cardNumber === number);

@@ -8,7 +8,7 @@ import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
-import { openWallet } from '../../../stores/wallet/bankLogic';
+import { openWallet } from '../../../stores/wallet/openWallet';
 import { PayStore } from '../../../stores/wallet/PayStore';
 import { CardForm } from '../cards/CardForm';
 import { CardFormView, inputOf } from '../cards/CardFormView';

@@ -2,8 +2,8 @@ import type { BankCardItem } from '../../../model/api';
 import { PayCenter } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { AuthStateStore } from '../../../stores/certification/certification';
-import * as proof from '../../../stores/wallet/cardProof';
 import { CardForm } from '../cards/CardForm';
+import * as proof from '../cards/cardProof';
 import { type ChannelForm, cardToChange, channelForms, type FormParams, rowsFor } from './channelForms';
 import { sendCard } from './sendCard';
 

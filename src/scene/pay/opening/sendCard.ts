@@ -5,10 +5,10 @@ import { Actions } from '../../../shell/base/Actions';
 import type { BasePage } from '../../../shell/base/BasePage';
 import { AppEventEmitter } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { addBankCard, openWallet } from '../../../stores/wallet/bankLogic';
-import { cardProof } from '../../../stores/wallet/cardProof';
+import { openWallet } from '../../../stores/wallet/openWallet';
 import type { CardForm } from '../cards/CardForm';
-import { updateBankCard } from '../cards/cardRequests';
+import { cardProof } from '../cards/cardProof';
+import { addBankCard, updateBankCard } from '../cards/cardRequests';
 import type { FormParams, Sending } from './channelForms';
 
 interface Filled {

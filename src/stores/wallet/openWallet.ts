@@ -1,0 +1,41 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { OpenWalletInput, OpenWalletResult } from '../../model/api';
+import { PayCenter } from '../../net/services';
+import { AppEventEmitter } from '../../shell/base/events';
+import type { RequestPair } from '../../shell/base/RequestRunner';
+import { session } from '../../shell/base/session';
+import { PayStore } from './PayStore';
+
+/** `onOpened` runs only when the wallet is open; otherwise the driver has heard why not. */
+export function openWallet(
+  body: OpenWalletInput,
+  onOpened: (answer: OpenWalletResult) => unknown,
+): RequestPair<OpenWalletResult> {
+  const wasOpen = PayStore.walletOpenSuccess;
+  return {
+    loading: t('appDriverHint:toast.submiting'),
+    requestPromise: () => PayCenter.getWalletService().open(body),
+    dealResponse(answer) {
+      void PayStore.getHasWallet();
+      return answer?.isOK === true ? onOpened(answer) : Toast.fail(answer?.message || t('labels.walletNotOpened'));
+    },
+    async dealNoAnswer() {
+      const wallet = PayCenter.getWalletService();
+      // A wallet that was open before looks the same either way, and may be sent the same again without harm.
+      const isDone = !wasOpen && (await session.during(wallet.hasWallet({ enterpriseId: PayStore.holderId })));
+      if (!isDone) {
+        void PayStore.getHasWallet();
+        AppEventEmitter.emit('bankList');
+        return sayWalletNotKnown();
+      }
+      // Asked again so soon, the same question would be dropped as a repeat.
+      PayStore.followHasWallet(true);
+      await session.during(PayStore.getBalance());
+      return onOpened({ isOK: true, spaBankWalletData: { walletId: PayStore.walletId } });
+    },
+  };
+}
+
+/** After a lost answer, when the platform shows nothing of the change yet. The bank may still make it. */
+export const sayWalletNotKnown = () => Toast.info(t('labels.walletNotKnown'), 4);
