@@ -29,14 +29,15 @@ async function submit(page: Page, certification: string) {
 /** Only taps, the seed and the platform's own page: the road that a visitor can go. */
 test('a newcomer is certified, carries his first goods, is paid, and leaves nothing to the next driver', async ({
   page,
-  context,
+  browser,
   platform,
   open,
   toast,
 }) => {
-  test.setTimeout(480_000);
-  const operator = await context.newPage();
-  await operator.goto('/dev');
+  test.setTimeout(240_000);
+  // In a window of its own: behind another tab the client would draw one frame a second.
+  const operator = await browser.newPage();
+  await operator.goto(`${platform.url}/dev`);
   await page.clock.install();
   await open();
   await goToLogin(page);
@@ -160,4 +161,5 @@ test('a newcomer is certified, carries his first goods, is paid, and leaves noth
     await expect(page.getByText('鲁A7152V')).toBeVisible();
     await expect(page.getByText(/鲁A6T/)).toHaveCount(0);
   });
+  await operator.close();
 });
