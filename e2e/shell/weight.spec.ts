@@ -67,29 +67,23 @@ test('the first opening of each other tab', async ({ browser, platform }) => {
 });
 
 test('the first opening of each scene', async ({ browser, platform }) => {
-  let client = await start(browser, platform);
-  let isAsAtStart = true;
-  const keys = await sceneKeys(client.page);
+  const first = await start(browser, platform);
+  const keys = await sceneKeys(first.page);
+  await first.page.close();
   test.setTimeout(keys.length * 10_000);
   for (const key of keys) {
     await test.step(key, async () => {
-      const { as = drivers.certified, params, shows } = tour[key]?.(platform) ?? { shows: NOT_BUILT };
-      if (!isAsAtStart || as !== client.driver) {
-        await client.page.close();
-        client = await start(browser, platform, as);
-      }
-      const { page, fetched } = client;
+      const { as, params, shows } = tour[key]?.(platform) ?? { shows: NOT_BUILT };
+      // What has come for one scene would make the next one look lighter than it is.
+      const { page, fetched } = await start(browser, platform, as);
       await move(page, 'push', key, params, driversSite.folder);
       if (typeof shows === 'string') await expect(page.getByText(shows).filter({ visible: true })).not.toHaveCount(0);
       const files = await fetched();
       await expect(page.getByRole('button', { name: '重试', exact: true })).toBeHidden();
       expectWithin(SCENE_LIMIT, key, files);
-      // What has come would make the next scene look lighter than it is.
-      isAsAtStart = [...files.keys()].every((address) => address.includes('/PlainScene-'));
-      await move(page, 'popTo', 'MainScreen', undefined, driversSite.folder);
+      await page.close();
     });
   }
-  await client.page.close();
 });
 
 /** Bytes by address. */
@@ -106,7 +100,7 @@ async function start(browser: Browser, platform: Platform, driver: string = driv
   await openClient(page, platform, '/', { as: driver });
   await expect(page.getByRole('tab', { name: '接单' })).toBeAttached();
   if (platform.state.driverWithPhone(driver)) await platform.hub.connected(driver);
-  return { page, driver, fetched, atStart: await fetched() };
+  return { page, fetched, atStart: await fetched() };
 }
 
 function watchScripts(page: Page) {

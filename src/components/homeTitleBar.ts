@@ -2,8 +2,8 @@ import { t } from '../i18n/I18nManager';
 import { Images } from '../shell/base/Images';
 import { requireLogin } from '../shell/helpers/requireLogin';
 import { MessageStore } from '../stores/message/MessageStore';
-import { UITemplateManager } from '../stores/template/UITemplateManager';
 import type { TitleBarProps } from './TitleBar';
+import { UITemplateManager } from './UITemplateManager';
 
 /** The bar of a home tab, with the way to the messages. An observer that calls it follows the red dot. */
 export const homeTitleBar = (): TitleBarProps => ({

@@ -1,4 +1,5 @@
 import { buildSwitches } from '../utils/appProfile';
+import { chosenByDeveloper } from './developerChoice';
 import type { TaxKit } from './taxKit';
 
 /** A browser has no tax kit. Outside a release a stand-in serves the channel that is stored as `taxChannel`. */
@@ -6,7 +7,7 @@ const standIn = process.env.EXPO_PUBLIC_DEV_PAGES === '1' && (() => import('./ta
 
 export const taxKit: TaxKit = {
   get channel() {
-    return (standIn && globalThis.localStorage?.getItem('taxChannel')) || buildSwitches.tax_channel;
+    return chosenByDeveloper('taxChannel') || buildSwitches.tax_channel;
   },
   runsHere: Boolean(standIn),
   async call(name, ...[record]): Promise<never> {

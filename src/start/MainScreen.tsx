@@ -1,6 +1,7 @@
 import { action, observable, reaction } from 'mobx';
 import { px2sp } from 'orvik-app-basic-module';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { UITemplateManager } from '../components/UITemplateManager';
 import { shell } from '../platform/shell';
 import { Actions } from '../shell/base/Actions';
 import { AppGlobal } from '../shell/base/AppGlobal';
@@ -11,7 +12,6 @@ import { session } from '../shell/base/session';
 import { colors } from '../shell/base/theme';
 import { LoginStore } from '../stores/account/LoginStore';
 import { GuideManager } from '../stores/notices/guides';
-import { UITemplateManager } from '../stores/template/UITemplateManager';
 import { EntrustStore } from '../stores/waybill/EntrustStore';
 import { type HomeTab, homeTabs, preloadTabs, Tab } from './homeTabs';
 import { onTabPress } from './tabPress';

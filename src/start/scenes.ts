@@ -7,9 +7,6 @@ import { lazyScene } from './lazyScene';
 import MainScreen from './MainScreen';
 import SplashView from './SplashView';
 
-/** Stands for the screens that are still to come. */
-const plain = lazyScene(() => import('./PlainScene'));
-
 const unusedPayPage = lazyScene(() => import('../scene/pay/UnusedPage'));
 const cardForm = lazyScene(() => import('../scene/pay/opening/OpenWallet'));
 
@@ -137,7 +134,7 @@ export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>>
   ComplaintPage: lazyScene(() => import('../scene/evaluation/ComplaintPage')),
   RepresentationsPage: lazyScene(() => import('../scene/evaluation/RepresentationsPage')),
   MessageScreen: lazyScene(() => import('../scene/message/MessageScreen')),
-  MessageScreen2: plain,
+  MessageScreen2: lazyScene(() => import('../scene/template2/MessageScreen2')),
   Feedback: lazyScene(() => import('../scene/message/feedback/Feedback')),
   FeedbackList: lazyScene(() => import('../scene/message/feedback/FeedbackList')),
   FeedbackProcess: lazyScene(() => import('../scene/message/feedback/FeedbackProcess')),

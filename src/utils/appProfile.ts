@@ -45,7 +45,8 @@ export const ChannelConfig = {
   mapWebKey: process.env.EXPO_PUBLIC_MAP_WEB_KEY ?? '',
   /** Account of the WeChat mini program. */
   wx_original_id: process.env.EXPO_PUBLIC_WX_ORIGINAL_ID ?? '',
-  uiTemplate: '1',
+  /** The skin of the home tabs: 1 or 2. */
+  uiTemplate: process.env.EXPO_PUBLIC_UI_TEMPLATE || '1',
   iosGaoDe: process.env.EXPO_PUBLIC_IOS_GAODE ?? '',
   androidGaoDe: process.env.EXPO_PUBLIC_ANDROID_GAODE ?? '',
   wx_app_id: process.env.EXPO_PUBLIC_WX_APP_ID ?? '',

@@ -1,17 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { CommonCell, type CommonCellItem } from '../../components/CommonCell';
+import { CommonCell } from '../../components/CommonCell';
 import { ImageSwiper } from '../../components/ImageSwiper';
 import { Page } from '../../components/Page';
 import { BasePage } from '../../shell/base/BasePage';
 import { GuideType } from '../../shell/base/events';
 import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
 import { GuideManager } from '../../stores/notices/guides';
 import { MineHead } from './MineHead';
 import { MineTab, type MineTile } from './MineTab';
-import type { MineRow } from './mineRows';
 import { WalletCard } from './WalletCard';
 
 /** The tab of the driver's own affairs. Each of its blocks follows its own data. */
@@ -64,31 +62,13 @@ const Banner = observer(({ tab: { banners } }: { tab: MineTab }) =>
   ),
 );
 
-const rowLooks: Record<MineRow['kind'], CommonCellItem> = {
-  driver: { leftIcon: Images.icon_my_driver },
-  car: { leftIcon: Images.icon_my_car },
-  handCar: { leftIcon: Images.icon_my_car },
-  shipOwner: { leftIcon: Images.icon_my_driver },
-  ship: { leftIcon: Images.icon_my_driver },
-  payPassword: { leftIcon: Images.icon_payment },
-  realName: { leftIcon: Images.icon_my_driver },
-  version: { leftIcon: Images.common.check_update },
-  language: { leftIcon: Images.language_switch },
-  myCarTeam: {
-    leftIcon: Images.car_team_icon,
-    statusStyle: { color: '#fff' },
-    statusViewStyle: { paddingHorizontal: 8, borderRadius: 16, backgroundColor: colors.warning },
-  },
-  carTeam: { leftIcon: Images.car_team },
-};
-
 const Rows = observer(({ tab }: { tab: MineTab }) => (
   <View
     style={styles.rounded}
     testID="mineRows"
     onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.DriverItem)}
   >
-    <CommonCell cellData={tab.rows.map((row) => ({ ...row, ...rowLooks[row.kind] }))} />
+    <CommonCell cellData={tab.rows} />
   </View>
 ));
 

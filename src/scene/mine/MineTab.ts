@@ -1,4 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
+import { UITemplateManager } from '../../components/UITemplateManager';
 import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import type { BasePage } from '../../shell/base/BasePage';
@@ -69,7 +70,11 @@ export class MineTab {
   }
 
   get rows() {
-    return getMineItemData(() => this.page.showModal(payPasswordMenu(this.page.hideModal)));
+    const { getMineItemLook } = UITemplateManager.getUITemplate();
+    return getMineItemData(() => this.page.showModal(payPasswordMenu(this.page.hideModal))).map((row) => ({
+      ...row,
+      ...getMineItemLook(row.kind),
+    }));
   }
 
   /** For when the page has been drawn. Gives what ends it all. */

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import type { CommonCellItem } from '../../components/CommonCell';
+import type { MineRowKind } from '../../components/UITemplateManager';
 import { I18nManager, t } from '../../i18n/I18nManager';
 import type { CertificateStatus } from '../../model/AppEnums';
 import type { AuditState } from '../../model/api';
@@ -30,19 +31,7 @@ import { auditStateColor, getAuditState } from './auditStates';
 import { changeLan, checkUpdate, clickRealName } from './rowActions';
 
 export interface MineRow extends CommonCellItem {
-  /** A look chooses its icon by this. */
-  kind:
-    | 'driver'
-    | 'car'
-    | 'handCar'
-    | 'shipOwner'
-    | 'ship'
-    | 'payPassword'
-    | 'realName'
-    | 'version'
-    | 'language'
-    | 'myCarTeam'
-    | 'carTeam';
+  kind: MineRowKind;
 }
 
 /** The rows of the My tab that concern this user. */

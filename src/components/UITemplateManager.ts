@@ -1,0 +1,51 @@
+import type { ComponentType } from 'react';
+import type { ImageSourcePropType, TextStyle } from 'react-native';
+import { chosenByDeveloper } from '../platform/developerChoice';
+import { ChannelConfig } from '../utils/appProfile';
+import type { CommonCellItem } from './CommonCell';
+
+export type TabName = 'shop' | 'receipt' | 'task' | 'bill' | 'mine';
+
+export interface TabbarItem {
+  icon: ImageSourcePropType;
+  iconSelect: ImageSourcePropType;
+  component: ComponentType & { preload?(): void };
+}
+
+/** The rows that the My tab can have. */
+export type MineRowKind =
+  | 'driver'
+  | 'car'
+  | 'handCar'
+  | 'shipOwner'
+  | 'ship'
+  | 'payPassword'
+  | 'realName'
+  | 'version'
+  | 'language'
+  | 'myCarTeam'
+  | 'carTeam';
+
+export type MineRowLook = Pick<CommonCellItem, 'leftIcon' | 'statusStyle' | 'statusViewStyle'>;
+
+/** A skin of the home tabs: all that differs between the skins for screens that serve both. */
+export interface UITemplate {
+  getTabbarItemData(): Record<TabName, TabbarItem>;
+  getTabbarSelectedColor(): TextStyle;
+  /** The look of the wallet card. */
+  getBankInfo(): { bankBg: ImageSourcePropType; bankText: TextStyle; btnColor: TextStyle };
+  getMineItemLook(kind: MineRowKind): MineRowLook;
+  /** Opens the message centre. */
+  skipMessage(): void;
+}
+
+let uiTemplate: UITemplate;
+
+/** The skin in force. The build chooses it, or a developer for his own browser. */
+export const UITemplateManager = {
+  /** The templates know the tabs' screens, so they come from above. Any other channel has the first. */
+  register(templates: { '1': UITemplate; [channel: string]: UITemplate | undefined }) {
+    uiTemplate = templates[chosenByDeveloper('uiTemplate') || ChannelConfig.uiTemplate] ?? templates['1'];
+  },
+  getUITemplate: () => uiTemplate,
+};
