@@ -7,7 +7,6 @@ export const translationDefaultConfig = {
   baseDir: 'appDriver',
   /** Namespace of a key that names none. */
   uiDirectory: 'appDriverUi',
-  hintDirectory: 'appDriverHint',
 } as const;
 
 export interface LanguageInfo {
@@ -35,13 +34,10 @@ const isLanguage = (value: unknown): value is LanguageInfo =>
   isRecord(value) && typeof value.name === 'string' && /^[\w-]*$/.test(value.name);
 
 /** The local texts in the form of a server's set. */
-export function getTranslateData(): { appDriverUi: Texts; appDriverHint: Texts; culture: string } {
-  return {
-    appDriverUi: Object.assign({}, ...uiTables.map((table) => table.texts)),
-    appDriverHint: { ...hintTable.texts },
-    culture: hintTable.culture,
-  };
-}
+export const getTranslateData = (): { appDriverUi: Texts; appDriverHint: Texts } => ({
+  appDriverUi: Object.assign({}, ...uiTables.map((table) => table.texts)),
+  appDriverHint: hintTable.texts,
+});
 
 /** Puts values in place of `{{name}}`; a name without a value stays as it is. */
 export function extractAndReplace(text: string, params?: TextParams | null) {
@@ -82,10 +78,6 @@ class Translation {
     return this.curLan.displayName;
   }
 
-  getLanName() {
-    return hintTable.culture;
-  }
-
   setCurLan(language: LanguageInfo) {
     if (isLanguage(language)) this.curLan = { ...language };
   }
@@ -109,7 +101,7 @@ class Translation {
     const parts = key.split(':');
     const [namespace, name] =
       parts.length > 1 ? [parts[0] ?? '', parts[1] ?? ''] : [translationDefaultConfig.uiDirectory, key];
-    this.localData ??= this.buildLocalData();
+    this.localData ??= getTranslateData();
     const text = ownText(this.translationData, namespace, name) || ownText(this.localData, namespace, name);
     if (!text) {
       const message = `请检查国际化语言配置！错误字符串：${key}`;
@@ -117,11 +109,6 @@ class Translation {
       throw new Error(message);
     }
     return extractAndReplace(text, params);
-  }
-
-  private buildLocalData(): TextSet {
-    const { appDriverUi, appDriverHint } = getTranslateData();
-    return { appDriverUi, appDriverHint };
   }
 
   private takeTextSet(answer: unknown) {

@@ -6,7 +6,7 @@ import { StorageUtil } from '../platform/StorageUtil';
 
 export async function restoreLanguage() {
   const language = await StorageUtil.getObjectData<LanguageInfo>(StorageKeys.LANGUAGE).catch(() => '' as const);
-  if (language && typeof language.name === 'string') I18nManager.setCurLan(language);
+  if (language) I18nManager.setCurLan(language);
 }
 
 /** The texts of this run: those of the driver's language as far as the platform has them. */

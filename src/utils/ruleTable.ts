@@ -11,8 +11,6 @@ export type RuleName = keyof typeof validators.rules;
 
 export type ServerRules = Partial<Record<string, Partial<Rule> | null>>;
 
-export const RegularTypeEnum = validators.ruleNames as Record<keyof typeof validators.ruleNames, RuleName>;
-
 const builtIn: Record<RuleName, Rule> = validators.rules;
 let active: Partial<Record<string, Rule>> = builtIn;
 
@@ -22,7 +20,6 @@ export function setServerRules(rules: ServerRules | null | undefined) {
     (entry): entry is [string, Rule] => !!entry[1]?.regex && !!compilePattern(String(entry[1].regex)),
   );
   active = { ...builtIn, ...Object.fromEntries(usable) };
-  return active;
 }
 
 export const ruleOf = (name: RuleName) => active[name] ?? builtIn[name];

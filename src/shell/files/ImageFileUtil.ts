@@ -1,15 +1,14 @@
 import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { now } from 'orvik-app-basic-module/dates';
 import { t } from '../../i18n/I18nManager';
 import type { OrvikScope } from '../../model/BillEnums';
 import { ImageFileType } from '../../model/files';
-import { getImageUrl } from '../../net/fileLinks';
 import type { ProgressListener, UploadControl } from '../../net/sendWithProgress';
 import type { ImageFile } from '../../net/serviceGroup';
 import { AuthApi } from '../../net/services';
 import { getRandom } from '../../utils/values';
 import { explainFailure } from '../base/RequestRunner';
 import { session } from '../base/session';
-import { getTimeUtc } from '../helpers/DateHelper';
 
 /** Without `onProgress` the loading toast shows the progress. */
 export interface UploadFileOptions extends UploadControl {
@@ -41,6 +40,9 @@ const files = () => AuthApi.getFileServiceProxyService();
 /** Whether it is the type of a document, not of a picture. */
 const isNormalFile = (mimeType: string | undefined) => Object.values(documentTypes).includes(mimeType ?? '');
 
+/** Whole seconds since the epoch. */
+const timeUtc = () => String(Math.floor(now().getTime() / 1000));
+
 const getImageFile = ({ imagePath, type, name, fileName = '' }: UploadFileOptions): ImageFile => ({
   data: { uri: imagePath, type: type || 'image/png', name: name || 'image.jpg' },
   fileName,
@@ -62,7 +64,7 @@ async function uploadFile(options: UploadFileOptions): Promise<string> {
   const progress = showProgress(options.onProgress);
   const file = { ...getImageFile(options), onProgress: progress.report, signal: upload.signal };
   try {
-    const id = await session.during(files().uploadFile(file, options.photoScope, '', getRandom(10), getTimeUtc()));
+    const id = await session.during(files().uploadFile(file, options.photoScope, '', getRandom(10), timeUtc()));
     if (typeof id !== 'string' || !id) throw new Error('An upload was answered without a file id.');
     tellSuccess(options);
     return id;
@@ -120,5 +122,5 @@ async function deleteDiskImageFile(ids: readonly string[], withToast = false) {
   }
 }
 
-/** The one way to the platform's files: store, show and delete. */
-export const ImageFileUtil = { uploadFile, getImageUrl, getImageFile, deleteDiskImageFile, isNormalFile };
+/** The one way to store a file on the platform, and to delete it there. */
+export const ImageFileUtil = { uploadFile, deleteDiskImageFile };

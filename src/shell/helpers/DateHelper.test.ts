@@ -24,15 +24,6 @@ test.each([
   expect([timeArray.map(({ count, unit }) => count + unit).join(''), totalSeconds]).toEqual([text, seconds]);
 });
 
-test.each([
-  ['2024-08-01 08:00:00', '2024-08-03 18:00:00', '2024-08-01 ~ 2024-08-03'],
-  ['2024-08-01 08:00:00', NOT_SET, '2024-08-01发布'],
-  [NOT_SET, '2024-08-03 18:00:00', '2024-08-03'],
-  [NOT_SET, NOT_SET, ''],
-])('from %s to %s is "%s"', (start, end, text) => {
-  expect(DateHelper.convertBusinessTime(start, end)).toBe(text);
-});
-
 test('a position in a video shows hours only when it has some', () => {
   const positions = [0, 5.9, 65, 3725, 90_000].map(DateHelper.formatSecondsToMinutesAndSeconds);
   expect(positions).toEqual(['0', '0:05', '1:05', '1:02:05', '1:00:00']);

@@ -1,6 +1,5 @@
 import { addZero, DateFormat, type DateInput, formatDate, now, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '../../i18n/I18nManager';
-import { getFomateTime, getLaterDate, handleRegisterTime, validityOf } from './recognisedDates';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
@@ -17,30 +16,6 @@ const ages = [
 
 /** Times as the driver reads them. One that is not set, or cannot be read, is shown as the empty text. */
 export const DateHelper = {
-  MonthDateFomatType: DateFormat.month,
-  DayDateFomatType: DateFormat.day,
-  HourDateFomatType: DateFormat.hour,
-  MinuteDateFomatType: DateFormat.minute,
-  SecondDateFomatType: DateFormat.second,
-  DateSeparator: '-',
-
-  addZero,
-  dateIsValid: validityOf,
-  getFomateTime,
-  getLaterDate,
-  handleRegisterTime,
-
-  timestampConversionDate: (time: DateInput) => retainDate(time, 'second'),
-  serviceTimeConvertNormalTime: (time: DateInput) => retainDate(time, 'day'),
-  serviceTimeConvertNormalTimeM: (time: DateInput) => retainDate(time, 'minute'),
-  serviceTimeConvertTimeWithoutSecond: (time: DateInput) => retainDate(time, 'minute'),
-
-  convertBusinessTime(startTime: DateInput, endTime: DateInput) {
-    const [start, end] = [formatDate(startTime), formatDate(endTime)];
-    if (!start) return end;
-    return end ? `${start} ~ ${end}` : start + t('commons.tim_91');
-  },
-
   formatTimeDifference(time: DateInput) {
     const seconds = secondsBetween(time, now());
     if (seconds === undefined) return '';
@@ -48,14 +23,9 @@ export const DateHelper = {
     return age ? Math.floor(seconds / age.unit) + t(age.text) : t('commons.tim_116');
   },
 
-  getDiffTime(start: DateInput, end: DateInput) {
-    const seconds = secondsBetween(start, end);
-    return seconds === undefined ? '' : `${Math.trunc(seconds / MINUTE)}分${seconds % MINUTE}秒`;
-  },
-
   /** What is left until a deadline; `totalSeconds` is negative once it has passed. */
   getAutoEndTimeArray(endTime: DateInput = '') {
-    const totalSeconds = secondsBetween(retainDate(now(), 'second'), endTime) ?? 0;
+    const totalSeconds = secondsBetween(formatDate(now(), DateFormat.second), endTime) ?? 0;
     const { days, hours, minutes } = unitsOf(Math.max(totalSeconds, 0));
     const timeArray = [
       { count: String(days), unit: ' 天 ' },
@@ -73,15 +43,6 @@ export const DateHelper = {
     return `${start}:${addZero(seconds)}`;
   },
 };
-
-/** The format that ends with the given part, "minute" for instance; that of a day for any other word. */
-export const getFormatStr = (kind: string) =>
-  DateFormat[Object.hasOwn(DateFormat, kind) ? (kind as keyof typeof DateFormat) : 'day'];
-
-export const retainDate = (date: DateInput, kind: string) => formatDate(date, getFormatStr(kind));
-
-/** Whole seconds since the epoch. */
-export const getTimeUtc = () => String(Math.floor(now().getTime() / 1000));
 
 function secondsBetween(start: DateInput, end: DateInput) {
   const [from, to] = [readDate(start), readDate(end)];

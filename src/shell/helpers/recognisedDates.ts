@@ -28,7 +28,7 @@ export function dateIsValid(text: DateText) {
 }
 
 /** The date of a text without its time of day, with two-digit parts, and the format in which it is written. */
-export function getTimeInfo(text: string) {
+function getTimeInfo(text: string) {
   const [date = '', ...rest] = text.split(' ');
   const parts = rest.length > 1 ? [] : date.split('-');
   const isMonthFirst = parts.length === 3 && parts[0]?.length !== 4;

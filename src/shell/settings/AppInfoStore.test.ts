@@ -3,30 +3,31 @@ import { AppInfoStore } from './AppInfoStore';
 import { NumberFormat } from './NumberFormat';
 import { Regular } from './Regular';
 
-test.each([
-  ['weightNumber', ['31.1234', '0.5', '12.'], ['31.12345', '-1', '']],
-  ['moneyNumber', ['1200.50', '0'], ['1200.505', '1,200', '.5']],
-  ['amountNumber', ['12'], ['0', '1.0']],
-] as const)('until the platform answers, %s takes %j and refuses %j', (name, good, bad) => {
-  expect([...good, ...bad].filter(NumberFormat[name])).toEqual(good);
+test('until the platform answers, a weight has up to four places, and money two', () => {
+  const weights = ['31.1234', '0.5', '12.'];
+  expect([...weights, '31.12345', '-1', '1,200', '.5', ''].filter(NumberFormat.weightNumber)).toEqual(weights);
+  expect([NumberFormat.formatWeightNumber(1.23456), NumberFormat.formatMoneyNumber(1.23456)]).toEqual([
+    '1.2346',
+    '1.23',
+  ]);
 });
 
 test.each([
-  [[{ key: 'MoneyKeepNum', value: '3' }], '1.235', '1.234'],
+  [[{ key: 'TonKeepNum', value: '3' }], '1.235', ['0', '1', '1.23', '1.234']],
   [
     [
-      { key: 'MoneyKeepNum', value: '0' },
-      { key: 'MoneyKeepNum', value: '3' },
+      { key: 'TonKeepNum', value: '0' },
+      { key: 'TonKeepNum', value: '3' },
     ],
     '1',
-    '1',
+    ['1'],
   ],
-  [[{ key: 'MoneyKeepNum', value: '7' }], '1.23', '1.2345'],
-  [[null], '1.23', '1.23'],
-])('with the settings %j money is shown as %s and typed up to %s', (formatList, shown, longest) => {
+  [[{ key: 'TonKeepNum', value: '7' }], '1.23', ['0', '1', '1.23', '1.234', '1.2345']],
+  [[null], '1.23', ['0', '1', '1.23']],
+])('with the settings %j a weight is shown as %s and typed as %j', (formatList, shown, typed) => {
   AppInfoStore.initDecimalPointData({ formatList: formatList as never });
-  expect(NumberFormat.formatMoneyNumber(1.23456)).toBe(shown);
-  expect(['1', '1.23', '1.234', '1.2345', '1.23456'].findLast(NumberFormat.moneyNumber)).toBe(longest);
+  expect(NumberFormat.formatWeightNumber(1.23456)).toBe(shown);
+  expect(['0', '1', '1.23', '1.234', '1.2345', '1.23456'].filter(NumberFormat.weightNumber)).toEqual(typed);
 });
 
 test('what the platform has said stays through a refresh that fails or is empty', async () => {

@@ -1,23 +1,17 @@
-import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
 import type { DecimalEnum } from '../../model/AppEnums';
 import type { AppInfo, AppInfoReply, FormatSetting, SettingItem } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { appProfile } from '../../utils/appProfile';
 import { roundDecimal } from '../../utils/decimal';
-import defaults from '../../utils/validators.json';
 import { RecordLoader } from '../base/background';
 import { RegularUtil } from './RegularUtil';
 
-export type NumberKind = (typeof DecimalEnum)[keyof typeof DecimalEnum];
+type NumberKind = (typeof DecimalEnum)[keyof typeof DecimalEnum];
 
 /** Fraction digits of each kind of number until the platform says otherwise. */
 const defaultPlaces: readonly SettingItem[] = [
   { key: 'TonKeepNum', value: '4' },
-  { key: 'KmKeepNum', value: '2' },
-  { key: 'AmountKeepNum', value: '0' },
   { key: 'MoneyKeepNum', value: '2' },
-  { key: 'MeterKeepNum', value: '2' },
 ];
 
 /** Of a kind that the platform's list leaves out. */
@@ -60,10 +54,6 @@ class AppInformation {
     return appProfile.weChatPublicNo;
   }
 
-  getCopyright() {
-    return this.appInfoSet.copyright || appProfile.currentVersion;
-  }
-
   getRecordNumber() {
     return this.appInfoSet.recordNumber ?? '';
   }
@@ -80,12 +70,8 @@ class AppInformation {
 
   initInfoData(reply: AppInfoReply | null) {
     if (!reply) return;
-    this.appInfoSet = this.initAppData(reply.app);
+    this.appInfoSet = reply.app ?? {};
     RegularUtil.initRegularData(reply.reg);
-  }
-
-  initAppData(sent: AppInfo | null | undefined): AppInfo {
-    return { ...defaults.app, ...sent };
   }
 
   initDecimalPointData(format: FormatSetting | null) {
@@ -100,15 +86,6 @@ class AppInformation {
 
   formatDecimalPointData(kind: NumberKind, value: unknown) {
     return roundDecimal(value, this.placesOf(kind) ?? USUAL_PLACES);
-  }
-
-  readonly toFixed = roundDecimal;
-  readonly manualRetention = roundDecimal;
-
-  weightFactor(value: number) {
-    if (value < 100) return true;
-    Toast.info(t('appDriverHint:toast.weightLimit'));
-    return false;
   }
 
   /** Nothing for a setting that is not one of 0 to 5. */

@@ -14,7 +14,7 @@ afterEach(() => {
 
 test('every built-in pattern compiles, and every rule that is named exists', () => {
   const rows: { regex?: string; rule?: string }[] = [...Object.values(table.rules), ...Object.values(table.validators)];
-  const named = [...rows.flatMap(({ rule }) => rule ?? []), ...Object.values(table.ruleNames)];
+  const named = rows.flatMap(({ rule }) => rule ?? []);
   expect(rows.filter(({ regex }) => regex && !compilePattern(regex))).toEqual([]);
   expect(named.filter((name) => !(name in table.rules))).toEqual([]);
 });

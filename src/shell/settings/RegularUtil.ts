@@ -32,12 +32,10 @@ function verifyDataReg(value: unknown, patternText: PatternText) {
 export const RegularUtil = {
   initRegularData(serverReg: ServerRules | null | undefined) {
     for (const rule of Object.values(serverReg ?? {})) if (rule?.regex) getRegexObj(rule.regex);
-    return setServerRules(serverReg);
+    setServerRules(serverReg);
   },
-  getRegexObj,
   verify,
   verifyTip: (value: unknown, ruleKey: RuleName) => verify(value, ruleKey, true),
-  verifyNoTip: (value: unknown, ruleKey: RuleName) => verify(value, ruleKey, false),
   verifyDataReg,
   verifyOcrData: (value: string, patternText: PatternText) => (verifyDataReg(value, patternText) ? value : ''),
   /** The rule's pattern between slashes. */

@@ -1,11 +1,10 @@
 import { action, computed, observable, observableRef } from 'mobx';
-import { now } from 'orvik-app-basic-module/dates';
+import { DateFormat, formatDate, now } from 'orvik-app-basic-module/dates';
 import { t } from '../../i18n/I18nManager';
 import type { MessageListItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
 import { inBackground, RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
-import { DateHelper } from '../../shell/helpers/DateHelper';
 
 /** A pushed announcement ("notice"), or a business message ("msg") with all its fields. */
 export interface NewsListItem extends Partial<MessageListItem> {
@@ -45,7 +44,7 @@ class Unread {
   }
 
   addNotice() {
-    const time = DateHelper.timestampConversionDate(now());
+    const time = formatDate(now(), DateFormat.second);
     const notice: NewsListItem = { name: t('singalr.new_12'), msgType: 'notice', isRead: false, time };
     this.set({ isShowBadge: true, newsList: [notice, ...this.newsList] });
   }

@@ -1,8 +1,8 @@
+import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail, DriverAppFee, ExceptionReport, GoodsRecord, Num } from '../../../model/api';
 import { idsIn } from '../../../net/fileLinks';
 import { phoneDesensitization } from '../../../shell/helpers/contact';
-import { DateHelper } from '../../../shell/helpers/DateHelper';
 import { cloneAndAdd } from './cloneAndAdd';
 import { GoodsTextUtils } from './GoodsTextUtils';
 import { getWeightUnit, isAtPayment, type Maybe, statusTextOf } from './texts';
@@ -62,7 +62,7 @@ export function handleCarrierProgressCardData(waybill: Maybe<Partial<Consignment
   const isPaying = isAtPayment(waybill);
   return {
     status: statusTextOf(waybill),
-    publishTime: DateHelper.serviceTimeConvertNormalTimeM(isPaying ? waybill.lastPayTime_Text : waybill.statusTime),
+    publishTime: formatDate(isPaying ? waybill.lastPayTime_Text : waybill.statusTime, DateFormat.minute),
     taskDescribe: isPaying ? '' : waybill.statusContent,
     carNo: waybill.plateNumber,
     trailerNo: waybill.trailerPlateNumber,

@@ -1,7 +1,6 @@
-import { isNotSet, readDate } from 'orvik-app-basic-module/dates';
+import { DateFormat, formatDate, isNotSet, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail, GoodsRecord, Num } from '../../../model/api';
-import { DateHelper } from '../../../shell/helpers/DateHelper';
 import { isEmpty } from '../../../utils/values';
 
 export type Maybe<Value> = Value | null | undefined;
@@ -11,10 +10,9 @@ export const withUnit = (amount: Maybe<Num>, unit: Maybe<string>) => (isEmpty(am
 
 /** When a task last changed; for goods, when they are to be carried or, failing that, were published. */
 export function getTime(isTask: boolean, record: GoodsRecord & { statusTime?: string }) {
-  if (isTask) return DateHelper.serviceTimeConvertNormalTimeM(record.statusTime);
-  const [from, to, published] = [record.deliveryTime, record.receivingTime, record.orderDate].map(
-    DateHelper.serviceTimeConvertNormalTime,
-  );
+  if (isTask) return formatDate(record.statusTime, DateFormat.minute);
+  const times = [record.deliveryTime, record.receivingTime, record.orderDate];
+  const [from, to, published] = times.map((time) => formatDate(time));
   return from && to ? `${from} ~ ${to}` : withUnit(published, ` ${t('components.car_592')}`);
 }
 

@@ -1,10 +1,9 @@
 import { Toast } from 'orvik-app-basic-module';
-import { now } from 'orvik-app-basic-module/dates';
+import { DateFormat, formatDate, now } from 'orvik-app-basic-module/dates';
 import { AppState } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import { type CallState, type PhoneCalls, phoneCalls } from '../../../platform/phoneCalls';
 import { session } from '../../../shell/base/session';
-import { DateHelper } from '../../../shell/helpers/DateHelper';
 import { isSameNumber } from '../../../utils/phoneNumbers';
 
 /** The phone writes its log a little after the call has ended. */
@@ -96,6 +95,6 @@ async function callSince(time: number, read: Required<PhoneCalls>['lastCall']) {
 }
 
 const timesOf = (start: number, end: number): CallTimes => ({
-  telStartTime: DateHelper.timestampConversionDate(new Date(start)),
-  telEndTime: DateHelper.timestampConversionDate(new Date(end)),
+  telStartTime: formatDate(start, DateFormat.second),
+  telEndTime: formatDate(end, DateFormat.second),
 });

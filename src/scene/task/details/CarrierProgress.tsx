@@ -1,5 +1,6 @@
 import { action, observableRef } from 'mobx';
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
@@ -9,7 +10,6 @@ import { BillReview } from '../../../net/services';
 import { BasePage } from '../../../shell/base/BasePage';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
-import { DateHelper } from '../../../shell/helpers/DateHelper';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 
 /** The platform's name for a repeated signing, whose remark is not shown. */
@@ -69,9 +69,7 @@ function Step({ step, isCurrent, isLast, enlarge }: StepProps) {
       <View style={styles.body}>
         <View style={styles.head}>
           <Text style={[styles.name, isCurrent && styles.currentName]}>{nodeName}</Text>
-          <Text style={[textStyles.note, isCurrent && styles.dark]}>
-            {DateHelper.serviceTimeConvertTimeWithoutSecond(nodeTime)}
-          </Text>
+          <Text style={[textStyles.note, isCurrent && styles.dark]}>{formatDate(nodeTime, DateFormat.minute)}</Text>
         </View>
         {describe ? (
           <Text style={[styles.text, (isCurrent || Boolean(refuseReason)) && styles.dark]}>{describe}</Text>
