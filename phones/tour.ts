@@ -248,6 +248,7 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
   }),
 
   MessageScreen: () => ({ shows: '运费到账' }),
+  MessageScreen2: () => ({ shows: '运费到账' }),
   RealTimeDetails: () => ({ params: { id: 'announcement-2' }, shows: '货物运输合同.pdf' }),
   JpushConfig: () => ({ shows: '初始化sdk推送' }),
   Feedback: () => ({ shows: '历史反馈' }),

@@ -373,7 +373,7 @@ export const catalogue: Record<string, Drawing> = {
   'theme/icon_task_inactive2.png': icon('truck', grey),
   'theme/language.png': icon('translate-duotone', blue, 34),
   'theme/language_switch.png': icon('translate-duotone', theme),
-  'theme/message_top_bg.png': backdrop(375, 150, ['#9CC1FF', '#C5DAF9'], 'envelope-simple-fill'),
+  'theme/message_top_bg.png': backdrop(375, 150, ['#9CC1FF', '#CFE1FA']),
   'theme/mine_account_info_bg.png': backdrop(343, 120, ['#FFB85C', '#FF9A2E'], 'wallet-fill', 10),
   'theme/myset.png': icon('gear-six', dark),
   'theme/payment.png': icon('lock-key-duotone', theme),

@@ -9,6 +9,7 @@ import {
   type ScrollViewProps,
   StyleSheet,
   View,
+  type ViewStyle,
 } from 'react-native';
 import { t } from '../i18n/I18nManager';
 import { AppGlobal } from '../shell/base/AppGlobal';
@@ -21,6 +22,8 @@ export interface PageProps {
   titleBar?: TitleBarProps;
   /** The colour behind everything. */
   ground?: string;
+  /** In place of that colour; the title bar lets it through. */
+  gradient?: ViewStyle;
   /** Lies at the top, behind the title bar too, and does not scroll. */
   picture?: { source: ImageSourcePropType; height: number };
   /** False: the children fill the page, as a list does that scrolls by itself. */
@@ -34,15 +37,16 @@ export interface PageProps {
 }
 
 /** The frame of a screen. */
-export function Page({ titleBar, ground, picture, isScrolled = true, onRefresh, bottom, children, testID }: PageProps) {
+export function Page({ titleBar, ground, gradient, picture, isScrolled = true, ...props }: PageProps) {
+  const { onRefresh, bottom, children, testID } = props;
   const scrolled = { contentContainerStyle: [styles.scrolled, !bottom && styles.clearOfEdge], children };
   const scroller = onRefresh ? <PulledScroller {...scrolled} onRefresh={onRefresh} /> : <Scroller {...scrolled} />;
   return (
-    <AboveKeyboard style={[styles.fill, { backgroundColor: ground ?? colors.page }]} testID={testID}>
+    <AboveKeyboard style={[styles.fill, gradient ?? { backgroundColor: ground ?? colors.page }]} testID={testID}>
       {picture && (
         <Image source={picture.source} style={[styles.picture, { height: picture.height }]} resizeMode="stretch" />
       )}
-      {titleBar && <TitleBar {...(picture && clearBar)} {...titleBar} />}
+      {titleBar && <TitleBar {...((picture || gradient) && clearBar)} {...titleBar} />}
       {isScrolled ? scroller : <View style={styles.fill}>{children}</View>}
       {bottom ? <BottomBar>{bottom}</BottomBar> : null}
     </AboveKeyboard>

@@ -27,8 +27,14 @@ export class MessageCentre {
     return this.query.filter.kind;
   }
 
+  get titleBar() {
+    const title = t('MessageScreen.row107-1');
+    return { title, rightTitle: t('MessageScreen.row107-2'), onRight: this.readAll };
+  }
+
   /** Keeps the list up to date for as long as it stands; gives what ends that. */
   watch(place: Pick<Place, 'isSeen'>) {
+    MessageStore.getNotReadMessageNum();
     const reloadOf = (kind: MessageKind) => () => this.kind === kind && this.query.refresh();
     return [
       ...keepFresh(place, [], this.query),

@@ -12,7 +12,7 @@ export type TabIcons = Record<MessageKind, Record<'selected' | 'unselected', Ima
 interface MessageTabProps {
   centre: MessageCentre;
   icons: TabIcons;
-  ground?: string;
+  isOnPicture?: boolean;
 }
 
 const tabs = [
@@ -21,8 +21,8 @@ const tabs = [
 ] as const;
 
 /** The two tabs of the message centre. */
-export const MessageTab = observer(({ centre, icons, ground }: MessageTabProps) => (
-  <View role="tablist" style={[styles.bar, { backgroundColor: ground }]}>
+export const MessageTab = observer(({ centre, icons, isOnPicture }: MessageTabProps) => (
+  <View role="tablist" style={[styles.bar, !isOnPicture && styles.white]}>
     {tabs.map(({ kind, label }) => {
       const isSelected = kind === centre.kind;
       return (
@@ -34,7 +34,9 @@ export const MessageTab = observer(({ centre, icons, ground }: MessageTabProps) 
           onPress={() => centre.switchTab(kind)}
         >
           <Image source={icons[kind][isSelected ? 'selected' : 'unselected']} style={styles.icon} aria-hidden />
-          <Text style={[styles.label, !isSelected && styles.unselected]}>{t(label)}</Text>
+          <Text style={[styles.label, !isSelected && (isOnPicture ? styles.onPicture : styles.unselected)]}>
+            {t(label)}
+          </Text>
           {kind === 'announcement' && (
             <View style={styles.badge}>
               <TabBadge scene={{ route: { key: kind, count: MessageStore.notices.length } }} />
@@ -48,9 +50,11 @@ export const MessageTab = observer(({ centre, icons, ground }: MessageTabProps) 
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row' },
+  white: { backgroundColor: '#fff' },
   tab: { flex: 1, alignItems: 'center', paddingVertical: px2dp(12), rowGap: px2dp(6) },
   icon: { width: px2dp(36), height: px2dp(36) },
   label: textStyles.body,
   unselected: { color: colors.faded },
+  onPicture: { color: '#555' },
   badge: { position: 'absolute', top: px2dp(7), left: '50%', marginLeft: px2dp(8) },
 });

@@ -1,0 +1,39 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { ImageBackground, StyleSheet } from 'react-native';
+import { Page } from '../../components/Page';
+import { TitleBar } from '../../components/TitleBar';
+import { BasePage } from '../../shell/base/BasePage';
+import { Images } from '../../shell/base/Images';
+import { textStyles } from '../../shell/base/theme';
+import { MessageCentre } from '../message/MessageCentre';
+import { MessageList } from '../message/MessageList';
+import { MessageTab, type TabIcons } from '../message/MessageTab';
+import { ground } from './ground';
+
+const icons: TabIcons = {
+  business: { selected: Images.business_select2, unselected: Images.business_unselect2 },
+  announcement: { selected: Images.real_time_select2, unselected: Images.real_time_unselect2 },
+};
+
+export default class MessageScreen2 extends BasePage {
+  private readonly centre = new MessageCentre();
+
+  override initData() {
+    this.whenGone(...this.centre.watch(this));
+  }
+
+  override renderView() {
+    const { centre } = this;
+    return (
+      <Page gradient={ground} isScrolled={false}>
+        <ImageBackground source={Images.message_top_bg} style={styles.head} resizeMode="stretch">
+          <TitleBar {...centre.titleBar} style={styles.bar} rightTextStyle={textStyles.value} isShowTitleLine={false} />
+          <MessageTab centre={centre} icons={icons} isOnPicture />
+        </ImageBackground>
+        <MessageList centre={centre} />
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ head: { minHeight: px2dp(150) }, bar: { backgroundColor: 'transparent' } });
