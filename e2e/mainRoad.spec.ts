@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { fillIn, NEW_PHONE, readAndAgree } from './account/registering';
 import { drivers } from './client';
 import { photograph } from './files';
 import { expect, test } from './fixtures';
@@ -18,6 +19,8 @@ const bills = (page: Page) => page.getByRole('button', { name: /笔运单/ });
 
 const wallet = (page: Page) => page.getByTestId('walletCard');
 
+const unread = (page: Page) => button(page, '消息').getByRole('img', { name: '有新内容' });
+
 const tasks = (page: Page) => page.getByRole('tabpanel').getByRole('listitem');
 
 async function submit(page: Page, certification: string) {
@@ -27,7 +30,7 @@ async function submit(page: Page, certification: string) {
 }
 
 /** Only taps, the seed and the platform's own page: the road that a visitor can go. */
-test('a newcomer is certified, carries his first goods, is paid, and leaves nothing to the next driver', async ({
+test("a driver's life: he registers, is certified, carries his first goods, is paid, and leaves nothing to the next", async ({
   page,
   browser,
   platform,
@@ -40,8 +43,15 @@ test('a newcomer is certified, carries his first goods, is paid, and leaves noth
   await operator.goto(`${platform.url}/dev`);
   await page.clock.install();
   await open();
-  await goToLogin(page);
-  await logIn(page, drivers.newcomer);
+
+  await test.step('he registers', async () => {
+    await goToLogin(page);
+    await button(page, '立即注册').click();
+    await fillIn(page, platform);
+    await readAndAgree(page);
+    await expect(toast).toContainText('登录成功');
+    await operator.goto(`${platform.url}/dev`);
+  });
 
   await test.step('he certifies himself, a tractor and a trailer', async () => {
     await mineTab(page).click();
@@ -61,7 +71,7 @@ test('a newcomer is certified, carries his first goods, is paid, and leaves noth
   });
 
   await test.step('he is approved, and chooses his pair', async () => {
-    await operator.locator('#audit [name=phone]').selectOption(drivers.newcomer);
+    await operator.locator('#audit [name=phone]').selectOption(NEW_PHONE);
     for (const [subject, certification] of Object.entries({ driver: '司机认证', vehicles: '挂车认证' })) {
       await operator.locator('#audit [name=subject]').selectOption(subject);
       await button(operator, 'Approve').click();
@@ -110,6 +120,14 @@ test('a newcomer is certified, carries his first goods, is paid, and leaves noth
     await expect(tasks(page)).toContainText(new RegExp(`已签收.*${GOODS}`));
   });
 
+  await test.step('he evaluates the shipper', async () => {
+    await press(page, '待评价');
+    for (const criterion of await page.getByRole('radiogroup').all()) await criterion.getByRole('radio').last().click();
+    await press(page, '提交');
+    await expect(toast).toContainText('评价成功');
+    await expect(button(page, '已评价')).toBeVisible();
+  });
+
   await test.step('he finds his bill, and opens a wallet with a card', async () => {
     await tab(page, '账单').click();
     await expect(bills(page)).toHaveText([/收款中.*\(4276\.8\)/]);
@@ -128,7 +146,7 @@ test('a newcomer is certified, carries his first goods, is paid, and leaves noth
   });
 
   await test.step('he is paid, and withdraws the money', async () => {
-    await operator.locator('#money [name=phone]').selectOption(drivers.newcomer);
+    await operator.locator('#money [name=phone]').selectOption(NEW_PHONE);
     await button(operator, 'Pay his bills').click();
     await expect(wallet(page)).toContainText('钱包余额(元)4276.8');
     await press(page, '提现');
@@ -143,6 +161,16 @@ test('a newcomer is certified, carries his first goods, is paid, and leaves noth
     await button(operator, 'Settle his withdrawals').click();
     await expect(row(page, '提现')).not.toContainText('处理中');
     await press(page, '返回');
+  });
+
+  await test.step('he reads what he was told of all this', async () => {
+    await expect(unread(page)).toBeVisible();
+    await press(page, '消息');
+    for (const title of ['司机认证已通过', '车辆认证已通过', '运费到账'])
+      await expect(page.getByText(title, { exact: true })).toBeVisible();
+    await press(page, '全部已读');
+    await press(page, '返回');
+    await expect(unread(page)).toBeHidden();
   });
 
   await test.step('another driver logs in', async () => {

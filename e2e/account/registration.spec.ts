@@ -1,41 +1,9 @@
-import type { Page } from '@playwright/test';
-import type { Platform } from '../../server';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import {
-  button,
-  expectLoggedIn,
-  goToLogin,
-  input,
-  loginScreen,
-  press,
-  receiveCode,
-  storedToken,
-  typeCode,
-} from '../steps';
-
-const NEW_PHONE = '13900000009';
-const AGREE = '我已阅读协议并同意';
+import { button, expectLoggedIn, goToLogin, input, loginScreen, press, storedToken, typeCode } from '../steps';
+import { AGREE, fillIn, NEW_PASSWORD, NEW_PHONE, readAndAgree, terms } from './registering';
 
 test.beforeEach(({ page }) => page.clock.install());
-
-async function fillIn(page: Page, platform: Platform) {
-  await input(page, '请输入手机号').fill(NEW_PHONE);
-  const code = await receiveCode(page, platform);
-  await typeCode(page, code);
-  await input(page, '请输入登录密码').fill('my-own-password');
-  await page.getByRole('checkbox').check();
-  return code;
-}
-
-const terms = (page: Page) => page.getByRole('dialog').frameLocator('iframe').getByText('用户注册协议');
-
-async function readAndAgree(page: Page) {
-  await press(page, '注册');
-  await expect(terms(page)).toBeVisible();
-  await page.clock.fastForward(5000);
-  await button(page, AGREE).click();
-}
 
 test('an invited driver registers with a promoter and is logged in', async ({ page, open, platform, toast }) => {
   await open(`/register?promotionCode=${drivers.teamLeader}`);
@@ -49,14 +17,14 @@ test('an invited driver registers with a promoter and is logged in', async ({ pa
   await typeCode(page, '000000');
   await readAndAgree(page);
   await expect(toast).toContainText('验证码错误或已过期');
-  await expect(input(page, '请输入登录密码')).toHaveValue('my-own-password');
+  await expect(input(page, '请输入登录密码')).toHaveValue(NEW_PASSWORD);
 
   await typeCode(page, code);
   await readAndAgree(page);
   await expect(toast).toContainText('登录成功');
   await expectLoggedIn(page, NEW_PHONE);
   expect(platform.state.driverWithPhone(NEW_PHONE)).toMatchObject({
-    password: 'my-own-password',
+    password: NEW_PASSWORD,
     about: `新注册，推广码 8888，邀请人 ${drivers.teamLeader}`,
   });
 });
