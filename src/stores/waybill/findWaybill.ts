@@ -4,15 +4,16 @@ import { BillReview } from '../../net/services';
 type Query = Parameters<ReturnType<typeof BillReview.getConsignmentService>['getListOfDriver']>[0];
 
 /** One page of the driver's waybills: the first, unless the query says otherwise. */
-export const listWaybills = (query: Query) =>
-  RequestQueue.addRequest(() =>
-    BillReview.getConsignmentService().getListOfDriver({
-      isRunningOnly: false,
-      isSearchSubmitExpense: false,
-      skipCount: 0,
-      ...query,
-    }),
-  );
+export const askForWaybills = (query: Query) =>
+  BillReview.getConsignmentService().getListOfDriver({
+    isRunningOnly: false,
+    isSearchSubmitExpense: false,
+    skipCount: 0,
+    ...query,
+  });
+
+/** The same after the requests for waybills that came before. */
+export const listWaybills = (query: Query) => RequestQueue.addRequest(() => askForWaybills(query));
 
 /** The driver's waybill with this code. The platform searches by part of a code, so its hit may be another one. */
 export async function findWaybill(billCode: string) {

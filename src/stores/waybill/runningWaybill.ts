@@ -9,7 +9,7 @@ import { certificationKnown } from '../certification/goodsGate';
 import { ScanResultHandler } from '../grab/ScanResultHandler';
 import { PlatformLocationReport } from '../location/PlatformLocationReport';
 import { recordTrajectoryOf, StopService } from '../location/trajectory';
-import { listWaybills } from './findWaybill';
+import { askForWaybills } from './findWaybill';
 import { nextNodeText } from './nodes';
 
 /** Scenes that a running waybill does not interrupt. */
@@ -24,8 +24,9 @@ const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable',
 
 let running: ConsignmentDetail | undefined;
 
+/** Not in the queue of the lists, or a start's first cards would wait for it. */
 const runningWaybills = (maxResultCount: number) =>
-  listWaybills({ consignmentStatus: 'onRoad', isRunningOnly: true, maxResultCount });
+  askForWaybills({ consignmentStatus: 'onRoad', isRunningOnly: true, maxResultCount });
 
 const loader = new RecordLoader(
   () => runningWaybills(1),
