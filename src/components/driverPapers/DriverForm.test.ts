@@ -34,6 +34,12 @@ const askFor = (...names: FieldSettingName[]) =>
 const switchOn = (switches: Partial<typeof ServerSettingStore.storeObj>) =>
   runInAction(() => Object.assign(ServerSettingStore.storeObj, switches));
 
+const area = (province: string, city: string, district: string) => ({
+  province: { name: province },
+  city: { name: city },
+  district: { name: district },
+});
+
 const slotsOf = (form: DriverForm) => form.chooseImageDataSource.map(({ imageKey }) => imageKey);
 
 beforeEach(() => {
@@ -99,6 +105,19 @@ test.each<[AuditState, AuditState, string, boolean]>([
   expect(onSuccess).toHaveBeenCalledTimes(isDone ? 1 : 0);
 });
 
+test("a form that is opened again shows what was submitted, also while the platform's record does not come", () => {
+  jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(false);
+  arrive({ idCardEndTime: '2026-01-05 00:00:00', idCardEndTime_Str: '2026-01-05' } as object);
+  const form = new DriverForm({ summary: DriverAuthStore });
+  form.onChangeText('idCardEndTime', [2046, 1, 5], 0);
+  form.onChangeText('workQualificationeDetailAdress', '北路', 0);
+  form.onChangeText('workQualificationeProvince', area('山东省', '济南市', '历城区'), 0);
+  form.setUrl('violationUrl', 'page');
+  form.submitEvent().dealResponse?.(undefined);
+  const { authData, driverExtInput, getAdrrees } = new DriverForm({ summary: DriverAuthStore });
+  expect([authData.idCardEndTime, driverExtInput.violationUrl, getAdrrees[1]]).toEqual(['2046-1-5', 'page', '济南市']);
+});
+
 test.each<[AuditState, object]>([
   ['none', { parentId: 'local', parentOrgcode: '001', timestamp: '' }],
   ['auditRepulse', { parentId: '', parentOrgcode: '', timestamp: '1' }],
@@ -145,12 +164,6 @@ test('a driver of an enterprise that is not listed keeps it, and is asked for no
     undefined,
     undefined,
   ]);
-});
-
-const area = (province: string, city: string, district: string) => ({
-  province: { name: province },
-  city: { name: city },
-  district: { name: district },
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { action, computed, observable, observableRef } from 'mobx';
 import { t } from '../../i18n/I18nManager';
-import type { DriverAuthRecord, DriverExtInput } from '../../model/api';
+import type { DriverAuthInput, DriverAuthRecord, DriverExtInput } from '../../model/api';
 import type { AttachmentUploadResult } from '../../model/files';
 import config from '../../model/forms/DriverAuthFormConfig.json';
 import { AuthApi } from '../../net/services';
@@ -183,8 +183,17 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   protected send() {
+    return AuthApi.getDriverServiceProxyService().submitDriver(this.submission);
+  }
+
+  protected override get submitted() {
+    const { driverExtInput, ...fields } = this.submission;
+    return { ...fields, driverExtOutput: driverExtInput };
+  }
+
+  private get submission(): DriverAuthInput {
     const { body, operator, isOfEnterprise } = this;
-    return AuthApi.getDriverServiceProxyService().submitDriver({
+    return {
       ...body,
       ...(operator && { parentId: operator.id, parentOrgcode: operator.orgcode }),
       ...(isOfEnterprise
@@ -201,7 +210,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
       timestamp: (this.isDoAuth && this.record?.timestamp) || '',
       workQualificationeAddress: this.qualificationAddress,
       driverExtInput: { ...this.extension, driverBzOrIdCardAudit: this.bzOrIdCardAudit },
-    });
+    };
   }
 
   /** A newcomer who has chosen none gets that of his vehicles, or else that of his area. */

@@ -129,8 +129,4 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     const service = AuthApi.getShipService();
     return this.isDoAuth ? service.updateAppShipInfo({ id: this.record?.id ?? '', ...body }) : service.submitShip(body);
   }
-
-  protected override onSubmitted() {
-    VesselAuthStore.markSubmitted(this.body);
-  }
 }

@@ -97,7 +97,12 @@ export abstract class CertificationForm<
 
   /** The platform has taken the input, for a record that was in this state. */
   protected onSubmitted(_stateBefore: AuditState) {
-    this.summary?.markSubmitted();
+    this.summary?.markSubmitted(this.submitted);
+  }
+
+  /** What was sent, as the platform's record will hold it. */
+  protected get submitted(): object {
+    return this.body;
   }
 
   get auditState() {

@@ -43,7 +43,7 @@ export abstract class PersonForm<
 
   protected override onSubmitted(stateBefore: AuditState) {
     if (stateBefore === 'auditRepulse') void CertificateReminderTime.deleteCertificatesReturnLocalTime();
-    this.summary?.markSubmitted(this.body as object);
+    super.onSubmitted(stateBefore);
     Toast.success(t('appDriverHint:toast.submitExamine'));
   }
 }

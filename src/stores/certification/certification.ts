@@ -31,9 +31,11 @@ export abstract class SingleCertification<
     return getOverdueTips(this.isDoAuth, this.record ? this.endDatesOf(this.record) : []);
   }
 
-  /** The platform has taken a submission: everybody sees it under review at once. */
-  markSubmitted(sent?: Partial<Result>) {
-    this.expect({ id: '', ...this.record, ...sent, auditState: 'auditing' } as Result);
+  /** The platform has taken this: everybody sees it under review at once. */
+  markSubmitted(sent: object) {
+    // The forms in which the platform shows its values are those of the values before.
+    const kept = Object.entries(this.record ?? {}).filter(([key]) => !(key.replace(/(_Str|Show)$/, '') in sent));
+    this.expect({ id: '', ...Object.fromEntries(kept), ...sent, auditState: 'auditing' } as Result);
   }
 }
 
