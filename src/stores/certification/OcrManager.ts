@@ -4,7 +4,7 @@ import { inBackground } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { recognisers } from './recognisers';
 
-export type OcrType = keyof typeof OcrTyle;
+type OcrType = keyof typeof OcrTyle;
 
 type ReadableType = keyof typeof recognisers;
 

@@ -18,7 +18,7 @@ export interface PickerItem<Id = string> {
   id: Id;
 }
 
-export interface EnterpriseItem extends PickerItem {
+interface EnterpriseItem extends PickerItem {
   orgCode: string;
 }
 

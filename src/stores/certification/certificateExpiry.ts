@@ -23,8 +23,8 @@ const byUrgency: readonly AuditState[] = ['auditReject', 'auditRepulse', 'auditi
 /** A paper without a date has not expired; one whose date cannot be read has. */
 export function getCertificateStatus(endDate: EndDate): CertificateStatus {
   if (isNotSet(endDate)) return None;
-  if (!checkCurrentDate(endDate)) return Expired;
-  return checkMonthDate(WARNING_MONTHS, endDate) ? None : ExpiringSoon;
+  if (!endsAfter(endDate, today())) return Expired;
+  return endsAfter(endDate, warningEnd()) ? None : ExpiringSoon;
 }
 
 /** The worst state of a party's papers. */
@@ -61,22 +61,13 @@ export function getCarInfo(vehicles: readonly Vehicle[] | null | undefined) {
 export const isCanEdit = (isOverdue: boolean, auditState: AuditState) =>
   auditState !== 'audited' || isOverdue || ServerSettingStore.localObj.isCanUpdateDriverAndCarData;
 
-/** Whether the date lies after the start of today. */
-export const checkCurrentDate = (date: EndDate) => endsAfter(date, today());
-
-/** Whether the date lies more than so many months ahead. Days that the month lacks run on into the next one. */
-export function checkMonthDate(months: number, date: EndDate) {
-  const { currentYear, currentMonth, currentDay } = getCurrentDate();
-  const monthIndex = currentMonth - 1 + months;
+/** Up to which day a paper is about to run out. Days that the month lacks run on into the next one. */
+function warningEnd() {
+  const [year, month, day] = partsOf(today());
+  const monthIndex = month - 1 + WARNING_MONTHS;
   // February counts 28 days in every year.
-  const isPastFebruary = monthIndex % 12 === 1 && currentDay > 28;
-  const [month, day] = isPastFebruary ? [monthIndex + 1, currentDay - 28] : [monthIndex, currentDay];
-  return endsAfter(date, new Date(currentYear, month, day));
-}
-
-export function getCurrentDate() {
-  const [currentYear, currentMonth, currentDay] = partsOf(today());
-  return { currentYear, currentMonth, currentDay };
+  const isPastFebruary = monthIndex % 12 === 1 && day > 28;
+  return isPastFebruary ? new Date(year, monthIndex + 1, day - 28) : new Date(year, monthIndex, day);
 }
 
 const endsAfter = (date: EndDate, limit: Date) => (readEndDate(date) ?? limit) > limit;

@@ -45,18 +45,10 @@ export const endDatesOfDriver = (papers: Partial<DriverAuthRecord>) => [
   papers.idCardEndTime,
 ];
 
-const noRecord = { id: '', auditState: 'none' } as const;
-
 class DriverSummary extends SingleCertification<DriverAuthRecord> {
   constructor() {
     super(() => AuthApi.getDriverServiceProxyService().getCurrentDriver(), endDatesOfDriver);
   }
-
-  get driverAuthData(): DriverAuthRecord {
-    return this.record ?? noRecord;
-  }
-
-  getDriverAuthData = () => this.load();
 }
 
 class ShipownerSummary extends SingleCertification<ShipOwnerAuthRecord> {
@@ -66,12 +58,6 @@ class ShipownerSummary extends SingleCertification<ShipOwnerAuthRecord> {
       ({ idCardEndTime }) => [idCardEndTime],
     );
   }
-
-  get shipOwnerAuthData(): ShipOwnerAuthRecord {
-    return this.record ?? noRecord;
-  }
-
-  getShipownerAuthData = () => this.load();
 }
 
 class VesselSummary extends SingleCertification<ShipAuthRecord> {
@@ -79,12 +65,6 @@ class VesselSummary extends SingleCertification<ShipAuthRecord> {
     // An answer without a vessel does not take away the one that is known.
     super(async () => (await AuthApi.getShipService().getCurrShips()) ?? this.record);
   }
-
-  get shipAuthData(): ShipAuthRecord {
-    return this.record ?? noRecord;
-  }
-
-  getCurrShips = () => this.load();
 }
 
 export const DriverAuthStore = new DriverSummary();
@@ -120,10 +100,6 @@ class CertificationState {
 
   @computed get isDoAuth() {
     return this.own.isDoAuth;
-  }
-
-  @computed get isAuthIng() {
-    return this.own.auditState === 'auditing';
   }
 
   @computed get isCanSeeFindGoods() {

@@ -9,12 +9,7 @@ const WORDS = CHINESE + LETTERS + DIGITS;
 
 /** The characters that each filter keeps. */
 const kept = {
-  纯汉字: CHINESE,
-  纯数字: DIGITS,
-  纯字母: LETTERS,
   数字字母: DIGITS + LETTERS,
-  汉字字母: CHINESE + LETTERS,
-  汉字数字: CHINESE + DIGITS,
   汉字字母数字短线: `${WORDS}\\-`,
   数字小数: `${DIGITS}.`,
   汉字数字字母: WORDS,

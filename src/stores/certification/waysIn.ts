@@ -64,7 +64,7 @@ function gotoCertification() {
 /** Loads his record anew on the way. No failure here keeps him from his form. */
 async function overdueKeyOfDriver() {
   if (!(await DriverAuthStore.load()) || !DriverAuthStore.isDoAuth) return undefined;
-  const { driver: own } = await overduePapers({ driverId: DriverAuthStore.driverAuthData.id });
+  const { driver: own } = await overduePapers({ driverId: DriverAuthStore.record?.id });
   return own?.error ? own.listKey : undefined;
 }
 

@@ -2,17 +2,16 @@ import { action, actionBound, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
 import type { AddExceptionInput, ExceptionTypeEnum } from '../../../model/api';
+import { StorageKeys } from '../../../model/StorageKeys';
 import { BillReview } from '../../../net/services';
+import { StorageUtil } from '../../../platform/StorageUtil';
 import { finishIf, type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
-import { getNetCarData } from '../../../stores/certification/getNetCarData';
 
 interface ExceptionKind {
   title: string;
   id: ExceptionTypeEnum;
 }
-
-const STORED_KINDS = 4;
 
 /** The report of an exception while the driver fills it in. */
 export class ExceptionForm {
@@ -42,7 +41,7 @@ export class ExceptionForm {
       this.errorItems = stored.DATA ?? [];
       this.errorType = this.errorItems[0]?.id;
     });
-    getNetCarData(STORED_KINDS, take).catch(() => {});
+    StorageUtil.getObjectData(StorageKeys.ABNORMAL_LABEL, take).catch(() => {});
   }
 
   @actionBound itemClick(id: ExceptionTypeEnum) {
