@@ -1,12 +1,14 @@
 /** A driver's own papers: handing them in, and which of them have run out. */
 import dayjs from 'dayjs';
-import type { DriverAuthInput, ImgTopsItem } from '../../src/model/api';
+import type { DriverAuthInput, DriverAuthRecord, ImgTopsItem } from '../../src/model/api';
 import { DriverServiceProxy } from '../../src/net/proxies/drivers';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';
 import { Fault, found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { demandChosen } from './required';
+import { withTwins } from './twins';
 
 const driverPapers = {
   idCardEndTime: '身份证',
@@ -22,7 +24,7 @@ const DRIVER = 1;
 const VEHICLE = 2;
 
 export const driverAnswers = answer(DriverServiceProxy)({
-  getCurrentDriver: ({ driver }) => driver.papers,
+  getCurrentDriver: ({ driver }) => recordOf(driver),
   submitDriver: {
     needs: {
       name: given,
@@ -71,6 +73,10 @@ export const driverAnswers = answer(DriverServiceProxy)({
   },
 });
 
+/** A driver's papers as he and his fleet's leader get them. */
+export const recordOf = ({ papers }: Driver): DriverAuthRecord | null =>
+  papers && { ...withTwins(papers), driverExtOutput: papers.driverExtOutput && withTwins(papers.driverExtOutput) };
+
 function checkRight({ settings }: PlatformState, { papers }: Driver, { name, idNo, timestamp }: DriverAuthInput) {
   if (!papers || papers.auditState === 'none') return;
   if (timestamp !== papers.timestamp) throw refused('认证信息已变更，请刷新后重试');
@@ -80,9 +86,10 @@ function checkRight({ settings }: PlatformState, { papers }: Driver, { name, idN
   if (papers.auditState === 'audited' && !isOpen) throw refused('已认证的信息不能修改');
 }
 
-function checkValues({ drivers }: PlatformState, driver: Driver, body: DriverAuthInput) {
+function checkValues(state: PlatformState, driver: Driver, body: DriverAuthInput) {
+  demandChosen(state, 'driver', body);
   if (!/^\d{17}[\dX]$/i.test(body.idNo)) throw invalid('IdNo', 'IdNo格式不正确');
-  if (drivers.some((other) => other !== driver && other.papers?.idNo === body.idNo)) {
+  if (state.drivers.some((other) => other !== driver && other.papers?.idNo === body.idNo)) {
     throw invalid('IdNo', 'IdNo已被其他账号认证');
   }
   if (!body.drivinglicenceTypeID) throw invalid('DrivinglicenceTypeID', 'DrivinglicenceTypeID不能为空');

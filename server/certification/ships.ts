@@ -1,27 +1,12 @@
-import type { CustomAttachment, ShipAuthInput, ShipOwnerAuthInput } from '../../src/model/api';
-import type { PlatformFieldName } from '../../src/model/fieldNames';
+import type { ShipAuthInput, ShipOwnerAuthInput } from '../../src/model/api';
 import { ShipOwnerServiceServiceProxy, ShipServiceProxy } from '../../src/net/proxies/vehicles';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
-
-const ownerFields = {
-  CertificateNo: 'certificateNo',
-  Authority: 'authority',
-  CertificateType: 'certificateType',
-  JobCategoryName: 'jobCategoryName',
-  QianFaStrDate: 'qianFaStrDate',
-  QianFaEndDate: 'qianFaEndDate',
-} satisfies Record<PlatformFieldName<'shipowner'>, keyof ShipOwnerAuthInput>;
-
-const shipFields = {
-  ShipNumber: 'shipNumber',
-  RecordingNumber: 'recordingNumber',
-  CertificateEnTime: 'certificateEnTime',
-  LoadCapacity: 'loadCapacity',
-} satisfies Record<PlatformFieldName<'ship'>, keyof ShipAuthInput>;
+import { demandChosen } from './required';
+import { withTwins } from './twins';
 
 const shipNeeds = {
   createChannel: 'driverAPP',
@@ -35,7 +20,7 @@ const shipNeeds = {
 
 export const shipAnswers = [
   answer(ShipOwnerServiceServiceProxy)({
-    getCurrentShipOwner: ({ driver }) => driver.shipOwner,
+    getCurrentShipOwner: ({ driver: { shipOwner } }) => shipOwner && withTwins(shipOwner),
     submitShipOwner: {
       needs: {
         shopOwnerId: given,
@@ -52,7 +37,7 @@ export const shipAnswers = [
     },
   }),
   answer(ShipServiceProxy)({
-    getCurrShips: ({ driver }) => driver.ship,
+    getCurrShips: ({ driver: { ship } }) => ship && withTwins(ship),
     submitShip: {
       needs: shipNeeds,
       reply({ state, driver, body }) {
@@ -80,7 +65,7 @@ function submitOwner(state: PlatformState, driver: Driver, { shopOwnerId, ...inp
     throw invalid('IdNo', 'IdNo已被其他账号认证');
   }
   demandChangeable(state, held);
-  demandChosen(state, 'shipowner', ownerFields, input);
+  demandChosen(state, 'shipowner', input);
   driver.shipOwner = { ...input, id: user.personID, auditState: 'auditing' };
   Object.assign(user, { accountType: 'shipOwner', shipOwnerState: 'auditing', personName: input.name });
 }
@@ -90,7 +75,7 @@ function submitShip(state: PlatformState, driver: Driver, input: ShipAuthInput) 
     throw invalid('TripartiteId', 'TripartiteId已被其他船舶使用');
   }
   demandChangeable(state, driver.ship);
-  demandChosen(state, 'ship', shipFields, input);
+  demandChosen(state, 'ship', input);
   const loadCapacity = input.loadCapacity ? Number(input.loadCapacity) : undefined;
   if (Number.isNaN(loadCapacity)) throw invalid('LoadCapacity', 'LoadCapacity不是数字');
   driver.ship = { ...input, loadCapacity, id: `ship-${input.tripartiteId}`, auditState: 'auditing' };
@@ -99,21 +84,5 @@ function submitShip(state: PlatformState, driver: Driver, input: ShipAuthInput) 
 function demandChangeable({ settings }: PlatformState, held: { auditState: string } | null) {
   if (held?.auditState === 'audited' && settings.business.UpdateDriverAndCarData !== '1') {
     throw refused('已审核的认证不可修改');
-  }
-}
-
-/** The fields and attachments that the operator has made required. */
-function demandChosen<Input extends { customAttachment?: CustomAttachment[] }>(
-  { fieldChoices: { required, attachments } }: PlatformState,
-  form: 'shipowner' | 'ship',
-  fields: { [Name in PlatformFieldName]?: keyof Input },
-  input: Input,
-) {
-  for (const name of required) {
-    const key = fields[name];
-    if (key && !input[key]) throw invalid(name, `${name}不能为空`);
-  }
-  for (const [name, label] of Object.entries(attachments[form] ?? {})) {
-    if (!input.customAttachment?.some((entry) => entry.name === name && entry.values)) throw refused(`请上传${label}`);
   }
 }

@@ -4,6 +4,7 @@ import { DriverServiceProxy, DriverTeamServiceProxy } from '../../src/net/proxie
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import type { Verdict } from '../certification/audit';
+import { recordOf } from '../certification/driver';
 import { holds, page, paging } from '../lists';
 import { given } from '../needs';
 import { found, refused } from '../refusal';
@@ -77,7 +78,7 @@ export const leaderAnswers = [
       needs: { DriverID: given },
       reply({ state, driver, query }) {
         const known = [driver, ...rollOf(state, driver).map(({ member }) => member)];
-        return found(known.find((one) => roleId(one) === query.DriverID)?.papers ?? undefined);
+        return found(recordOf(found(known.find((one) => roleId(one) === query.DriverID))) ?? undefined);
       },
     },
   }),

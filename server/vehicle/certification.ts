@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../src/model/api';
 import { CarServiceProxy } from '../../src/net/proxies/vehicles';
 import { answer, type DriverCall } from '../answer';
+import { withTwins } from '../certification/twins';
 import { hoursFromNow } from '../dates';
 import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
@@ -135,27 +136,16 @@ function checked({ carExtInput, carExtHeadInput, ...fields }: CarAuthInput) {
 
 const isDate = (text: string) => /^\d{4}-\d\d?-\d\d?/.test(text) && dayjs(text).date() === Number(text.split(/\D/)[2]);
 
-/** A whole record: its dates have a time of day, and what is to be shown stands in a twin. */
-const detailOf = (car: CarAuthRecord, isBelongLogin: boolean): CarAuthRecord => ({
-  ...withTwins(car),
-  carExtOutput: car.carExtOutput && withTwins(car.carExtOutput),
-  axleType_Text: car.axleType,
-  emissionType_Text: car.emissionType,
-  isBelongLogin,
-});
-
-function withTwins<Fields extends object>(fields: Fields): Fields {
-  const twins = Object.entries(fields).flatMap(([name, value]) => {
-    if (!value) return [];
-    if (MEASURES.includes(name)) return [[`${name}Show`, String(value)]];
-    if (!DATES.includes(name)) return [];
-    const day = dayjs(value).format('YYYY-MM-DD');
-    return [
-      [name, `${day} 00:00:00`],
-      [`${name}_Str`, day],
-    ];
-  });
-  return { ...fields, ...Object.fromEntries(twins) };
+function detailOf(car: CarAuthRecord, isBelongLogin: boolean): CarAuthRecord {
+  const measured = MEASURES.filter((name) => Reflect.get(car, name));
+  return {
+    ...withTwins(car),
+    ...Object.fromEntries(measured.map((name) => [`${name}Show`, String(Reflect.get(car, name))])),
+    carExtOutput: car.carExtOutput && withTwins(car.carExtOutput),
+    axleType_Text: car.axleType,
+    emissionType_Text: car.emissionType,
+    isBelongLogin,
+  };
 }
 
 const auditedCar = (state: PlatformState, plate: string) =>
