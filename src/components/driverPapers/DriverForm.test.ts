@@ -193,6 +193,15 @@ test('a photo fills name and number only before the first submission, and the nu
   expect(await bodyOf(later)).toMatchObject({ name: '张建国', sex: 'male', address: '临沂' });
 });
 
+test('another name on a licence counts until its photo is replaced', () => {
+  const form = formOf();
+  form.setUrl('drivinglicenceURL', 'first');
+  form.handleOcrInfo('DriverLicense', { driverLicenseName: '张建军' } as never);
+  expect(form.isDocumentNameConsistent).toBe(false);
+  form.setUrl('drivinglicenceURL', 'second');
+  expect(form.isDocumentNameConsistent).toBe(true);
+});
+
 test("a fleet's leader can only look at a member, and stays himself", () => {
   const own = DriverAuthStore.record;
   const form = new DriverForm({ record: recordWith({ id: 'member', auditState: 'none' }), isOnlyRead: true });

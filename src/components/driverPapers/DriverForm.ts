@@ -40,8 +40,8 @@ const settingsOfMembers = Object.entries<FieldSettingName>({
 
 /** A driver's certification as he fills it in, or as his fleet's leader looks at it. */
 export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, DriverExtInput> {
-  /** The holder's name as it was read from the driving licence. */
-  @observable private accessor driverLicenseName = '';
+  /** The holder's name as it was read from the driving licence, and the photo that it stands on. */
+  @observableRef private accessor licence = { name: '', photo: '' };
   /** Of the qualification's address, once the driver has changed them. */
   @observableRef private accessor region: readonly string[] | undefined;
   @observable private accessor street: string | undefined;
@@ -72,8 +72,8 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   get isDocumentNameConsistent() {
-    const { name } = this.authData;
-    return !this.driverLicenseName || !name || name === this.driverLicenseName;
+    const { name, drivinglicenceURL } = this.authData;
+    return !this.licence.name || !name || name === this.licence.name || drivinglicenceURL !== this.licence.photo;
   }
 
   get lacksInsurance() {
@@ -146,7 +146,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   readonly handleOcrInfo = action<OcrCall>((...[kind, fields]) => {
     if (kind !== 'DriverLicense') return this.setOcrData(fields);
     const { driverLicenseName, ...others } = fields;
-    this.driverLicenseName = driverLicenseName;
+    this.licence = { name: driverLicenseName, photo: this.authData.drivinglicenceURL };
     this.setOcrData(others);
   });
 
