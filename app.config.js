@@ -8,8 +8,8 @@ function checkRelease() {
     CLIENT_KEY: setting('CLIENT_KEY'),
     'CIPHER_KEY_1 to _4 (32 characters in all)': cipherKey.length === 32,
     'CIPHER_IV (16 characters)': setting('CIPHER_IV').length === 16,
-    SMS_MARKER: setting('SMS_MARKER'),
-    PAY_SMS_MARKER: setting('PAY_SMS_MARKER'),
+    'SMS_MARKER (6 characters)': setting('SMS_MARKER').length === 6,
+    'PAY_SMS_MARKER (6 characters)': setting('PAY_SMS_MARKER').length === 6,
   };
   const missing = Object.keys(needs).filter((name) => !needs[name]);
   if (missing.length === 0) return;

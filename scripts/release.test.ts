@@ -21,7 +21,7 @@ test.each([
   ['CLIENT_KEY', ''],
   ['CIPHER_KEY_1', ''],
   ['CIPHER_IV', '1234'],
-  ['SMS_MARKER', ''],
+  ['SMS_MARKER', '&marker&'],
 ])('a release is refused when %s is "%s"', (name, value) => {
   Object.assign(process.env, complete, { [`EXPO_PUBLIC_${name}`]: value });
   expect(() => require('../app.config')({ config: expo })).toThrow(`A release needs EXPO_PUBLIC_${name}`);

@@ -63,7 +63,7 @@ export class SmsCodes {
 
   /** The token proves that the request comes from a client of this platform: time, marker and phone, enciphered. */
   private checkToken(phone: string, token: string, marker: string) {
-    const [time, rest] = decipher(token).split(marker);
+    const [time, rest] = decipher(token).split(`&${marker}&`);
     const isFresh = Math.abs(Date.now() - Number(time)) < TOKEN_LIFE;
     if (rest !== phone || !isFresh || this.seenTokens.has(token)) throw refused('验证码请求无效');
     this.seenTokens.add(token);

@@ -33,8 +33,8 @@ export const payPasswordAnswers = [
       needs: { walletId: given, verifyCode: given },
       reply({ state, driver, body }) {
         openWallet(driver, body.walletId);
-        const marker = `&${cipherSettings.paySmsMarker}&`;
-        const { code } = state.smsCodes.send(driver.phone, RESET_SCOPE, body.verifyCode, marker);
+        const { paySmsMarker } = cipherSettings;
+        const { code } = state.smsCodes.send(driver.phone, RESET_SCOPE, body.verifyCode, paySmsMarker);
         if (code !== 0) throw refused('验证码发送过于频繁，请稍后再试');
       },
     },

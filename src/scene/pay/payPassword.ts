@@ -6,7 +6,7 @@ import { t } from '../../i18n/I18nManager';
 import type { ResetPayPasswordSmsPhoneData } from '../../model/api';
 import { PayCenter } from '../../net/services';
 import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
-import { encrypted } from '../../stores/account/cipher';
+import { smsToken } from '../../stores/account/cipher';
 import { PayStore } from '../../stores/wallet/PayStore';
 import { cipherSettings } from '../../utils/appProfile';
 import { orSayRefused } from './orSay';
@@ -35,8 +35,8 @@ export const sendResetSms = ({ walletId, sms_Phone }: ResetPayPasswordSmsPhoneDa
   new RequestRunner().run(() => ({
     loading: t('appDriverHint:toast.loading'),
     requestPromise: async () => {
-      const oneTimeToken = await encrypted([Date.now(), cipherSettings.paySmsMarker, sms_Phone].join('&'));
-      return PayCenter.getWalletService().sendResetPayPasswordSms({ walletId, verifyCode: oneTimeToken });
+      const verifyCode = await smsToken(cipherSettings.paySmsMarker, sms_Phone);
+      return PayCenter.getWalletService().sendResetPayPasswordSms({ walletId, verifyCode });
     },
     dealResponse: () => Toast.success(t('appDriverHint:toast.payManager83')),
   }));

@@ -7,3 +7,6 @@ const load = () => import('../../utils/TextCipher');
 export const fetchCipher = () => void load().catch(() => {});
 
 export const encrypted = async (text: string) => (await awaitCode(load())).Encrypt(text);
+
+/** Shows the platform that a request for an SMS code comes from its own client. Good for one request. */
+export const smsToken = (marker: string, phone: string) => encrypted([Date.now(), marker, phone].join('&'));

@@ -5,7 +5,7 @@ import { AuthApi } from '../../net/services';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { RegularUtil } from '../../shell/settings/RegularUtil';
 import { cipherSettings } from '../../utils/appProfile';
-import { encrypted } from './cipher';
+import { smsToken } from './cipher';
 
 /** What the driver is told for the platform's answer; other codes say nothing. */
 const tell: Record<SmsSendResult['code'], () => void> = {
@@ -27,8 +27,8 @@ export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isS
   const request = new RequestRunner().run(() => ({
     loading: t('appDriverHint:toast.loading'),
     requestPromise: async () => {
-      const oneTimeToken = await encrypted(`${Date.now()}${cipherSettings.smsMarker}${phone}`);
-      return AuthApi.getVerifyCodeService().sendVerifyCode({ scope, mobileNumber: phone, verifyCode: oneTimeToken });
+      const verifyCode = await smsToken(cipherSettings.smsMarker, phone);
+      return AuthApi.getVerifyCodeService().sendVerifyCode({ scope, mobileNumber: phone, verifyCode });
     },
     dealResponse: (result) => {
       isSent = result?.code === 0;
