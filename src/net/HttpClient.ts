@@ -1,8 +1,8 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
+import { appProfile, buildSwitches } from '../utils/appProfile';
 import { RequestFilter } from './RequestFilter';
 import { type ProgressListener, sendWithProgress, type UploadControl } from './sendWithProgress';
-import { serviceConfig } from './serviceConfig';
 import timeouts from './timeouts.json';
 
 /** How a request ended: with an answer of whatever status, or why there is none. */
@@ -16,6 +16,10 @@ export type Outcome =
   | { kind: 'stopped' }
   | { kind: 'timeout' }
   | { kind: 'error'; message: string };
+
+/** Some operators' platforms need more than the others. */
+const isSlow = Boolean(appProfile.clientKey) && buildSwitches.slowClients.includes(appProfile.clientKey);
+const usualTimeout = isSlow ? timeouts.slow : timeouts.default;
 
 /** With its cache, a browser makes a second try wait behind the first one that hangs. */
 const uncached: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
@@ -51,7 +55,7 @@ export class HttpClient {
   }
 
   handleTimeout(url: string) {
-    return timeouts.rules.find((rule) => url.includes(rule.filterCondition))?.timeout ?? serviceConfig.timeout;
+    return timeouts.rules.find((rule) => url.includes(rule.filterCondition))?.timeout ?? usualTimeout;
   }
 
   /** The body is read here, under the time-out: on a bad network the head may come and the rest never. */

@@ -2,7 +2,6 @@ import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '../i18n/I18nManager';
 import { appProfile } from '../utils/appProfile';
 import { isSafeSource } from '../utils/isSafeSource';
-import { UrlConfig } from './serviceConfig';
 
 const TIMEOUT = 60_000;
 
@@ -27,8 +26,8 @@ export interface StoreEntry {
 /** Asks those who know of newer versions. They stand outside the platform's API, and a failure gives nothing. */
 export const UpgradeClient = {
   autoUpdate(currentVersion: string) {
-    const { role, product, clientKey } = appProfile;
-    return ask<VersionReply>(`${UrlConfig.AUTO_UPDATE_URL}/api/Apk/GetVersion`, {
+    const { auto_update_url, role, product, clientKey } = appProfile;
+    return ask<VersionReply>(`${auto_update_url}/api/Apk/GetVersion`, {
       method: 'POST',
       headers: {
         Authorization: `Bearer ${ApiTokenService.getToken()}`,

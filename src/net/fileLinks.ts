@@ -1,13 +1,13 @@
 /** Links to stored files. Most hold the token of the moment: build them when they are needed, and never log them. */
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { ImageFileType } from '../model/files';
-import { serviceConfig } from './serviceConfig';
+import { UrlConfig } from './serviceConfig';
 
 const modes = ['view', 'source', 'min', 'icon'];
 
 const encode = encodeURIComponent;
 const token = () => encode(ApiTokenService.getToken());
-const link = (action: string, query: string) => `${serviceConfig.serviceURL}/api/services/Auth/File/${action}?${query}`;
+const link = (action: string, query: string) => `${UrlConfig.APP_API}/api/services/Auth/File/${action}?${query}`;
 
 /** A file of the web or of the device; an iPhone also names the latter by a bare path. */
 const isAddress = (id: string) => /^(https?:|file:|content:|blob:|\/.*Application)/.test(id);
@@ -16,7 +16,7 @@ const isAddress = (id: string) => /^(https?:|file:|content:|blob:|\/.*Applicatio
 export function getNormalImageUrl(id: string | null | undefined, mode = 'view') {
   if (!id) return '';
   if (isAddress(id)) return id;
-  return serviceConfig.setImageUrlPrefix(`Mode=${modes.includes(mode) ? mode : 'view'}&Id=`) + encode(id);
+  return link('GetFile', `token=${token()}&Mode=${modes.includes(mode) ? mode : 'view'}&Id=${encode(id)}`);
 }
 
 export const getImageViewUrl = (id: string | null | undefined) => getNormalImageUrl(id, 'view');

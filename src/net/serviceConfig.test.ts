@@ -1,5 +1,5 @@
-import { ApiTokenService } from 'orvik-app-basic-module';
-import { resetImageURL, serviceConfig, UrlConfig } from './serviceConfig';
+import { getImageUrl } from './fileLinks';
+import { UrlConfig } from './serviceConfig';
 
 const BASE = 'https://api.orvik.test';
 
@@ -14,7 +14,7 @@ test.each([
   ['https://other.test and more', BASE],
 ])('when the platform names "%s", requests and file links go to %s', (named, base) => {
   UrlConfig.setApiUrl(named);
-  expect([UrlConfig.APP_API, serviceConfig.fileUrlMin.split('/api/')[0]]).toEqual([base, base]);
+  expect([UrlConfig.APP_API, getImageUrl('Normal', 'a').split('/api/')[0]]).toEqual([base, base]);
 });
 
 test('a release never goes from https to http', () => {
@@ -22,12 +22,4 @@ test('a release never goes from https to http', () => {
   UrlConfig.setApiUrl('http://api.orvik.test');
   build.restore();
   expect(UrlConfig.APP_API).toBe(BASE);
-});
-
-test("file links carry the driver's token until he logs out", async () => {
-  ApiTokenService.setToken('a+b');
-  resetImageURL();
-  expect(serviceConfig.fileUrlIcon).toBe(`${BASE}/api/services/Auth/File/GetFile?token=a%2Bb&Mode=icon&Id=`);
-  await ApiTokenService.removeToken();
-  expect(serviceConfig.fileUrlIcon).toContain('?token=&');
 });

@@ -13,7 +13,7 @@ import { HttpClient, type Outcome } from './HttpClient';
 import { asQuietAsNow, quietly } from './quiet';
 import { transformResult } from './replies';
 import type { UploadControl } from './sendWithProgress';
-import { serviceConfig } from './serviceConfig';
+import { UrlConfig } from './serviceConfig';
 
 /** A file and the name under which it is sent. */
 export interface ImageFile extends UploadControl {
@@ -103,7 +103,7 @@ function requestOf(endpoint: Endpoint, url: string, args: readonly unknown[], ab
 
 /** Makes the methods of a controller's table. They keep the base URL of this moment. */
 export function buildProxy<Table extends EndpointTable>(controller: Controller<Table>): ServiceProxy<Table> {
-  const baseUrl = serviceConfig.serviceURL;
+  const baseUrl = UrlConfig.APP_API;
   const http = new HttpClient();
 
   const call = (method: string, endpoint: Endpoint, args: readonly unknown[]) => {

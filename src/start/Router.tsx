@@ -5,7 +5,6 @@ import { type ComponentType, useEffect } from 'react';
 import { t } from '../i18n/I18nManager';
 import { onBackKey } from '../platform/backKey';
 import { Actions, navigation, openDevPage } from '../shell/base/Actions';
-import { AppEventEmitter } from '../shell/base/events';
 import { lazyView } from '../shell/base/lazyView';
 import { ScenePlace } from '../shell/base/seen';
 import { colors } from '../shell/base/theme';
@@ -29,17 +28,13 @@ if (process.env.EXPO_PUBLIC_DEV_PAGES === '1') {
 let hintedAt = Number.NEGATIVE_INFINITY;
 
 /** What was said about the scene that the driver leaves must not stand over the one below. */
-function onWayBack() {
-  Toast.hideAll();
-  AppEventEmitter.emit('back');
-}
+const clearToasts = () => Toast.hideAll();
 
 /** Goes back one scene; on the last one a second press leaves the client. */
 function goBack() {
   if (Actions.depth > 0) {
-    onWayBack();
+    clearToasts();
     Actions.pop();
-    Actions.refresh({ isRefresh: true });
     return true;
   }
   const now = performance.now();
@@ -57,7 +52,7 @@ export function Router() {
       <Stack.Navigator
         initialRouteName={AppInit.hasLeftSplash ? 'MainScreen' : 'SplashView'}
         // iOS's swipe passes by the back key. It is the only move that names the scene from which it comes.
-        screenListeners={{ beforeRemove: ({ data }) => data.action.source && onWayBack() }}
+        screenListeners={{ beforeRemove: ({ data }) => data.action.source && clearToasts() }}
         screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.page } }}
       >
         {[...screens].map(([key, Screen]) => (

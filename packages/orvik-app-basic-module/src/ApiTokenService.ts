@@ -16,17 +16,11 @@ class TokenService {
   /** Grows with each change, so that a read which began before it is told apart. */
   private changes = 0;
   private storage: TokenStorage | undefined;
-  private onRemoved: (() => void) | undefined;
   private lastAccess: Promise<unknown> = Promise.resolve();
 
-  /** The host says where tokens are kept and hears when one is removed. */
-  connect(storage: TokenStorage, onRemoved?: () => void) {
+  /** The host says where tokens are kept. */
+  connect(storage: TokenStorage) {
     this.storage = storage;
-    this.onRemoved = onRemoved;
-  }
-
-  getTokenKey() {
-    return TOKEN_KEY;
   }
 
   getToken() {
@@ -47,21 +41,17 @@ class TokenService {
     this.value = token;
   }
 
-  /** Reads the stored token into memory. A failed read changes nothing and calls nobody, and is over all the same. */
-  async syncToken(callback?: (stored: string | null) => void) {
+  /** Reads the stored token into memory. A failed read changes nothing, and is over all the same. */
+  async syncToken() {
     const before = this.changes;
     const stored = await this.inTurn((storage) => storage.getItem(TOKEN_KEY)).catch(() => undefined);
-    if (stored === undefined) return;
-    const isCurrent = before === this.changes;
-    if (isCurrent) this.value = stored || '';
-    callback?.(isCurrent ? stored : this.value || null);
+    if (stored !== undefined && before === this.changes) this.value = stored || '';
   }
 
   removeToken() {
     this.changes++;
     const removal = this.removeStored(this.value);
     this.value = '';
-    this.onRemoved?.();
     return removal;
   }
 

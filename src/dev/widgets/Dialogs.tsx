@@ -31,9 +31,7 @@ export default function Dialogs() {
       content: '请选择运单的处理方式',
       buttons: [
         { text: '稍后', isCancel: true },
-        { type: 'line' },
         { text: '转单', onClick: () => showModal({ type: 'alert', content: '已转给车队' }) },
-        { type: 'line' },
         { text: '接单', onClick: () => report('accept') },
       ],
     },

@@ -1,10 +1,9 @@
 import { action, observable } from 'mobx';
-import { useReducer, useState } from 'react';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { Actions, openDevPage } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
 import { AppEventEmitter } from '../../shell/base/events';
-import { useReloadOn } from '../../shell/base/reloads';
 import { SeenWhile } from '../../shell/base/seen';
 import { Opener } from '../Sample';
 
@@ -57,8 +56,17 @@ function Tab({ number }: { number: number }) {
   );
 }
 
-function List({ number }: { number: number }) {
-  const [reloads, reload] = useReducer((count: number) => count + 1, 0);
-  useReloadOn(['PerformTasks'], reload);
-  return <Text testID={`tab ${number}`}>{`tab: ${reloads}`}</Text>;
+class List extends BasePage<{ number: number }> {
+  @observable private accessor reloads = 0;
+
+  override initData() {
+    this.reloadOn(
+      ['PerformTasks'],
+      action(() => void this.reloads++),
+    );
+  }
+
+  override renderView() {
+    return <Text testID={`tab ${this.props.number}`}>{`tab: ${this.reloads}`}</Text>;
+  }
 }

@@ -1,11 +1,12 @@
+import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { CommonList } from 'orvik-app-basic-module/list';
-import { useReducer, useState } from 'react';
+import { useState } from 'react';
 import { TabPage, type TabRoute } from '../../components/TabPage';
 import { openDevPage } from '../../shell/base/Actions';
+import { BasePage } from '../../shell/base/BasePage';
 import { AppEventEmitter } from '../../shell/base/events';
 import { Images } from '../../shell/base/Images';
-import { useReloadOn } from '../../shell/base/reloads';
 import { Opener, Reported } from '../Sample';
 
 const routes: TabRoute[] = [
@@ -35,17 +36,26 @@ export default function Tabs() {
   );
 }
 
-function List({ name }: { name: string }) {
-  const [reloads, reload] = useReducer((count: number) => count + 1, 0);
-  useReloadOn(['PerformTasks'], reload);
-  const rows = Array.from({ length: 40 }, (_, index) => `${name} ${index + 1}`);
-  return (
-    <>
-      <Reported value={`${name}: ${reloads}`} />
-      <CommonList<string>
-        onFetch={({ successCallback }) => successCallback(rows, 100)}
-        renderItem={({ item }) => <Opener title={item} onPress={() => Toast.plain(item)} />}
-      />
-    </>
-  );
+class List extends BasePage<{ name: string }> {
+  @observable private accessor reloads = 0;
+  private readonly rows = Array.from({ length: 40 }, (_, index) => `${this.props.name} ${index + 1}`);
+
+  override initData() {
+    this.reloadOn(
+      ['PerformTasks'],
+      action(() => void this.reloads++),
+    );
+  }
+
+  override renderView() {
+    return (
+      <>
+        <Reported value={`${this.props.name}: ${this.reloads}`} />
+        <CommonList<string>
+          onFetch={({ successCallback }) => successCallback(this.rows, 100)}
+          renderItem={({ item }) => <Opener title={item} onPress={() => Toast.plain(item)} />}
+        />
+      </>
+    );
+  }
 }

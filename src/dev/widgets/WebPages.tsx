@@ -2,7 +2,8 @@ import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { WebViewSwitch } from '../../components/web/WebViewSwitch';
-import { serviceConfig, UrlConfig } from '../../net/serviceConfig';
+import { getImageViewUrl } from '../../net/fileLinks';
+import { UrlConfig } from '../../net/serviceConfig';
 import { BillReview } from '../../net/services';
 import { readAsBase64 } from '../../platform/pdfFiles';
 import type { WebViewHandle } from '../../platform/webView';
@@ -11,7 +12,6 @@ import { inBackground } from '../../shell/base/background';
 import { Opener, Sample } from '../Sample';
 
 const page = (name: string) => `${UrlConfig.WEB_API}/Html/${name}`;
-const file = (id: string) => serviceConfig.fileUrlView + id;
 
 /** The stand-in platform under another name is a host that the client does not know. */
 const foreign = (url: string) => url.replace('localhost', '127.0.0.1');
@@ -35,8 +35,8 @@ export default function WebPages() {
     AgreementWebview: () => Actions.push('AgreementWebview', { html: ARTICLE, title: '公告', callBack }),
     CommonRNWebview: () => Actions.push('CommonRNWebview', { url: foreign(page('messages')), title: '外部网页' }),
     ContractWebview: () => contract(page('messages')),
-    'ContractWebview, a PDF': () => contract(file('pdf-contract')),
-    'ContractWebview, a picture': () => contract(file('pic-loading')),
+    'ContractWebview, a PDF': () => contract(getImageViewUrl('pdf-contract')),
+    'ContractWebview, a picture': () => contract(getImageViewUrl('pic-loading')),
     'ContractWebview, an advert': () =>
       Actions.reset('ContractWebview', { url: foreign(page('messages')), title: '活动', sourceFrom: 'AD' }),
     SignNameWebview: () =>
@@ -46,7 +46,7 @@ export default function WebPages() {
     PayWeb: () => Actions.push('PayWeb', { url: page('messages'), title: '在线支付' }),
     FaceWebview: () => Actions.push('FaceWebview', { url: page('face'), title: '实名核验' }),
     DocumentPDF: () =>
-      inBackground(readAsBase64(file('pdf-contract')), (content) =>
+      inBackground(readAsBase64(getImageViewUrl('pdf-contract')), (content) =>
         Actions.push('DocumentPDF', { url: `data:application/pdf;base64,${content}`, title: '货物运输合同' }),
       ),
   };

@@ -8,7 +8,7 @@ import { UrlConfig } from '../../net/serviceConfig';
 import { copyText } from '../../platform/clipboard';
 import { buildNumber } from '../../platform/device';
 import type { PemoModalConfig } from '../../shell/modals/PemoModal';
-import { appProfile } from '../../utils/appProfile';
+import { appProfile, buildSwitches } from '../../utils/appProfile';
 
 const SHOWN_SECONDS = 10;
 
@@ -17,9 +17,9 @@ export function developerAddresses(): PemoModalConfig {
   const fields = observable({
     appApi: `server:${UrlConfig.APP_API}\nlocal:${appProfile.appApi}`,
     webApi: `server:${UrlConfig.WEB_API}\nlocal:${appProfile.webApi}`,
-    auto_update_url: UrlConfig.AUTO_UPDATE_URL,
+    auto_update_url: appProfile.auto_update_url,
     build_count: buildNumber(),
-    editable: UrlConfig.EDITABLE,
+    editable: buildSwitches.editable,
   });
   const edit = action((name: string, text: unknown) => Object.assign(fields, { [name]: text }));
   return {

@@ -92,11 +92,6 @@ export const Actions = {
   popTo<Key extends SceneKey>(key: Key, params?: Partial<SceneProps<Key>>) {
     if (Actions.isOpen(key)) dispatch(StackActions.popTo(key, params, { merge: true }));
   },
-
-  /** Gives the scene on top these parameters besides those it has. */
-  refresh(params: object) {
-    dispatch(CommonActions.setParams(params));
-  },
 };
 
 /** Opens a page for developers by the address below `/dev/`; a release has none. */

@@ -1,5 +1,5 @@
-import { px2dp, screenHeight, screenWidth } from 'orvik-app-basic-module';
-import { Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
+import { screenHeight, screenWidth } from 'orvik-app-basic-module';
+import { Dimensions, Platform, StatusBar } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 
 const isIOS = Platform.OS === 'ios';
@@ -19,14 +19,8 @@ export const AppGlobal = {
   isIOS,
   isIPhoneX,
   SCREEN_WIDTH: screenWidth,
-  SCREEN_HEIGHT: screenHeight,
   SCREEN_FULL_HEIGHT: Platform.OS === 'android' ? Dimensions.get('screen').height : screenHeight,
-  /** The thinnest line that the display can draw. */
-  MINLINE: 1 / PixelRatio.get(),
-  /** Page size of the paged lists. */
-  MaxResultCount: 20,
   StatusBarHeight: byPlatform(isIPhoneX ? Math.max(44, top) : 20, StatusBar.currentHeight ?? 0, 0),
   SafetyHeight: isIPhoneX ? lowerBar : byPlatform(0, 26, 0),
   TabbarHeight: isIPhoneX ? 49 + lowerBar : byPlatform(49, 83, 56),
-  BottomButtonContainer: px2dp(isIPhoneX ? 48 + lowerBar : 48),
 } as const;

@@ -26,10 +26,8 @@ export interface AppEvents {
   foreground: undefined;
   /** Position of a tab; without one the task tab. */
   checkTab: number | undefined;
-  driverAppFirstTab: undefined;
   guide: GuideTarget;
   PerformTasks: 'sign' | undefined;
-  back: undefined;
   login: undefined;
   checkCarTab: undefined;
   /** Somebody has applied to a fleet, joined it or left it, or a member's record has changed. */
@@ -48,7 +46,6 @@ export interface AppEvents {
   loadingReturnEvent: undefined;
   wxLoginEvent: { wxCode: string };
   refreshLiseter: undefined;
-  BPTUploadRefresh: undefined;
   locationEvent: unknown;
   /** Text of a node button. */
   autoNode: string;

@@ -1,9 +1,8 @@
 import { reaction, when } from 'mobx';
-import { NetWorkStore, useLatest } from 'orvik-app-basic-module';
+import { NetWorkStore } from 'orvik-app-basic-module';
 import { type PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
-import { use, useEffect, useState } from 'react';
 import { AppEventEmitter, type AppEventName } from './events';
-import { OwnPlace, type Place } from './seen';
+import type { Place } from './seen';
 import { session } from './session';
 
 /** Longer than the time in which the same request would be dropped as a repeat. */
@@ -55,11 +54,3 @@ const emptyAtLogOut = <Row>(query: Pick<PagedQuery<Row>, 'list'>) =>
     () => session.isOpen,
     (isOpen) => isOpen || query.list?.updateRows([], PaginationStatus.allLoaded),
   );
-
-/** For a list or a widget; a page has `reloadOn`. The events are those of the first drawing. */
-export function useReloadOn(events: readonly AppEventName[], reload: () => void) {
-  const place = use(OwnPlace);
-  const [heard] = useState(events);
-  const latest = useLatest(reload);
-  useEffect(() => watchForReload(place, heard, () => latest.current()), [place, heard, latest]);
-}

@@ -1,5 +1,5 @@
 import { NOT_SET } from 'orvik-app-basic-module/dates';
-import { type DateBusinessType, dateIsValid, getLaterDate, handleRegisterTime, validityOf } from './recognisedDates';
+import { type DateBusinessType, dateIsValid, getLaterDate, validityOf } from './recognisedDates';
 
 test.each([
   ['2024年5月1日', '2024-05-01', '2024-5-1'],
@@ -27,12 +27,4 @@ test.each<[string, string | undefined, DateBusinessType, string | undefined]>([
   ['2025-03-00', undefined, '行驶证有效期至', undefined],
 ])('"%s" recognised over "%s" for %s gives %s', (recognised, held, type, expected) => {
   expect(getLaterDate(recognised, held, type)).toBe(expected);
-});
-
-test('the date words of a registration become separators', () => {
-  expect(['2030年1月1日', '2030年-1月-1日', ''].map((text) => handleRegisterTime(text))).toEqual([
-    '2030-1-1',
-    '2030-1-1',
-    undefined,
-  ]);
 });

@@ -46,11 +46,6 @@ export function validityOf(text: DateText) {
   return readDate(date) ? date : '';
 }
 
-export const getFomateTime = (text: string) => withoutDateWords(text, '-').replaceAll('.', '-');
-
-export const handleRegisterTime = (text: DateText, separator = '-') =>
-  text ? withoutDateWords(text, separator).replaceAll('--', '-') : undefined;
-
 /** A licence is stamped anew every year, so of what was recognised and what the field holds the later date counts. */
 export function getLaterDate<Held extends DateText>(recognised: DateText, held: Held, type: DateBusinessType) {
   const end = readEndDate(recognised);
@@ -62,11 +57,9 @@ export function getLaterDate<Held extends DateText>(recognised: DateText, held: 
   return formatDate(heldDate && heldDate > date ? heldDate : date);
 }
 
-const dashed = (text: DateText) =>
-  getFomateTime(text ?? '')
-    .replaceAll('/', '-')
-    .replace(/-$/, '');
-
 /** The words are those of the certificate, whatever language the client speaks. */
-const withoutDateWords = (text: string, separator: string) =>
-  text.replace('年', separator).replace('月', separator).replace('日', '');
+const dashed = (text: DateText) =>
+  (text ?? '')
+    .replace('日', '')
+    .replace(/[年月./]/g, '-')
+    .replace(/-$/, '');

@@ -1,6 +1,6 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { colors } from '../base/theme';
 
 export interface DialogButton {
@@ -8,7 +8,6 @@ export interface DialogButton {
   onPress: () => void;
   /** Grey: it leads out of the dialog and does nothing else. */
   isCancel?: boolean;
-  textStyle?: StyleProp<TextStyle>;
   testID?: string;
 }
 
@@ -47,7 +46,7 @@ export function DialogBox({
         <DialogContent>{children}</DialogContent>
       </ScrollView>
       <View style={styles.buttons}>
-        {buttons.map(({ text, onPress, isCancel, textStyle, testID }, position) => (
+        {buttons.map(({ text, onPress, isCancel, testID }, position) => (
           <OnceTouch
             key={text}
             style={[styles.button, position > 0 && styles.divided]}
@@ -55,7 +54,7 @@ export function DialogBox({
             onPress={onPress}
             testID={testID}
           >
-            <Text style={[styles.buttonText, isCancel && styles.cancelText, textStyle]}>{text}</Text>
+            <Text style={[styles.buttonText, isCancel && styles.cancelText]}>{text}</Text>
           </OnceTouch>
         ))}
       </View>

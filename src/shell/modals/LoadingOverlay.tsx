@@ -8,10 +8,6 @@ import { colors } from '../base/theme';
 class Loading {
   private overlay: ModalHandle | undefined;
 
-  get isShowLoading() {
-    return this.overlay !== undefined;
-  }
-
   showLoading() {
     this.overlay ??= Modals.show({
       content: () => <LoadingOverlay />,

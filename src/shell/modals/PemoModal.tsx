@@ -1,6 +1,5 @@
 import { type ModalHandle, type ModalOptions, Modals, useModal } from 'orvik-app-basic-module';
 import { createContext } from 'react';
-import type { StyleProp, TextStyle } from 'react-native';
 import { t } from '../../i18n/I18nManager';
 import { session } from '../base/session';
 import {
@@ -37,13 +36,8 @@ export const ModalEnum = {
 
 export const PositionEnum = { Middle: 'middle', Bottom: 'bottom' } as const;
 
-export const ButtonEnum = { Button: 'button', Line: 'line' } as const;
-
 export interface ModalButton {
-  /** Neighbouring buttons always have a line between them, so a `Line` entry adds nothing. */
-  type?: (typeof ButtonEnum)[keyof typeof ButtonEnum];
-  text?: string;
-  textStyle?: StyleProp<TextStyle>;
+  text: string;
   /** In the grey of a cancel button. */
   isCancel?: boolean;
   onClick?: () => void;
@@ -103,12 +97,5 @@ function Body(dialog: DialogBodyProps<PageDialogConfig>) {
 function buttonsOf(dialog: DialogBodyProps<PageDialogConfig>) {
   const { buttons = [{ text: t('components.pemo_21'), isCancel: true }, { text: t('components.pemo_108') }] } =
     dialog.config;
-  return buttons
-    .filter(({ type }) => type !== ButtonEnum.Line)
-    .map(({ text = '', textStyle, isCancel, onClick }) => ({
-      text,
-      textStyle,
-      isCancel,
-      onPress: pressOf(dialog, onClick),
-    }));
+  return buttons.map(({ onClick, ...button }) => ({ ...button, onPress: pressOf(dialog, onClick) }));
 }

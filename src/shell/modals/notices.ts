@@ -27,8 +27,6 @@ const uncovered: readonly (SceneKey | undefined)[] = ['ComAgreement', 'SignNameW
 class NoticeGate {
   /** False while the client starts. */
   @observable accessor isCanShowGlobalModal = true;
-  /** The look for a newer script has answered. No notice waits for that: on a bad network it may never come. */
-  @observable accessor isAllModalRequest = false;
 
   @computed get isCanShowModal() {
     return this.isCanShowGlobalModal && !uncovered.includes(Actions.currentScene);
@@ -36,10 +34,6 @@ class NoticeGate {
 
   @action setCanShowGloabalModal(isAllowed: boolean) {
     this.isCanShowGlobalModal = isAllowed;
-  }
-
-  @action setAllModalRequestSuccess() {
-    this.isAllModalRequest = true;
   }
 }
 

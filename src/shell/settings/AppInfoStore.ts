@@ -78,7 +78,7 @@ class AppInformation {
     if (Array.isArray(format?.formatList)) this.places = format.formatList.filter(Boolean);
   }
 
-  /** The pattern of what may be entered as a number of this kind; a count must be above 0. */
+  /** The pattern of what may be entered as a number of this kind; a whole number must be above 0. */
   getDecimalPointRegular(kind: NumberKind) {
     const places = this.placesOf(kind) ?? LENIENT_PLACES;
     return places === 0 ? '/^[0-9]*[1-9][0-9]*$/' : `/^[0-9]+([.]{1}[0-9]{0,${places}})?$/`;

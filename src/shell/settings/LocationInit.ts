@@ -6,7 +6,6 @@ import type { EnterpriseReporting, SettingItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
 import { shell } from '../../platform/shell';
 import { RecordLoader } from '../base/background';
-import { AppEventEmitter } from '../base/events';
 import { registerFormRoot } from '../base/formRoots';
 import { session } from '../base/session';
 import { driverSettings } from './driverSettings';
@@ -54,10 +53,7 @@ class DriverSettings {
       if (!row) continue;
       const field = settingValue(row, value);
       if (!('sets' in row)) Object.assign(this.fields, { [row.localKey]: field });
-      else if (field) {
-        this.fields[row.localKey] = row.sets;
-        AppEventEmitter.emit('driverAppFirstTab');
-      }
+      else if (field) this.fields[row.localKey] = row.sets;
     }
   }
 

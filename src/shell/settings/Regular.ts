@@ -1,12 +1,11 @@
 import { Toast } from 'orvik-app-basic-module';
-import { partsOf } from 'orvik-app-basic-module/dates';
 import { type RuleName, ruleOf } from '../../utils/ruleTable';
 import table from '../../utils/validators.json';
 import { RegularUtil } from './RegularUtil';
 
 export type Validator = (value: unknown) => boolean;
 
-export type ValidatorName = Exclude<keyof typeof table.validators, 'formatDate'>;
+export type ValidatorName = keyof typeof table.validators;
 
 /** A row tests a rule of the table, which the platform may replace, or a pattern of its own. */
 function validatorOf({ rule, toast = false, regex }: { rule?: string; toast?: boolean; regex?: string }): Validator {
@@ -27,10 +26,5 @@ export const Regular = {
     if (Number(value) > 0) return validators.biddingMoney(value);
     Toast.fail(ruleOf('biddingMoney').message ?? '');
     return false;
-  },
-
-  formatDate(date: Date) {
-    const parts = partsOf(date);
-    return `${parts.slice(0, 3).join('-')}  ${parts.slice(3).join(':')}`;
   },
 };

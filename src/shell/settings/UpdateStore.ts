@@ -4,7 +4,6 @@ import { t } from '../../i18n/I18nManager';
 import { UpgradeClient } from '../../net/UpgradeClient';
 import { updater } from '../../platform/updater';
 import { appProfile, buildSwitches, ChannelConfig } from '../../utils/appProfile';
-import { GlobalModalStore } from '../modals/notices';
 import { packageOffer, scriptOffer, storeOffer } from './offers';
 import { type Offer, Update } from './Update';
 import { setJsVersionCode } from './versions';
@@ -62,11 +61,10 @@ class Updates {
 
   /** A failed check changes nothing; a bundle that was withdrawn takes its notice along. */
   private async checkScript() {
-    if (!buildSwitches.is_update) return GlobalModalStore.setAllModalRequestSuccess();
+    if (!buildSwitches.is_update) return;
     setJsVersionCode(updater.scriptLabel);
     const [end] = await Promise.allSettled([updater.findScript()]);
     if (end.status === 'rejected') return;
-    GlobalModalStore.setAllModalRequestSuccess();
     const offer = end.value && scriptOffer(end.value);
     if (offer) this.script.propose(offer);
     else this.script.close();

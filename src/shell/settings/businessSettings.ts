@@ -5,7 +5,6 @@
 export const businessSettings = [
   {
     serverKey: 'ConsignmentPicRealtime',
-    group: '单据设置',
     type: 'compareNot',
     value: '1',
     model: 'localObj',
@@ -14,7 +13,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'CarLoadUpper',
-    group: '业务设置',
     type: 'value',
     model: 'localObj',
     localKey: 'carMaximumTonnage',
@@ -22,7 +20,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DriverIcOrBzAudit',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -31,7 +28,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'CarIcOrBzAudit',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -40,7 +36,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'CarIcOrBzAudit',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -49,7 +44,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ValidTotalMass',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -58,7 +52,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DirverStatement',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -67,7 +60,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'GuaCheRequired',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -76,7 +68,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DirverStatementKey',
-    group: '业务设置',
     type: 'split',
     value: ';',
     model: 'storeObj',
@@ -85,7 +76,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ShipLoadUpper',
-    group: '业务设置',
     type: 'value',
     model: 'localObj',
     localKey: 'vesselMaximumTonnage',
@@ -93,7 +83,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DriverExpired',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -102,7 +91,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'UpdateDriverAndCarData',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'localObj',
@@ -111,7 +99,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DriverScrambleCustomCount',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -120,7 +107,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DriverAPPShowProfits',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'localObj',
@@ -129,7 +115,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DriverAcceptNode',
-    group: '单据设置',
     type: 'compare',
     value: '2',
     model: 'storeObj',
@@ -138,7 +123,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DriverAcceptNode',
-    group: '单据设置',
     type: 'compare',
     value: '2',
     model: 'storeObj',
@@ -147,7 +131,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'GoingLoadNode',
-    group: '单据设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -156,7 +139,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'GuaCheAuthIsOpen',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -165,7 +147,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DriverCancelConsignment',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -174,7 +155,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'AcceptConsignmentAndSign',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -183,7 +163,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'CancellationUser',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -192,7 +171,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ArrivedNode',
-    group: '单据设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -201,7 +179,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'IsOnlyOneDriverTeam',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'localObj',
@@ -210,7 +187,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'DriverSubmitExpense',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -219,7 +195,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ModifyTransportInfo',
-    group: '单据设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -228,7 +203,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'IsAcceptanceCodeOpen',
-    group: '单据设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -237,7 +211,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'IsAcceptanceCodeMust',
-    group: '单据设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -246,7 +219,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ShowShipperMobileNo',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -255,7 +227,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ForceReadAgreement',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -264,7 +235,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'GoingLoadNode_UploadNotes',
-    group: '运单设置',
     type: 'value',
     model: 'storeObj',
     localKey: 'goingLoadNode_UploadNotes',
@@ -272,7 +242,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ArrivedNode_UploadNotes',
-    group: '运单设置',
     type: 'value',
     model: 'storeObj',
     localKey: 'arrivedNode_UploadNotes',
@@ -280,7 +249,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'GoingLoadNode_UploadPicExample',
-    group: '运单设置',
     type: 'value',
     model: 'storeObj',
     localKey: 'goingLoadNode_UploadPicExample',
@@ -288,7 +256,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ArrivedNode_UploadPicExample',
-    group: '运单设置',
     type: 'value',
     model: 'storeObj',
     localKey: 'arrivedNode_UploadPicExample',
@@ -296,7 +263,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'AllowDriverBindCard',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'localObj',
@@ -305,7 +271,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'OpenedVehiclesType',
-    group: '业务设置',
     type: 'contain',
     value: '20',
     model: 'storeObj',
@@ -314,7 +279,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'CarEvaluate',
-    group: '业务设置',
     type: 'contain',
     value: '0',
     model: 'storeObj',
@@ -323,7 +287,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'CarEvaluate',
-    group: '业务设置',
     type: 'contain',
     value: '1',
     model: 'storeObj',
@@ -332,7 +295,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'IsOpenApplyDriverTeam',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -341,7 +303,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ContactInfoDesensitization',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -350,7 +311,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'EnterpriseCarAgentment',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -359,7 +319,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'OnlyScrambleEnd',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -368,7 +327,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'IsOpenSafetyNotice',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -377,7 +335,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'IsReadSafetyNotice',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -386,7 +343,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'Fundcollection',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -395,7 +351,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'ReSignModifyTime',
-    group: '单据设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',
@@ -404,7 +359,6 @@ export const businessSettings = [
   },
   {
     serverKey: 'AuthTypeCanChoiceAgent',
-    group: '业务设置',
     type: 'compare',
     value: '1',
     model: 'storeObj',

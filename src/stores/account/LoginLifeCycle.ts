@@ -3,7 +3,6 @@ import { TimeoutRetry, Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { LoginReply, LoginRequest, UserInfo } from '../../model/api';
 import { StorageKeys } from '../../model/StorageKeys';
-import { resetImageURL } from '../../net/serviceConfig';
 import { AuthApi } from '../../net/services';
 import { terminalName } from '../../platform/device';
 import { Push } from '../../platform/push';
@@ -104,7 +103,6 @@ export class LoginLifeCycle extends CurrentUser {
     void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
     Push.setAlias(phone);
     Toast.success(t('appDriverHint:toast.loginSucess'));
-    resetImageURL();
     session.open();
     session.load(user);
     getAppSetting();

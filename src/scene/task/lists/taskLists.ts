@@ -1,5 +1,5 @@
+import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../../i18n/I18nManager';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
 import { DriverList } from '../../../shell/base/DriverList';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { getInvoices } from '../../../stores/tax/invoices';
@@ -22,7 +22,7 @@ export function offeredLists() {
 export const acceptedList = () =>
   new DriverList({
     request: EntrustStore.onRoad,
-    events: ['foreground', 'checkTab', 'PerformTasks', 'BPTUploadRefresh', 'loadingReturnEvent', 'locationEvent'],
+    events: ['foreground', 'checkTab', 'PerformTasks', 'loadingReturnEvent', 'locationEvent'],
   });
 
 export const finishedList = () =>
@@ -35,7 +35,7 @@ export const finishedList = () =>
 
 export const invoiceList = () =>
   new DriverList({
-    pageSize: AppGlobal.MaxResultCount,
+    pageSize: PageSize.usual,
     request: async ({ skipCount, maxResultCount }) => ({
       items: await getInvoices(maxResultCount, skipCount / maxResultCount),
     }),
