@@ -1,4 +1,6 @@
+import { Platform } from 'react-native';
 import type { NativeShell } from '../src/platform/shell';
+import type { WeChatKit } from '../src/platform/weChatKit';
 
 /** A client on a phone with these modules, whose driver has agreed. */
 function start(modules: object) {
@@ -42,4 +44,16 @@ test.each([
   const isPushStopped = (tell: (isStopped: boolean) => void) => tell(wasStopped);
   start({ JPushModule: { isPushStopped, stopPush, resumePush } }).shell.setPushStopped(isStopped);
   expect([stopPush.mock.calls.length, resumePush.mock.calls.length]).toEqual(calls);
+});
+
+test("WeChat's kit signs a driver in, and on an iPhone the app's own module, whose answer names no request", async () => {
+  const [WXLogin, sendAuthRequest, hear] = [jest.fn(), jest.fn(), jest.fn()];
+  start({ ThreePartLoginMethod: { WXLogin }, WeChat: { sendAuthRequest } });
+  const { weChatKit }: { weChatKit: WeChatKit } = require('../src/platform/weChatKit');
+  weChatKit.onAnswer(hear);
+  await weChatKit.sendAuthRequest('snsapi_userinfo', 'random');
+  if (Platform.OS !== 'ios') return expect(sendAuthRequest.mock.calls).toEqual([['snsapi_userinfo', 'random']]);
+  expect(WXLogin.mock.calls).toEqual([[]]);
+  require('react-native').DeviceEventEmitter.emit('wxLoginEvent', { wxCode: 'code' });
+  expect(hear).toHaveBeenCalledWith({ type: 'SendAuth.Resp', code: 'code', state: 'random' });
 });

@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { isCountedList } from '../src/net/countedLists';
 import type { AnsweredEndpoint } from './answer';
-import { demand } from './needs';
+import { demand, given } from './needs';
 import { Fault, notLoggedIn, Refusal, refused } from './refusal';
 import { bearerToken, type PlatformState } from './state';
 
@@ -22,6 +22,7 @@ async function ask({ needsLogin, params = [], needs, reply }: AnsweredEndpoint, 
   const driver = state.driverWithToken(token);
   if (needsLogin && !driver) throw notLoggedIn();
 
+  demand(c.req.header(), { isapp: true, 'accept-language': given });
   const { query, parts, body } = await readRequest(c);
   demand(params.length > 0 ? query : { ...parts, ...body }, needs);
   const unsent = Object.fromEntries(params.map((param) => [param.replace('!', ''), '']));

@@ -49,7 +49,7 @@ afterEach(() => platform.close());
 async function call(path: string, body?: object) {
   const response = await fetch(new URL(path, `${platform.url}/api/services/Trial/`), {
     method: body ? 'POST' : 'GET',
-    headers: { Authorization: `Bearer ${token}` },
+    headers: { Authorization: `Bearer ${token}`, isapp: 'true', 'Accept-Language': 'zh-CN' },
     body: JSON.stringify(body),
   });
   return { status: response.status, ...(await response.json()) };

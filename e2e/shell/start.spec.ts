@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import type { Switch } from '../../server';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { tab } from '../steps';
+import { recordShellCalls } from '../shellCalls';
+import { goToLogin, logIn, tab } from '../steps';
 
 const loginButton = (page: Page) => page.getByRole('button', { name: '登录', exact: true });
 const expectTabs = (page: Page, titles: string[]) => expect(page.getByTestId(/^testID_Tabbar/)).toHaveText(titles);
@@ -78,6 +79,15 @@ test('a waybill under way opens its page and its next node, with the task tab be
   await page.getByRole('button', { name: '返回' }).click();
   await expect(tab(page, '任务')).toHaveAttribute('aria-selected', 'true');
   await expect(loading).toBeHidden();
+});
+
+test('the way of a waybill is recorded also when its driver logs in from a tab', async ({ page, open }) => {
+  const calls = recordShellCalls(page);
+  await open();
+  await goToLogin(page);
+  await logIn(page, drivers.onTheRoad);
+  await expect.poll(() => calls.map(([name]) => name)).toContain('startTrajectory');
+  await expect(tab(page, '接单')).toHaveAttribute('aria-selected', 'true');
 });
 
 for (const [when, wait] of [

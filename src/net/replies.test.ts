@@ -57,6 +57,7 @@ test.each<[name: string, path: string, outcome: Outcome, rejection: unknown, tol
   ['a bad request that says why', 'x', answer(400, refusal('车辆已停用')), [], '车辆已停用'],
   ['a bad request without a body', 'x', answer(400), [], '参数格式错误'],
   ['no permission', 'x', answer(403), [], '当前没有操作权限'],
+  ['no permission, without words', 'x', answer(403, {}), [], '当前没有操作权限'],
   ['nothing found', 'x', answer(403, refusal('数据不存在')), [], undefined],
   ['an unknown path', 'x', answer(404), [], '找不到资源'],
   ['a server error', 'x', answer(500, refusal('运单已取消')), [], '运单已取消'],

@@ -153,7 +153,8 @@ function refused(url: string, { status, text }: Extract<Outcome, { kind: 'respon
   }
 
   const body = readBody(text);
-  const message = textOr(body?.error?.message, t('appDriverHint:toast.serverBusy'));
+  const unexplained = status === 403 ? 'noPermission' : 'serverBusy';
+  const message = textOr(body?.error?.message, t(`appDriverHint:toast.${unexplained}`));
   switch (status) {
     case 400: {
       if (!body) {
@@ -167,12 +168,10 @@ function refused(url: string, { status, text }: Extract<Outcome, { kind: 'respon
       return fail(textOr(body.error?.message, t('appDriverHint:toast.paramsError')));
     }
     case 403:
-      if (!body) return fail(t('appDriverHint:toast.noPermission'));
-      report(url, status, message);
+      if (body) report(url, status, message);
       return message === NO_DATA ? [] : fail(message);
     case 500:
-      if (!body) return fail(t('appDriverHint:toast.serverBusy'));
-      report(url, status, message);
+      if (body) report(url, status, message);
       if (message === NO_DATA) return [];
       if (!message.includes(FENCE)) return fail(message);
       if (!url.includes('/Bill/Scramble/DriverSubmitScramble')) fail(message);

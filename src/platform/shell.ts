@@ -2,7 +2,7 @@ export interface ShellEvents {
   /** The app was opened through a scanned code or a shared link. */
   scanEvent: { host?: string; id?: string; promotionCode?: string };
   /** The answer of a WeChat sign-in. */
-  wxLoginEvent: { wxCode?: string; state?: string };
+  wxLoginEvent: { wxCode?: string };
   locationEvent: unknown;
   /** The driver tapped a push notification. */
   notificationOpened: undefined;

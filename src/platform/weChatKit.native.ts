@@ -5,6 +5,8 @@ import type { WeChatKit } from './weChatKit';
 // In a build without these modules WeChat counts as not installed. On iOS the app's own one does the sign-in.
 const { WeChat, ThreePartLoginMethod } = NativeModules;
 const isIOS = Platform.OS === 'ios';
+/** That module takes none, and answers only the request that it has sent itself. */
+let stateOnIOS = '';
 
 export const weChatKit: WeChatKit = {
   registerApp: async (appId, universalLink) => WeChat?.registerApp(appId, universalLink),
@@ -12,13 +14,16 @@ export const weChatKit: WeChatKit = {
     !isIOS || (Boolean(ThreePartLoginMethod) && new Promise((answer) => ThreePartLoginMethod.isSupportWXLogin(answer))),
   isWXAppSupportApi: async () => !(await WeChat?.isWXAppInstalled()) || WeChat.isWXAppSupportApi(),
   isWXAppInstalled: async () => WeChat?.isWXAppInstalled() ?? false,
-  sendAuthRequest: async (scope, state) =>
-    isIOS ? ThreePartLoginMethod?.WXLogin(state) : WeChat?.sendAuthRequest(scope, state),
+  async sendAuthRequest(scope, state) {
+    if (!isIOS) return WeChat?.sendAuthRequest(scope, state);
+    stateOnIOS = state;
+    return ThreePartLoginMethod?.WXLogin();
+  },
   launchMiniProgram: async (program) => WeChat?.launchMiniProgram(program),
   onAnswer(listener) {
     const ofKit = DeviceEventEmitter.addListener('WeChat_Resp', listener);
-    const endSignIns = shell.addListener('wxLoginEvent', ({ wxCode, state }) =>
-      listener({ type: 'SendAuth.Resp', code: wxCode, state }),
+    const endSignIns = shell.addListener('wxLoginEvent', ({ wxCode }) =>
+      listener({ type: 'SendAuth.Resp', code: wxCode, state: stateOnIOS }),
     );
     return () => {
       ofKit.remove();

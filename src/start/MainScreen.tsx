@@ -34,10 +34,13 @@ export default class MainScreen extends BasePage {
     const guide = setTimeout(() => GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder), GUIDE_DELAY);
     const preload = setTimeout(preloadTabs, PRELOAD_DELAY);
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
+    // Who logs in above this screen is on his way somewhere, but his truck may be on the road.
+    const logins = AppEventEmitter.addListener('login', () => EntrustStore.findOnRoadTask());
     this.whenGone(
       () => clearTimeout(guide),
       () => clearTimeout(preload),
       tabs.remove,
+      logins.remove,
       shell.addListener('notificationOpened', () => {
         if (Actions.currentScene !== 'TaskDetailsPage') EntrustStore.findOnRoadTask(true);
       }),

@@ -80,6 +80,6 @@ interface Hint {
 }
 
 const styles = StyleSheet.create({
-  veil: { flex: 1, backgroundColor: 'rgba(200,200,200,0.7)' },
+  veil: { flex: 1, backgroundColor: 'rgba(200,200,200,0.8)' },
   picture: { position: 'absolute', height: PICTURE_HEIGHT },
 });

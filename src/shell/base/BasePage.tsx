@@ -75,14 +75,6 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     return runner;
   }
 
-  /** What the request gives, while the page is open: later it fails with an empty message. */
-  async fetchSignal<Result>(request: () => Promise<Result>): Promise<Result> {
-    if (this.isUnmount) throw undefined;
-    const result = await request();
-    if (this.isUnmount) throw new Error('');
-    return result;
-  }
-
   override componentDidMount() {
     this.isUnmount = false;
     this.whenGone(this.modal.mount());
