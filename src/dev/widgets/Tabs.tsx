@@ -9,13 +9,6 @@ import { AppEventEmitter } from '../../shell/base/events';
 import { Images } from '../../shell/base/Images';
 import { Opener, Reported } from '../Sample';
 
-const routes: TabRoute[] = [
-  { key: 'accepted', title: '已接受' },
-  { key: 'finished', title: '已完结' },
-  { key: 'invoices', title: '待开票', count: 120, isEager: true },
-  { key: 'expenses', title: '待报销' },
-].map((route) => ({ ...route, content: <List name={route.title} /> }));
-
 export default function Tabs() {
   const [selected, setSelected] = useState('finished');
   const [hasTitle, setHasTitle] = useState(false);
@@ -59,3 +52,10 @@ class List extends BasePage<{ name: string }> {
     );
   }
 }
+
+const routes: TabRoute[] = [
+  { key: 'accepted', title: '已接受' },
+  { key: 'finished', title: '已完结' },
+  { key: 'invoices', title: '待开票', count: 120, isEager: true },
+  { key: 'expenses', title: '待报销' },
+].map((route) => ({ ...route, content: <List name={route.title} /> }));
