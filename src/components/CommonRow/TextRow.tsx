@@ -1,6 +1,6 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
-import { StyleSheet, Text, TextInput, type TextInputProps } from 'react-native';
+import { Platform, StyleSheet, Text, TextInput, type TextInputProps } from 'react-native';
 import { colors } from '../../shell/base/theme';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
@@ -81,7 +81,8 @@ const styles = StyleSheet.create({
     fontSize: px2sp(14),
     color: colors.text,
   },
-  lines: { paddingVertical: px2dp(8) },
+  // The first line stands beside the label. A phone's input grows with its text by itself.
+  lines: { paddingVertical: 13, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
   locked: { flexShrink: 1, paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.textSoft },
   empty: { color: colors.placeholder },
 });
