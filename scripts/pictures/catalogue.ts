@@ -338,7 +338,7 @@ export const catalogue: Record<string, Drawing> = {
 
   'theme/authed.png': icon('seal-check-fill', green, 16),
   'theme/bank_icon.png': icon('credit-card-duotone', theme),
-  'theme/blue_bg.png': backdrop(343, 160, ['#4C8DFF', blue], 'wallet-fill', 10),
+  'theme/blue_bg.png': backdrop(343, 160, ['#1A5AD2', '#004BD0'], undefined, 10),
   'theme/carTeam.png': icon('users-three-duotone', blue, 34),
   'theme/car_team.png': icon('users-three-duotone', theme),
   'theme/car_team_icon.png': icon('users-three-duotone', theme),

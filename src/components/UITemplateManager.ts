@@ -32,8 +32,8 @@ export type MineRowLook = Pick<CommonCellItem, 'leftIcon' | 'statusStyle' | 'sta
 export interface UITemplate {
   getTabbarItemData(): Record<TabName, TabbarItem>;
   getTabbarSelectedColor(): TextStyle;
-  /** The look of the wallet card. */
-  getBankInfo(): { bankBg: ImageSourcePropType; bankText: TextStyle; btnColor: TextStyle };
+  /** The look of the wallet card. Buttons with a colour of the template's are all white. */
+  getBankInfo(): { bankBg: ImageSourcePropType; bankText?: TextStyle; btnColor?: TextStyle };
   getMineItemLook(kind: MineRowKind): MineRowLook;
   /** Opens the message centre. */
   skipMessage(): void;

@@ -67,7 +67,7 @@ const rowLooks1: Record<MineRowKind, MineRowLook> = {
 const UITemplate1: UITemplate = {
   getTabbarItemData: () => tabs1,
   getTabbarSelectedColor: () => ({ color: colors.theme }),
-  getBankInfo: () => ({ bankBg: newdriver.youka, bankText: {}, btnColor: {} }),
+  getBankInfo: () => ({ bankBg: newdriver.youka }),
   getMineItemLook: (kind) => rowLooks1[kind],
   skipMessage: () => Actions.push('MessageScreen'),
 };

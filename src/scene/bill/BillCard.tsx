@@ -36,7 +36,7 @@ export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: 
 }
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, marginTop: 0, marginBottom: px2dp(10), rowGap: px2dp(6) },
+  card: { ...whiteCard, marginTop: 0, rowGap: px2dp(6) },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(6) },
   wrapping: { flexWrap: 'wrap', justifyContent: 'space-between' },
   wide: { flex: 1 },

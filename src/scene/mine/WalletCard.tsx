@@ -29,8 +29,8 @@ export const WalletCard = observer(({ askToBindCard }: { askToBindCard: () => vo
               isSmall
               text={text}
               onPress={onPress}
-              style={[styles.button, look && styles[look]]}
-              textStyle={[styles.buttonText, btnColor, look === 'filled' && styles.filledText]}
+              style={[styles.button, !btnColor && look && styles[look]]}
+              textStyle={[styles.buttonText, btnColor ?? (look === 'filled' && styles.filledText)]}
             />
           ))}
         </View>
@@ -40,13 +40,13 @@ export const WalletCard = observer(({ askToBindCard }: { askToBindCard: () => vo
   );
 });
 
-function Content({ view, bankText }: { view: WalletView; bankText: TextStyle }) {
+function Content({ view, bankText }: { view: WalletView; bankText?: TextStyle }) {
   if (view.mode === 'notOpened') return <Text style={[styles.offer, bankText]}>{view.text}</Text>;
   if (view.mode === 'wallet') {
     return (
       <>
         <Text style={[textStyles.label, bankText]}>{t('language.ind_28')}</Text>
-        <Text style={[styles.balance, bankText]}>{view.balance}</Text>
+        <Text style={[styles.balance, bankText, styles.opaque]}>{view.balance}</Text>
         {view.walletNo ? <Text style={[textStyles.label, bankText]}>{view.walletNo}</Text> : null}
       </>
     );
@@ -70,6 +70,7 @@ const styles = StyleSheet.create({
   content: { flex: 1, rowGap: px2dp(2) },
   offer: { fontSize: px2sp(16), color: colors.textSoft },
   balance: { fontSize: px2sp(24), fontWeight: 'bold', color: colors.text },
+  opaque: { opacity: 1 },
   bankIcon: { width: px2dp(24), height: px2dp(24) },
   bankName: { ...textStyles.title, flexShrink: 1 },
   note: { fontSize: px2sp(11), color: colors.textSoft },

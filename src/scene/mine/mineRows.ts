@@ -32,6 +32,8 @@ import { changeLan, checkUpdate, clickRealName } from './rowActions';
 
 export interface MineRow extends CommonCellItem {
   kind: MineRowKind;
+  /** Of a certification, whose `statusText` says it in words. */
+  auditState?: AuditState;
 }
 
 /** The rows of the My tab that concern this user. */
@@ -101,6 +103,7 @@ function certificationRows(): (MineRow | false)[] {
 }
 
 const stateOf = ({ auditState }: { auditState: AuditState }, certificateStatus?: CertificateStatus) => ({
+  auditState,
   statusText: getAuditState(auditState),
   statusStyle: { color: auditStateColor(auditState) },
   certificateStatus,

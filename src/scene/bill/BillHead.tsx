@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { ImageBackground, StyleSheet, Text } from 'react-native';
+import { Arrow } from '../../components/Arrow';
+import { t } from '../../i18n/I18nManager';
+import type { BasePage } from '../../shell/base/BasePage';
+import { Images } from '../../shell/base/Images';
+import { colors, textStyles } from '../../shell/base/theme';
+import type { BillList } from './BillList';
+import { showPayerSheet } from './showPayerSheet';
+
+interface BillHeadProps {
+  bills: BillList;
+  page: Pick<BasePage, 'showModal' | 'hideModal'>;
+  /** On a dark ground. */
+  isWhite?: boolean;
+}
+
+/** Whose bills are shown, and what is still owed. */
+export const BillHead = observer(({ bills, page, isWhite }: BillHeadProps) => {
+  const ink = { color: isWhite ? '#fff' : colors.text };
+  return (
+    <>
+      <OnceTouch
+        style={[styles.payer, isWhite && styles.payerOnDark]}
+        round={bills.currentItem.payerId}
+        onPress={() => showPayerSheet(page, bills)}
+      >
+        <Text style={[styles.payerName, ink]} numberOfLines={1}>
+          {bills.currentItem.payerName}
+        </Text>
+        <Arrow to="down" color={ink.color} />
+      </OnceTouch>
+      <OnceTouch style={styles.total} onPress={bills.openTotal}>
+        <Text style={[textStyles.body, ink]}>
+          <Text style={styles.money}>{bills.totalMoney}</Text>
+          {t('BillPage.row170')}
+        </Text>
+        <ImageBackground source={Images.count_bg} style={styles.badge} imageStyle={styles.round} resizeMode="stretch">
+          <Text style={[textStyles.value, ink]}>
+            {`${t('BillPage.row166_1')} `}
+            <Text style={isWhite && styles.count}>{bills.consignmentCount}</Text>
+            {` ${t('BillPage.row166_2')}`}
+          </Text>
+        </ImageBackground>
+      </OnceTouch>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  payer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    marginHorizontal: px2dp(16),
+    paddingHorizontal: px2dp(12),
+    borderRadius: px2dp(8),
+    backgroundColor: 'rgba(255,255,255,0.5)',
+  },
+  payerOnDark: { backgroundColor: 'rgba(255,255,255,0.15)' },
+  payerName: { ...textStyles.body, flex: 1 },
+  total: { alignItems: 'center', paddingTop: px2dp(12), rowGap: px2dp(4) },
+  money: { fontSize: px2sp(32), fontWeight: 'bold' },
+  badge: { paddingHorizontal: px2dp(14), paddingVertical: px2dp(3) },
+  round: { width: '100%', height: '100%', borderRadius: px2dp(12) },
+  count: { fontSize: px2sp(16) },
+});

@@ -1,0 +1,32 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, TimeViewType } from 'orvik-app-basic-module/list';
+import { memo } from 'react';
+import { View } from 'react-native';
+import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView';
+import type { SettleAccountItem } from '../../model/api';
+import { BillCard } from './BillCard';
+import type { BillList } from './BillList';
+
+interface BillsProps {
+  bills: BillList;
+  /** Between two cards. */
+  gap: number;
+}
+
+/** The settlements of the chosen payer below their month. */
+export const Bills = memo(({ bills, gap }: BillsProps) => (
+  <CommonList
+    {...bills.query.listProps}
+    timeViewType={TimeViewType.按月视图}
+    renderItem={({ item }: ListItem<SettleAccountItem>) => (
+      <View style={{ paddingBottom: px2dp(gap) }}>
+        <BillCard bill={item} onPress={bills.openBill} />
+      </View>
+    )}
+    createKey={({ item }: ListItem<SettleAccountItem>) => item.jsId}
+    emptyView={() => (
+      <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, onClick: bills.query.refresh }} />
+    )}
+    separator={null}
+  />
+));

@@ -1,0 +1,39 @@
+import { px2dp } from 'orvik-app-basic-module';
+import { ImageBackground, StyleSheet } from 'react-native';
+import { Page } from '../../components/Page';
+import { t } from '../../i18n/I18nManager';
+import { BasePage } from '../../shell/base/BasePage';
+import { Images } from '../../shell/base/Images';
+import { BillHead } from '../bill/BillHead';
+import { BillList } from '../bill/BillList';
+import { Bills } from '../bill/Bills';
+import { ground } from './ground';
+
+export default class BillPage2 extends BasePage {
+  private readonly bills = new BillList();
+
+  override initData() {
+    this.whenGone(...this.bills.watch(this));
+  }
+
+  override renderView() {
+    return (
+      <Page titleBar={{ title: t('bill.bil_155'), showGoBack: false }} gradient={ground} isScrolled={false}>
+        <ImageBackground
+          source={Images.newdriver.blue_bg}
+          style={styles.head}
+          imageStyle={styles.picture}
+          resizeMode="stretch"
+        >
+          <BillHead bills={this.bills} page={this} isWhite />
+        </ImageBackground>
+        <Bills bills={this.bills} gap={1} />
+      </Page>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  head: { minHeight: px2dp(160), marginHorizontal: px2dp(16), paddingVertical: px2dp(14) },
+  picture: { borderRadius: px2dp(10) },
+});

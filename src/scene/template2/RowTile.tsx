@@ -1,0 +1,57 @@
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+import { getStatus2 } from '../../stores/certification/certificateExpiry';
+import type { MineRow } from '../mine/mineRows';
+
+/** A row of the My tab as a tile. What the driver must see to stands in its corner. */
+export function RowTile({ row }: { row: MineRow }) {
+  const { kind, leftIcon, labelText, statusText, auditState, certificateStatus, onPress } = row;
+  const isAudited = auditState === 'audited';
+  const isVersion = kind === 'version';
+  const expiry = certificateStatus && getStatus2(certificateStatus)?.tips;
+  const tag = expiry || (!isAudited && !isVersion && statusText);
+  return (
+    <OnceTouch style={styles.tile} onPress={() => onPress?.(row)}>
+      <View style={styles.line}>
+        <Text style={styles.label}>{labelText}</Text>
+        {isAudited && <Image source={Images.authed} style={styles.authed} aria-label={statusText} />}
+      </View>
+      {isVersion && <Text style={styles.version}>{statusText}</Text>}
+      <Image source={leftIcon} style={styles.icon} resizeMode="contain" />
+      <View style={styles.corner}>
+        {tag ? <Text style={[styles.tag, expiry ? styles.expiry : styles.state]}>{tag}</Text> : null}
+      </View>
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  // From below, since a screen reader is to begin with the name.
+  tile: {
+    flex: 1,
+    flexDirection: 'column-reverse',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    minHeight: px2dp(79),
+    paddingBottom: px2dp(4),
+    borderRadius: px2dp(8),
+    overflow: 'hidden',
+    backgroundColor: '#fff',
+  },
+  icon: { width: px2dp(35), height: px2dp(35) },
+  version: { fontSize: px2sp(10), color: colors.placeholder },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', maxWidth: '100%', columnGap: 2 },
+  label: { flexShrink: 1, textAlign: 'center', fontSize: px2sp(12), color: colors.text },
+  authed: { width: px2dp(12), height: px2dp(12) },
+  corner: { alignSelf: 'flex-end', minHeight: px2dp(16) },
+  tag: {
+    paddingHorizontal: px2dp(5),
+    paddingVertical: 1,
+    borderBottomLeftRadius: px2dp(8),
+    fontSize: px2sp(10),
+  },
+  expiry: { color: '#C62828', backgroundColor: '#FDE7E7' },
+  state: { color: colors.textSoft, backgroundColor: '#EFEFEF' },
+});
