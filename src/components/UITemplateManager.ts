@@ -32,7 +32,7 @@ export type MineRowLook = Pick<CommonCellItem, 'leftIcon' | 'statusStyle' | 'sta
 export interface UITemplate {
   getTabbarItemData(): Record<TabName, TabbarItem>;
   getTabbarSelectedColor(): TextStyle;
-  /** The look of the wallet card. Buttons with a colour of the template's are all white. */
+  /** The look of the wallet card. With a `btnColor` for their texts its buttons are white. */
   getBankInfo(): { bankBg: ImageSourcePropType; bankText?: TextStyle; btnColor?: TextStyle };
   getMineItemLook(kind: MineRowKind): MineRowLook;
   /** Opens the message centre. */

@@ -2,16 +2,14 @@ import { observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { CommonCell } from '../../components/CommonCell';
-import { Page } from '../../components/Page';
 import { BasePage } from '../../shell/base/BasePage';
 import { GuideType } from '../../shell/base/events';
 import { Images } from '../../shell/base/Images';
 import { GuideManager } from '../../stores/notices/guides';
 import { Banner } from './Banner';
-import { MineHead } from './MineHead';
+import { MineFrame } from './MineFrame';
 import { MineTab } from './MineTab';
 import { ServiceTiles, type TilePictures } from './ServiceTiles';
-import { WalletCard } from './WalletCard';
 
 /** The tab of the driver's own affairs. Each of its blocks follows its own data. */
 export default class MineScreen extends BasePage {
@@ -24,15 +22,11 @@ export default class MineScreen extends BasePage {
   override renderView() {
     const { tab } = this;
     return (
-      <Page onRefresh={tab.pull}>
-        <MineHead tab={tab} />
-        <View style={styles.blocks}>
-          <WalletCard askToBindCard={tab.showBindBankPop} />
-          <ServiceTiles tab={tab} pictures={tilePictures} />
-          <Banner tab={tab} height={70} />
-          <Rows tab={tab} />
-        </View>
-      </Page>
+      <MineFrame tab={tab}>
+        <ServiceTiles tab={tab} pictures={tilePictures} />
+        <Banner tab={tab} height={70} />
+        <Rows tab={tab} />
+      </MineFrame>
     );
   }
 }
@@ -55,7 +49,4 @@ const Rows = observer(({ tab }: { tab: MineTab }) => (
   </View>
 ));
 
-const styles = StyleSheet.create({
-  blocks: { rowGap: px2dp(10), paddingHorizontal: px2dp(16), paddingBottom: px2dp(16) },
-  rounded: { borderRadius: px2dp(8), overflow: 'hidden' },
-});
+const styles = StyleSheet.create({ rounded: { borderRadius: px2dp(8), overflow: 'hidden' } });

@@ -2,16 +2,14 @@ import { observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Page } from '../../components/Page';
 import { t } from '../../i18n/I18nManager';
 import { BasePage } from '../../shell/base/BasePage';
 import { Images } from '../../shell/base/Images';
 import { textStyles } from '../../shell/base/theme';
 import { Banner } from '../mine/Banner';
-import { MineHead } from '../mine/MineHead';
+import { MineFrame } from '../mine/MineFrame';
 import { MineTab } from '../mine/MineTab';
 import { ServiceTiles, type TilePictures } from '../mine/ServiceTiles';
-import { WalletCard } from '../mine/WalletCard';
 import { RowTile } from './RowTile';
 
 export default class MineScreen2 extends BasePage {
@@ -24,19 +22,15 @@ export default class MineScreen2 extends BasePage {
   override renderView() {
     const { tab } = this;
     return (
-      <Page onRefresh={tab.pull}>
-        <MineHead tab={tab} />
-        <View style={styles.blocks}>
-          <WalletCard askToBindCard={tab.showBindBankPop} />
-          <Banner tab={tab} height={120} />
-          <Block title={t('mine.min_219')}>
-            <ServiceTiles tab={tab} pictures={tilePictures} />
-          </Block>
-          <Block title={t('mine.min_127')}>
-            <RowTiles tab={tab} />
-          </Block>
-        </View>
-      </Page>
+      <MineFrame tab={tab}>
+        <Banner tab={tab} height={120} />
+        <Block title={t('mine.min_219')}>
+          <ServiceTiles tab={tab} pictures={tilePictures} />
+        </Block>
+        <Block title={t('mine.min_127')}>
+          <RowTiles tab={tab} />
+        </Block>
+      </MineFrame>
     );
   }
 }
@@ -71,8 +65,7 @@ const RowTiles = observer(({ tab }: { tab: MineTab }) => (
 const GAP = px2dp(10);
 
 const styles = StyleSheet.create({
-  blocks: { rowGap: px2dp(10), paddingHorizontal: px2dp(16), paddingBottom: px2dp(16) },
-  block: { rowGap: px2dp(10) },
+  block: { rowGap: GAP },
   // Each place brings its half of the gaps, so that four fill the row whatever is rounded.
   tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: GAP, marginHorizontal: -GAP / 2 },
   place: { width: '25%', paddingHorizontal: GAP / 2 },

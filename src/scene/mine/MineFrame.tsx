@@ -1,0 +1,22 @@
+import { px2dp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Page } from '../../components/Page';
+import { MineHead } from './MineHead';
+import type { MineTab } from './MineTab';
+import { WalletCard } from './WalletCard';
+
+/** What every look of the My tab begins with; the children are its further blocks. */
+export const MineFrame = ({ tab, children }: { tab: MineTab; children: ReactNode }) => (
+  <Page onRefresh={tab.pull}>
+    <MineHead tab={tab} />
+    <View style={styles.blocks}>
+      <WalletCard askToBindCard={tab.showBindBankPop} />
+      {children}
+    </View>
+  </Page>
+);
+
+const styles = StyleSheet.create({
+  blocks: { rowGap: px2dp(10), paddingHorizontal: px2dp(16), paddingBottom: px2dp(16) },
+});
