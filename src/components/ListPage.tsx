@@ -6,10 +6,15 @@ import type { DriverList } from '../shell/base/DriverList';
 import { LIST_CARD_HEIGHT } from './cards/ListCard';
 import { EmptyStateEnum, EmptyStateView } from './EmptyStateView';
 
+interface ListPageProps<Row> {
+  list: DriverList<Row>;
+  /** False: the list has no search box of its own. */
+  isShowSearch?: boolean;
+}
+
 /** A `DriverList` as a tab of cards. What it hands to its list is made once, so no row is drawn in vain. */
-export abstract class ListPage<Row, Props = object> extends BasePage<Props> {
-  protected abstract readonly list: DriverList<Row>;
-  protected readonly isShowSearch: boolean = true;
+export abstract class ListPage<Row, Props = object> extends BasePage<ListPageProps<Row> & Props> {
+  protected readonly list = this.props.list;
 
   protected abstract renderCard(row: Row): ReactNode;
 
@@ -21,7 +26,7 @@ export abstract class ListPage<Row, Props = object> extends BasePage<Props> {
     return (
       <CommonList
         {...this.list.query.listProps}
-        isShowSearch={this.isShowSearch}
+        isShowSearch={this.props.isShowSearch ?? true}
         search={this.list.search}
         placeholder={t('receipt.ent_270')}
         renderItem={this.renderItem}

@@ -5,17 +5,13 @@ import { ListCard } from '../../components/cards/ListCard';
 import { ListPage } from '../../components/ListPage';
 import type { ConsignmentEvaluateItem } from '../../model/api';
 import { Actions } from '../../shell/base/Actions';
-import type { DriverList } from '../../shell/base/DriverList';
 
 interface ComplaintListProps {
-  list: DriverList<ConsignmentEvaluateItem>;
   buttonOf(row: ConsignmentEvaluateItem, refresh: () => void): ReactNode;
 }
 
 /** Waybills, each with the button that its complaint calls for. */
 export class ComplaintList extends ListPage<ConsignmentEvaluateItem, ComplaintListProps> {
-  protected readonly list = this.props.list;
-
   protected renderCard(row: ConsignmentEvaluateItem) {
     const open = () => Actions.push('TaskDetailsPage', { billCode: row.billCode, id: row.id });
     return (

@@ -8,19 +8,19 @@ import AcceptPage from './lists/AcceptPage';
 import BillingAgentPage from './lists/BillingAgentPage';
 import HaveFinishedPage from './lists/HaveFinishedPage';
 import TobeReimbursed from './lists/TobeReimbursed';
-import { offeredLists, type TaskListKey } from './lists/taskLists';
-
-/** Made once, so that neither a change of tab nor the red dot draws a list anew. */
-const contents: Record<TaskListKey, ReactNode> = {
-  AcceptPage: <AcceptPage />,
-  HaveFinishedPage: <HaveFinishedPage />,
-  BillingAgentPage: <BillingAgentPage />,
-  TobeReimbursed: <TobeReimbursed />,
-};
+import { acceptedList, claimList, finishedList, invoiceList, offeredLists, type TaskListKey } from './lists/taskLists';
 
 /** The tab of the driver's waybills. */
 export default class TaskPage extends BasePage {
   @observable private accessor selectedTab: TaskListKey = 'AcceptPage';
+
+  /** Made once, so that neither a change of tab nor the red dot draws a list anew. */
+  private readonly contents: Record<TaskListKey, ReactNode> = {
+    AcceptPage: <AcceptPage list={acceptedList()} />,
+    HaveFinishedPage: <HaveFinishedPage list={finishedList()} />,
+    BillingAgentPage: <BillingAgentPage list={invoiceList()} isShowSearch={false} />,
+    TobeReimbursed: <TobeReimbursed list={claimList()} />,
+  };
 
   override initData() {
     this.whenGone(AppEventEmitter.addListener('checkTab', () => this.show('AcceptPage')).remove);
@@ -37,7 +37,7 @@ export default class TaskPage extends BasePage {
   }
 
   override renderView() {
-    const routes = offeredLists().map((list) => ({ ...list, content: contents[list.key] }));
+    const routes = offeredLists().map((list) => ({ ...list, content: this.contents[list.key] }));
     return <TabPage titleBar={homeTitleBar()} routes={routes} selected={this.selectedTab} onSelect={this.select} />;
   }
 }

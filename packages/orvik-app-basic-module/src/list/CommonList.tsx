@@ -53,6 +53,8 @@ type ScrollProps<Row> = Pick<
 export interface CommonListProps<Row> extends ListHeadProps, ListFooterProps, ScrollProps<Row> {
   ref?: Ref<CommonListHandle<Row>>;
   onFetch: (request: FetchRequest<Row>) => void;
+  /** Hears of the days that the driver chooses. */
+  dataCallBack?: (range: DateRange) => void;
   /** A row follows the stores that it reads. */
   renderItem: (row: ListItem<Row>) => ReactNode;
   /** Without it, or when it gives none, a row's key is its `id`, else its position. */
@@ -174,6 +176,7 @@ function usePagedList<Row>(props: CommonListProps<Row>) {
     });
     const changeRange = (chosen: DateRange) => {
       chosenRange = chosen;
+      latest.current.dataCallBack?.(chosen);
       // The rows of other days must not stand under these, least of all when these fail to come.
       list.updateRows([], PaginationStatus.firstLoad);
       list.refresh();

@@ -1,6 +1,6 @@
 import { action, observable, observableRef, runInAction } from 'mobx';
 import { BugsnagHelper } from '../BugsnagHelper';
-import type { CommonListHandle, FetchRequest } from './CommonList';
+import type { CommonListHandle, CommonListProps, FetchRequest } from './CommonList';
 import { PaginationStatus } from './PagedList';
 
 /** How many rows a list asks for at a time. No list fills a `whole` page, so no second one is asked for. */
@@ -34,11 +34,15 @@ export class PagedQuery<Row, Filter = object> {
     this.filter = options.filter ?? {};
   }
 
-  readonly listProps = {
-    ref: (list: CommonListHandle<Row> | null) => {
+  readonly listProps: Pick<CommonListProps<Row>, 'ref' | 'onFetch' | 'inputDate' | 'dataCallBack'> = {
+    ref: (list) => {
       this.list = list;
     },
-    onFetch: (request: FetchRequest<Row>) => void this.fetch(request),
+    onFetch: (request) => void this.fetch(request),
+    // Like the filter, the days that the driver has chosen are there again when the list is drawn anew.
+    dataCallBack: (dates) => {
+      this.listProps.inputDate = dates;
+    },
   };
 
   readonly refresh = () => this.list?.onRefresh();

@@ -14,6 +14,8 @@ export interface SearchInputProps {
   placeholder?: string;
   maxLength?: number;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Style of what is seen of the box. */
+  groundStyle?: StyleProp<ViewStyle>;
 }
 
 /** The keyword box above a list. */
@@ -30,7 +32,7 @@ export const SearchInput = observer((props: SearchInputProps) => {
   };
   return (
     <View style={[styles.box, containerStyle]}>
-      <View style={styles.ground} />
+      <View style={[styles.ground, props.groundStyle]} />
       <Image style={styles.icon} source={BasicModuleImages.icon_search_new} />
       <TextInput
         style={styles.input}

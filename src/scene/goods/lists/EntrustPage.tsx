@@ -11,11 +11,16 @@ import { BasePage } from '../../../shell/base/BasePage';
 import type { Place } from '../../../shell/base/seen';
 import { mayTransfer } from '../mayTransfer';
 import { EntrustList } from './EntrustList';
+import type { SearchedElsewhere } from './receiptLists';
 import { TransferButton } from './TransferButton';
 
+interface EntrustProps extends SearchedElsewhere<EntrustList> {
+  receiptPage: Pick<Place, 'isSeen'>;
+}
+
 /** The waybills that a carrier has assigned to the driver. */
-export default class EntrustPage extends BasePage<{ receiptPage: Pick<Place, 'isSeen'> }> {
-  private readonly list = new EntrustList(this);
+export default class EntrustPage extends BasePage<EntrustProps> {
+  private readonly list = this.props.list ?? new EntrustList(this);
 
   override initData() {
     this.whenGone(...this.list.watch(this.props.receiptPage));
@@ -25,7 +30,7 @@ export default class EntrustPage extends BasePage<{ receiptPage: Pick<Place, 'is
     return (
       <CommonList
         {...this.list.query.listProps}
-        isShowSearch
+        isShowSearch={!this.props.list}
         placeholder={t('receipt.ent_270')}
         search={this.list.search}
         renderItem={this.renderWaybill}

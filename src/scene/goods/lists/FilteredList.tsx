@@ -18,6 +18,8 @@ interface FilteredListProps extends Omit<CommonListProps<ScrambleOrder>, 'onFetc
     isFilterOpen: boolean;
     showFilter(isOpen: boolean): void;
   };
+  /** False: neither the search box nor the label is drawn. */
+  isShowSearch: boolean;
   filterTitle: string;
   chips: ReactNode;
   /** Lies over the rows, and below the chips. */
@@ -25,39 +27,43 @@ interface FilteredListProps extends Omit<CommonListProps<ScrambleOrder>, 'onFetc
 }
 
 /** A list of orders below its days, its search box and the label that drops its chips. */
-export const FilteredList = observer(({ list, filterTitle, chips, children, ...others }: FilteredListProps) => (
-  <View style={styles.fill}>
-    <CommonList
-      {...list.query.listProps}
-      timeViewType={TimeViewType.按天视图}
-      dateType={DateType.货源}
-      isShowSearch
-      search={list.search}
-      endView={
-        <OnceTouch
-          style={styles.label}
-          aria-expanded={list.isFilterOpen}
-          onceTouchTime={BOUNCE_TIME}
-          onPress={() => list.showFilter(!list.isFilterOpen)}
-        >
-          <Text style={textStyles.label} numberOfLines={1}>
-            {filterTitle}
-          </Text>
-          <Image source={Images.icon_iconfont_up} style={styles.arrow} resizeMode="contain" />
-        </OnceTouch>
-      }
-      separator={null}
-      estimatedItemSize={LIST_CARD_HEIGHT}
-      {...others}
-    />
-    {children}
-    {list.isFilterOpen && (
-      <ChipPanel top={HEAD_HEIGHT} onClose={() => list.showFilter(false)}>
-        {chips}
-      </ChipPanel>
-    )}
-  </View>
-));
+export const FilteredList = observer(
+  ({ list, isShowSearch, filterTitle, chips, children, ...others }: FilteredListProps) => (
+    <View style={styles.fill}>
+      <CommonList
+        {...list.query.listProps}
+        timeViewType={TimeViewType.按天视图}
+        dateType={DateType.货源}
+        isShowSearch={isShowSearch}
+        search={list.search}
+        endView={
+          isShowSearch && (
+            <OnceTouch
+              style={styles.label}
+              aria-expanded={list.isFilterOpen}
+              onceTouchTime={BOUNCE_TIME}
+              onPress={() => list.showFilter(!list.isFilterOpen)}
+            >
+              <Text style={textStyles.label} numberOfLines={1}>
+                {filterTitle}
+              </Text>
+              <Image source={Images.icon_iconfont_up} style={styles.arrow} resizeMode="contain" />
+            </OnceTouch>
+          )
+        }
+        separator={null}
+        estimatedItemSize={LIST_CARD_HEIGHT}
+        {...others}
+      />
+      {children}
+      {list.isFilterOpen && (
+        <ChipPanel top={isShowSearch ? HEAD_HEIGHT : 0} onClose={() => list.showFilter(false)}>
+          {chips}
+        </ChipPanel>
+      )}
+    </View>
+  ),
+);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -1,6 +1,6 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import type { ListItem } from 'orvik-app-basic-module/list';
-import { StyleSheet, Text, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Chips } from '../../../components/Chips';
 import { CarrierCard } from '../../../components/cards/CarrierCard';
 import { handleRobOrderCardData } from '../../../components/cards/data/consignmentCards';
@@ -17,10 +17,17 @@ import { NumberFormat } from '../../../shell/settings/NumberFormat';
 import { isEmpty } from '../../../utils/values';
 import { FilteredList } from './FilteredList';
 import { HistoryList } from './HistoryList';
+import type { SearchedElsewhere } from './receiptLists';
+
+interface FindGoodsHistoryProps extends SearchedElsewhere<HistoryList> {
+  isTab?: boolean;
+  publicityStyle?: StyleProp<ViewStyle>;
+  publicityTextStyle?: StyleProp<TextStyle>;
+}
 
 /** What came of the driver's grabs: the third tab of the receipt page, and a scene of its own. */
-export default class FindGoodsHistoryPage extends BasePage<{ isTab?: boolean }> {
-  private readonly list = new HistoryList();
+export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps> {
+  private readonly list = this.props.list ?? new HistoryList();
 
   override initData() {
     this.whenGone(...this.list.watch(this));
@@ -31,6 +38,7 @@ export default class FindGoodsHistoryPage extends BasePage<{ isTab?: boolean }> 
     const history = (
       <FilteredList
         list={list}
+        isShowSearch={!this.props.list}
         placeholder={t('ReceiptPage.FindGoodsHistoryPage.row244')}
         filterTitle={t('ReceiptPage.FindGoodsHistoryPage.row184')}
         chips={<Chips chips={list.statuses} selected={list.query.filter.status} onSelect={list.setStatus} />}
@@ -63,8 +71,13 @@ export default class FindGoodsHistoryPage extends BasePage<{ isTab?: boolean }> 
           ))}
         </View>
         {LocationInit.fields.isShowDriverScrambleHistory && (
-          <OnceTouch style={styles.publicity} onPress={() => this.list.openPublicity(order)}>
-            <Text style={textStyles.link}>{`${t('ReceiptPage.FindGoodsHistoryPage.row165')} > `}</Text>
+          <OnceTouch
+            style={[styles.publicity, this.props.publicityStyle]}
+            onPress={() => this.list.openPublicity(order)}
+          >
+            <Text
+              style={[textStyles.link, this.props.publicityTextStyle]}
+            >{`${t('ReceiptPage.FindGoodsHistoryPage.row165')} > `}</Text>
           </OnceTouch>
         )}
       </ListCard>

@@ -16,13 +16,16 @@ import { SCAN_BUTTON_SIZE, ScanFloatButton } from '../scan/ScanFloatButton';
 import { ScanStateStore } from '../scan/ScanStateStore';
 import { FilteredList } from './FilteredList';
 import { GoodsList } from './GoodsList';
+import type { SearchedElsewhere } from './receiptLists';
 import { TransferButton } from './TransferButton';
 
 /** The goods that shippers have published. What it hands to its list is made once, so no row is drawn in vain. */
-export default class FindGoodsPage extends BasePage {
-  private readonly list = new GoodsList();
+export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>> {
+  private readonly list = this.props.list ?? new GoodsList();
 
   override initData() {
+    // The new list stands at its top.
+    ScanStateStore.setScanState(true);
     this.whenGone(...this.list.watch(this));
   }
 
@@ -32,6 +35,7 @@ export default class FindGoodsPage extends BasePage {
     return (
       <FilteredList
         list={list}
+        isShowSearch={!this.props.list}
         placeholder={t('ReceiptPage.FindGoodsPage.row416')}
         filterTitle={t('ReceiptPage.FindGoodsPage.row342')}
         chips={

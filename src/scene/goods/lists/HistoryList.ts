@@ -27,6 +27,8 @@ export class HistoryList {
     { title: t('ReceiptPage.FindGoodsHistoryPage.row69'), value: 'success' },
   ];
 
+  constructor(private readonly look = { keepsFilterOpen: false }) {}
+
   watch(place: Pick<Place, 'isSeen'>) {
     return [
       ...keepFresh(place, ['ReceiptPageTab'], this.query),
@@ -42,7 +44,7 @@ export class HistoryList {
   }
 
   @actionBound setStatus(status: ScrambleHistoryStatusEnum) {
-    this.isFilterOpen = false;
+    this.isFilterOpen = this.look.keepsFilterOpen;
     this.query.setFilter({ status });
   }
 

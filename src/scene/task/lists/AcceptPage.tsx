@@ -1,5 +1,5 @@
 import { px2dp } from 'orvik-app-basic-module';
-import { StyleSheet, Text } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { CardButton } from '../../../components/buttons/CardButton';
 import { ChoicePanel } from '../../../components/ChoicePanel';
 import { CarrierCard } from '../../../components/cards/CarrierCard';
@@ -13,12 +13,9 @@ import { textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
 import { actionsOf, type CardAction, lineUpOf, startingNodeOf } from './cardRules';
 import { TaskCardActions } from './taskActions';
-import { acceptedList } from './taskLists';
 
 /** The waybills that the driver has taken and not yet delivered. */
-export default class AcceptPage extends ListPage<ConsignmentDetail> {
-  protected readonly list = acceptedList();
-
+export default class AcceptPage extends ListPage<ConsignmentDetail, { actionStyle?: StyleProp<ViewStyle> }> {
   protected renderCard(waybill: ConsignmentDetail) {
     const { hasNodeButton, actions } = actionsOf(waybill, this.list.refresh);
     const [action] = actions;
@@ -28,7 +25,14 @@ export default class AcceptPage extends ListPage<ConsignmentDetail> {
     return (
       <ListCard card={<CarrierCard item={handleOrderCardData(waybill, true)} isShowPayInfo onPress={open} />}>
         {lineUp ? <Text style={styles.lineUp}>{lineUp}</Text> : null}
-        {action && !hasMore && <CardButton type={action.type} text={action.text} onClick={action.onPress} />}
+        {action && !hasMore && (
+          <CardButton
+            type={action.type}
+            text={action.text}
+            buttonStyle={!action.type && this.props.actionStyle}
+            onClick={action.onPress}
+          />
+        )}
         {hasNodeButton && (
           <NodeButton type="main" dataSource={waybill} callBack={() => TaskCardActions.openDetails(waybill)} />
         )}

@@ -5,13 +5,9 @@ import { t } from '../../../i18n/I18nManager';
 import type { Invoice } from '../../../stores/tax/invoices';
 import { InvoiceCard } from './InvoiceCard';
 import { TaskCardActions } from './taskActions';
-import { invoiceList } from './taskLists';
 
 /** The invoices that the tax platform issues once the driver agrees. */
 export default class BillingAgentPage extends ListPage<Invoice> {
-  protected readonly list = invoiceList();
-  protected override readonly isShowSearch = false;
-
   protected renderCard(invoice: Invoice) {
     const agree = () => TaskCardActions.agreeToInvoice(invoice, this.list.refresh);
     return (

@@ -6,12 +6,9 @@ import { ListPage } from '../../../components/ListPage';
 import type { ConsignmentDetail } from '../../../model/api';
 import { evaluationTextOf } from './cardRules';
 import { TaskCardActions } from './taskActions';
-import { finishedList } from './taskLists';
 
 /** The waybills that have been signed for. */
 export default class HaveFinishedPage extends ListPage<ConsignmentDetail> {
-  protected readonly list = finishedList();
-
   protected renderCard(waybill: ConsignmentDetail) {
     const text = evaluationTextOf(waybill);
     const card = (

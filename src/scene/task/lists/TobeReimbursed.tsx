@@ -8,12 +8,9 @@ import { ListPage } from '../../../components/ListPage';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail } from '../../../model/api';
 import { TaskCardActions } from './taskActions';
-import { claimList } from './taskLists';
 
 /** The delivered waybills whose expenses the driver can still claim. */
 export default class TobeReimbursed extends ListPage<ConsignmentDetail> {
-  protected readonly list = claimList();
-
   protected renderCard(waybill: ConsignmentDetail) {
     const open = () => TaskCardActions.openDetails(waybill);
     return (

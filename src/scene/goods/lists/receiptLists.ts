@@ -1,0 +1,20 @@
+import { t } from '../../../i18n/I18nManager';
+import { LocationInit } from '../../../shell/settings/LocationInit';
+
+export type ReceiptListKey = 'EntrustPage' | 'FindGoodsPage' | 'FindGoodsHistoryPage';
+
+/** For a look whose own head searches and filters the list. It holds the list, so that the filters outlive a page. */
+export interface SearchedElsewhere<List> {
+  list?: List;
+}
+
+/** The lists of the receipt tab, in their order. */
+export const receiptLists = (): { key: ReceiptListKey; title: string }[] => [
+  { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName') },
+  { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName') },
+  { key: 'FindGoodsHistoryPage', title: t('ReceiptPage.FindGoodsHistoryPage.tabName') },
+];
+
+/** Where the operator lets drivers start. An observer hears of his setting, however late it comes. */
+export const firstReceiptList = (): ReceiptListKey =>
+  LocationInit.fields.currentClickPosition === 1 ? 'FindGoodsPage' : 'EntrustPage';
