@@ -1,0 +1,43 @@
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { Images } from '../../shell/base/Images';
+import { colors } from '../../shell/base/theme';
+
+interface StatusDropDownProps {
+  value: string;
+  /** "main" is filled. */
+  type?: 'main';
+  isOpen: boolean;
+  clickCallBack(): void;
+}
+
+/** The button that drops a sheet of chips. */
+export function StatusDropDown({ value, type, isOpen, clickCallBack }: StatusDropDownProps) {
+  const color = type === 'main' ? '#F9F9F9' : colors.text;
+  return (
+    <OnceTouch style={styles.touch} aria-expanded={isOpen} onceTouchTime={BOUNCE_TIME} onPress={clickCallBack}>
+      <View style={[styles.button, type === 'main' && styles.main]}>
+        <Text style={[styles.text, { color }]}>{value}</Text>
+        <Image source={Images.icon_iconfont_up} style={styles.arrow} tintColor={color} resizeMode="contain" />
+      </View>
+    </OnceTouch>
+  );
+}
+
+const styles = StyleSheet.create({
+  touch: { minHeight: 44, justifyContent: 'center' },
+  button: {
+    minWidth: px2dp(100),
+    minHeight: 38,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: px2dp(4),
+    paddingHorizontal: px2dp(8),
+    borderRadius: 8,
+    backgroundColor: '#fff',
+  },
+  main: { backgroundColor: '#005DFC' },
+  text: { fontSize: px2sp(16) },
+  arrow: { width: px2dp(12), height: px2dp(15) },
+});

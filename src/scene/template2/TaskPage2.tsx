@@ -1,0 +1,40 @@
+import { t } from '../../i18n/I18nManager';
+import { AppEventEmitter } from '../../shell/base/events';
+import { colors } from '../../shell/base/theme';
+import AcceptPage from '../task/lists/AcceptPage';
+import BillingAgentPage from '../task/lists/BillingAgentPage';
+import HaveFinishedPage from '../task/lists/HaveFinishedPage';
+import TobeReimbursed from '../task/lists/TobeReimbursed';
+import {
+  acceptedList,
+  claimList,
+  finishedList,
+  invoiceList,
+  offeredLists,
+  type TaskListKey,
+} from '../task/lists/taskLists';
+import { ListsPage, listView } from './ListsPage';
+
+/** The tab of the driver's waybills. */
+export default class TaskPage2 extends ListsPage<TaskListKey> {
+  protected readonly title = t('task.tas_393');
+  protected readonly offeredLists = offeredLists;
+  protected readonly createView = {
+    AcceptPage: listView(acceptedList, (list) => (
+      <AcceptPage list={list} isShowSearch={false} actionStyle={lightAction} />
+    )),
+    HaveFinishedPage: listView(finishedList, (list) => <HaveFinishedPage list={list} isShowSearch={false} />),
+    BillingAgentPage: listView(invoiceList, (list) => <BillingAgentPage list={list} isShowSearch={false} />),
+    TobeReimbursed: listView(claimList, (list) => <TobeReimbursed list={list} isShowSearch={false} />),
+  };
+
+  protected firstList(): TaskListKey {
+    return 'AcceptPage';
+  }
+
+  override initData() {
+    this.whenGone(AppEventEmitter.addListener('checkTab', () => this.show('AcceptPage')).remove);
+  }
+}
+
+const lightAction = { borderColor: colors.themePale, backgroundColor: colors.themePale };
