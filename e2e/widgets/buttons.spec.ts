@@ -56,7 +56,7 @@ test('a gate that lets a press through twice sends once', async ({ page }) => {
   await page.getByRole('button', { name: '拒绝' }).click();
   await expect(reported).toHaveText('["answer","answer"]');
   await page.getByRole('button', { name: '确定' }).dblclick();
-  await expect(reported).toHaveText('["answer","answer","extra"]');
+  await expect(reported).toHaveText('["answer","answer","click"]');
 });
 
 test("a store's runner stays busy, and then in doubt, for a sheet that is opened anew", async ({ page, platform }) => {

@@ -7,20 +7,17 @@ import { CardButton } from './CardButton';
 import { StateButton } from './StateButton';
 import { SubmitButton, type SubmitButtonProps } from './SubmitButton';
 
-export interface CommonButtonProps<Extra = undefined> extends Omit<BottomButtonProps, 'onClick'>, SubmitButtonProps {
+export interface CommonButtonProps extends BottomButtonProps, SubmitButtonProps {
   /** "SureButton", "CardsButton", "SubmitButton" or "StateButton"; anything else is a bar button. */
   buttonType?: string;
   /** Keeps a bar button clear of the lower edge of the screen. */
   isBottom?: boolean;
   /** Of a "StateButton". */
   disabled?: boolean;
-  /** Handed to `onClick`. */
-  extra?: Extra;
-  onClick?: (extra: Extra) => void;
 }
 
 /** The button that a description names by its `buttonType`; forms make all their buttons with it. */
-export function CommonButton<Extra = undefined>(props: CommonButtonProps<Extra>) {
+export function CommonButton(props: CommonButtonProps) {
   const { request, runner, isCanRequest, confirmModalConfig, dealCatch, testID, onLayout, onceTouchTime, children } =
     props;
   const common = {
@@ -34,10 +31,9 @@ export function CommonButton<Extra = undefined>(props: CommonButtonProps<Extra>)
     onceTouchTime,
     children,
   };
-  const { type, buttonText, isUseStyle, style, textStyle, buttonTextStyle } = props;
+  const { type, buttonText, isUseStyle, style, textStyle, buttonTextStyle, onClick } = props;
   const text = props.text || buttonText;
   const buttonStyle = [props.buttonStyle, style];
-  const onClick = props.onClick && (() => props.onClick?.(props.extra as Extra));
   const own = { ...common, buttonText: buttonText || text, style, textStyle };
   const dressed = { ...common, text, type, buttonStyle, buttonTextStyle, onClick };
   switch (props.buttonType) {
@@ -57,9 +53,7 @@ export function CommonButton<Extra = undefined>(props: CommonButtonProps<Extra>)
         />
       );
     case 'CardsButton':
-      return (
-        <CardButton {...dressed} buttonTextStyle={text === t('components.car_64_3') && ButtonStyles.minMainText} />
-      );
+      return <CardButton {...dressed} />;
     default:
       return (
         <BottomButton

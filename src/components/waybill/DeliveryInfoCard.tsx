@@ -12,7 +12,6 @@ import { textStyles } from '../../shell/base/theme';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { LoginStore } from '../../stores/account/LoginStore';
 import { isNotEmpty } from '../../utils/values';
-import { CardStatusColor } from '../cards/CardStatusColor';
 import { CardStyles } from '../cards/CardStyles';
 import { DetailCard } from '../DetailCard';
 import { InfoRows, type ShownInfoRow } from '../InfoRows';
@@ -24,7 +23,7 @@ interface Grab {
 }
 
 interface DeliveryInfoCardProps extends Grab {
-  source?: readonly Pick<ShownInfoRow, 'title' | 'value'>[];
+  source?: readonly Pick<ShownInfoRow, 'title' | 'value' | 'color'>[];
   title?: string;
   isHideHeader?: boolean;
   shipperId?: string;
@@ -46,7 +45,7 @@ export const DeliveryInfoCard = observer((props: DeliveryInfoCardProps) => {
   const rows = [
     Boolean(shipperId) && { title: t('BillReceivablesDetails.DeliveryInfoCard.row122'), value: props.shipperName },
     isRated && { title: t('BillReceivablesDetails.DeliveryInfoCard.row123'), value: score },
-    ...source.filter(({ value }) => isNotEmpty(value)).map(withStatusColor),
+    ...source.filter(({ value }) => isNotEmpty(value)),
     seeAgrement && {
       title: t('BillReceivablesDetails.DeliveryInfoCard.row136_1'),
       value: t('BillReceivablesDetails.DeliveryInfoCard.row136_2'),
@@ -63,11 +62,6 @@ export const DeliveryInfoCard = observer((props: DeliveryInfoCardProps) => {
     </DetailCard>
   );
 });
-
-const withStatusColor = (row: ShownInfoRow) =>
-  row.title === t('BillReceivablesDetails.DeliveryInfoCard.row97')
-    ? { ...row, color: CardStatusColor.handleStatusColor(String(row.value)) }
-    : row;
 
 const PublicityLink = ({ scrambleId = '', scrambleClass, driverScrambleStatus }: Grab) => (
   <OnceTouch

@@ -60,13 +60,13 @@ export default function Buttons() {
       </Sample>
       <Sample title="CardButton">
         <View style={[styles.row, styles.card]}>
-          <CardButton text="被投诉" onClick={onClick} />
+          <CardButton text="查看" type="themed" onClick={onClick} />
           <CardButton text="拒绝" request={request} />
           <CardButton text="接单" type="main" onClick={onClick} confirmModalConfig={{ content }} />
         </View>
       </Sample>
       <Sample title="SureButton">
-        <CommonButton buttonType="SureButton" extra="extra" onClick={report} />
+        <CommonButton buttonType="SureButton" onClick={onClick} />
       </Sample>
       <Sample title="StateButton">
         <Opener title="switch" onPress={() => setFilledIn(!isFilledIn)} />

@@ -55,5 +55,5 @@ function shippersButton({ statement, handleStatus, consignmentId: ConsignmentId 
 }
 
 const viewButton = (open: () => void) => (
-  <CardButton text={t('task.min_102')} buttonStyle={{ borderColor: colors.theme }} onClick={open} />
+  <CardButton type="themed" text={t('task.min_102')} buttonStyle={{ borderColor: colors.theme }} onClick={open} />
 );

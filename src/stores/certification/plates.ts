@@ -1,4 +1,3 @@
-import { t } from '../../i18n/I18nManager';
 import { PlateColor } from '../../model/vehicleWords';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
@@ -15,16 +14,16 @@ export const getIconByColor = (plateColor: Color) => Images.car[looks.get(plateC
 
 export const getByColor = (plateColor: Color) => looks.get(plateColor)?.color ?? colors.theme;
 
-/** By the first word that a colour's name holds, in Chinese or translated. White is written dark: the cards are white. */
+/** By the first of these words that a colour's name holds. White is written dark: the cards are white. */
 const plateLooks = [
-  { word: '白', key: 'car_leader.car_5', img: Images.car.plate_blue, bgColor: colors.textSoft },
-  { word: '黄', key: 'car_leader.car_7', img: Images.car.plate_yellow, bgColor: '#FF9900' },
-  { word: '绿', key: 'car_leader.car_10', img: Images.car.plate_green, bgColor: colors.plateGreen },
-  { word: '黑', key: 'car_leader.car_13', img: Images.car.plate_blue, bgColor: '#000000' },
+  { word: '白', img: Images.car.plate_blue, bgColor: colors.textSoft },
+  { word: '黄', img: Images.car.plate_yellow, bgColor: '#FF9900' },
+  { word: '绿', img: Images.car.plate_green, bgColor: colors.plateGreen },
+  { word: '黑', img: Images.car.plate_blue, bgColor: '#000000' },
 ] as const;
 
 const bluePlate = { img: Images.car.plate_blue, bgColor: '#6699FF' };
 
 /** The picture of a plate, and the colour in which its colour's name is written. */
 export const getPlateColor = (plateColor: Color) =>
-  plateLooks.find(({ word, key }) => plateColor?.includes(word) || plateColor?.includes(t(key))) ?? bluePlate;
+  plateLooks.find(({ word }) => plateColor?.includes(word)) ?? bluePlate;

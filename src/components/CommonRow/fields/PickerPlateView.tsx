@@ -1,17 +1,18 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
+import { PlateColor } from '../../../model/vehicleWords';
 import { Images } from '../../../shell/base/Images';
 import { colors } from '../../../shell/base/theme';
 
 const plates = [
-  { code: '01', colorText: 'components.pic_51', picture: Images.plate_yellow },
-  { code: '02', colorText: 'components.pic_54', picture: Images.plate_blue },
+  { code: '01', plateColor: PlateColor.Yellow, label: 'components.pic_51', picture: Images.plate_yellow },
+  { code: '02', plateColor: PlateColor.Blue, label: 'components.pic_54', picture: Images.plate_blue },
 ] as const;
 
 export interface PickerPlateViewProps {
   plateTypeList?: readonly { code: string; id: string; name: string }[];
-  /** The text of the plate's colour; only this moves the mark. */
+  /** Only this moves the mark. */
   color?: string;
   editable?: boolean;
   onChange?: (name: string, id: string) => void;
@@ -26,13 +27,13 @@ export function PickerPlateView({ plateTypeList = [], color, editable = false, o
   return (
     <View style={styles.row} role="radiogroup" aria-label={t('components.pic_65')}>
       <Text style={styles.label}>{t('components.pic_65')}</Text>
-      {plates.map(({ code, colorText, picture }) => {
-        const isMarked = color === t(colorText);
+      {plates.map(({ code, plateColor, label, picture }) => {
+        const isMarked = color === plateColor;
         return (
           <Pressable
             key={code}
             role="radio"
-            aria-label={t(colorText)}
+            aria-label={t(label)}
             aria-checked={isMarked}
             disabled={!editable}
             onPress={() => choose(code)}

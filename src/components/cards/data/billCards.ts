@@ -1,5 +1,6 @@
 import { t } from '../../../i18n/I18nManager';
 import type { BankCardItem, Num, OilConsumeItem, OilTransferItem, ReceiveMoneyItem } from '../../../model/api';
+import { NO_CARD_TYPE } from '../../../model/statusWords';
 import { getImageUrl } from '../../../net/fileLinks';
 import { colors } from '../../../shell/base/theme';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
@@ -72,7 +73,7 @@ export function handleBankListCardCardData<Card extends Partial<BankCardItem>>(c
     bankIcon: getImageUrl('Bank', card.bankIcon),
     bankCardNumber: maskedCardNumber(card.cardNumber),
     bankAccount: card.pubCardType_Text,
-    bankDescribe: card.bankCardType_Text === t('components.car_729') ? '' : card.bankCardType_Text,
+    bankDescribe: card.bankCardType_Text === NO_CARD_TYPE ? '' : card.bankCardType_Text,
     isNormal: card.auditStatus === 'audited',
   });
 }

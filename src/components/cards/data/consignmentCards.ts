@@ -1,5 +1,5 @@
-import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail, ConsignmentEvaluateItem, GoodsRecord, Num, ScrambleOrder } from '../../../model/api';
+import { NO_GRAB_STATE } from '../../../model/statusWords';
 import { cloneAndAdd } from './cloneAndAdd';
 import { GoodsTextUtils } from './GoodsTextUtils';
 import { getComment, getTime, getWeightUnit, type Maybe, statusTextOf } from './texts';
@@ -56,8 +56,7 @@ const commonFields = (record: GoodsRecord) => ({
   comment: getComment(record.comment, true),
 });
 
-const grabStatusOf = ({ driverScrambleStatus_Str: status }: ScrambleOrder) =>
-  status === t('components.car_86') ? '' : status;
+const grabStatusOf = ({ driverScrambleStatus_Str: status }: ScrambleOrder) => (status === NO_GRAB_STATE ? '' : status);
 
 export const handleRobOrderCardData = oncePerRecord(
   (order: ScrambleOrder, isTask: boolean, showsCallDuration: boolean) =>

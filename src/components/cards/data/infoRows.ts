@@ -4,6 +4,7 @@ import type { TextKey } from '../../../i18n/tables';
 import type { ConsignmentDetail, Num, PaymentItem, ScrambleOrder } from '../../../model/api';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
 import { product } from '../../../utils/decimal';
+import { CardStatusColor } from '../CardStatusColor';
 import { GoodsTextUtils } from './GoodsTextUtils';
 import { getComment, getTransitDayTips, type Maybe, withUnit } from './texts';
 
@@ -14,12 +15,14 @@ const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
 export interface InfoRow {
   title: string;
   value: Num;
+  /** Of the value. */
+  color?: string;
 }
 
 type Value = Maybe<Num | false>;
 
 /** A page shows only what its record has. */
-export const getSendInfoData = (rows: readonly { title: string; value?: Value }[]) =>
+export const getSendInfoData = (rows: readonly (Omit<InfoRow, 'value'> & { value?: Value })[]) =>
   rows.filter((row): row is InfoRow => Boolean(row.value));
 
 const rowsOf = (values: Partial<Record<TextKey, Value>>) =>
@@ -72,8 +75,9 @@ export function handleOtherInfo(order: Maybe<Partial<ScrambleOrder>>) {
   const isAppointment = scrambleClass === 'appointment';
   const isCall = scrambleClass === 'telReserve';
   const isBid = scrambleClass === 'biddingPrice' && Boolean(driverPrice);
-  return rowsOf({
-    'components.car_496': order.driverScrambleStatus_Str,
+  const status = order.driverScrambleStatus_Str;
+  const statusRow = { title: t('components.car_496'), value: status, color: CardStatusColor.handleStatusColor(status) };
+  const otherRows = rowsOf({
     'components.car_497': order.actionReason || order.actionReasonMemo,
     'components.car_498': isAppointment && driverQty,
     'components.car_499': isAppointment && driverTime,
@@ -84,6 +88,7 @@ export function handleOtherInfo(order: Maybe<Partial<ScrambleOrder>>) {
     'components.car_506': isBid && formatMoneyNumber(product(driverQty, driverPrice)),
     'components.car_507': isBid && driverTime,
   });
+  return [...getSendInfoData([statusRow]), ...otherRows];
 }
 
 export function handleOrderinfo(payment: Maybe<Partial<PaymentItem>>) {

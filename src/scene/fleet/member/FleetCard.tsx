@@ -28,7 +28,7 @@ export function FleetCard({ fleet, standing }: { fleet: JoinedDriverTeam; standi
         <NameLine name={name} mark={hasJoined && isCollection ? t('car_leader.add_70') : undefined} />
         <Text style={textStyles.label}>{hasJoined ? accountName : maskedPhone(accountName)}</Text>
       </View>
-      {standing !== 'auditing' && <CardButton text={t('car_leader.add_88')} onClick={open} />}
+      {standing !== 'auditing' && <CardButton type="themed" text={t('car_leader.add_88')} onClick={open} />}
     </View>
   );
 }

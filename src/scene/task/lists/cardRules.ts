@@ -1,3 +1,4 @@
+import type { CardButtonProps } from '../../../components/buttons/CardButton';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
@@ -10,8 +11,7 @@ import { TaskCardActions } from './taskActions';
 
 export interface CardAction {
   text: string;
-  /** "main" is filled. */
-  type?: 'main';
+  type: CardButtonProps['type'];
   onPress(): void;
 }
 
@@ -22,9 +22,17 @@ export function actionsOf(waybill: ConsignmentDetail, done: () => void) {
   const awaitsLoading = isBeforeLoading(waybill);
   const actions: CardAction[] = [];
   if (awaitsLoading && CarTeamStore.isCancarTeamChangePeopleAndCar)
-    actions.push({ text: t('receipt.sou_492'), onPress: () => TaskCardActions.transferOrder(waybill, done) });
+    actions.push({
+      text: t('receipt.sou_492'),
+      type: 'themed',
+      onPress: () => TaskCardActions.transferOrder(waybill, done),
+    });
   if (isOwn && pickUpQrCode && status !== 'acceptance' && status !== 'carrierRefused')
-    actions.push({ text: t('task.acc_269'), onPress: () => Actions.push('OrderQRCode', { item: waybill }) });
+    actions.push({
+      text: t('task.acc_269'),
+      type: 'themed',
+      onPress: () => Actions.push('OrderQRCode', { item: waybill }),
+    });
   if (isOwn && status === 'acceptance' && sourceOrderPattern === 'varel' && signResult === 'none')
     actions.push({ text: t('task.acc_285'), type: 'main', onPress: () => TaskCardActions.clickUpload(waybill, done) });
   if (isOwn && awaitsLoading && ServerSettingStore.storeObj.isOpenDriverCancelConsignment) {

@@ -45,7 +45,7 @@ function renderRow({ item: { carId, plateNumber, color, isStart } }: ListItem<Bo
         <Text style={[textStyles.value, { color: plate.bgColor }]}>{color}</Text>
         {!isStart && <Text style={styles.disabled}>{t('mine.car_32')}</Text>}
       </View>
-      <CardButton text={t('mine.car_35')} onClick={() => Actions.push('CarRelationDetail', { carId })} />
+      <CardButton type="themed" text={t('mine.car_35')} onClick={() => Actions.push('CarRelationDetail', { carId })} />
     </View>
   );
 }
