@@ -63,17 +63,14 @@ test('an agreement on a foreign host gets no token', async ({ page, platform }) 
   await pressInPage(page, '我已阅读');
 });
 
-test('a contract that is left before its address has come takes its loading toast along', async ({
-  page,
-  platform,
-  loading,
-}) => {
-  platform.state.switches.add({ path: 'GetAgreementUrl', wait: 20_000 });
+test('a contract whose address does not come can be asked for again, or left', async ({ page, platform }) => {
+  platform.state.switches.add({ path: 'GetAgreementUrl', answer: 500, once: true });
   await press(page, 'ConsignmentContract');
-  await expect(loading).toBeVisible();
+  await expect(page.getByRole('heading', { name: '货物运输合同' })).toBeVisible();
+  await press(page, '加载失败，点击重试');
+  await expect(page.locator('iframe')).toBeVisible();
   await page.keyboard.press('Escape');
   await expectReports(page, 'callBack');
-  expect(await loading.count()).toBe(0);
 });
 
 test('a scene that is left before its views have come reports it all the same', async ({ page }) => {

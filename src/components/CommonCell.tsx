@@ -2,7 +2,6 @@ import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import {
   Image,
   type ImageSourcePropType,
-  ScrollView,
   type StyleProp,
   StyleSheet,
   Text,
@@ -15,7 +14,6 @@ import { Images } from '../shell/base/Images';
 import { colors } from '../shell/base/theme';
 import { getStatus } from '../stores/certification/certificateExpiry';
 import { RedDot } from './RedDot';
-import { TitleBar, type TitleBarProps } from './TitleBar';
 
 /** One row. Fields of the caller's own come back to it with the press. */
 export interface CommonCellItem {
@@ -34,9 +32,6 @@ export interface CommonCellItem {
 }
 
 export interface CommonCellProps<Item> {
-  /** With it a title bar stands above the rows. */
-  navigation?: TitleBarProps;
-  containerType?: 'ScrollView' | 'View';
   containerStyle?: StyleProp<ViewStyle>;
   cellData: readonly Item[];
   /** For the rows that have none of their own. */
@@ -45,20 +40,16 @@ export interface CommonCellProps<Item> {
 
 /** A menu: rows with a label at the left, and a state and an arrow at the right. */
 export function CommonCell<Item extends CommonCellItem>(props: CommonCellProps<Item>) {
-  const Container = props.containerType === 'ScrollView' ? ScrollView : View;
   const pressOf = (item: Item) => {
     const onPress = item.onPress ?? props.onPress;
     return onPress && (() => onPress(item));
   };
   return (
-    <>
-      {props.navigation && <TitleBar {...props.navigation} />}
-      <Container style={props.containerStyle}>
-        {props.cellData.map((item, position) => (
-          <Cell key={item.labelText ?? position} item={item} onPress={pressOf(item)} />
-        ))}
-      </Container>
-    </>
+    <View style={props.containerStyle}>
+      {props.cellData.map((item, position) => (
+        <Cell key={item.labelText ?? position} item={item} onPress={pressOf(item)} />
+      ))}
+    </View>
   );
 }
 

@@ -25,23 +25,18 @@ export interface TitleBarProps {
   middle?: ReactNode;
   middleStyle?: StyleProp<ViewStyle>;
   showGoBack?: boolean;
-  leftIcon?: ImageSourcePropType;
-  leftItemStyle?: StyleProp<ViewStyle>;
   leftImageStyle?: StyleProp<ImageStyle>;
   onBack?: () => void;
   rightTitle?: string;
-  rightTitleStyle?: StyleProp<ViewStyle>;
   rightTextStyle?: StyleProp<TextStyle>;
   rightTitleRedPoint?: boolean;
   /** For the right text and for the right icon. */
   onRight?: () => void;
   rightIcon?: ImageSourcePropType;
-  rightImageStyle?: StyleProp<ImageStyle>;
   /** What screen readers call an icon that has no `IconTitle`. */
   rightIconLabel?: string;
   /** A short text after the right icon. */
   IconTitle?: string;
-  IconTitleStyle?: StyleProp<TextStyle>;
   /** A red dot on the right icon. */
   badge?: boolean;
   isShowTitleLine?: boolean;
@@ -94,7 +89,7 @@ export const TitleBar = memo((props: TitleBarProps) => {
   );
 });
 
-function BackItem({ leftIcon, leftItemStyle, leftImageStyle, onBack, testID }: TitleBarProps) {
+function BackItem({ leftImageStyle, onBack, testID }: TitleBarProps) {
   const place = use(OwnPlace);
   function goBack() {
     Toast.hideAll();
@@ -102,14 +97,14 @@ function BackItem({ leftIcon, leftItemStyle, leftImageStyle, onBack, testID }: T
   }
   return (
     <OnceTouch
-      style={[styles.item, styles.back, leftItemStyle]}
+      style={[styles.item, styles.back]}
       onPress={goBack}
       onceTouchTime={BACK_PAUSE}
       aria-label={t('labels.back')}
       testID={testID}
     >
       <Image
-        source={leftIcon ?? Images.common.icon_back_arrow}
+        source={Images.common.icon_back_arrow}
         style={[styles.icon, leftImageStyle]}
         tintColor={StyleSheet.flatten(leftImageStyle)?.tintColor ?? colors.textSoft}
         resizeMode="contain"
@@ -118,15 +113,8 @@ function BackItem({ leftIcon, leftItemStyle, leftImageStyle, onBack, testID }: T
   );
 }
 
-const TextItem = ({
-  rightTitle,
-  rightTitleStyle,
-  rightTextStyle,
-  rightTitleRedPoint,
-  onRight,
-  testID,
-}: TitleBarProps) => (
-  <OnceTouch style={[styles.item, rightTitleStyle]} onPress={onRight} testID={testID}>
+const TextItem = ({ rightTitle, rightTextStyle, rightTitleRedPoint, onRight, testID }: TitleBarProps) => (
+  <OnceTouch style={styles.item} onPress={onRight} testID={testID}>
     <Text style={[styles.rightText, rightTextStyle]}>{rightTitle}</Text>
     {rightTitleRedPoint && <RedDot style={styles.textDot} />}
   </OnceTouch>
@@ -140,10 +128,10 @@ const IconItem = (props: TitleBarProps) => (
     testID={props.testID}
   >
     <View>
-      <Image source={props.rightIcon} style={[styles.icon, props.rightImageStyle]} resizeMode="contain" />
+      <Image source={props.rightIcon} style={styles.icon} resizeMode="contain" />
       {props.badge && <RedDot style={styles.iconDot} />}
     </View>
-    {Boolean(props.IconTitle) && <Text style={[styles.iconTitle, props.IconTitleStyle]}>{props.IconTitle}</Text>}
+    {Boolean(props.IconTitle) && <Text style={styles.iconTitle}>{props.IconTitle}</Text>}
   </OnceTouch>
 );
 

@@ -1,8 +1,5 @@
-import { t } from '../../i18n/I18nManager';
 import { AppGlobal } from '../../shell/base/AppGlobal';
-import { ActionButton } from './ActionButton';
 import { BottomButton, type BottomButtonProps } from './BottomButton';
-import { ButtonStyles } from './ButtonStyles';
 import { CardButton } from './CardButton';
 import { StateButton } from './StateButton';
 import { SubmitButton, type SubmitButtonProps } from './SubmitButton';
@@ -17,49 +14,40 @@ export interface CommonButtonProps extends BottomButtonProps, SubmitButtonProps 
 }
 
 /** The button that a description names by its `buttonType`; forms make all their buttons with it. */
-export function CommonButton(props: CommonButtonProps) {
-  const { request, runner, isCanRequest, confirmModalConfig, dealCatch, testID, onLayout, onceTouchTime, children } =
-    props;
-  const common = {
-    request,
-    runner,
-    isCanRequest,
-    confirmModalConfig,
-    dealCatch,
-    testID,
-    onLayout,
-    onceTouchTime,
-    children,
-  };
-  const { type, buttonText, isUseStyle, style, textStyle, buttonTextStyle, onClick } = props;
-  const text = props.text || buttonText;
-  const buttonStyle = [props.buttonStyle, style];
-  const own = { ...common, buttonText: buttonText || text, style, textStyle };
-  const dressed = { ...common, text, type, buttonStyle, buttonTextStyle, onClick };
-  switch (props.buttonType) {
+export function CommonButton({
+  buttonType,
+  text,
+  buttonText,
+  type,
+  disabled,
+  isUseStyle,
+  isBottom,
+  showLine,
+  buttonStyle,
+  style,
+  textStyle,
+  buttonTextStyle,
+  onClick,
+  ...others
+}: CommonButtonProps) {
+  const shape = [buttonStyle, style];
+  const round = { ...others, buttonText: text || buttonText, style: shape, textStyle, onClick };
+  const square = { ...others, text: text || buttonText, type, buttonStyle: shape, buttonTextStyle, onClick };
+  switch (buttonType) {
     case 'SubmitButton':
-      return <SubmitButton {...own} isUseStyle={isUseStyle} />;
+      return <SubmitButton {...others} buttonText={buttonText || text} {...{ isUseStyle, style, textStyle }} />;
     case 'StateButton':
-      return <StateButton {...own} disabled={props.disabled} onClick={onClick} />;
+      return <StateButton {...round} disabled={disabled} />;
     case 'SureButton':
-      return (
-        <ActionButton
-          {...common}
-          text={text || t('components.pemo_108')}
-          disable={type === 'disabled'}
-          style={[ButtonStyles.oneCircularButtonMain, buttonStyle]}
-          textStyle={ButtonStyles.maxMainText}
-          onClick={onClick}
-        />
-      );
+      return <StateButton {...round} disabled={type === 'disabled'} />;
     case 'CardsButton':
-      return <CardButton {...dressed} />;
+      return <CardButton {...square} />;
     default:
       return (
         <BottomButton
-          {...dressed}
-          buttonStyle={[props.isBottom && { marginBottom: AppGlobal.SafetyHeight }, buttonStyle]}
-          showLine={props.showLine}
+          {...square}
+          buttonStyle={[isBottom && { marginBottom: AppGlobal.SafetyHeight }, shape]}
+          showLine={showLine}
         />
       );
   }

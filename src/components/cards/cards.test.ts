@@ -1,8 +1,16 @@
 import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
-import { CardDataUtils as Cards } from './CardDataUtils';
 import { type Condition, type Conditional, isShown } from './conditions';
 import { BillPriceUtils } from './data/BillPriceUtils';
+import * as billCards from './data/billCards';
+import { cloneAndAdd } from './data/cloneAndAdd';
+import * as consignmentCards from './data/consignmentCards';
+import * as detailCards from './data/detailCards';
+import * as infoRows from './data/infoRows';
+import { getInputLimit, getTransportTonCount } from './data/quantities';
+import { getTransitDayTips } from './data/texts';
+
+const Cards = { ...consignmentCards, ...detailCards, ...infoRows, ...billCards };
 
 const NOT_SET = '0001-01-01 00:00:00';
 
@@ -89,7 +97,7 @@ test('no adapter fails for a missing record, or writes "undefined" or "NaN" for 
 
 test('records inside records are merged, and the source stays as it is', () => {
   const source = { place: { name: '港区', code: 1 }, qty: 1 };
-  expect(Cards.cloneAndAdd(source, { place: { code: 2 } })).toEqual({ place: { name: '港区', code: 2 }, qty: 1 });
+  expect(cloneAndAdd(source, { place: { code: 2 } })).toEqual({ place: { name: '港区', code: 2 }, qty: 1 });
   expect(source.place.code).toBe(1);
 });
 
@@ -130,7 +138,7 @@ describe('information rows', () => {
     [{ arrivedTime: NOT_SET }, ''],
   ])('the transit time of %j is "%s"', (waybill, tip) => {
     const record = { transitDay: 2, receivingTime: '2024-05-03 08:00:00', ...waybill };
-    expect(Cards.getTransitDayTips(record, false)).toBe(tip);
+    expect(getTransitDayTips(record, false)).toBe(tip);
   });
 });
 
@@ -142,10 +150,7 @@ test.each<[Partial<ConsignmentDetail>, number, number]>([
   [{ unitType: 'square' }, 0, 99],
   [{ unitType: 'square', proportion: '0' }, 0, 99],
 ])('10 units of %j weigh %d tonnes, and %d may be entered', (waybill, tonnes, limit) => {
-  expect([Cards.getTransportTonCount(waybill, '10'), Cards.getInputLimit(waybill, 'cargoTruck')]).toEqual([
-    tonnes,
-    limit,
-  ]);
+  expect([getTransportTonCount(waybill, '10'), getInputLimit(waybill, 'cargoTruck')]).toEqual([tonnes, limit]);
 });
 
 describe('bills', () => {
@@ -156,9 +161,8 @@ describe('bills', () => {
     [{ settleMoney: undefined, nonPayMoney: undefined }, ['', '钱包'], ['', '钱包']],
   ])('%j in the tab and on the card', (state, inTab, onCard) => {
     const bill = { settleMoney: '120.50', nonPayMoney: 120.5, currentPayMoney: 1, payWayName: '钱包', ...state };
-    const price = BillPriceUtils.toPrice(bill);
     const card = Cards.handleBillPriceCardCardData(bill);
-    expect([price, BillPriceUtils.toPayName(price, bill)]).toEqual(inTab);
+    expect([BillPriceUtils.toPrice(bill), BillPriceUtils.toPayName(bill)]).toEqual(inTab);
     expect([card?.price, card?.payName]).toEqual(onCard);
   });
 

@@ -7,7 +7,6 @@ import {
   type StyleProp,
   StyleSheet,
   Text,
-  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -38,7 +37,6 @@ export interface UploadImageViewProps {
   placeHolderImage?: ImageSourcePropType;
   bottomTitle?: string;
   imgStyle?: StyleProp<ImageStyle>;
-  bottomTextStyle?: StyleProp<TextStyle>;
   deleteImageStyle?: StyleProp<ViewStyle>;
   testID?: string;
   /** Hides the picture; a tap only shows this text. */
@@ -103,7 +101,7 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
           style={pictureStyle}
           source={privateTips ? Images.common.sensitive_icon : uri ? { uri } : props.placeHolderImage}
         />
-        {bottomTitle ? <Text style={props.bottomTextStyle ?? styles.caption}>{bottomTitle}</Text> : null}
+        {bottomTitle ? <Text style={styles.caption}>{bottomTitle}</Text> : null}
       </OnceTouch>
       <View style={[styles.overPicture, { height }]}>
         {privateTips ? <PrivateCover /> : upload && <UploadVeil upload={upload} />}

@@ -29,8 +29,6 @@ export const formPhotoOptions = (): PhotoOptions => ({
   failureTipMsg: t('appDriverHint:toast.openCameraError'),
 });
 
-export const requestCamera = (next: () => void) => void whenAllowed('camera', next);
-
 export async function whenAllowed<Result>(source: PhotoSource, next: () => Result) {
   if (await fileChooser.mayUse(source).catch(() => false)) return next();
   Toast.fail(t('appDriverHint:toast.cameraPermissions'));

@@ -11,8 +11,6 @@ import { mayLoad, type PageRequest, pageSource } from './pageSource';
 type AreaProps = Omit<PageAreaProps, 'source' | 'runsScripts' | 'usesCamera' | 'isIsolated' | 'onNavigation'>;
 
 export interface PageWebViewProps extends PageRequest, AreaProps {
-  /** The `html` is a bank's form that posts itself, and goes on over https only. Other HTML runs no scripts. */
-  isBankForm?: boolean;
   showTitleBar?: boolean;
   /** Also what the page's message "closeH5" does. */
   onTitleBack?(): void;
@@ -32,7 +30,6 @@ export function PageWebView({
   html,
   method,
   body,
-  isBankForm = false,
   showTitleBar = true,
   onTitleBack,
   rightTitle,
@@ -63,16 +60,7 @@ export function PageWebView({
         <TitleBar title={area.title} onBack={onTitleBack} rightTitle={rightTitle} onRight={onTitleRightBack} />
       )}
       <View style={[styles.page, webStyle]}>
-        {source && (
-          <Content
-            kind={isBankForm ? 'confidential' : 'plain'}
-            {...area}
-            source={source}
-            runsScripts={!html || isBankForm}
-            onMessage={hear}
-            onNavigation={follow}
-          />
-        )}
+        {source && <Content {...area} source={source} runsScripts={!html} onMessage={hear} onNavigation={follow} />}
       </View>
     </View>
   );

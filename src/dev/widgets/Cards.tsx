@@ -3,10 +3,19 @@ import { addDays, DateFormat, formatDate, now } from 'orvik-app-basic-module/dat
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CommonCell, type CommonCellItem } from '../../components/CommonCell';
-import { CardDataUtils } from '../../components/cards/CardDataUtils';
 import { type CardRowItem, CardRowRenderer } from '../../components/cards/CardRowRenderer';
 import { CarrierCard } from '../../components/cards/CarrierCard';
 import { BillPriceUtils } from '../../components/cards/data/BillPriceUtils';
+import {
+  handleBankListCardCardData,
+  handleBillPriceCardCardData,
+  handleBillRemarksCardCardData,
+  handleOilExpenditureDetailedList,
+} from '../../components/cards/data/billCards';
+import { handleOrderCardData, handleRobOrderCardData } from '../../components/cards/data/consignmentCards';
+import { handleSourceTaskDetailCardData } from '../../components/cards/data/detailCards';
+import { handleDeliveryInfo, handleOtherInfo } from '../../components/cards/data/infoRows';
+import { getTransportCount } from '../../components/cards/data/quantities';
 import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
 import { Opener, Sample } from '../Sample';
 
@@ -71,7 +80,7 @@ const waybill: ConsignmentDetail = {
   aggregationPayStatus_Text: '待支付',
 };
 
-const route = CardDataUtils.handleSourceTaskDetailCardData(waybill);
+const route = handleSourceTaskDetailCardData(waybill);
 const loading = { addrName: route.pickupCompany, addr: route.pickupAddress, phone: route.pickupTel, weight: '32.94吨' };
 
 const otherKinds: CardRowItem[] = [
@@ -98,32 +107,31 @@ const bill = {
 const bills = [bill, { ...bill, payStatus: 'paying' }, { ...bill, settlAccontStatus: 'cancled' }];
 
 function billRow(row: (typeof bills)[number], position: number): CommonCellItem {
-  const price = BillPriceUtils.toPrice(row);
   return {
-    labelText: `${BillPriceUtils.toNumCodeName(row)} ${position + 1} (${BillPriceUtils.toPayName(price, row)})`,
-    statusText: price,
-    statusStyle: { color: BillPriceUtils.toPriceColor(price, row) },
+    labelText: `${BillPriceUtils.toNumCodeName(row)} ${position + 1} (${BillPriceUtils.toPayName(row)})`,
+    statusText: BillPriceUtils.toPrice(row),
+    statusStyle: { color: BillPriceUtils.toPriceColor(row) },
   };
 }
 
 function recordRows(): CommonCellItem[] {
-  const receivable = CardDataUtils.handleBillPriceCardCardData(bill);
-  const card = CardDataUtils.handleBankListCardCardData({ bankIcon: 'ABC', cardNumber: '6228480000000001234' });
-  const fuel = CardDataUtils.handleOilExpenditureDetailedList(
+  const receivable = handleBillPriceCardCardData(bill);
+  const card = handleBankListCardCardData({ bankIcon: 'ABC', cardNumber: '6228480000000001234' });
+  const fuel = handleOilExpenditureDetailedList(
     { orderId: 'fuel', amount: 600, depositChannel_Text: '加油', stationName: '泰安服务区', orderTime: timeOf(now()) },
     false,
   );
   return [
     ...bills.map(billRow),
-    { labelText: CardDataUtils.handleBillRemarksCardCardData(bill)?.carrierRemark, statusText: receivable?.price },
+    { labelText: handleBillRemarksCardCardData(bill)?.carrierRemark, statusText: receivable?.price },
     { leftIcon: { uri: card?.bankIcon }, labelText: card?.bankCardNumber },
     { labelText: fuel.describe, statusText: fuel.transactionAmount },
-    { labelText: '33吨, 0.5吨/方', statusText: `${CardDataUtils.getTransportCount('square', 33, 0.5)}方` },
+    { labelText: '33吨, 0.5吨/方', statusText: `${getTransportCount('square', 33, 0.5)}方` },
   ];
 }
 
 const infoRows = () =>
-  [...CardDataUtils.handleDeliveryInfo(waybill, false), ...CardDataUtils.handleOtherInfo(lostBid)].map(
+  [...handleDeliveryInfo(waybill, false), ...handleOtherInfo(lostBid)].map(
     ({ title, value }): CommonCellItem => ({ labelText: title, statusText: String(value), showRightIcon: false }),
   );
 
@@ -133,14 +141,14 @@ export default function Cards() {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Sample title="Published goods">
-        <CarrierCard item={CardDataUtils.handleRobOrderCardData(orders[turn % 2], false, true)} onPress={onPress} />
+        <CarrierCard item={handleRobOrderCardData(orders[turn % 2], false, true)} onPress={onPress} />
       </Sample>
       <Opener title="The same row with another remark" onPress={() => setTurn(turn + 1)} />
       <Sample title="A bid that was lost">
-        <CarrierCard item={CardDataUtils.handleRobOrderCardData(lostBid, false, false)} onPress={onPress} />
+        <CarrierCard item={handleRobOrderCardData(lostBid, false, false)} onPress={onPress} />
       </Sample>
       <Sample title="A waybill">
-        <CarrierCard item={CardDataUtils.handleOrderCardData(waybill, true)} isShowDistance={false} isShowPayInfo />
+        <CarrierCard item={handleOrderCardData(waybill, true)} isShowDistance={false} isShowPayInfo />
       </Sample>
       <Sample title="The other kinds of rows">
         <CardRowRenderer datas={otherKinds} source={route} />

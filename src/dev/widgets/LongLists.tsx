@@ -1,9 +1,9 @@
 import { CommonList, type FetchRequest, type ListItem } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { CardDataUtils } from '../../components/cards/CardDataUtils';
 import { CarrierCard } from '../../components/cards/CarrierCard';
 import type { ConsignmentCardData } from '../../components/cards/data/consignmentCards';
+import { handleOrderCardData } from '../../components/cards/data/consignmentCards';
 import { Opener } from '../Sample';
 
 const COUNT = 10_000;
@@ -63,7 +63,7 @@ const lists = {
 /** One page. Every third card has a remark, so that they differ in height. */
 const waybillsFrom = (first: number) =>
   Array.from({ length: sizeOfPageAt(first) }, (_, offset) =>
-    CardDataUtils.handleOrderCardData(
+    handleOrderCardData(
       {
         id: `waybill-${first + offset}`,
         status: 'onRoad',

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { openCamera } from '../../components/photos/camera/openCamera';
-import { requestCamera } from '../../components/photos/chooseFile';
+import { whenAllowed } from '../../components/photos/chooseFile';
 import { takePhoto } from '../../components/photos/pickPhoto';
 import { UploadImageView, type UploadImageViewProps } from '../../components/photos/UploadImageView';
 import { CameraMantleType } from '../../model/files';
@@ -43,7 +43,7 @@ export default function Photos() {
           <Opener
             key={mantle}
             title={mantle}
-            onPress={() => requestCamera(() => openCamera(mantle).then(report, report))}
+            onPress={() => whenAllowed('camera', () => openCamera(mantle).then(report, report))}
           />
         ))}
       </Sample>

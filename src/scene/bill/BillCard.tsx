@@ -8,8 +8,7 @@ import { textStyles, whiteCard } from '../../shell/base/theme';
 
 /** One settlement of the bill tab. */
 export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: (bill: SettleAccountItem) => void }) {
-  const price = BillPriceUtils.toPrice(bill);
-  const payName = BillPriceUtils.toPayName(price, bill);
+  const payName = BillPriceUtils.toPayName(bill);
   return (
     <OnceTouch style={styles.card} onPress={() => onPress(bill)}>
       <View style={styles.line}>
@@ -19,7 +18,7 @@ export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: 
           {t('BillPage.row212')}
           {bill.isAdjustment && t('BillPage.row213')}
         </Text>
-        <Text style={[styles.price, { color: BillPriceUtils.toPriceColor(price, bill) }]}>{price}</Text>
+        <Text style={[styles.price, { color: BillPriceUtils.toPriceColor(bill) }]}>{BillPriceUtils.toPrice(bill)}</Text>
       </View>
       <View style={[styles.line, styles.wrapping]}>
         <Text style={textStyles.note}>

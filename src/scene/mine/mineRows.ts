@@ -4,6 +4,7 @@ import type { MineRowKind } from '../../components/UITemplateManager';
 import { I18nManager, t } from '../../i18n/I18nManager';
 import type { CertificateStatus } from '../../model/AppEnums';
 import type { AuditState } from '../../model/api';
+import testIds from '../../model/testIds.json';
 import { Actions } from '../../shell/base/Actions';
 import type { BareSceneKey } from '../../shell/base/scenes';
 import { session } from '../../shell/base/session';
@@ -73,12 +74,14 @@ function certificationRows(): (MineRow | false)[] {
       labelText: t('mine.driverAuth'),
       ...stateOf(DriverAuthStore, DriverAuthStore.checkOverdue),
       onPress: clickDriverAuth,
+      testID: testIds.TestMine.driverAuthRow,
     },
     isShowDriverCar && {
       kind: 'car',
       labelText: t('mine.carAuth'),
       ...stateOf(CarAuthStore, CarAuthStore.overdueTips),
       onPress: clickCarAuth,
+      testID: testIds.TestMine.carAuthRow,
     },
     isShowDriverCar &&
       ServerSettingStore.storeObj.guaCheAuthIsOpen && {

@@ -1,8 +1,7 @@
 import { useRoute } from '@react-navigation/native';
-import { action, observable } from 'mobx';
-import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
+import { NeededRecord } from '../../shell/base/NeededRecord';
 import { type WebSceneParams, type WebSceneRecord, webScenes } from './webScenes';
 
 /**
@@ -15,23 +14,12 @@ export default function WebScene(params: WebSceneParams) {
 }
 
 class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams }> {
-  @observable private accessor namedUrl: string | undefined;
-  private readonly runner = this.ownRunner();
+  private readonly address = this.neededAddress();
   private isFinished = false;
   protected override readonly ownsWayBack = Boolean(this.props.params.sourceFrom);
 
   override fetchData() {
-    const { record, params } = this.props;
-    const { address } = record;
-    if (!address) return;
-    const pair = {
-      loading: t(address.loading),
-      requestPromise: () => address.ask(params),
-      dealResponse: action((url: string | undefined) => {
-        this.namedUrl = url;
-      }),
-    };
-    void this.runner.run(() => pair, { isOpen: this.isOpen });
+    this.address?.load();
   }
 
   override clearData() {
@@ -40,12 +28,19 @@ class WebPage extends BasePage<{ record: WebSceneRecord; params: WebSceneParams 
 
   override renderView() {
     const { record, params } = this.props;
-    return record.draw({ ...params, url: this.namedUrl ?? params.url, leave: this.onBack, finish: this.finish });
+    const { value: url = params.url, missing } = this.address ?? {};
+    return record.draw({ ...params, url, missing, leave: this.onBack, finish: this.finish });
   }
 
   override readonly onBack = () => this.leave(false);
 
   private readonly finish = () => this.leave(true);
+
+  private neededAddress() {
+    const { record, params } = this.props;
+    const { addressOf } = record;
+    return addressOf && new NeededRecord(() => addressOf(params), { isUsable: Boolean });
+  }
 
   private leave(isFinished: boolean) {
     if (!this.isSeen) return;

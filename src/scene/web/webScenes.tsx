@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { Platform } from 'react-native';
+import { MissingRecord } from '../../components/MissingRecord';
+import { Page } from '../../components/Page';
 import { TitleBar } from '../../components/TitleBar';
 import { PdfView, WebViewSwitch } from '../../components/web/lazyViews';
 import { t } from '../../i18n/I18nManager';
@@ -8,6 +10,7 @@ import type { HelpCenterEnum } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
 import { isTrustedUrl, withToken } from '../../net/trustedHosts';
 import { Actions } from '../../shell/base/Actions';
+import type { Missing } from '../../shell/base/NeededRecord';
 import type { SceneKey } from '../../shell/base/scenes';
 import { OilCardStore } from '../../stores/oil/OilCardStore';
 import { decodeHtml } from '../../utils/html';
@@ -27,6 +30,8 @@ export interface WebSceneParams {
 
 /** The parameters of a scene, and its two ways out. Both do nothing while another scene lies above it. */
 interface OpenScene extends WebSceneParams {
+  /** The platform has yet to name the `url`. */
+  missing?: Missing;
   leave(): void;
   /** Leaves because the driver has done what the page is for. */
   finish(): void;
@@ -34,7 +39,7 @@ interface OpenScene extends WebSceneParams {
 
 export interface WebSceneRecord {
   /** For a page whose `url` the platform must name first. */
-  address?: { loading: TextKey; ask(params: WebSceneParams): Promise<string | undefined> };
+  addressOf?(params: WebSceneParams): Promise<string | undefined>;
   draw(scene: OpenScene): ReactNode;
   /** Once, when the scene has gone, whichever way that was. */
   report?(params: WebSceneParams, isFinished: boolean): void;
@@ -66,7 +71,14 @@ const isSignedAt = (url: string) => url.includes('TolvaDriverSignBack') && !url.
 const isForeignAdvert = ({ url = '', sourceFrom, isBanner }: WebSceneParams) =>
   Boolean(sourceFrom || (isBanner && Platform.OS === 'web')) && !isTrustedUrl(url);
 
-const drawPage = ({ url, title, leave }: OpenScene) => <WebViewSwitch url={url} title={title} onTitleBack={leave} />;
+const drawPage = ({ url, title, missing, leave }: OpenScene) =>
+  missing ? (
+    <Page titleBar={{ title, onBack: leave }} ground="#fff">
+      <MissingRecord {...missing} />
+    </Page>
+  ) : (
+    <WebViewSwitch url={url} title={title} onTitleBack={leave} />
+  );
 
 const callBack = (params: WebSceneParams) => params.callBack?.();
 
@@ -75,30 +87,21 @@ export const webScenes = {
   CommonRNWebview: { draw: drawPage },
 
   ConsignmentContract: {
-    address: {
-      loading: 'appDriverHint:toast.loading',
-      async ask() {
-        const answer = await BillReview.getAgreementService().getAgreementUrl({
-          type: 'platformCarriertoDriverAgreement',
-          isFundCollectionTreaty: false,
-        });
-        return answer?.url;
-      },
+    async addressOf() {
+      const answer = await BillReview.getAgreementService().getAgreementUrl({
+        type: 'platformCarriertoDriverAgreement',
+        isFundCollectionTreaty: false,
+      });
+      return answer?.url;
     },
     draw: drawPage,
     report: callBack,
   },
 
   ComAgreement: {
-    address: {
-      loading: 'appDriverHint:toast.submiting',
-      async ask({ TypeId }) {
-        const url = await AuthApi.getHelpCenterServerService().getHelpCenterToHtml({
-          typeId: TypeId,
-          accountType: 'driver',
-        });
-        return url && withToken(url, 'Token');
-      },
+    async addressOf({ TypeId: typeId }) {
+      const url = await AuthApi.getHelpCenterServerService().getHelpCenterToHtml({ typeId, accountType: 'driver' });
+      return url && withToken(url, 'Token');
     },
     draw: (scene) => drawPage({ ...scene, title: agreementTitle(scene.TypeId) }),
     report: callBack,

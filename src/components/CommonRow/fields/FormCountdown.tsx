@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { NetWorkStore, px2dp, px2sp } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, Text } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import { colors } from '../../../shell/base/theme';
 import { useSecondsLeft } from '../../useSecondsLeft';
@@ -20,11 +20,6 @@ export interface FormCountdownProps {
   /** While counting; "{time}" stands for the seconds left. */
   countingTitleTemplate?: string;
   onCountdownOver?: () => void;
-  /** In place of what the phone says. */
-  isConnected?: boolean;
-  style?: StyleProp<ViewStyle>;
-  titleStyle?: StyleProp<TextStyle>;
-  timeFontStyle?: StyleProp<TextStyle>;
 }
 
 /** Asks for an SMS code; the next one can be asked for when the count has ended. */
@@ -37,16 +32,12 @@ export const FormCountdown = observer(
     overTitle = t('components.cou_45'),
     countingTitleTemplate = t('components.cou_46'),
     onCountdownOver,
-    isConnected = NetWorkStore.isConnected,
-    style,
-    titleStyle,
-    timeFontStyle,
   }: FormCountdownProps) => {
     const [endTime, setEndTime] = useState(0);
     const [isAsking, setAsking] = useState(false);
     const left = useSecondsLeft(endTime);
     const isOver = endTime > 0 && left === 0;
-    const isResting = left > 0 || isAsking || !isConnected;
+    const isResting = left > 0 || isAsking || !NetWorkStore.isConnected;
 
     const decide = (shouldCount: boolean | undefined) => {
       setAsking(false);
@@ -68,18 +59,11 @@ export const FormCountdown = observer(
       if (isOver) onCountdownOver?.();
     }, [isOver]);
 
-    const [before, after] = countingTitleTemplate.split('{time}');
-    const counting = (
-      <>
-        {before}
-        <Text style={timeFontStyle}>{left}</Text>
-        {after}
-      </>
-    );
+    const [before = '', after = ''] = countingTitleTemplate.split('{time}');
     return (
-      <Pressable accessibilityRole="button" disabled={isResting} onPress={press} style={[styles.button, style]}>
-        <Text style={[styles.title, titleStyle, isResting && styles.resting]}>
-          {left > 0 ? counting : isOver ? overTitle : title}
+      <Pressable accessibilityRole="button" disabled={isResting} onPress={press} style={styles.button}>
+        <Text style={[styles.title, isResting && styles.resting]}>
+          {left > 0 ? before + left + after : isOver ? overTitle : title}
         </Text>
       </Pressable>
     );

@@ -1,10 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '../../../shell/base/theme';
 
-const orientations = { horizontal: 'horizontal', vertical: 'vertical' } as const;
-
 export interface SeparatorLineProps {
-  orientation?: keyof typeof orientations;
+  orientation?: 'horizontal' | 'vertical';
   /** The height of a horizontal line, the width of a vertical one. */
   thickness?: number;
   style?: StyleProp<ViewStyle>;
@@ -14,8 +12,6 @@ export function SeparatorLine({ orientation = 'horizontal', thickness, style }: 
   const across = orientation === 'horizontal' ? { height: thickness } : { width: thickness };
   return <View style={[styles[orientation], style, thickness !== undefined && across]} />;
 }
-
-SeparatorLine.orientations = orientations;
 
 const styles = StyleSheet.create({
   horizontal: { width: '100%', height: 1, backgroundColor: colors.separator },

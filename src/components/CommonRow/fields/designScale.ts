@@ -2,7 +2,7 @@ import { screenHeight, screenWidth } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 
 /** For what was designed in pixels, on a screen of 750 by 1334. All else uses `px2dp` and `px2sp`. */
-export const DEFAULT_DENSITY = 2;
+const DENSITY = 2;
 
 const widthFactor = screenWidth / 750;
 const heightFactor = screenHeight / 1334;
@@ -16,4 +16,4 @@ export const autoHeight = (pixels: number) => visible(pixels * heightFactor);
 
 /** A text size. */
 export const scaleSize = (pixels: number) =>
-  Math.round(pixels * Math.min(widthFactor, heightFactor) * DEFAULT_DENSITY + 0.5) / DEFAULT_DENSITY + 1;
+  Math.round(pixels * Math.min(widthFactor, heightFactor) * DENSITY + 0.5) / DENSITY + 1;

@@ -18,10 +18,8 @@ export const plainAmount = (amount: Maybe<Num>) =>
 
 export const signed = (sign: '+' | '-', amount: Maybe<Num>) => (isEmpty(amount) ? '' : sign + amount);
 
-/** The texts of a row of the bill tab. Those that are handed the price text go by the bill all the same. */
+/** The texts of a row of the bill tab. */
 export const BillPriceUtils = {
-  toFloat: (value: unknown) => Number(value),
-
   toPrice: (bill: Bill) =>
     ({
       cancelled: t('BillPage.pri_12'),
@@ -29,11 +27,10 @@ export const BillPriceUtils = {
       plain: signed('+', plainAmount(bill.settleMoney)),
     })[billState(bill)],
 
-  toPriceColor: (_price: string, bill: Bill) => (billState(bill) === 'cancelled' ? colors.faded : colors.theme),
+  toPriceColor: (bill: Bill) => (billState(bill) === 'cancelled' ? colors.faded : colors.theme),
 
   toNumCodeName: (bill: Bill) => t(bill.payStatus === 'payed' ? 'BillPage.pri_23_1' : 'BillPage.pri_23_2'),
 
   /** Where the state has taken the place of the amount, the amount stands here. */
-  toPayName: (_price: string, bill: Bill) =>
-    billState(bill) === 'plain' ? bill.payWayName : plainAmount(bill.settleMoney),
+  toPayName: (bill: Bill) => (billState(bill) === 'plain' ? bill.payWayName : plainAmount(bill.settleMoney)),
 };
