@@ -2,6 +2,7 @@ import { action, computed } from 'mobx';
 import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
 import type { AnnouncementListItem, MessageListItem } from '../../model/api';
+import { PAPERS_SENT_BACK } from '../../model/statusWords';
 import { AuthApi, BillReview } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { inBackground } from '../../shell/base/background';
@@ -60,7 +61,7 @@ export class MessageCentre {
   }
 
   private openSubject({ title, fromBillType, status, billCode, orderId }: MessageListItem) {
-    if (title === t('components.mess_127')) return Actions.push('DriverCertification');
+    if (title === PAPERS_SENT_BACK) return Actions.push('DriverCertification');
     if (fromBillType !== 'consignment') return;
     if (status === 'waitAccept') Actions.push('SourceOfGoodsPage', { billCode, onUpdate: this.query.refresh });
     else Actions.push('TaskDetailsPage', { billCode, id: orderId });
