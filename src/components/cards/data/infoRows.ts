@@ -22,7 +22,7 @@ export interface InfoRow {
 type Value = Maybe<Num | false>;
 
 /** A page shows only what its record has. */
-export const getSendInfoData = (rows: readonly (Omit<InfoRow, 'value'> & { value?: Value })[]) =>
+export const getSendInfoData = (rows: readonly { title: string; value?: Value }[]) =>
   rows.filter((row): row is InfoRow => Boolean(row.value));
 
 const rowsOf = (values: Partial<Record<TextKey, Value>>) =>
@@ -69,15 +69,14 @@ export function handleDeliveryInfo(
 }
 
 /** What the driver has asked for or bid, and what came of it. */
-export function handleOtherInfo(order: Maybe<Partial<ScrambleOrder>>) {
+export function handleOtherInfo(order: Maybe<Partial<ScrambleOrder>>): InfoRow[] {
   if (!order) return [];
-  const { scrambleClass, driverQty, driverPrice, driverTime } = order;
+  const { scrambleClass, driverQty, driverPrice, driverTime, driverScrambleStatus_Str: status } = order;
   const isAppointment = scrambleClass === 'appointment';
   const isCall = scrambleClass === 'telReserve';
   const isBid = scrambleClass === 'biddingPrice' && Boolean(driverPrice);
-  const status = order.driverScrambleStatus_Str;
-  const statusRow = { title: t('components.car_496'), value: status, color: CardStatusColor.handleStatusColor(status) };
-  const otherRows = rowsOf({
+  const outcome = rowsOf({ 'components.car_496': status });
+  const offer = rowsOf({
     'components.car_497': order.actionReason || order.actionReasonMemo,
     'components.car_498': isAppointment && driverQty,
     'components.car_499': isAppointment && driverTime,
@@ -88,7 +87,8 @@ export function handleOtherInfo(order: Maybe<Partial<ScrambleOrder>>) {
     'components.car_506': isBid && formatMoneyNumber(product(driverQty, driverPrice)),
     'components.car_507': isBid && driverTime,
   });
-  return [...getSendInfoData([statusRow]), ...otherRows];
+  const color = CardStatusColor.handleStatusColor(status);
+  return [...outcome.map((row) => ({ ...row, color })), ...offer];
 }
 
 export function handleOrderinfo(payment: Maybe<Partial<PaymentItem>>) {
