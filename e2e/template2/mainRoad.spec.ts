@@ -3,13 +3,17 @@ import { expect, test } from '../fixtures';
 import { cards, search } from '../goods/lists';
 import { atThePort, toConfirmation } from '../goods/planSteps';
 import { begin, tap } from '../node/steps';
-import { button, heading, listItem, press } from '../steps';
+import { button, heading, listItem, mineTab, press, tab } from '../steps';
 
 const GOODS = '热轧卷板';
 
 test.use(atThePort);
 
-test('a driver finds goods, grabs them and drives to the loading point', async ({ page, open, platform }) => {
+test('a driver finds goods, grabs them, drives to the loading point, and sees what he has earned', async ({
+  page,
+  open,
+  platform,
+}) => {
   platform.state.settings.grabDelay = 0;
   await page.clock.install();
   await open('/', { as: drivers.certified, stored: { uiTemplate: '2' } });
@@ -30,5 +34,14 @@ test('a driver finds goods, grabs them and drives to the loading point', async (
     await tap(task, '到装货点', heading(page, '任务详情'));
     await tap(await begin(page, '到装货点'), '到装货点');
     await expect(button(page, '装车')).toBeVisible();
+    await press(page, '返回');
+    await expect(task).toContainText('装货中');
+  });
+
+  await test.step('he looks at his bills and at his wallet', async () => {
+    await tab(page, '账单').click();
+    await expect(page.getByRole('button', { name: /笔运单/ }).first()).toContainText('+2574.8');
+    await mineTab(page).click();
+    await expect(page.getByTestId('walletCard')).toContainText('1774.8');
   });
 });
