@@ -66,8 +66,8 @@ test.each([
 test('only the answer to the newest sign-in counts, and only once', async () => {
   const heard = jest.fn();
   const subscription = AppEventEmitter.addListener('wxLoginEvent', heard);
-  WeChatService.weChatLogin();
-  WeChatService.weChatLogin();
+  LoginStore.threePartLogin();
+  LoginStore.threePartLogin();
   await settled();
   const [older, newest] = kit.sendAuthRequest.mock.calls.map(([, state]) => state);
   for (const [code, state] of [

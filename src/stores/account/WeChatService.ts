@@ -9,7 +9,7 @@ import { session } from '../../shell/base/session';
 import { ChannelConfig } from '../../utils/appProfile';
 import { showGrabbed } from '../grab/grabResult';
 import { LoginStore } from './LoginStore';
-import { checkWx, weChatLogin } from './weChatSignIn';
+import { checkWx } from './weChatSignIn';
 
 const RELEASED_VERSION = 0;
 const PAID = 1;
@@ -24,11 +24,8 @@ interface PaymentResult {
   aggregationPay_Id?: string;
 }
 
-/** Logging in with WeChat, and paying in the platform's mini program. */
+/** Paying in the platform's mini program. */
 export const WeChatService = {
-  checkWx,
-  weChatLogin,
-
   /** Once, at the start: a payment may end long after the page that began it has gone. */
   initWeChat() {
     const { wx_app_id, wxUniversalLink } = ChannelConfig;
