@@ -100,7 +100,7 @@ export const tour: Omit<Rows, BareSceneKey> & Partial<Rows> = {
     params: { promotionCode: '8888' },
     shows: (screen) => screen.getByDisplayValue('8888'),
   }),
-  WXBindPhoe: () => ({ as: NOBODY, shows: '获取验证码' }),
+  WXBindPhoe: () => ({ as: NOBODY, params: { openId: 'openid-new' }, shows: '获取验证码' }),
   ModifyPwd: () => ({ shows: '确认新密码' }),
 
   ReceiptPage: () => ({ shows: '拒绝' }),

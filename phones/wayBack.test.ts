@@ -31,7 +31,7 @@ if (Platform.OS === 'ios') {
     Actions.push('ModifyPwd');
     await rest();
     expect(topScene()?.gestureEnabled).not.toBe(false);
-    Actions.push('WXBindPhoe');
+    Actions.push('WXBindPhoe', { openId: '' });
     await rest();
     expect(topScene()?.gestureEnabled).toBe(false);
   });

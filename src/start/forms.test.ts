@@ -49,7 +49,7 @@ const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
   SubmitReimbursementFormConfig: () =>
     new SubmitReimbursement({ submitExpenseId: '', consignmentIdList: [] }).renderView(),
   VesselAuthFormConfig: () => new VesselAuth({}).renderView(),
-  WXBindPhoeFormConfig: () => new WXBindPhoe({}).renderView(),
+  WXBindPhoeFormConfig: () => new WXBindPhoe({ openId: '' }).renderView(),
 };
 
 const folder = join(__dirname, '../model/forms');

@@ -2,9 +2,9 @@ import { observable } from 'mobx';
 import { AccountPage } from '../../components/account/AccountPage';
 import config from '../../model/forms/ForgetPasswordFormConfig.json';
 import type { SceneProps } from '../../shell/base/scenes';
-import { LoginStore } from '../../stores/account/LoginStore';
 import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
 import { canResetPassword } from './checks';
+import { findPwd } from './passwords';
 
 /** A driver proves with an SMS code that the account is his, and chooses a new password. */
 export default class ForgetPassword extends AccountPage<SceneProps<'ForgetPassword'>> {
@@ -23,6 +23,6 @@ export default class ForgetPassword extends AccountPage<SceneProps<'ForgetPasswo
   }
 
   protected submit() {
-    return LoginStore.findPwd(this.state);
+    return findPwd(this.state);
   }
 }

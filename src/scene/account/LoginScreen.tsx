@@ -22,6 +22,7 @@ import { LoginTab, LoginType, LoginTypeStore } from '../../stores/account/LoginT
 import { sendVerifyCode } from '../../stores/account/sendVerifyCode';
 import { GuideManager } from '../../stores/notices/guides';
 import { developerAccess } from '../../utils/appProfile';
+import { LoginFlow } from './LoginFlow';
 import { LoginInput, LoginPwdInput } from './LoginInput';
 import { LoginTabs } from './LoginTabs';
 import { WeChatEntry } from './WeChatEntry';
@@ -36,11 +37,11 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
 
   override initData() {
     HubConnector.stop();
-    LoginStore.setLoginBack(Boolean(this.props.showBack));
+    LoginFlow.showBack = Boolean(this.props.showBack);
     this.whenGone(
       reaction(() => LoginStore.mobile, this.offerPhone),
       reaction(
-        () => LoginStore.passwordIsExpire,
+        () => LoginFlow.passwordIsExpire,
         (isExpired) => isExpired && this.askForNewPassword(),
         { fireImmediately: true },
       ),
@@ -55,7 +56,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   }
 
   override clearData() {
-    LoginStore.leaveLogin();
+    LoginFlow.leaveLogin();
   }
 
   @action private readonly offerPhone = (phone: string) => {
@@ -85,17 +86,17 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
       inBackground(import('./DeveloperAddresses'), ({ developerAddresses }) => this.showModal(developerAddresses()));
       return undefined;
     }
-    return LoginStore.login(phone, code, password, this.tab);
+    return LoginFlow.login(phone, code, password, this.tab);
   };
 
   private askForNewPassword() {
     this.showModal({
       content: t('login.passwordExpired'),
       onSubmit: () => {
-        LoginStore.setPasswordIsExpire(false);
+        LoginFlow.setPasswordIsExpire(false);
         Actions.push('ModifyPwd');
       },
-      onCancel: () => LoginStore.goOnWithExpiredPassword(),
+      onCancel: () => LoginFlow.goOnWithExpiredPassword(),
     });
   }
 

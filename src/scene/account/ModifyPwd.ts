@@ -1,8 +1,8 @@
 import { observable } from 'mobx';
 import { AccountPage } from '../../components/account/AccountPage';
 import config from '../../model/forms/ModifyPwdFormConfig.json';
-import { LoginStore } from '../../stores/account/LoginStore';
 import { canChangePassword } from './checks';
+import { updateAccountPwd } from './passwords';
 
 /** A driver who knows his password chooses another. */
 export default class ModifyPwd extends AccountPage {
@@ -14,6 +14,6 @@ export default class ModifyPwd extends AccountPage {
   }
 
   protected submit() {
-    return LoginStore.updateAccountPwd(this.state);
+    return updateAccountPwd(this.state);
   }
 }

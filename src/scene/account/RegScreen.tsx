@@ -11,13 +11,13 @@ import { GuideType } from '../../shell/base/events';
 import type { SceneProps } from '../../shell/base/scenes';
 import { colors } from '../../shell/base/theme';
 import { ModalEnum } from '../../shell/modals/PemoModal';
-import { LoginStore } from '../../stores/account/LoginStore';
-import { LoginTab, LoginTypeStore } from '../../stores/account/LoginTypeStore';
-import { PromoterStore } from '../../stores/account/PromoterStore';
 import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
 import { GuideManager } from '../../stores/notices/guides';
 import { canRegister } from './checks';
+import { LoginFlow } from './LoginFlow';
+import { PromoterStore } from './PromoterStore';
 import { RegisterAgreementModal } from './RegisterAgreementModal';
+import { registerAccount, ValidatePromoterCodeAndRetrunInfos } from './registration';
 
 const PROMOTER_CODE_LENGTH = 4;
 
@@ -60,7 +60,7 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   protected override onChangeText(name: string, value: string) {
     super.onChangeText(name, value);
     if (name !== 'recommendCode' || value.length !== PROMOTER_CODE_LENGTH) return;
-    LoginStore.ValidatePromoterCodeAndRetrunInfos(value, (promoter) => {
+    ValidatePromoterCodeAndRetrunInfos(value, (promoter) => {
       if (value === this.state.recommendCode) this.showPartnerInfo(promoter);
     });
   }
@@ -88,11 +88,9 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
     this.hideModal();
     if (!hasAgreed) return;
     const form = { ...this.state };
-    LoginStore.registerAccount(form, () => {
+    registerAccount(form, () => {
       this.close();
-      // His code is used up: where a login needs one, he logs in himself.
-      if (LoginTypeStore.inputsOf(LoginTab.password).needsCode) return;
-      LoginStore.login(form.phone, '', form.pwd, LoginTab.password, true);
+      LoginFlow.loginAsRegistered(form.phone, form.pwd);
     });
   };
 

@@ -7,14 +7,16 @@ import { t } from '../../i18n/I18nManager';
 import config from '../../model/forms/WXBindPhoeFormConfig.json';
 import { Actions } from '../../shell/base/Actions';
 import { GuideType } from '../../shell/base/events';
+import type { SceneProps } from '../../shell/base/scenes';
 import { colors } from '../../shell/base/theme';
-import { LoginStore } from '../../stores/account/LoginStore';
 import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
 import { GuideManager } from '../../stores/notices/guides';
 import { canBindPhone } from './checks';
+import { LoginFlow } from './LoginFlow';
+import { wxSmsLogin } from './weChatAccount';
 
 /** A WeChat user without an account says which phone is his. */
-export default class WXBindPhoe extends AccountPage {
+export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
   override readonly state = observable({ phone: '', checkcode: '' });
   protected readonly config = config;
   protected override readonly ownsWayBack = true;
@@ -24,7 +26,7 @@ export default class WXBindPhoe extends AccountPage {
   override readonly onBack = () => (Actions.depth > 0 ? this.close() : Actions.replace('LoginScreen'));
 
   override clearData() {
-    LoginStore.leaveLogin();
+    LoginFlow.leaveLogin();
   }
 
   readonly shouldStartCountdown = () => requestVerifyCode(this.state.phone, 'logon');
@@ -51,7 +53,7 @@ export default class WXBindPhoe extends AccountPage {
   }
 
   protected submit() {
-    return LoginStore.wxSmsLogin(this.state.phone, this.state.checkcode);
+    return wxSmsLogin(this.props.openId, this.state.phone, this.state.checkcode);
   }
 
   override renderView() {

@@ -8,7 +8,8 @@ import { inBackground } from '../../shell/base/background';
 import { AppEventEmitter } from '../../shell/base/events';
 import { Images } from '../../shell/base/Images';
 import { colors } from '../../shell/base/theme';
-import { LoginStore } from '../../stores/account/LoginStore';
+import { weChatLogin } from '../../stores/account/weChatSignIn';
+import { wxLogin } from './weChatAccount';
 
 const isOffered = async () =>
   Boolean(await AuthApi.getLoginService().getCodeTypeKey('driverWechatSet')) && weChat.isSupportWXLogin();
@@ -18,7 +19,7 @@ export function WeChatEntry() {
   const [isShown, setShown] = useState(false);
   useEffect(() => {
     inBackground(isOffered(), setShown);
-    return AppEventEmitter.addListener('wxLoginEvent', ({ wxCode }) => LoginStore.wxLogin(wxCode)).remove;
+    return AppEventEmitter.addListener('wxLoginEvent', ({ wxCode }) => wxLogin(wxCode)).remove;
   }, []);
   if (!isShown) return null;
   return (
@@ -28,7 +29,7 @@ export function WeChatEntry() {
         <Text style={styles.caption}>{t('login.otherLogin')}</Text>
         <View style={styles.line} />
       </View>
-      <OnceTouch style={styles.button} aria-label={t('labels.weChatLogin')} onPress={() => LoginStore.threePartLogin()}>
+      <OnceTouch style={styles.button} aria-label={t('labels.weChatLogin')} onPress={weChatLogin}>
         <Image source={Images.weixin_icon} style={styles.icon} />
       </OnceTouch>
     </View>

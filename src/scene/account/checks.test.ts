@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { PromoterStore } from '../../stores/account/PromoterStore';
 import { canBindPhone, canChangePassword, canRegister, canResetPassword } from './checks';
+import { PromoterStore } from './PromoterStore';
 
 const complete = {
   phone: '13800000001',

@@ -93,7 +93,8 @@ export interface SceneParameters {
   SelectDate: Partial<Days> & { callBack: (range: Days) => void };
   LoginScreen: { showBack?: boolean };
   ForgetPassword: { phone?: string };
-  WXBindPhoe: undefined;
+  /** The WeChat user who has no account yet. */
+  WXBindPhoe: { openId: string };
   RegScreen: { promotionCode?: string };
   ModifyPwd: undefined;
   ReceiptPage: undefined;

@@ -1,91 +1,89 @@
+import { action, computed, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
-import type { LoginReply, OrderReceivStatusEnum, PromoterInfo } from '../../model/api';
+import type { OrderReceivStatusEnum, ShopType, UserInfo } from '../../model/api';
+import { getImageUrl } from '../../net/fileLinks';
 import { AuthApi } from '../../net/services';
 import { Push } from '../../platform/push';
 import { Actions } from '../../shell/base/Actions';
 import { awaitCode } from '../../shell/base/awaitCode';
-import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
+import { inBackground, RecordLoader } from '../../shell/base/background';
+import { Images } from '../../shell/base/Images';
+import { RequestRunner } from '../../shell/base/RequestRunner';
 import { session } from '../../shell/base/session';
-import { RegularUtil } from '../../shell/settings/RegularUtil';
+import { SysConfig } from '../../shell/settings/SysConfig';
 import { AuthStateStore } from '../certification/certification';
-import { encrypted } from './cipher';
-import { LoginLifeCycle } from './LoginLifeCycle';
-import { PromoterStore } from './PromoterStore';
-import { weChatLogin } from './weChatSignIn';
+import { storedUser } from './storedUser';
 
-interface Registration {
-  phone: string;
-  checkcode: string;
-  pwd: string;
-  /** A promoter's code. */
-  recommendCode: string;
-  /** The phone of the driver who invited. */
-  shareDriverMobileNo?: string;
-}
+/** What the client knows of a user before the platform has told: nobody is logged in. */
+const nobody: Partial<UserInfo> = { accountType: 'none' };
 
-const driverApp = { terminalWxType: 'driver', terminal: 'app', isDriver: '1' } as const;
+/** Who is logged in, as the platform's record of him says, and his ways out. */
+export class CurrentUser {
+  /** The account's phone number; it stays after a log-out, for the next login. */
+  @observable accessor mobile = '';
+  @observableRef accessor userInfo: Partial<UserInfo> = nobody;
+  /** A file id of the platform or a picture of this phone. */
+  @observable accessor headUrl = '';
+  @observable accessor shopType: ShopType = 'NONE';
+  /** Logged in in this run: then expired papers are asked for. */
+  isLogin = false;
 
-/** All that a driver can do with his account besides logging in with a password or a code. */
-class Account extends LoginLifeCycle {
-  private readonly registration = new RequestRunner();
+  private readonly userLoader = new RecordLoader(
+    () => AuthApi.getAccountService().getUserInfo(),
+    (record) => {
+      this.keepUser(record);
+      session.load(record);
+    },
+    { isUsable: Boolean },
+  );
+  private readonly shopLoader = new RecordLoader(
+    () => AuthApi.getLoginService().getMallSet(),
+    (shopType) => {
+      if (shopType) this.setShopType(shopType);
+    },
+  );
 
-  registerAccount({ phone, checkcode, pwd, recommendCode, shareDriverMobileNo }: Registration, callBack?: () => void) {
-    void this.registration.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
-      requestPromise: async () =>
-        AuthApi.getAccountService().registerAccount({
-          accountName: phone,
-          smsCode: checkcode,
-          password: await encrypted(pwd),
-          scope: 'driverRegister',
-          isDriver: '1',
-          code: PromoterStore.open ? recommendCode : '',
-          shareDriverMobileNo,
-        }),
-      dealResponse: () => {
-        Push.setAlias(phone);
-        Toast.success(t('appDriverHint:toast.registerSuccess'));
-        this.setMobile(phone);
-        callBack?.();
-      },
-    }));
+  @computed get isDriverTeam() {
+    return Boolean(this.userInfo.isDriverTeam);
   }
 
-  /** Tells whose code it is; an empty record when it is nobody's. */
-  ValidatePromoterCodeAndRetrunInfos(code: string, callBack: (promoter: Partial<PromoterInfo>) => void) {
-    if (!RegularUtil.verifyTip(code, 'recommendCode')) return;
-    void new RequestRunner().run(() => ({
-      requestPromise: () => AuthApi.getPromoterService().validatePromoterCodeAndRetrunInfos(code),
-      dealResponse: (promoters) => callBack(promoters?.[0] ?? {}),
-    }));
+  @computed get isOpenCreditRating() {
+    return Boolean(SysConfig.switches.isOpenCreditRating);
   }
 
-  findPwd({ phone, checkcode, passwrod }: { phone: string; checkcode: string; passwrod: string }): RequestPair {
-    return {
-      loading: t('appDriverHint:toast.loading'),
-      requestPromise: async () =>
-        AuthApi.getAccountService().findPwd({
-          accountName: phone,
-          smsCode: checkcode,
-          newPassword: await encrypted(passwrod),
-          scope: 'resetPassword',
-          isDriver: '1',
-        }),
-      dealResponse: () => this.logInAnew(t('appDriverHint:toast.modifyPwdSuccess')),
-    };
+  @computed get isShowShop() {
+    return AuthStateStore.isCanSeeFindGoods && (this.shopType === 'IntegralMall' || this.shopType === 'OldMall');
   }
 
-  updateAccountPwd({ oldpwd, newpwd }: { oldpwd: string; newpwd: string }): RequestPair {
-    return {
-      requestPromise: async () =>
-        AuthApi.getAccountService().updateAccountPwd({
-          oldPassword: await encrypted(oldpwd),
-          newPassword: await encrypted(newpwd),
-          isDriver: '1',
-        }),
-      dealResponse: () => this.logInAnew(t('appDriverHint:toast.stores205')),
-    };
+  @computed get getHeadUrl() {
+    return this.headUrl ? { uri: getImageUrl('Normal', this.headUrl) } : Images.profile_picture;
+  }
+
+  /** Loads the driver's record: the stored one while it is fresh, unless a new one is forced. Says whether it came. */
+  async getUserInfo({ isForceReq = false } = {}) {
+    const { current } = session;
+    const stored = isForceReq ? undefined : await storedUser.read();
+    if (current !== session.current) return false;
+    // Also an old one: a driver without network must not seem logged out.
+    if (stored) this.applyUser(stored.record);
+    if (!stored?.isFresh) return this.userLoader.load();
+    session.load(stored.record);
+    return true;
+  }
+
+  /** The platform's record, or what it has taken over: a stored record without that would bring the old state back. */
+  keepUser(record: Partial<UserInfo>) {
+    storedUser.save(record);
+    this.applyUser(record);
+  }
+
+  getMallSet() {
+    void this.shopLoader.load();
+  }
+
+  setOrderReceivStatus(orderReceivStatus: OrderReceivStatusEnum) {
+    this.keepUser({ ...this.userInfo, orderReceivStatus });
   }
 
   /** Makes a picture of this phone the account's. */
@@ -99,68 +97,51 @@ class Account extends LoginLifeCycle {
       requestPromise: () =>
         AuthApi.getAccountService().updateAccountHeadPicture({ id: this.userInfo.accountId ?? '', headPicture }),
       dealResponse: () => {
-        // The stored record would bring the old picture back.
         this.keepUser({ ...this.userInfo, headPicture });
         Toast.success(t('components.log_467'));
       },
     }));
   }
 
-  /** The platform has taken the new state. The stored record would bring the old one back. */
-  setOrderReceivStatus(orderReceivStatus: OrderReceivStatusEnum) {
-    this.keepUser({ ...this.userInfo, orderReceivStatus });
-  }
-
-  /** Asks WeChat who the driver is; its code comes to the login screen as `wxLoginEvent`. */
-  threePartLogin() {
-    weChatLogin();
-  }
-
-  /** Logs the WeChat user in, or leads him to bind a phone when he has no account. */
-  wxLogin(wxCode: string) {
-    const service = AuthApi.getLoginService();
-    void this.sendLogin({
-      loading: t('appDriverHint:toast.loading'),
-      requestPromise: async () => {
-        const { openId, haveUser } =
-          (await service.getWxOpenId({ wxcode: wxCode, terminalWxType: 'driver', isDriver: '1' })) ?? {};
-        return { openId, reply: openId && haveUser ? await service.wxLogin({ openId, ...driverApp }) : undefined };
-      },
-      dealResponse: ({ openId, reply }) => {
-        if (!openId) return Toast.fail(t('appDriverHint:toast.getError'));
-        if (reply !== undefined) return this.takeReply(reply);
-        this.openId = openId;
-        Actions.popTo('LoginScreen');
-        Actions.replace('WXBindPhoe');
-      },
-    });
-  }
-
-  /** Binds the WeChat user to this phone and logs him in. */
-  wxSmsLogin(accountName: string, code: string): RequestPair<LoginReply> | undefined {
-    const { openId } = this;
-    if (!openId) {
-      Toast.fail(t('appDriverHint:toast.getError'));
-      return undefined;
-    }
-    return {
-      loading: t('appDriverHint:toast.logining'),
-      requestPromise: () =>
-        AuthApi.getLoginService().wxLogin({ openId, accountName, scope: 'logon', ...driverApp, code }),
-      dealResponse: (reply) => this.takeReply(reply, accountName),
-      isWanted: this.untilLeft(),
-    };
-  }
-
-  /** A new password ends whatever login there is. */
-  private logInAnew(message: string) {
-    this.cleanUserInfo();
-    Toast.success(message);
+  /** The driver is out at once, whether the platform hears of it or not. */
+  loginOut() {
+    inBackground(AuthApi.getLoginService().loginOut(), () => {});
+    this.clearData();
     Actions.reset('LoginScreen');
+  }
+
+  /** Forgets the driver; this phone gets his notifications no longer. The caller says which screen follows. */
+  clearData() {
+    Push.deleteAlias();
+    session.end();
+  }
+
+  @action setMobile(mobile: string) {
+    this.mobile = mobile;
+  }
+
+  @action setHeadUrl(url: string) {
+    this.headUrl = url;
+  }
+
+  @action reset() {
+    void storedUser.remove();
+    this.userInfo = nobody;
+    this.headUrl = '';
+  }
+
+  @action private setShopType(shopType: ShopType) {
+    this.shopType = shopType;
+  }
+
+  @action private applyUser(record: Partial<UserInfo>) {
+    this.userInfo = record;
+    this.headUrl = record.headPicture || '';
+    this.mobile = record.accountName || '';
   }
 }
 
-export const LoginStore = new Account();
+export const LoginStore = new CurrentUser();
 
 AuthStateStore.follow(LoginStore);
 session.register({ reset: () => LoginStore.reset() });

@@ -7,6 +7,7 @@ import { Actions } from '../../shell/base/Actions';
 import { AppEventEmitter } from '../../shell/base/events';
 import { LoginStore } from './LoginStore';
 import { WeChatService } from './WeChatService';
+import { weChatLogin } from './weChatSignIn';
 
 const mockListeners = new Set<(answer: WeChatAnswer) => void>();
 
@@ -66,8 +67,8 @@ test.each([
 test('only the answer to the newest sign-in counts, and only once', async () => {
   const heard = jest.fn();
   const subscription = AppEventEmitter.addListener('wxLoginEvent', heard);
-  LoginStore.threePartLogin();
-  LoginStore.threePartLogin();
+  weChatLogin();
+  weChatLogin();
   await settled();
   const [older, newest] = kit.sendAuthRequest.mock.calls.map(([, state]) => state);
   for (const [code, state] of [

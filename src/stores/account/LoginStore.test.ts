@@ -3,7 +3,7 @@ import { StorageKeys } from '../../model/StorageKeys';
 import { AuthApi } from '../../net/services';
 import { StorageUtil } from '../../platform/StorageUtil';
 import { session } from '../../shell/base/session';
-import { CurrentUser } from './CurrentUser';
+import { CurrentUser } from './LoginStore';
 
 const MINUTE = 60_000;
 

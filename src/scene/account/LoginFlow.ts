@@ -1,0 +1,174 @@
+import { action, observable } from 'mobx';
+import { TimeoutRetry, Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import type { LoginReply, LoginRequest, UserInfo } from '../../model/api';
+import { StorageKeys } from '../../model/StorageKeys';
+import { AuthApi } from '../../net/services';
+import { terminalName } from '../../platform/device';
+import { Push } from '../../platform/push';
+import { StorageUtil } from '../../platform/StorageUtil';
+import { Actions } from '../../shell/base/Actions';
+import { AppEventEmitter } from '../../shell/base/events';
+import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
+import { session } from '../../shell/base/session';
+import { getAppSetting } from '../../shell/settings/appSettings';
+import { LocationInit } from '../../shell/settings/LocationInit';
+import { UpdateStore } from '../../shell/settings/UpdateStore';
+import { encrypted } from '../../stores/account/cipher';
+import { LoginStore } from '../../stores/account/LoginStore';
+import { LoginTab, LoginTypeStore } from '../../stores/account/LoginTypeStore';
+
+/** The way from a password, a code or WeChat to a client that knows its driver. */
+class Login {
+  /** The login screen lies on top of another one and goes back to it. */
+  showBack = false;
+  /** The driver must say whether he changes his password now. */
+  @observable accessor passwordIsExpire = false;
+  /** The platform's reply to a login that is not complete yet. */
+  private loginData: LoginReply | undefined;
+  /** The login under way that no button has sent. */
+  private attempt: RequestRunner | undefined;
+  /** How often the driver has turned away from logging in. */
+  private leavings = 0;
+
+  /** Checks what was entered and gives the request that logs in; nothing after telling what is missing. */
+  login(mobileNo: string, smsCode: string, password: string, tab: LoginTab): RequestPair<LoginReply> | undefined {
+    const { needsCode, needsPassword } = LoginTypeStore.inputsOf(tab);
+    const missing =
+      (!mobileNo && t('appDriverHint:toast.inputPhone')) ||
+      (needsPassword && !password && t('appDriverHint:toast.inputPwd')) ||
+      (needsCode && !smsCode && t('appDriverHint:toast.inputSmsCode'));
+    if (missing) return void Toast.fail(missing);
+    const request: LoginRequest = {
+      terminalName: terminalName(),
+      mobileNo,
+      scope: 'logon',
+      terminal: 'app',
+      isDriver: '1',
+      ...(needsCode && { smsCode }),
+    };
+    return {
+      loading: t('appDriverHint:toast.logining'),
+      requestPromise: async () =>
+        AuthApi.getLoginService().postLogin(
+          needsPassword ? { ...request, password: await encrypted(password) } : request,
+        ),
+      dealResponse: (reply) => this.takeReply(reply, mobileNo),
+      isWanted: this.untilLeft(),
+    };
+  }
+
+  /** Right after a registration. His code is used up: where a login needs one, the driver logs in himself. */
+  loginAsRegistered(phone: string, password: string) {
+    if (LoginTypeStore.inputsOf(LoginTab.password).needsCode) return;
+    const pair = this.login(phone, '', password, LoginTab.password);
+    if (pair) void this.sendLogin(pair);
+  }
+
+  /** The driver keeps his expired password for now. */
+  goOnWithExpiredPassword() {
+    this.setPasswordIsExpire(false);
+    void this.sendLogin({
+      loading: t('appDriverHint:toast.logining'),
+      requestPromise: () => this.handleAfterLogin(LoginStore.mobile),
+      dealResponse: () => {},
+    });
+  }
+
+  /** Logs in without a button that would show that it is under way. */
+  async sendLogin<Result>(pair: RequestPair<Result>) {
+    const attempt = new RequestRunner();
+    this.attempt = attempt;
+    await attempt.run(() => ({ ...pair, isWanted: () => this.attempt === attempt }));
+    if (this.attempt === attempt) this.leaveLogin();
+  }
+
+  /** Goes on with the token of a reply. After a WeChat login only the driver's record tells his phone. */
+  async takeReply(reply: LoginReply | null, typedPhone?: string) {
+    if (!reply?.tokenValue) throw told(t('appDriverHint:toast.goWrong'));
+    session.begin(reply.tokenValue);
+    this.loginData = reply;
+    const user = typedPhone ? undefined : await loadUser();
+    const phone = typedPhone ?? LoginStore.mobile;
+    const expiry = await session.during(AuthApi.getLoginService().checkUserPasswordExpire());
+    if (!expiry?.passwordIsExpire) return this.handleAfterLogin(phone, user);
+    LoginStore.setMobile(phone);
+    this.setPasswordIsExpire(true);
+    // Only the login screen asks what to do about it.
+    if (Actions.isOpen('LoginScreen')) return;
+    const open = Actions.currentScene === 'WXBindPhoe' ? Actions.replace : Actions.push;
+    open('LoginScreen', { showBack: this.showBack });
+  }
+
+  /** A driver who has turned away from a login must not find himself logged in a moment later. */
+  untilLeft() {
+    const { leavings } = this;
+    return () => this.leavings === leavings;
+  }
+
+  /** Without a login screen nobody can finish a login: it is dropped, and leaves no token behind. */
+  leaveLogin() {
+    if (Actions.isOpen('LoginScreen')) return;
+    this.leavings++;
+    this.attempt?.hideLoading();
+    this.attempt = undefined;
+    if (this.loginData) session.end();
+  }
+
+  @action setPasswordIsExpire(isExpired: boolean) {
+    this.passwordIsExpire = isExpired;
+  }
+
+  reset() {
+    this.showBack = false;
+    this.loginData = undefined;
+    this.setPasswordIsExpire(false);
+  }
+
+  /** Loads the driver's record, unless it has just come, and all that belongs to him; then leaves the login. */
+  private async handleAfterLogin(phone: string, loaded?: UserInfo) {
+    LoginStore.isLogin = true;
+    LoginStore.setMobile(phone);
+    LoginStore.getMallSet();
+    const user = loaded ?? (await loadUser());
+    this.loginData = undefined;
+    session.keep();
+    void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
+    Push.setAlias(phone);
+    Toast.success(t('appDriverHint:toast.loginSucess'));
+    session.open();
+    session.load(user);
+    getAppSetting();
+    void LocationInit.getSetting();
+    UpdateStore.checkUpdate();
+    AppEventEmitter.emit('login');
+    if (this.showBack) Actions.leave(Actions.isOpen('WXBindPhoe') ? 'WXBindPhoe' : 'LoginScreen');
+    else Actions.reset('MainScreen');
+    this.showBack = false;
+  }
+}
+
+export const LoginFlow = new Login();
+
+session.register({ reset: () => LoginFlow.reset() });
+
+/** Without the driver's record a login cannot go on. He waits for it, so the tries are few. */
+async function loadUser() {
+  const tries = new Promise<UserInfo | undefined>((end) =>
+    TimeoutRetry.handleRetry({
+      requestPromise: () => AuthApi.getAccountService().getUserInfo(),
+      callback: end,
+      errorCallback: () => end(undefined),
+    }),
+  );
+  const user = await session.during(tries);
+  if (!user) throw told(t('login.noUserRecord'));
+  LoginStore.keepUser(user);
+  return user;
+}
+
+/** A failure like those of the request pipeline: the driver has heard why. */
+function told(message: string) {
+  Toast.fail(message);
+  return [];
+}

@@ -1,0 +1,39 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '../../i18n/I18nManager';
+import { AuthApi } from '../../net/services';
+import { Actions } from '../../shell/base/Actions';
+import type { RequestPair } from '../../shell/base/RequestRunner';
+import { session } from '../../shell/base/session';
+import { encrypted } from '../../stores/account/cipher';
+
+type Form<Field extends string> = Record<Field, string>;
+
+export const findPwd = ({ phone, checkcode, passwrod }: Form<'phone' | 'checkcode' | 'passwrod'>): RequestPair => ({
+  loading: t('appDriverHint:toast.loading'),
+  requestPromise: async () =>
+    AuthApi.getAccountService().findPwd({
+      accountName: phone,
+      smsCode: checkcode,
+      newPassword: await encrypted(passwrod),
+      scope: 'resetPassword',
+      isDriver: '1',
+    }),
+  dealResponse: () => logInAnew(t('appDriverHint:toast.modifyPwdSuccess')),
+});
+
+export const updateAccountPwd = ({ oldpwd, newpwd }: Form<'oldpwd' | 'newpwd'>): RequestPair => ({
+  requestPromise: async () =>
+    AuthApi.getAccountService().updateAccountPwd({
+      oldPassword: await encrypted(oldpwd),
+      newPassword: await encrypted(newpwd),
+      isDriver: '1',
+    }),
+  dealResponse: () => logInAnew(t('appDriverHint:toast.stores205')),
+});
+
+/** A new password ends whatever login there is. */
+function logInAnew(message: string) {
+  session.end();
+  Toast.success(message);
+  Actions.reset('LoginScreen');
+}
