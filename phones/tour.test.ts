@@ -8,7 +8,7 @@ import { scenes } from '../src/start/scenes';
 import { LoginStore } from '../src/stores/account/LoginStore';
 import { logIn, rest, sees, shownTexts, startClient, until } from './client';
 import { platform } from './device';
-import { NOBODY, NOT_BUILT, type Stop, tour } from './tour';
+import { NOBODY, type Stop, tour } from './tour';
 
 let driver: string = drivers.certified;
 
@@ -18,7 +18,7 @@ beforeAll(() => startClient({ as: driver }));
 beforeEach(() => void jest.spyOn(RequestFilter, 'filterRepeatUrl').mockReturnValue(true));
 
 test.each(Object.keys(scenes) as SceneKey[])('%s', async (key) => {
-  const { as, params, shows } = tour[key]?.(platform) ?? { shows: NOT_BUILT };
+  const { as, params, shows } = tour[key](platform);
   await visit(() => Actions.push(key, params as never), shows, as);
 });
 

@@ -1,7 +1,7 @@
 /** Weighs the script that a browser fetches, as it comes over the line. The site is built as for drivers. */
 import { basename } from 'node:path';
 import type { Browser, Page, Request } from '@playwright/test';
-import { NOT_BUILT, tour } from '../../phones/tour';
+import { tour } from '../../phones/tour';
 import { driversSite, exportClient } from '../../scripts/exportClient';
 import { type Platform, startPlatform } from '../../server';
 import type { SceneKey } from '../../src/shell/base/scenes';
@@ -73,7 +73,7 @@ test('the first opening of each scene', async ({ browser, platform }) => {
   test.setTimeout(keys.length * 10_000);
   for (const key of keys) {
     await test.step(key, async () => {
-      const { as, params, shows } = tour[key]?.(platform) ?? { shows: NOT_BUILT };
+      const { as, params, shows } = tour[key](platform);
       // What has come for one scene would make the next one look lighter than it is.
       const { page, fetched } = await start(browser, platform, as);
       await move(page, 'push', key, params, driversSite.folder);

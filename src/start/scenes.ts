@@ -7,7 +7,8 @@ import { lazyScene } from './lazyScene';
 import MainScreen from './MainScreen';
 import SplashView from './SplashView';
 
-const unusedPayPage = lazyScene(() => import('../scene/pay/UnusedPage'));
+/** Also for the keys of the wallet to which no road leads: it has what a driver could want there. */
+const payMenu = lazyScene(() => import('../scene/pay/PayManager'));
 const cardForm = lazyScene(() => import('../scene/pay/opening/OpenWallet'));
 
 /** Which screen a key opens. Those that a start ends on come with the client; any other is loaded when it is first opened. */
@@ -69,21 +70,21 @@ export const scenes: { [Key in SceneKey]: JSXElementConstructor<SceneProps<Key>>
   BalanceCashDetail: lazyScene(() => import('../scene/pay/BalanceCashDetail')),
   BalanceList: lazyScene(() => import('../scene/pay/BalanceList')),
   RechargeDetail: lazyScene(() => import('../scene/pay/RechargeDetail')),
-  PayManager: unusedPayPage,
+  PayManager: payMenu,
   CheckPayPwd: lazyScene(() => import('../scene/pay/CheckPayPwd')),
-  CheckPhone: unusedPayPage,
+  CheckPhone: payMenu,
   FindPayPwd: lazyScene(() => import('../scene/pay/FindPayPwd')),
   CommonWebPage: lazyScene(() => import('../scene/pay/web/CommonWebPage')),
   BFWebPage: lazyScene(() => import('../scene/pay/web/BFWebPage')),
-  Cashier: unusedPayPage,
+  Cashier: payMenu,
   NewBankList: lazyScene(() => import('../scene/pay/cardList/NewBankList')),
   BankDetails: lazyScene(() => import('../scene/pay/cards/BankDetails')),
-  BankListSelect: unusedPayPage,
+  BankListSelect: payMenu,
   SmsAuthentication: lazyScene(() => import('../scene/pay/cards/SmsAuthentication')),
   AddPersonalCard: lazyScene(() => import('../scene/pay/cards/AddPersonalCard')),
   BankCardInfo: lazyScene(() => import('../scene/pay/cards/BankCardInfo')),
   BankCardOcr: lazyScene(() => import('../scene/pay/cards/BankCardOcr')),
-  VerifyPhoneNumber: unusedPayPage,
+  VerifyPhoneNumber: payMenu,
   IDCardRelameName: lazyScene(() => import('../scene/pay/cardList/IDCardRelameName')),
   MSSignAuthWebview: lazyScene(() => import('../scene/pay/web/MSSignAuthWebview')),
   OpenWalletPF: cardForm,

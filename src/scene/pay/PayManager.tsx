@@ -1,0 +1,23 @@
+import { CommonCell } from '../../components/CommonCell';
+import { Page } from '../../components/Page';
+import { t } from '../../i18n/I18nManager';
+import { BasePage } from '../../shell/base/BasePage';
+import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
+import { jump2MyBank, jump2ResetPwd, jump2UpdatePwd } from '../../stores/wallet/steps';
+
+/** The menu of the pay password and the bank cards. */
+export default class PayManager extends BasePage {
+  override renderView() {
+    const showRow = PayCenterStore.getNodeJurisdiction('ShowPasswordManager');
+    const menu = [
+      { labelText: t('pay.pay_92'), onPress: jump2UpdatePwd, showRow },
+      { labelText: t('pay.pay_101'), onPress: jump2ResetPwd, showRow },
+      { labelText: t('pay.pay_107'), onPress: jump2MyBank },
+    ];
+    return (
+      <Page titleBar={{ title: t('pay.pay_55') }}>
+        <CommonCell cellData={menu} />
+      </Page>
+    );
+  }
+}
