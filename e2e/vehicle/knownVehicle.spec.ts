@@ -195,7 +195,9 @@ test("a bound vehicle can only be looked at, and its owner's photos not at all",
   await open('/', { as: drivers.certified });
   await openList(page, '车辆认证');
   await press(page, '关联车辆');
+  platform.state.switches.add({ path: 'GetCarDetail', answer: 500, once: true });
   await press(page, '查看');
+  await press(page, '加载失败，点击重试');
   await button(page, LICENCE).click();
   await expect(toast).toContainText('非车辆当前归属方，不可查看大图');
   await expect(page.getByRole('heading', { name: '车辆详情' })).toBeVisible();
