@@ -5,7 +5,7 @@ import type {
   ShipAuthInput,
   ShipOwnerAuthInput,
 } from '../../src/model/api';
-import type { PlatformFieldName } from '../../src/model/fieldNames';
+import type { CertifiedForm, PlatformFieldName } from '../../src/model/fieldNames';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 
@@ -70,22 +70,31 @@ const fields = {
   } satisfies Record<PlatformFieldName<'ship'>, keyof ShipAuthInput>,
 };
 
-/** Refuses a form that lacks a field or an attachment which the operator has made required. */
+/** Refuses a person's or a vessel's form that lacks what the operator has made required. */
 export function demandChosen(
-  { fieldChoices: { required, attachments } }: PlatformState,
+  state: PlatformState,
   form: keyof typeof fields,
   input: { customAttachment?: CustomAttachment[]; driverExtInput?: DriverExtInput },
 ) {
   const { driverExtInput } = input;
   const pages = driverExtInput && (driverExtInput.driverBzOrIdCardAudit === 'idCardAudit' ? card : booklet);
-  const sent: Record<string, unknown> = { ...input, ...driverExtInput };
-  for (const [name, member] of Object.entries({ ...fields[form], ...pages })) {
-    const isLacking = ['', 'none', undefined, null].includes(sent[member] as string);
+  demandFields(state, form, { ...fields[form], ...pages }, { ...input, ...driverExtInput });
+}
+
+/** The same for any form, by the names of its settings and the members that hold their fields. */
+export function demandFields(
+  { fieldChoices: { required, attachments } }: PlatformState,
+  form: CertifiedForm,
+  members: Record<string, string>,
+  sent: { customAttachment?: CustomAttachment[] },
+) {
+  for (const [name, member] of Object.entries(members)) {
+    const isLacking = ['', 'none', undefined, null].includes(Reflect.get(sent, member));
     if (!required.has(name as PlatformFieldName) || !isLacking) continue;
     const field = member.replace(/^./, (first) => first.toUpperCase());
     throw invalid(field, `${field}不能为空`);
   }
   for (const [name, label] of Object.entries(attachments[form] ?? {})) {
-    if (!input.customAttachment?.some((entry) => entry.name === name && entry.values)) throw refused(`请上传${label}`);
+    if (!sent.customAttachment?.some((entry) => entry.name === name && entry.values)) throw refused(`请上传${label}`);
   }
 }

@@ -9,6 +9,7 @@ import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { inState } from './records';
+import { demandPapers } from './required';
 
 type Caller = Pick<DriverCall<unknown>, 'state' | 'driver'>;
 type Submission = Caller & { body: CarAuthInput };
@@ -98,7 +99,7 @@ export const carCertificationAnswers = answer(CarServiceProxy)({
 /** The body names no record: the plate tells a new vehicle from one that the driver has. */
 function handIn({ state, driver, body }: Submission) {
   if (body.submitFrom === false && !body.orgCode) throw invalid('OrgCode', 'OrgCode不能为空');
-  const fields = checked(body);
+  const fields = checked(state, body);
   const held = driver.cars.find(({ plateNumber }) => plateNumber === body.plateNumber);
   if (held?.auditState === 'audited') {
     // He drives on with the approved papers while the new ones are looked at.
@@ -116,16 +117,17 @@ function handIn({ state, driver, body }: Submission) {
 function correct({ body, ...caller }: Submission) {
   const car = ownCar(caller, body.carId);
   if (car.auditState === 'audited') throw refused('已审核的车辆不能修改');
-  Object.assign(car, checked(body), inState('auditing'), { refuseInfo: '' });
+  Object.assign(car, checked(caller.state, body), inState('auditing'), { refuseInfo: '' });
 }
 
 /** What the platform keeps of a body. */
-function checked({ carExtInput, carExtHeadInput, ...fields }: CarAuthInput) {
+function checked(state: PlatformState, { carExtInput, carExtHeadInput, ...fields }: CarAuthInput) {
   const carExtOutput = (fields.isHead ? carExtInput : carExtHeadInput) as CarExtInput;
   const values: Record<string, unknown> = { ...fields, ...carExtOutput };
   const memberOf = (name: string) => name.replace(/^./, (first) => first.toUpperCase());
   const missing = ['plateNumber', 'carTypeID', 'colorID', 'plateTypeID'].find((name) => !values[name]);
   if (missing) throw invalid(memberOf(missing), `${memberOf(missing)}不能为空`);
+  demandPapers(state, { ...fields, ...carExtOutput });
   const unreadable =
     DATES.find((name) => values[name] && !isDate(String(values[name]))) ??
     MEASURES.find((name) => Number.isNaN(Number(values[name] ?? 0)));
