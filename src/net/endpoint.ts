@@ -1,5 +1,5 @@
 /** A value that an endpoint takes in its address. A list is sent as one pair for each element. */
-export type QueryValue = string | number | boolean | readonly (string | number)[];
+type QueryValue = string | number | boolean | readonly (string | number)[];
 
 /** One row of a controller's table. */
 export interface Endpoint {
@@ -64,7 +64,7 @@ type QueryArguments<Params extends readonly unknown[]> = [Mandatory<Params[numbe
   ? [query?: QueryArgument<Params>]
   : [query: QueryArgument<Params>];
 
-export type EndpointArguments<Row> = Row extends { params: infer Names extends readonly unknown[] }
+type EndpointArguments<Row> = Row extends { params: infer Names extends readonly unknown[] }
   ? QueryArguments<Names>
   : Row extends { multipart: infer Parts extends readonly unknown[] }
     ? { [Index in keyof Parts]: unknown }

@@ -10,7 +10,7 @@ import { RequestFilter } from './RequestFilter';
  * Why a call failed, as its caller gets it: mostly an empty list, since the driver has been told already;
  * the fields at fault of a refused form; or the server's words about the electronic fence.
  */
-export type Rejection = readonly ValidationError[] | string;
+type Rejection = readonly ValidationError[] | string;
 
 /** An empty list like the others, so that only a caller who cares has to tell it apart. */
 const NO_ANSWER: Rejection = Object.freeze([]);

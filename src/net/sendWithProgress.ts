@@ -1,5 +1,5 @@
 /** What the pipeline reads of an answer. */
-export type Answer = Pick<Response, 'status' | 'text'>;
+type Answer = Pick<Response, 'status' | 'text'>;
 
 /** Hears how much of a file has left the device, from 0 to 1. */
 export type ProgressListener = (share: number) => void;

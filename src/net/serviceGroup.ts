@@ -22,7 +22,7 @@ export interface ImageFile extends UploadControl {
 }
 
 /** Takes a value out of records that only hold it. */
-export function eraseType(value: unknown): unknown {
+function eraseType(value: unknown): unknown {
   let inner = value;
   while (typeof inner === 'object' && inner !== null && 'value' in inner && Object.keys(inner).length <= 2) {
     inner = inner.value;

@@ -2,7 +2,7 @@ import { action, observable } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { UserInfo } from '../../model/api';
 
-export interface SessionMember {
+interface SessionMember {
   /** Loads what needs only the token: after a login and at a start with one. */
   open?: () => void;
   /** Loads what belongs to a driver, once his user record is there as well, however late that is. */

@@ -11,7 +11,7 @@ export interface DialogButton {
   testID?: string;
 }
 
-export interface DialogBoxProps {
+interface DialogBoxProps {
   /** Without one there is no title row. */
   title?: string;
   /** A text gets the look of a dialog's text. What does not fit on the screen scrolls. */

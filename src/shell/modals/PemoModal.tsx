@@ -36,7 +36,7 @@ export const ModalEnum = {
 
 export const PositionEnum = { Middle: 'middle', Bottom: 'bottom' } as const;
 
-export interface ModalButton {
+interface ModalButton {
   text: string;
   /** In the grey of a cancel button. */
   isCancel?: boolean;

@@ -3,7 +3,7 @@ import { type RuleName, ruleOf } from '../../utils/ruleTable';
 import table from '../../utils/validators.json';
 import { RegularUtil } from './RegularUtil';
 
-export type Validator = (value: unknown) => boolean;
+type Validator = (value: unknown) => boolean;
 
 export type ValidatorName = keyof typeof table.validators;
 
