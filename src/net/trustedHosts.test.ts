@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { buildSwitches } from '../utils/appProfile';
+import { appProfile, buildSwitches } from '../utils/appProfile';
 import { UrlConfig } from './serviceConfig';
 import { hasBridge, withToken } from './trustedHosts';
 
@@ -12,6 +12,7 @@ beforeAll(() => {
 });
 
 test.each([
+  [`${appProfile.appApi}/help`, '?'],
   ['https://api.orvik.test/help', '?'],
   ['https://WWW.orvik.test:443/help?type=1', '&'],
   ['https://www.orvik.test/?v=2#/map', '?'],

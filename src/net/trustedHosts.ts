@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { buildSwitches } from '../utils/appProfile';
+import { appProfile, buildSwitches } from '../utils/appProfile';
 import { UrlConfig } from './serviceConfig';
 
 /** Strict on purpose: with a user name or a backslash before the path, a browser may go to another host. */
@@ -10,11 +10,12 @@ const originOf = (url: string) =>
     .toLowerCase()
     .replace(/^(https:.*):443$|^(http:.*):80$/, '$1$2');
 
-/** The platform's own pages always count; a partner's only over https. */
+/** The platform's own pages always count, also where the build knows it; a partner's only over https. */
 function isOwnOr(hosts: readonly string[], url: string) {
+  const own = [UrlConfig.APP_API, UrlConfig.WEB_API, appProfile.appApi, appProfile.webApi];
   const partners = hosts.map((host) => `https://${host.trim()}`);
   const origin = originOf(url);
-  return !!origin && [UrlConfig.APP_API, UrlConfig.WEB_API, ...partners].map(originOf).includes(origin);
+  return !!origin && [...own, ...partners].map(originOf).includes(origin);
 }
 
 /** Whether a page may know the driver. */
