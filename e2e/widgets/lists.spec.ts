@@ -73,6 +73,18 @@ test('a failed page says so, and the next drag or a tap fetches it', async ({ pa
   await expect(asked(page)).toContainText('request 4: from 20');
 });
 
+test('a list that has not come does not pass for an empty one, and a press asks for it again', async ({
+  page,
+  context,
+}) => {
+  await context.setOffline(true);
+  await choose(page, 'plain');
+  await expect(page.getByText('网络连接失败')).toBeVisible();
+  await context.setOffline(false);
+  await choose(page, '加载失败，点击重试');
+  await expect(row(page, 1)).toBeVisible();
+});
+
 test('a pull refreshes, by finger or mouse, and presses no row', async ({ page }) => {
   await choose(page, 'plain');
   await expect(row(page, 1)).toBeVisible();

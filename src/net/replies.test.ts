@@ -126,8 +126,7 @@ test('a refused token ends the session that it belongs to, and no later one', as
 
 test('a report names the path and what went wrong, and nothing of the driver', async () => {
   const notify = jest.fn();
-  BugsnagHelper.connect(() => ({ notify }));
-  BugsnagHelper.init();
+  BugsnagHelper.init(() => ({ notify }));
   await expect(transformResult(path('x'), answer(500, refusal('13800000001已注册')), '')).rejects.toEqual([]);
   expect(notify.mock.calls[0][0].message).toBe('url:https://platform/api/services/x,code:500,response:***已注册');
 });

@@ -15,8 +15,7 @@ import { Root } from './Root';
 if (!__DEV__ && Platform.OS !== 'web')
   for (const level of ['log', 'debug', 'warn', 'error'] as const) console[level] = () => {};
 
-BugsnagHelper.connect(createCrashReporter);
-BugsnagHelper.init();
+BugsnagHelper.init(createCrashReporter);
 
 connectScenes({
   toMainScreen: () => Actions.replace('MainScreen'),

@@ -6,21 +6,11 @@ export interface CrashReporter {
 
 /** The one way to the crash reporter. */
 class CrashReports {
-  private create: (() => CrashReporter) | undefined;
   private client: CrashReporter | undefined;
 
-  /** The host says how its reporter is made. */
-  connect(create: () => CrashReporter) {
-    this.create = create;
-  }
-
-  init() {
-    this.client ??= this.create?.();
-  }
-
-  getBugsnag() {
-    this.init();
-    return this.client;
+  /** The host says how its reporter is made; there is one for the whole run. */
+  init(create: () => CrashReporter) {
+    this.client ??= create();
   }
 
   /** The reporter gets a copy without what would tell who the driver is. */

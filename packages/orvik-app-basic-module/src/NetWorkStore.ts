@@ -3,27 +3,24 @@ import { Toast } from './Toast';
 import { AppBasicModule } from './texts';
 import { throttle } from './throttle';
 
-const TIP_INTERVAL = 5000;
+/** In seconds. A tip is not repeated while it is still shown. */
+const TIP_TIME = 5;
 
 /** Whether the phone is online, and the two messages about it. */
 class NetWorkState {
   @observable accessor isConnected = true;
 
-  readonly tipsNoNetWork = throttle(TIP_INTERVAL, (force = false) => {
-    if (force || !this.isConnected) Toast.plain(AppBasicModule.appData.networkNotConnected ?? '');
+  readonly tipsNoNetWork = throttle(TIP_TIME * 1000, (force = false) => {
+    if (force || !this.isConnected) Toast.plain(AppBasicModule.appData.networkNotConnected ?? '', TIP_TIME);
   });
 
-  readonly tipsBadNetWork = throttle(TIP_INTERVAL, () => {
-    Toast.plain(AppBasicModule.appData.networkNotSmooth ?? '');
+  readonly tipsBadNetWork = throttle(TIP_TIME * 1000, () => {
+    Toast.plain(AppBasicModule.appData.networkNotSmooth ?? '', TIP_TIME);
   });
 
   @action updateConnectStatus(isConnected: boolean) {
     if (!isConnected) this.tipsNoNetWork(true);
     this.isConnected = isConnected;
-  }
-
-  @action cleanData() {
-    this.isConnected = true;
   }
 }
 

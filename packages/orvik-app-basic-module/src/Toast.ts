@@ -15,8 +15,6 @@ export interface LoadingToast {
 
 /** The one place for short messages. A message and the loading toasts do not disturb each other. */
 class ToastService {
-  /** Off: nothing is shown. */
-  isCanShow = true;
   @observableRef accessor message: ToastMessage | undefined;
   @observableRef accessor loadings: readonly LoadingToast[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -44,7 +42,7 @@ class ToastService {
         this.loadings = this.loadings.filter((other) => other !== toast);
       }),
     };
-    if (this.isCanShow) this.loadings = [...this.loadings, toast];
+    this.loadings = [...this.loadings, toast];
     return toast;
   }
 
@@ -61,7 +59,7 @@ class ToastService {
 
   @action private show(kind: ToastKind, text: string, seconds = 2) {
     // Many texts are the server's, which may send anything; and no error boundary stands around the toasts.
-    if (!this.isCanShow || !text || typeof text !== 'string') return;
+    if (!text || typeof text !== 'string') return;
     clearTimeout(this.timer);
     this.message = { kind, text };
     this.timer = setTimeout(() => this.hideMessage(), seconds * 1000);

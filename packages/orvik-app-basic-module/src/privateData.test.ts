@@ -4,8 +4,7 @@ import { BugsnagHelper } from './BugsnagHelper';
 const notify = jest.fn();
 
 beforeAll(() => {
-  BugsnagHelper.connect(() => ({ notify }));
-  BugsnagHelper.init();
+  BugsnagHelper.init(() => ({ notify }));
   ApiTokenService.setToken('eyJ.token');
 });
 

@@ -65,8 +65,7 @@ describe('the bridge', () => {
 
   test('reports the errors of a page without their queries', () => {
     const notify = jest.fn();
-    BugsnagHelper.connect(() => ({ notify }));
-    BugsnagHelper.init();
+    BugsnagHelper.init(() => ({ notify }));
     send({ event: 'onMessageError', message: '' });
     send({ event: 'onMessageError', message: 'No answer from https://a.cn/pay?Token=secret at line 3' });
     expect(notify.mock.calls).toEqual([[new Error('CustomNativeWebview:No answer from https://a.cn/pay at line 3')]]);

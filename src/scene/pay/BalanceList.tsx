@@ -6,7 +6,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '../../components/Arrow';
 import { ChipPanel, Chips } from '../../components/Chips';
 import { handleOrderinfo } from '../../components/cards/data/infoRows';
-import { MissingRecord } from '../../components/MissingRecord';
 import { Page } from '../../components/Page';
 import { t } from '../../i18n/I18nManager';
 import type { BalanceTradeTypeEnum, PaymentItem } from '../../model/api';
@@ -42,7 +41,7 @@ export default class BalanceList extends BasePage {
           header={this.renderTotals}
           isShowEmptyWithHeader
           renderItem={renderEntry}
-          emptyView={this.renderEmpty}
+          emptyView={renderEmpty}
         />
         {this.isChoosingType && (
           <ChipPanel onClose={this.closePanel}>
@@ -67,8 +66,6 @@ export default class BalanceList extends BasePage {
   };
 
   private readonly renderTotals = () => <Totals ledger={this.ledger} />;
-
-  private readonly renderEmpty = () => <NoEntries ledger={this.ledger} />;
 }
 
 const TypeButton = ({ name, onPress }: { name?: string; onPress: () => void }) => (
@@ -92,14 +89,8 @@ const Totals = observer(({ ledger: { totals } }: { ledger: Ledger }) =>
   ) : null,
 );
 
-const NoEntries = observer(({ ledger }: { ledger: Ledger }) =>
-  ledger.hasFailed ? (
-    <MissingRecord hasFailed retry={ledger.query.refresh} />
-  ) : (
-    <DefaultView
-      defaultConfig={{ type: DefaultEnum.CUSTROM, image: Images.default.no_data, title: t('pay.bal_265') }}
-    />
-  ),
+const renderEmpty = () => (
+  <DefaultView defaultConfig={{ type: DefaultEnum.CUSTROM, image: Images.default.no_data, title: t('pay.bal_265') }} />
 );
 
 function renderEntry({ item }: ListItem<PaymentItem>) {

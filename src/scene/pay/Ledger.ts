@@ -1,4 +1,4 @@
-import { action, observable, observableRef, runInAction } from 'mobx';
+import { action, observableRef, runInAction } from 'mobx';
 import { formatDate } from 'orvik-app-basic-module/dates';
 import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
@@ -40,8 +40,6 @@ export class Ledger {
   });
   /** Of the month and type that are shown; none while they are not known. */
   @observableRef accessor totals: PaymentList['totalInfo'] | undefined;
-  /** A driver looks here to learn whether a withdrawal went through: a failure must not pass for "no entries". */
-  @observable accessor hasFailed = false;
   private latest: PageAsked<Filter> | undefined;
 
   chooseType(tradeType: BalanceTradeTypeEnum) {
@@ -50,17 +48,9 @@ export class Ledger {
 
   private async load(asked: PageAsked<Filter>) {
     this.begin(asked);
-    let answer: PaymentList | undefined;
-    try {
-      answer = await pageOf(asked);
-      return answer && { items: answer.items ?? [] };
-    } finally {
-      runInAction(() => {
-        if (asked !== this.latest) return;
-        this.hasFailed = !answer;
-        if (answer) this.totals = answer.totalInfo;
-      });
-    }
+    const answer = await pageOf(asked);
+    if (asked === this.latest) runInAction(() => (this.totals = answer?.totalInfo));
+    return answer;
   }
 
   @action private begin(asked: PageAsked<Filter>) {

@@ -13,11 +13,14 @@ import {
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
 import type { DateRange } from '../hostScenes';
+import { NetWorkStore } from '../NetWorkStore';
+import { OutlinedButton } from '../OutlinedButton';
 import { px2dp } from '../scale';
+import { AppBasicModule } from '../texts';
 import { useLatest } from '../useLatest';
 import { DefaultEnum, DefaultView } from './DefaultView';
 import { firstDatesOf } from './ListDateUtils';
-import { fetchesNextPages, ListFooter, type ListFooterProps } from './ListFooter';
+import { ListFooter } from './ListFooter';
 import { ListHead, type ListHeadProps } from './ListHead';
 import { PagedList, type PageRequest, PaginationStatus } from './PagedList';
 import { PullToRefresh } from './PullToRefresh';
@@ -41,16 +44,10 @@ export interface ListItem<Row> {
 /** What a screen may set on the scrolling view itself. */
 type ScrollProps<Row> = Pick<
   LegendListProps<Row>,
-  | 'onScroll'
-  | 'showsVerticalScrollIndicator'
-  | 'contentContainerStyle'
-  | 'numColumns'
-  | 'columnWrapperStyle'
-  | 'estimatedItemSize'
-  | 'extraData'
+  'onScroll' | 'contentContainerStyle' | 'numColumns' | 'estimatedItemSize'
 >;
 
-export interface CommonListProps<Row> extends ListHeadProps, ListFooterProps, ScrollProps<Row> {
+export interface CommonListProps<Row> extends ListHeadProps, ScrollProps<Row> {
   ref?: Ref<CommonListHandle<Row>>;
   onFetch: (request: FetchRequest<Row>) => void;
   /** Hears of the days that the driver chooses. */
@@ -59,8 +56,8 @@ export interface CommonListProps<Row> extends ListHeadProps, ListFooterProps, Sc
   renderItem: (row: ListItem<Row>) => ReactNode;
   /** Without it, or when it gives none, a row's key is its `id`, else its position. */
   createKey?: (row: ListItem<Row>) => string | number | undefined;
-  /** False: nothing is fetched until the first `onRefresh`. */
-  firstLoader?: boolean;
+  /** False: the list comes in one page. */
+  pagination?: boolean;
   /** Stands above the rows and scrolls with them. */
   header?: () => ReactNode;
   separator?: (() => ReactNode) | null;
@@ -69,10 +66,6 @@ export interface CommonListProps<Row> extends ListHeadProps, ListFooterProps, Sc
   isShowEmptyWithHeader?: boolean;
   /** False: no margin at the sides. */
   isMarginHorizontal?: boolean;
-  /** Hides the refresh indicator, because the screen shows its own. */
-  isGlobalLoading?: boolean;
-  /** Hears of every request and failure, and of every first page, also when the list no longer needs it. */
-  apiCallBack?: { beforeReq?(): void; successReq?(): void; failReq?(): void };
   /** Style of the area that scrolls. */
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -80,10 +73,9 @@ export interface CommonListProps<Row> extends ListHeadProps, ListFooterProps, Sc
 
 /** A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. */
 export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row>) => {
-  const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
+  const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true, pagination = true } = props;
   const { list, changeRange } = usePagedList(props);
   const rowProps = useRows(list, props);
-  const loadsMore = fetchesNextPages(props);
   const scroller = useRef<LegendListRef>(null);
   // It never shrinks, so that the empty view stays where it is when the keyboard comes up.
   const [listHeight, setListHeight] = useState(0);
@@ -100,8 +92,8 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
   // The scrolling view tells of its end once. If that fell into a refresh, the same rows do not make it tell again.
   useEffect(() => {
     const view = scroller.current?.getState();
-    if (loadsMore && !list.isRefreshing && view?.isNearEnd && !view.isAtStart) list.reachEnd();
-  }, [loadsMore, list, list.isRefreshing]);
+    if (pagination && !list.isRefreshing && view?.isNearEnd && !view.isAtStart) list.reachEnd();
+  }, [pagination, list, list.isRefreshing]);
 
   const fromTheTop =
     <Filter,>(change?: (filter: Filter) => void) =>
@@ -110,8 +102,6 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
       change?.(filter);
     };
   const pull = () => list.refresh(true);
-  const isRefreshing = list.isRefreshing && !props.isGlobalLoading;
-  const hasEmptyView = list.status !== PaginationStatus.firstLoad && (!header || props.isShowEmptyWithHeader);
   return (
     <View style={[styles.fill, isMarginHorizontal && styles.margins]}>
       <ListHead {...props} dataCallBack={fromTheTop(changeRange)} search={fromTheTop(props.search)} />
@@ -122,7 +112,7 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
         testID={props.testID}
       >
         <PullToRefresh
-          isRefreshing={isRefreshing}
+          isRefreshing={list.isRefreshing}
           isAtTop={() => scroller.current?.getState().isAtStart ?? true}
           onRefresh={pull}
         >
@@ -134,12 +124,16 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
             {...scrollPropsOf(props)}
             ListHeaderComponent={header && <View>{header()}</View>}
             ListEmptyComponent={
-              hasEmptyView ? <View style={[styles.empty, { height: listHeight }]}>{emptyView?.()}</View> : null
+              <NoRows
+                list={list}
+                emptyView={!header || props.isShowEmptyWithHeader ? emptyView : null}
+                height={listHeight}
+              />
             }
-            ListFooterComponent={<ListFooter {...props} list={list} />}
-            refreshing={isRefreshing}
+            ListFooterComponent={<ListFooter list={list} pagination={pagination} />}
+            refreshing={list.isRefreshing}
             onRefresh={pull}
-            onEndReached={loadsMore ? list.reachEnd : undefined}
+            onEndReached={pagination ? list.reachEnd : undefined}
             onEndReachedThreshold={0.1}
             onUserScroll={list.tryAgain}
           />
@@ -149,6 +143,25 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
   );
 });
 
+interface NoRowsProps<Row> {
+  list: PagedList<Row>;
+  emptyView: (() => ReactNode) | null;
+  height: number;
+}
+
+/** A list that did not come must not pass for an empty one. Without a network the empty view names that as the reason. */
+const NoRows = observer(<Row,>({ list, emptyView, height }: NoRowsProps<Row>) => {
+  const hasFailed = list.failedPage === 0;
+  if (hasFailed && NetWorkStore.isConnected)
+    return (
+      <View style={styles.failed}>
+        <OutlinedButton text={AppBasicModule.appData.loadAgain} onPress={list.retry} />
+      </View>
+    );
+  if (!emptyView || (list.status === PaginationStatus.firstLoad && !hasFailed)) return null;
+  return <View style={[styles.empty, { height }]}>{emptyView()}</View>;
+});
+
 /** The list's rules, joined to the screen's fetch and to the range of days, for as long as the list is shown. */
 function usePagedList<Row>(props: CommonListProps<Row>) {
   const latest = useLatest(props);
@@ -156,23 +169,9 @@ function usePagedList<Row>(props: CommonListProps<Row>) {
     let chosenRange: DateRange | undefined;
     let range: DateRange = firstDatesOf(props);
     const list = new PagedList<Row>((request) => {
-      const { onFetch, apiCallBack: hooks } = latest.current;
-      hooks?.beforeReq?.();
       // A client stays open overnight: unless the driver has chosen his days, they end with the new one.
       if (request.page === 0) range = chosenRange ?? firstDatesOf(props);
-      onFetch({
-        ...request,
-        startTime: range.startTime,
-        endTime: range.endTime,
-        successCallback(rows, pageSize) {
-          if (request.page === 0) hooks?.successReq?.();
-          request.successCallback(rows, pageSize);
-        },
-        failureCallback() {
-          hooks?.failReq?.();
-          request.failureCallback();
-        },
-      });
+      latest.current.onFetch({ ...request, startTime: range.startTime, endTime: range.endTime });
     });
     const changeRange = (chosen: DateRange) => {
       chosenRange = chosen;
@@ -184,21 +183,21 @@ function usePagedList<Row>(props: CommonListProps<Row>) {
     return { list, changeRange };
   });
   useEffect(() => {
-    if (latest.current.firstLoader !== false) paging.list.refresh();
+    paging.list.refresh();
     return () => paging.list.close();
-  }, [paging, latest]);
+  }, [paging]);
   return paging;
 }
 
 /** How the scrolling view draws the rows and tells them apart. */
 function useRows<Row>({ rows, edits }: PagedList<Row>, props: CommonListProps<Row>) {
-  const { renderItem, createKey, separator = line, numColumns = 1, extraData } = props;
+  const { renderItem, createKey, separator = line, numColumns = 1 } = props;
   const keyExtractor = useRowKeys(rows, createKey);
   return {
     data: rows,
     keyExtractor,
     // A row that is on screen is drawn anew only when its record or one of these changes.
-    extraData: useMemo(() => [renderItem, separator, edits, extraData], [renderItem, separator, edits, extraData]),
+    extraData: useMemo(() => [renderItem, separator, edits], [renderItem, separator, edits]),
     // Rows keep state of their own, such as an unfolded text, which must not pass to another record.
     recycleItems: false,
     renderItem: ({ item, index }: ListItem<Row>) => (
@@ -225,14 +224,12 @@ function useRowKeys<Row>(rows: readonly Row[], createKey: CommonListProps<Row>['
 }
 
 function scrollPropsOf<Row>(props: ScrollProps<Row>) {
-  const { onScroll, contentContainerStyle, numColumns, columnWrapperStyle, estimatedItemSize } = props;
-  const { showsVerticalScrollIndicator = false } = props;
+  const { onScroll, contentContainerStyle, numColumns, estimatedItemSize } = props;
   return {
     onScroll,
-    showsVerticalScrollIndicator,
+    showsVerticalScrollIndicator: false,
     contentContainerStyle,
     numColumns,
-    columnWrapperStyle,
     estimatedItemSize,
     ...(Platform.OS !== 'web' && ({ keyboardShouldPersistTaps: 'handled' } as const)),
   };
@@ -248,6 +245,7 @@ const fill = { flex: 1 };
 const styles = StyleSheet.create({
   fill,
   margins: { marginHorizontal: px2dp(16) },
+  failed: { height: px2dp(220), alignItems: 'center', justifyContent: 'center' },
   empty: { paddingVertical: px2dp(10), alignItems: 'center', justifyContent: 'center' },
   line: { height: 1, backgroundColor: basicColors.line },
 });

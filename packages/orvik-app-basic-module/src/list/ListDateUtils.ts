@@ -11,23 +11,16 @@ export const DateType = { 三个月: 'threeMonths', 货源: 'goods' } as const;
 
 export type DateType = (typeof DateType)[keyof typeof DateType];
 
-export const YearMonthDayType = { Year: 'year', Month: 'month', Day: 'day' } as const;
-
-export interface ListDates extends DateRange {
-  /** Year and month, such as "2024-2". */
-  monthDate?: string;
-}
-
+/** Year and month, such as "2024-2". */
 export const MONTH_FORMAT = 'YYYY-M';
 
 const monthsBack: Record<DateType, number> = { threeMonths: 3, goods: 1 };
 
 export const ListDateUtils = {
   /** Every range ends today. */
-  getDetaultDate: (dateType: DateType = DateType.三个月): Required<ListDates> => ({
+  getDetaultDate: (dateType: DateType = DateType.三个月): DateRange => ({
     startTime: formatDate(addMonths(today(), -monthsBack[dateType])),
     endTime: formatDate(today()),
-    monthDate: formatDate(today(), MONTH_FORMAT),
   }),
 };
 
@@ -41,9 +34,9 @@ export interface DateFilter {
   timeViewType?: TimeViewType;
   /** Gives the first range of days, unless there is an `inputDate`. Later changes of either are not followed. */
   dateType?: DateType;
-  inputDate?: ListDates;
+  inputDate?: DateRange;
 }
 
 /** What a list asks for first, and what its head names. */
-export const firstDatesOf = ({ timeViewType, dateType, inputDate }: DateFilter): ListDates =>
+export const firstDatesOf = ({ timeViewType, dateType, inputDate }: DateFilter): DateRange =>
   inputDate ?? (timeViewType === TimeViewType.按月视图 ? monthOf(today()) : ListDateUtils.getDetaultDate(dateType));

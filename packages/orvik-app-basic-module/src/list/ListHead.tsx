@@ -6,10 +6,8 @@ import { ListTimePicker, type ListTimePickerProps, pillStyle } from './ListTimeP
 import { SearchInput, type SearchInputProps } from './SearchInput';
 
 export interface ListHeadProps
-  extends Pick<ListTimePickerProps, 'timeViewType' | 'dateType' | 'inputDate' | 'timePlaceHolder'>,
+  extends Pick<ListTimePickerProps, 'timeViewType' | 'dateType' | 'inputDate'>,
     Pick<SearchInputProps, 'search' | 'changeText' | 'placeholder'> {
-  /** Style of the row that holds the month. */
-  timeStyle?: StyleProp<ViewStyle>;
   isShowSearch?: boolean;
   /** Stands at the end of the row, if there is a row. */
   endView?: ReactNode;
@@ -23,7 +21,7 @@ export function ListHead(props: ListHeadProps & Pick<ListTimePickerProps, 'dataC
   if (timeViewType === TimeViewType.空视图 && !isShowSearch) return null;
   return (
     <View style={[styles.row, props.searchContainerStyle]}>
-      <ListTimePicker {...props} baseStyle={props.timeStyle} containerStyle={!isShowSearch && pillStyle} />
+      <ListTimePicker {...props} containerStyle={!isShowSearch && pillStyle} />
       {isShowSearch && <SearchInput {...{ search, changeText, placeholder }} containerStyle={styles.search} />}
       {props.endView}
     </View>

@@ -9,24 +9,20 @@ import { NetWorkStore } from '../NetWorkStore';
 import { OnceTouch } from '../OnceTouch';
 import { RowType } from '../RowType';
 import { px2dp, px2sp } from '../scale';
-import { type DateFilter, firstDatesOf, type ListDates, MONTH_FORMAT, monthOf, TimeViewType } from './ListDateUtils';
+import { type DateFilter, firstDatesOf, MONTH_FORMAT, monthOf, TimeViewType } from './ListDateUtils';
 
 export interface ListTimePickerProps extends DateFilter {
   dataCallBack?: (range: DateRange) => void;
   /** Style of the box around the range of days. */
   containerStyle?: StyleProp<ViewStyle>;
-  /** Style of the row that holds the month. */
-  baseStyle?: StyleProp<ViewStyle>;
-  /** Stands between the two days. */
-  timePlaceHolder?: string;
 }
 
 /** The date filter above a list: a range of days that opens the page for it, or a month that opens its wheels. */
 export function ListTimePicker(props: ListTimePickerProps) {
-  const { timeViewType, dataCallBack, containerStyle, baseStyle, timePlaceHolder = '~' } = props;
+  const { timeViewType, dataCallBack, containerStyle } = props;
   const [firstFilter] = useState<DateFilter>(props);
-  const [dates, setDates] = useState<ListDates>();
-  const { startTime, endTime, monthDate = formatDate(endTime, MONTH_FORMAT) } = dates ?? firstDatesOf(firstFilter);
+  const [dates, setDates] = useState<DateRange>();
+  const { startTime, endTime } = dates ?? firstDatesOf(firstFilter);
 
   const handleDate = (range: DateRange) => {
     setDates(range);
@@ -35,15 +31,10 @@ export function ListTimePicker(props: ListTimePickerProps) {
   const selectDays = () => hostScenes.selectDate?.({ startTime, endTime, callBack: handleDate });
 
   if (timeViewType === TimeViewType.按天视图)
-    return (
-      <DateButton text={`${startTime} ${timePlaceHolder} ${endTime}`} style={containerStyle} onPress={selectDays} />
-    );
-  if (timeViewType !== TimeViewType.按月视图) return null;
-  return (
-    <View style={[styles.monthRow, baseStyle]}>
-      <MonthButton month={monthDate} onChange={handleDate} />
-    </View>
-  );
+    return <DateButton text={`${startTime} ~ ${endTime}`} style={containerStyle} onPress={selectDays} />;
+  if (timeViewType === TimeViewType.按月视图)
+    return <MonthButton month={formatDate(endTime, MONTH_FORMAT)} onChange={handleDate} />;
+  return null;
 }
 
 /** Most lists have no month, and the first list is part of the start. */
@@ -79,7 +70,6 @@ const DateButton = ({ text, style, onPress }: { text: string; style: StyleProp<V
 );
 
 const styles = StyleSheet.create({
-  monthRow: { flexDirection: 'row' },
   button: { minHeight: 44, justifyContent: 'center' },
   box: { minHeight: px2dp(25), flexDirection: 'row', alignItems: 'center' },
   pill: { paddingHorizontal: px2dp(10), borderRadius: 20, backgroundColor: basicColors.pill },

@@ -13,6 +13,7 @@ function play(events: string) {
     refresh: () => list.refresh(),
     end: list.reachEnd,
     again: list.tryAgain,
+    press: list.retry,
     close: () => list.close(),
     empty: () => list.updateRows([]),
     edit: () => list.updateList(list.rows.map((row) => row.toUpperCase())),
@@ -28,7 +29,9 @@ function play(events: string) {
   return {
     asked: requests.map(({ page }) => page).join(''),
     rows: list.rows.join(''),
-    state: [status, list.isRefreshing && 'refreshing', list.hasNextPageFailed && 'failed'].filter(Boolean).join(' '),
+    state: [status, list.isRefreshing && 'refreshing', list.failedPage !== undefined && 'failed']
+      .filter(Boolean)
+      .join(' '),
   };
 }
 
@@ -47,8 +50,10 @@ test.each([
   ['a next page comes after a refresh', '0=ab end refresh 2=xy 1=cd end', '0101', 'xy', 'waiting'],
   ['the answer for an old filter comes last', 'refresh 1=x 0=ab', '00', 'x', 'allLoaded'],
   ['the failure of an old filter comes last', 'refresh 1=xy 0!', '00', 'xy', 'waiting'],
-  ['the first page fails', '0! end again', '0', '', 'allLoaded'],
-  ['a refresh fails', '0=ab refresh 1! end', '00', 'ab', 'allLoaded'],
+  ['the first page fails', '0! end again', '0', '', 'firstLoad failed'],
+  ['the first page is asked for again', '0! press', '00', '', 'firstLoad refreshing'],
+  ['a refresh fails', '0=ab refresh 1! end again', '00', 'ab', 'allLoaded failed'],
+  ['a failed refresh is tried again', '0=ab refresh 1! press 2=xy end', '0001', 'xy', 'waiting'],
   ['a next page fails and is not asked for by itself', '0=ab end 1! end', '01', 'ab', 'waiting failed'],
   ['a failed page is tried again', '0=ab end 1! again 2=cd end', '0112', 'abcd', 'waiting'],
   ['a refresh forgets the failed page', '0=ab end 1! refresh 2=xy end', '0101', 'xy', 'waiting'],

@@ -29,7 +29,8 @@ export class PagedList<Row> {
   @observable accessor page = 0;
   @observable accessor status: PaginationStatus | undefined = PaginationStatus.firstLoad;
   @observable accessor isRefreshing = true;
-  @observable accessor hasNextPageFailed = false;
+  /** The latest page, when it has not come. */
+  @observable accessor failedPage: number | undefined;
   /** Counts how often the owner has handed in rows: it may have changed them in place. */
   @observable accessor edits = 0;
   /** The one request whose answer still counts; any other has been overtaken. */
@@ -41,20 +42,27 @@ export class PagedList<Row> {
   @action refresh(isManualOperation = false) {
     this.page = 0;
     this.isRefreshing = true;
-    this.hasNextPageFailed = false;
+    this.failedPage = undefined;
     this.ask(0, isManualOperation);
   }
 
   /** The end of the rows has come into sight. A page that has failed waits for `tryAgain`, or it would never rest. */
   @actionBound reachEnd() {
-    if (this.status !== PaginationStatus.waiting || this.awaited || this.hasNextPageFailed) return;
+    if (this.status !== PaginationStatus.waiting || this.awaited || this.failedPage) return;
     this.ask(this.page + 1, true);
   }
 
+  /** Asks for a next page that has failed. The first one would move the rows, so it waits for `retry` or a refresh. */
   @actionBound tryAgain() {
-    if (!this.hasNextPageFailed) return;
-    this.hasNextPageFailed = false;
+    if (!this.failedPage) return;
+    this.failedPage = undefined;
     this.reachEnd();
+  }
+
+  /** Asks for whichever page has failed. */
+  @actionBound retry() {
+    if (this.failedPage === 0) this.refresh(true);
+    else this.tryAgain();
   }
 
   /** Shows the owner's changes to the rows; paging goes on where it was. */
@@ -68,7 +76,7 @@ export class PagedList<Row> {
     this.updateList(rows ?? this.rows);
     this.status = status;
     this.isRefreshing = false;
-    this.hasNextPageFailed = false;
+    this.failedPage = undefined;
     if (this.awaited?.page) this.awaited = undefined;
   }
 
@@ -102,8 +110,8 @@ export class PagedList<Row> {
 
   @action private takeFailure(page: number) {
     this.isRefreshing = false;
-    if (page > 0) this.hasNextPageFailed = true;
+    this.failedPage = page;
     // The rows that are left may be those of another filter: no page is added to them.
-    else this.status = PaginationStatus.allLoaded;
+    if (page === 0) this.status = this.rows.length > 0 ? PaginationStatus.allLoaded : PaginationStatus.firstLoad;
   }
 }

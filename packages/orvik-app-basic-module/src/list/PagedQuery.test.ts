@@ -21,7 +21,8 @@ beforeEach(() => notify.mockClear());
 
 test.each<[string, () => Promise<Answer>, unknown, number]>([
   ['an empty page is a page', async () => ({ items: [] }), [[], 20], 0],
-  ['an answer without rows is a failure', async () => ({ totalCount: 3 }), 'failed', 0],
+  ['a list that is left out is empty', async () => ({ totalCount: 0 }), [undefined, 20], 0],
+  ['rows that are counted and not sent are a failure', async () => ({ totalCount: 3 }), 'failed', 0],
   ['a refused request is a failure', () => Promise.reject([]), 'failed', 0],
   ['a fault of ours is a failure, and is reported', () => JSON.parse('{'), 'failed', 1],
 ])('%s', async (_name, request, heard, reports) => {

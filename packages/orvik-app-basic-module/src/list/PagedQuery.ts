@@ -66,7 +66,8 @@ export class PagedQuery<Row, Filter = object> {
     try {
       const paging = { skipCount: page * pageSize, maxResultCount: pageSize };
       const answer = await request({ ...circumstances, ...paging, filter: this.filter });
-      if (!answer?.items) return failureCallback();
+      // A server may leave out a list that is empty. With rows that it counts but does not send, something is wrong.
+      if (!answer || (!answer.items && answer.totalCount)) return failureCallback();
       if (number === this.asked) runInAction(() => (this.totalCount = answer.totalCount ?? 0));
       successCallback(answer.items, pageSize);
     } catch (reason) {

@@ -6,8 +6,7 @@ export {
   type ListItem,
 } from './CommonList';
 export { type DefaultConfig, DefaultEnum, DefaultView } from './DefaultView';
-export { DateType, ListDateUtils, TimeViewType, YearMonthDayType } from './ListDateUtils';
-export { LoadingSpinner } from './ListFooter';
+export { DateType, ListDateUtils, TimeViewType } from './ListDateUtils';
 export { ListTimePicker } from './ListTimePicker';
 export { PaginationStatus } from './PagedList';
 export { type PageAsked, PagedQuery, PageSize } from './PagedQuery';
