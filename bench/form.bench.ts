@@ -21,7 +21,9 @@ const driverForm: Measure = async (page, platform) => {
 };
 
 const smallForm: Measure = async (page, platform) => {
-  await openClient(page, platform, '/dev/forms/ForgetPasswordFormConfig');
+  // For nobody in particular a goods link leads to the login screen.
+  await openClient(page, platform, '/findGoods?id=1');
+  await page.getByText('忘记密码').click();
   return typeIn(page, '账号');
 };
 

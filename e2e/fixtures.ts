@@ -3,7 +3,7 @@ import { siteFolder } from '../scripts/exportClient';
 import { type Platform, startPlatform } from '../server';
 import { openClient, type Visit } from './client';
 
-interface Fixtures {
+export interface Fixtures {
   platform: Platform;
   open: (path?: string, visit?: Visit) => Promise<void>;
   /** The message that is shown. */

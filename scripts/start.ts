@@ -66,7 +66,6 @@ async function start() {
   Log in    ${driver?.phone}, password ${driver?.password}
   Platform  ${platform.url}/dev
   Widgets   ${address}/dev/widgets
-  Forms     ${address}/dev/forms
 
 Ctrl-C ends both.`);
 }

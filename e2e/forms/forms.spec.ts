@@ -1,138 +1,133 @@
-import { readdirSync } from 'node:fs';
+/** What every form does, on the one with the most rows. */
 import type { Page } from '@playwright/test';
-import type { Platform } from '../../server';
-import { drivers } from '../client';
+import { changeFieldSettings } from '../../server/certification/fieldSettings';
+import { changePapers, driverOf, drivers } from '../client';
 import { addPhoto, choose } from '../files';
-import { expect, test } from '../fixtures';
+import { expect, type Fixtures, test } from '../fixtures';
 import { hold } from '../network';
-import { field } from '../steps';
+import { button, dialog, field, mineTab, press, row } from '../steps';
 
-const submit = (page: Page) => page.getByRole('button', { name: '提交认证' });
+const FILE_NUMBER = '驾驶证档案编号';
+const AUTHORITY = '驾驶证发证机关';
 
+const submit = (page: Page) => press(page, '重新提交认证');
+
+/** His papers are under review: filled in, and still his to change. */
 test.beforeEach(({ platform }) => {
-  const contract = { contract: '挂靠协议' };
-  platform.state.fieldChoices.attachments = { driver: contract, ship: contract };
+  changePapers(platform, drivers.certified, {
+    auditState: 'auditing',
+    fileNumber: '370100123456',
+    certificationAuthority: '济南市公安局',
+  });
+  changeFieldSettings(platform.state, { require: ['FileNumber', 'CertificationAuthority', 'DriverLicenseEndTime'] });
 });
 
-async function attachContract(page: Page) {
-  await page.getByRole('button', { name: '挂靠协议', exact: true }).click();
+async function openForm(page: Page, open: Fixtures['open']) {
+  await open('/', { as: drivers.certified });
+  await mineTab(page).click();
+  await row(page, '司机认证').click();
+  await expect(field(page, AUTHORITY)).toBeAttached();
+}
+
+test('what is chosen and uploaded comes back to its row, and is sent', async ({ page, open, platform, toast }) => {
+  changeFieldSettings(platform.state, { attachments: { driver: { contract: '挂靠协议' } } });
+  await openForm(page, open);
+  for (const [label, last] of [
+    ['准驾车型', 'C1'],
+    ['驾驶证有效期限', /2\d{3}-/],
+  ] as const) {
+    const opener = row(page, label);
+    const before = await opener.innerText();
+    await opener.click();
+    await page.getByRole('spinbutton').first().press('End');
+    await dialog(page).getByRole('button', { name: '确定' }).click();
+    await expect(opener).not.toHaveText(before);
+    await expect(opener).toHaveText(last);
+  }
+  await button(page, '挂靠协议').click();
   await choose(page.getByText('从文件选择'), {
     name: '协议.pdf',
     mimeType: 'application/pdf',
     buffer: Buffer.from('%PDF-1.4'),
   });
-  await expect(page.getByRole('button', { name: '删除 挂靠协议' })).toBeAttached();
-}
-
-function refuse(platform: Platform, faults: Record<string, string>) {
-  const validationErrors = Object.entries(faults).map(([member, errorMessage]) => ({
-    memberNames: [member],
-    errorMessage,
-  }));
-  platform.state.switches.add({
-    path: 'GetLoginArea',
-    answer: { status: 400, json: { success: false, error: { validationErrors } } },
-  });
-}
-
-test('every configuration is listed, and drawn without a complaint', async ({ page, open }) => {
-  test.slow();
-  const complaints: string[] = [];
-  page.on('console', (line) => line.text().includes('[crash report]') && complaints.push(line.text()));
-  await open('/dev/forms', { as: drivers.certified });
-  for (const file of readdirSync('src/model/forms')) {
-    await page.getByRole('button', { name: `forms/${file.replace('.json', '')}` }).click();
-    await expect(page.getByRole('textbox').last()).toBeVisible();
-    await page.getByRole('button', { name: '返回' }).last().click();
-  }
-  expect(complaints).toEqual([]);
+  await expect(button(page, '删除 挂靠协议')).toBeAttached();
+  await submit(page);
+  await button(page, '确定').click();
+  await expect(toast).toContainText('已提交审核');
+  const { papers } = driverOf(platform, drivers.certified);
+  expect(papers).toMatchObject({ drivinglicenceType: 'C1', customAttachment: [{ name: 'contract' }] });
 });
 
-test('what is chosen and uploaded comes back to its row', async ({ page, open, toast }) => {
-  await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
-  for (const [row, last] of [
-    ['准驾车型', 'C1'],
-    ['身份证有效期自', /\d{4}-05-20/],
-  ] as const) {
-    const opener = page.getByRole('button', { name: new RegExp(`^${row} `) });
-    const before = await opener.innerText();
-    await opener.click();
-    await page.getByRole('spinbutton').first().press('End');
-    await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
-    await expect(opener).not.toHaveText(before);
-    await expect(opener).toHaveText(last);
-  }
-  await attachContract(page);
-  await submit(page).click();
-  await expect(toast).toContainText('提交成功');
-});
-
-test('a form waits for a photo that is on its way, unless the driver gives it up', async ({ page, open, toast }) => {
-  await open('/dev/forms/VesselAuthFormConfig', { as: drivers.certified });
-  await attachContract(page);
-  const front = await hold(page, 'UploadFile');
-  await addPhoto(page.getByRole('button', { name: '证件正面', exact: true }));
-  await front.started;
+test('a form waits for a photo that is on its way, unless the driver gives it up', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  changePapers(platform, drivers.certified, { idNoAndDriverURL: '', driverPhotoURL: '' });
+  changeFieldSettings(platform.state, { require: ['HoldIdCardPhoto', 'DriverPhoto'] });
+  await openForm(page, open);
+  const card = await hold(page, 'UploadFile');
+  await addPhoto(button(page, '手持身份证照（上半身）'));
+  await card.started;
   await hold(page, 'UploadFile');
-  await addPhoto(page.getByRole('button', { name: '证件反面', exact: true }));
+  await addPhoto(button(page, '司机照片'));
   await expect(page.getByRole('progressbar', { name: '正在上传' })).toHaveCount(2);
-  await submit(page).click();
+  await submit(page);
   await expect(toast).toContainText('照片正在上传');
 
-  await page.getByRole('button', { name: '删除 证件反面' }).click();
-  await front.arrive();
+  await button(page, '删除 司机照片').click();
+  await card.arrive();
   await expect(page.getByRole('progressbar', { name: '正在上传' })).toHaveCount(0);
-  await submit(page).click();
-  await expect(toast).toContainText('提交成功');
+  await submit(page);
+  await expect(toast).toContainText('请上传司机照片');
+  await addPhoto(button(page, '司机照片'));
+  await expect(button(page, '删除 司机照片')).toBeVisible();
+  await submit(page);
+  await button(page, '确定').click();
+  await expect(toast).toContainText('已提交审核');
 });
 
 test('a check leads to the first row at fault, and to no other', async ({ page, open }) => {
-  await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
-  await attachContract(page);
-  await field(page, '身份证号').fill('370102');
-  await field(page, '驾驶证发证机关').fill('');
-  await submit(page).click();
-  await expect(page.getByRole('alert').filter({ hasText: '输入错误' })).toHaveText('身份证号码输入错误');
-  await expect(field(page, '身份证号')).toBeFocused();
-  await expect(field(page, '身份证号')).toBeInViewport();
-  await expect(page.getByText('请输入驾驶证发证机关')).toBeHidden();
+  await openForm(page, open);
+  await field(page, FILE_NUMBER).fill('3');
+  await field(page, AUTHORITY).fill('');
+  await submit(page);
+  await expect(page.getByRole('alert').filter({ hasText: '输入错误' })).toHaveText(`${FILE_NUMBER}输入错误`);
+  await expect(field(page, FILE_NUMBER)).toBeFocused();
+  await expect(field(page, FILE_NUMBER)).toBeInViewport();
+  await expect(page.getByText(`请输入${AUTHORITY}`)).toBeHidden();
 });
 
 test('a failed check does not pull the driver out of the input that he has turned to', async ({ page, open }) => {
   await page.clock.install();
-  await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
-  await attachContract(page);
-  await field(page, '身份证号').fill('370102');
-  await submit(page).click();
-  await field(page, '驾驶证发证机关').focus();
+  await openForm(page, open);
+  await field(page, FILE_NUMBER).fill('3');
+  await submit(page);
+  await field(page, AUTHORITY).focus();
   await page.clock.runFor(1000);
-  await expect(field(page, '驾驶证发证机关')).toBeFocused();
+  await expect(field(page, AUTHORITY)).toBeFocused();
 });
 
 test("the server's errors land on their rows, and the form scrolls there once", async ({ page, open, platform }) => {
-  await open('/dev/forms/DriverAuthFormConfig', { as: drivers.certified });
-  await attachContract(page);
-  await field(page, '驾驶证发证机关').scrollIntoViewIfNeeded();
-  refuse(platform, { IdNo: 'IdNo已被使用', CertificationAuthority: 'CertificationAuthority无法核实' });
-  await submit(page).click();
-  const first = page.getByText('身份证号已被使用');
-  const second = page.getByText('驾驶证发证机关无法核实');
+  await openForm(page, open);
+  await field(page, AUTHORITY).scrollIntoViewIfNeeded();
+  const validationErrors = [
+    { memberNames: ['FileNumber'], errorMessage: 'FileNumber已被使用' },
+    { memberNames: ['CertificationAuthority'], errorMessage: 'CertificationAuthority无法核实' },
+  ];
+  const answer = { status: 400, json: { success: false, error: { validationErrors } } } as const;
+  platform.state.switches.add({ path: 'SubmitDriver', answer });
+  await submit(page);
+  await button(page, '确定').click();
+  const first = page.getByText(`${FILE_NUMBER}已被使用`);
+  const second = page.getByText(`${AUTHORITY}无法核实`);
   await expect(first).toBeInViewport();
   await expect(second).toBeAttached();
 
-  await field(page, '驾驶证发证机关').click();
+  await field(page, AUTHORITY).click();
   await page.keyboard.type('abc', { delay: 100 });
   await expect(second).toBeHidden();
   await expect(first).toBeAttached();
-  await expect(field(page, '驾驶证发证机关')).toBeInViewport();
-});
-
-test('a refusal that fits no row is a message', async ({ page, open, platform, toast, loading }) => {
-  await open('/dev/forms/ModifyPwdFormConfig');
-  await field(page, '确认新密码').fill('secret');
-  refuse(platform, { Password: '密码太简单' });
-  await page.getByRole('button', { name: '确定' }).click();
-  await expect(toast).toContainText('密码太简单');
-  await expect(loading).toBeHidden();
-  await expect(field(page, '确认新密码')).toHaveValue('secret');
+  await expect(field(page, AUTHORITY)).toBeInViewport();
 });

@@ -117,7 +117,7 @@ test('no row of one tab stays on the other, whether its answer fails or comes la
   await expect(card(page, '新运单')).toBeVisible();
   platform.state.switches.add({ path: 'GeneralCementList', answer: 500, once: true });
   await tab(page, '资讯公告').click();
-  await expect(page.getByText('暂无消息')).toBeVisible();
+  await expect(button(page, '加载失败，点击重试')).toBeVisible();
 
   const late = await hold(page, 'GetMessagesList');
   await tab(page, '业务消息').click();

@@ -77,6 +77,7 @@ test('a list that has not come does not pass for an empty one, and a press asks 
   page,
   context,
 }) => {
+  await expect(page.getByRole('button', { name: 'plain' })).toBeVisible();
   await context.setOffline(true);
   await choose(page, 'plain');
   await expect(page.getByText('网络连接失败')).toBeVisible();

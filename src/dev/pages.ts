@@ -1,9 +1,7 @@
 import { type ComponentType, lazy } from 'react';
-import { formPages } from './forms/formPages';
 
 /** The pages for developers by their address below `/dev/`. */
 export const devPages: Record<string, ComponentType> = {
-  'widgets/notices': lazy(() => import('./widgets/Notices')),
   'widgets/picker-rows': lazy(() => import('./widgets/PickerRows')),
   'widgets/file-rows': lazy(() => import('./widgets/FileRows')),
   'widgets/small-fields': lazy(() => import('./widgets/SmallFields')),
@@ -22,5 +20,4 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/buttons': lazy(() => import('./widgets/Buttons')),
   'widgets/photos': lazy(() => import('./widgets/Photos')),
   'widgets/toasts': lazy(() => import('./widgets/Toasts')),
-  ...formPages,
 };

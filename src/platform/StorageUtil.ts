@@ -6,45 +6,31 @@ const known = new Set<string>(Object.values(StorageKeys));
 /** Some keys are phone numbers or end in one: only those of the table are written out. */
 const nameOf = (key: string) => (known.has(key) ? key : '***');
 
-/** Runs a write and says whether it worked; the callback is called only then. Never fails. */
-async function report(operation: string, key: string, write: () => Promise<void>, callback?: () => void) {
-  let worked = false;
+/** Says whether a write or a removal worked. Never fails. */
+async function report(operation: string, key: string, change: () => Promise<void>) {
   try {
-    await write();
-    worked = true;
-    callback?.();
+    await change();
+    return true;
   } catch (error) {
     console.warn(`${operation} ${nameOf(key)}:`, error instanceof Error ? error.name : 'failed');
+    return false;
   }
-  return worked;
 }
 
 /** The one way to the records that the client keeps between runs. */
 export const StorageUtil = {
-  saveStringData: (key: string, value: string, callback?: () => void) =>
-    report('save', key, () => keyValueStorage.setItem(key, value), callback),
+  saveStringData: (key: string, value: string) => report('save', key, () => keyValueStorage.setItem(key, value)),
 
-  async getStringData(key: string, callback?: (value: string) => void) {
-    const value = ((await keyValueStorage.getItem(key)) ?? '').replaceAll('"', '');
-    callback?.(value);
-    return value;
-  },
+  getStringData: async (key: string) => ((await keyValueStorage.getItem(key)) ?? '').replaceAll('"', ''),
 
-  saveObjectData: (key: string, value: unknown, callback?: () => void) =>
-    report('save', key, () => keyValueStorage.setItem(key, JSON.stringify(value)), callback),
+  saveObjectData: (key: string, value: unknown) =>
+    report('save', key, () => keyValueStorage.setItem(key, JSON.stringify(value))),
 
   /** The stored record, or the empty text when there is none. */
-  async getObjectData<T>(key: string, callback?: (value: T | '') => void): Promise<T | ''> {
+  async getObjectData<T>(key: string): Promise<T | ''> {
     const stored = await keyValueStorage.getItem(key);
-    const value: T | '' = stored ? JSON.parse(stored) : '';
-    callback?.(value);
-    return value;
+    return stored ? JSON.parse(stored) : '';
   },
 
-  /** The callback is called whether the removal worked or not. */
-  async clearData(key: string, callback?: () => void) {
-    const worked = await report('clear', key, () => keyValueStorage.removeItem(key));
-    callback?.();
-    return worked;
-  },
+  clearData: (key: string) => report('clear', key, () => keyValueStorage.removeItem(key)),
 };

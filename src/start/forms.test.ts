@@ -25,14 +25,11 @@ import '../shell/settings/LocationInit';
 import '../stores/certification/AuthFieldSettingStore';
 import '../stores/certification/PickerDataStore';
 
-/** The form runs only on a sample under `/dev/forms`. What needs no owner is checked all the same. */
-const OWNER_TO_COME = 'to come';
-
 /**
  * For each file in `model/forms`, what makes its real owner bind it. A record that the owner loads must have all its
  * fields by then, so such a row first hands it a full one.
  */
-const forms: Record<string, (() => unknown) | typeof OWNER_TO_COME> = {
+const forms: Record<string, () => unknown> = {
   BindBankPAFormConfig: () => new BindBankPA({}).renderView(),
   CarAuthFormConfig: () => new AddCar({}).renderView(),
   CreateCarFormConfig: () => new CreateCar({}).renderView(),
@@ -61,7 +58,7 @@ test('every form configuration has a row', () => {
 
 test.each(Object.entries(forms))('%s names only what its owner has', async (name, bind) => {
   const config: object = require(join(folder, `${name}.json`));
-  const scope = bind === OWNER_TO_COME ? openScope : await scopeOf(config, bind);
+  const scope = await scopeOf(config, bind);
   const faults = textsOf(config).flatMap(({ key, text }) => {
     const fault = faultOf(text.replace(/^!/, ''), key, scope);
     return fault ? [`${key}: "${text}": ${fault}`] : [];
@@ -77,15 +74,6 @@ async function scopeOf(config: object, bind: () => unknown): Promise<Scope> {
   if (!context) throw new Error('The owner has not bound this configuration.');
   return { roots: formRoots, ...context };
 }
-
-/** Has every member, and can be called. */
-const anything: () => unknown = new Proxy(() => anything, { has: () => true, get: () => anything });
-
-const openScope: Scope = {
-  rootObj: anything,
-  pageOptions: Object.fromEntries([...OPTION_NAMES, 'addView', 'addView2'].map((name) => [name, anything])),
-  roots: formRoots,
-};
 
 /** The keys of translations have their test beside the tables. */
 function textsOf(value: unknown, key = ''): { key: string; text: string }[] {

@@ -13,13 +13,7 @@ import {
 type DateText = string | null | undefined;
 
 /** The dates of a vehicle licence that a recognised one may fill. */
-export const DateBusinessType = {
-  行驶证有效期至: '行驶证有效期至',
-  行驶证年审期限开始: '行驶证年审期限开始',
-  行驶证年审期限结束: '行驶证年审期限结束',
-} as const;
-
-export type DateBusinessType = keyof typeof DateBusinessType;
+export type DateBusinessType = '行驶证有效期至' | '行驶证年审期限开始' | '行驶证年审期限结束';
 
 /** A day or a month, typed or recognised, with "-" and two-digit parts; the empty text for what is neither. */
 export function dateIsValid(text: DateText) {
@@ -52,7 +46,7 @@ export function getLaterDate<Held extends DateText>(recognised: DateText, held: 
   if (!end) return held;
   const yearBefore = addYears(end, -1);
   const start = isMonthOnly(recognised) ? endOfMonth(yearBefore) : yearBefore;
-  const date = type === DateBusinessType.行驶证年审期限开始 ? start : end;
+  const date = type === '行驶证年审期限开始' ? start : end;
   const heldDate = readDate(held);
   return formatDate(heldDate && heldDate > date ? heldDate : date);
 }

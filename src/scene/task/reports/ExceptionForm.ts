@@ -41,7 +41,7 @@ export class ExceptionForm {
       this.errorItems = stored.DATA ?? [];
       this.errorType = this.errorItems[0]?.id;
     });
-    StorageUtil.getObjectData(StorageKeys.ABNORMAL_LABEL, take).catch(() => {});
+    StorageUtil.getObjectData<{ DATA?: ExceptionKind[] }>(StorageKeys.ABNORMAL_LABEL).then(take, () => {});
   }
 
   @actionBound itemClick(id: ExceptionTypeEnum) {
