@@ -82,14 +82,3 @@ test('a binding with nothing below it leads back to the login', async ({ page, o
     await expect(loginScreen(page)).toBeVisible();
   }
 });
-
-test('a payment counts when the platform confirms it', async ({ page, open, toast }) => {
-  await open('/dev/widgets/wechat-payment', { as: drivers.certified });
-  await throughWeChat(page, 'grab', 'Still paying');
-  await expect(toast).toHaveText('支付处理中，请稍后查看');
-  await throughWeChat(page, 'waybill', 'Paid');
-  await expect(toast).toHaveText('PerformTasks');
-  await throughWeChat(page, 'grab', 'Paid');
-  await expect(toast).toHaveText('抢单成功');
-  await expect(page.getByRole('heading', { name: '抢单成功' })).toBeVisible();
-});

@@ -28,7 +28,8 @@ export const fileRoutes = (current: () => PlatformState) =>
       return sendVideo(c);
     })
     .get('/GetBankIconFile', (c) => {
-      demand(c.req.query(), { bankCode: given, token: given });
+      if (!current().driverWithToken(c.req.query('token'))) throw notLoggedIn();
+      demand(c.req.query(), { bankCode: given });
       return c.body(drawBankLogo(c.req.query('bankCode') ?? ''), 200, svg);
     });
 

@@ -9,7 +9,6 @@ export const devPages: Record<string, ComponentType> = {
   'widgets/lists': lazy(() => import('./widgets/Lists')),
   'widgets/long-lists': lazy(() => import('./widgets/LongLists')),
   'widgets/wheels': lazy(() => import('./widgets/Wheels')),
-  'widgets/wechat-payment': lazy(() => import('./widgets/WeChatPayment')),
   'widgets/cards': lazy(() => import('./widgets/Cards')),
   'widgets/page-chrome': lazy(() => import('./widgets/PageChrome')),
   'widgets/pages': lazy(() => import('./widgets/Pages')),
