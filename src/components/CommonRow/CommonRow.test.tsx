@@ -121,7 +121,7 @@ describe('every type of row', () => {
 test.each([
   ['a function', (value: string) => value === '12', '12', '1'],
   ['a pattern', '/^\\d+$/', '12', '1a'],
-  ['a pattern without slashes', '^\\d+$', '12', ''],
+  ['a pattern without slashes', '^\\d+$', '12', 'a'],
 ])(
   '%s as a rule lets the right value pass, and the tip goes when the store mends a wrong one',
   (_, rule, right, wrong) => {
@@ -133,9 +133,10 @@ test.each([
   },
 );
 
-test('a pattern that is none refuses nothing', () => {
-  expect(drawOn({ no: '1' }, [input('no', { isRequired: true, submitReg: '/([/' })]).check()).toBe(true);
-});
+test.each([
+  ['a pattern that is none refuses nothing', '1', { isRequired: true, submitReg: '/([/' }],
+  ['an optional row may stay empty, whatever its rule', '', { submitReg: '^\\d+$' }],
+])('%s', (_, no, row) => expect(drawOn({ no }, [input('no', row)]).check()).toBe(true));
 
 test("a hidden row that the server names is shown, and stays while it is corrected; the others' errors remain", () => {
   const store = observable({ vin: '', idNo: '1' });

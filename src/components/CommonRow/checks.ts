@@ -42,8 +42,9 @@ export function checkStatus(row: FormRowConfig): CheckResult {
   if (row.rowType === 'imgPicker') return { isPassed: checkAttachments(row) || !isRequired };
   if (!isFieldRow(row)) return { isPassed: true };
   const value = checkedValue(row);
-  if (!value && isRequired) return { isPassed: false, tips: placeholder };
-  return { isPassed: fitsRule(value ?? '', submitReg), tips: submitTip || placeholder };
+  // A rule judges what was entered; an optional row may stay empty.
+  if (!value) return { isPassed: !isRequired, tips: placeholder };
+  return { isPassed: fitsRule(value, submitReg), tips: submitTip || placeholder };
 }
 
 /** Names the first custom attachment that lacks its file. Whether the photos are complete is their store's concern. */

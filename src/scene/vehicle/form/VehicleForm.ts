@@ -139,11 +139,6 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return !this.settingOf('transportationlicenseNo').isRequired || !isHeavy(this.authData.totalMass);
   }
 
-  /** The row is always there, and may stay empty unless it is required. */
-  get totalMassRule() {
-    return this.authData.totalMass ? this.settingOf('totalMass').checkRule : undefined;
-  }
-
   readonly carBrandReg = ({ length }: string) => length >= BRAND_LENGTH.least && length <= BRAND_LENGTH.most;
 
   /** A tractor unit carries nothing itself: its row asks for what it may pull. */
