@@ -2,6 +2,8 @@ import type { PageAsked } from 'orvik-app-basic-module/list';
 import { BillReview } from '../../net/services';
 import { AppEventEmitter } from '../../shell/base/events';
 import { session } from '../../shell/base/session';
+import { nowhere } from '../location/place';
+import { ThreeRetry } from '../location/ThreeRetry';
 import { EntrustStore, type GoodsFilter } from './EntrustStore';
 
 const firstPage: PageAsked<GoodsFilter> = {
@@ -15,11 +17,15 @@ const firstPage: PageAsked<GoodsFilter> = {
 
 const ask = (changes?: Partial<typeof firstPage>) => EntrustStore.scramble({ ...firstPage, ...changes });
 
+const drive = (position: object) =>
+  jest.spyOn(ThreeRetry, 'knownPosition').mockResolvedValue({ ...nowhere, ...position });
+
 let platform: jest.SpyInstance;
 
 beforeEach(() => {
   jest.useFakeTimers();
   EntrustStore.forget();
+  drive({});
   let answers = 0;
   platform = jest
     .spyOn(BillReview.getScrambleService(), 'getScrambleList')
@@ -33,6 +39,7 @@ test.each<[string, isRemembered: boolean, () => unknown]>([
   ['a search', false, () => ask({ filter: { sourceType: 'none', key: '煤' } })],
   ['a further page', false, () => ask({ skipCount: 10 })],
   ['a changed waybill', false, () => AppEventEmitter.emit('PerformTasks')],
+  ['a drive to another place', false, () => drive({ longitude: 118.2, latitude: 39.6 })],
   ["another driver's login", false, () => session.begin('other')],
 ])('after %s the first page is remembered: %s', async (_name, isRemembered, meanwhile) => {
   const first = await ask();

@@ -77,8 +77,17 @@ class Entrusts {
 }
 
 /** Going to and fro between tabs costs no data. A pull, a search and a further page always ask, and end the memory. */
-function remembered<Page>(memory: KeyedCache<Page>, asked: PageAsked<Search>, request: () => Promise<Page>, key = {}) {
-  if (!asked.isManualOperation && asked.skipCount === 0 && !asked.filter.key) return memory.get(key, request);
+async function remembered<Page>(
+  memory: KeyedCache<Page>,
+  asked: PageAsked<Search>,
+  request: () => Promise<Page>,
+  key = {},
+) {
+  if (!asked.isManualOperation && asked.skipCount === 0 && !asked.filter.key) {
+    const { longitude, latitude } = await session.during(ThreeRetry.knownPosition());
+    // To a kilometre: a position that only wavers brings nothing new.
+    return memory.get({ ...key, place: [longitude?.toFixed(2), latitude?.toFixed(2)] }, request);
+  }
   memory.forget();
   return request();
 }

@@ -29,7 +29,7 @@ export default class AcceptPage extends ListPage<ConsignmentDetail, { actionStyl
           <CardButton
             type={action.type}
             text={action.text}
-            buttonStyle={!action.type && this.props.actionStyle}
+            buttonStyle={action.type === 'themed' && this.props.actionStyle}
             onClick={action.onPress}
           />
         )}
