@@ -42,7 +42,7 @@ test('neither an answer nor the rows of the list that a driver has left are take
 
   platform.state.switches.add({ path: 'GetListOfDriver', answer: 500 });
   await change(page, '已完结', '已接受');
-  await expect(shown(page, '暂无数据')).toBeVisible();
+  await expect(button(page, '加载失败，点击重试')).toBeVisible();
   await expect(allCards(page)).toHaveCount(0);
 });
 
