@@ -161,7 +161,12 @@ test('an exception needs a waybill on the road', async ({ page, start, show, toa
   await expect(page.getByRole('heading', { name: '提交异常' })).toBeVisible();
 });
 
-test('the progress shows what the platform tells, with its gaps', async ({ page, start, show, platform }) => {
+test("the progress can be asked for again, and shows the platform's words with their gaps", async ({
+  page,
+  start,
+  show,
+  platform,
+}) => {
   const items = [
     { nodeName: '重新签收', nodeTime: '2024-05-02 08:30:59', describe: '已提交', remark: '不显示', attachs: ',' },
     { nodeName: '装车', nodeTime: null, describe: null, remark: '雨天', attachs: 'pic-loading,pic-unloading' },
@@ -170,9 +175,11 @@ test('the progress shows what the platform tells, with its gaps', async ({ page,
     path: 'GetConsignmentProgress',
     answer: { json: { success: true, result: { items } } },
   });
+  platform.state.switches.add({ path: 'GetConsignmentProgress', answer: 500, once: true });
   await start();
   await show({ status: 'acceptance' });
   await button(page, '已签收').click();
+  await button(page, '加载失败，点击重试').click();
   await expect(page.getByRole('listitem')).toHaveText(['重新签收2024-05-02 08:30已提交', '装车雨天']);
   await expect(page.getByRole('listitem').getByRole('button')).toHaveCount(2);
   await button(page, '图片 2').click();

@@ -1,13 +1,14 @@
-import { action, observableRef } from 'mobx';
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { MissingRecord } from '../../../components/MissingRecord';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentProgressItem } from '../../../model/api';
 import { getImageViewUrl, idsIn } from '../../../net/fileLinks';
 import { BillReview } from '../../../net/services';
 import { BasePage } from '../../../shell/base/BasePage';
+import { NeededRecord } from '../../../shell/base/NeededRecord';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
@@ -17,30 +18,28 @@ const SIGNED_AGAIN = '重新签收';
 
 /** What has happened to a waybill, the latest first. */
 export default class CarrierProgress extends BasePage<SceneProps<'CarrierProgress'>> {
-  @observableRef private accessor steps: readonly ConsignmentProgressItem[] = [];
-  private readonly runner = this.ownRunner();
+  private readonly progress = new NeededRecord(() =>
+    BillReview.getConsignmentService().getConsignmentProgress(this.props.consignmentId),
+  );
 
   override fetchData() {
-    void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
-      requestPromise: () => BillReview.getConsignmentService().getConsignmentProgress(this.props.consignmentId),
-      dealResponse: action((progress?: { items?: ConsignmentProgressItem[] }) => {
-        this.steps = progress?.items ?? [];
-      }),
-    }));
+    this.progress.load();
   }
 
   renderView() {
+    const { missing, value } = this.progress;
+    const steps = value?.items ?? [];
     return (
       <Page titleBar={{ title: t('scene.carr_205') }} ground="#fff">
+        {missing && <MissingRecord {...missing} />}
         <View role="list" style={styles.list}>
-          {this.steps.map((step, position) => (
+          {steps.map((step, position) => (
             <Step
               // biome-ignore lint/suspicious/noArrayIndexKey: a step is known by its position.
               key={position}
               step={step}
               isCurrent={position === 0}
-              isLast={position === this.steps.length - 1}
+              isLast={position === steps.length - 1}
               enlarge={(modalData) => this.showModal({ type: ModalEnum.EnlargeImg, modalData })}
             />
           ))}
