@@ -24,7 +24,9 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
   await expect(toast).toHaveText('请选择付款方式');
   await sheet.getByRole('checkbox').click();
   await pay();
-  await expect(page.getByRole('dialog')).toContainText('/subpackage/pages/task_details/index?data=');
+  await expect(page.getByRole('dialog')).toContainText(
+    /\/subpackage\/pages\/task_details\/index\?data={"paymentItem":{.*"isSelected":true}/,
+  );
   await button(page, 'Paid').click();
 
   await press(page, '支付凭证');

@@ -38,7 +38,7 @@ function pay(page: DetailsPage, paymentItem: OrderPayOption) {
   if (paymentItem.optionsPrice === '0') return;
   const { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList } = page.waybill;
   const waybill = { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList };
-  WeChatService.openWechat(false, { paymentItem, ...waybill });
+  WeChatService.openWechat(false, { paymentItem: { ...paymentItem, isSelected: true }, ...waybill });
 }
 
 function PaySheet({ options, onPay }: { options: Partial<Options>; onPay: (option: OrderPayOption) => void }) {
