@@ -35,16 +35,7 @@ function staysInText(url: string, isTopFrame: boolean | undefined) {
   return false;
 }
 
-export function WebView({
-  ref,
-  source,
-  title,
-  runsScripts,
-  reachesOut,
-  usesCamera,
-  scalesPageToFit,
-  ...events
-}: WebViewProps) {
+export function WebView({ ref, source, title, runsScripts, reachesOut, usesCamera, ...events }: WebViewProps) {
   const view = useRef<SystemWebView>(null);
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
@@ -60,7 +51,6 @@ export function WebView({
       domStorageEnabled
       injectedJavaScriptBeforeContentLoaded={PAGE_SCRIPT}
       injectedJavaScript={PAGE_SCRIPT}
-      scalesPageToFit={scalesPageToFit}
       mixedContentMode="compatibility"
       automaticallyAdjustContentInsets={false}
       decelerationRate={0.998}

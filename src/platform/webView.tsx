@@ -35,7 +35,6 @@ export interface WebViewProps {
   usesCamera?: boolean;
   /** The page gets at nothing that the client has stored, although it comes from the client's own address. */
   isIsolated?: boolean;
-  scalesPageToFit?: boolean;
   /** Asked before the page goes on to another address. A browser goes by its own rules instead. */
   mayLoad(address: string): boolean;
   onLoadStart?(): void;

@@ -22,7 +22,6 @@ export const appProfile = {
   clientKey: process.env.EXPO_PUBLIC_CLIENT_KEY ?? '',
   /** Six digits; the theme's lighter and darker shades are derived from it. */
   themeColor: '#FFA632',
-  platform_publicity: '',
   webApi: baseUrl(process.env.EXPO_PUBLIC_WEB_API || process.env.EXPO_PUBLIC_APP_API),
   appApi: baseUrl(process.env.EXPO_PUBLIC_APP_API),
   appName: process.env.EXPO_PUBLIC_APP_NAME ?? 'Orvik',
