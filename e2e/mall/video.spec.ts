@@ -36,13 +36,17 @@ test('a video goes on where the driver left it', async ({ page, open, platform }
   expect(await position(page)).toBeGreaterThanOrEqual(left);
 });
 
-test('it does so too when the platform has not yet heard where that was', async ({ page, open, platform }) => {
+test('it does so too when the platform has not yet heard where that was', async ({ page, open, platform, loading }) => {
   const report = await hold(page, 'DriverLearnRecord');
+  const file = await hold(page, 'GetFileInfo');
   await page.clock.install();
   await open('/', { as: drivers.certified });
   await goToMall(page);
   await button(page, COURSE).click();
+  await expect(loading).toHaveText('加载中···');
+  await file.arrive();
   await expect(page.getByRole('timer')).not.toHaveText('0');
+  await expect(loading).toHaveCount(0);
   await page.locator('video').evaluate((video: HTMLVideoElement) => {
     video.currentTime = 25;
   });

@@ -2,7 +2,6 @@ import { Observer } from 'mobx-react-lite';
 import type { LearnRecord } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { keepFresh } from '../../../shell/base/reloads';
 import { GoodsGrid } from '../goods/GoodsGrid';
 import { ActivityCard, ClassTitle, LearnCard, MessageCard } from './cards';
@@ -12,7 +11,7 @@ import { MallHome } from './MallHome';
 /** The points mall's first page: four cards above all goods. */
 export default class IntegralShop extends BasePage {
   private readonly home = new MallHome();
-  private readonly runner = new RequestRunner();
+  private readonly runner = this.ownRunner();
 
   override initData() {
     this.whenGone(...keepFresh(this, [], this.home.goods));

@@ -11,6 +11,7 @@ export const openCourse = (
   { id, courseName, videoUrl, duration }: LearnRecord,
   listeners: Pick<SceneParameters['VideoDetail'], 'onLeave' | 'callBack'>,
 ): RequestPair<FileInfoReply> => ({
+  loading: t('appDriverHint:toast.loading'),
   requestPromise: () =>
     AuthApi.getFileServiceProxyService().getFileInfo({
       id: videoUrl,
