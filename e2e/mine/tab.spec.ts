@@ -86,6 +86,21 @@ test('a newcomer is told that his papers come first', async ({ page, open, toast
   await expect(toast).toContainText('您还没有完成认证哦～');
 });
 
+test('a driver whose papers are yet to come is not told that he has none', async ({ page, open, platform, toast }) => {
+  await page.clock.install();
+  platform.state.switches.add({ path: 'GetCurrentDriver', answer: 500 });
+  await open('/', { as: drivers.certified });
+  await mineTab(page).click();
+  await expect(rows(page).nth(1)).toHaveText('车辆认证已认证');
+  await expect(rows(page).first()).toHaveText('司机认证');
+  await press(page, '客服中心');
+  await expect(toast).toContainText('暂时无法确认认证状态');
+  platform.state.switches.clear();
+  await press(page, '客服中心');
+  await press(page, '客服中心');
+  await expect(heading(page, '客服中心')).toBeVisible();
+});
+
 test('the order switch holds over a restart, and follows the platform when it refuses or its answer is lost', async ({
   page,
   open,

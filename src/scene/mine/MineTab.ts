@@ -1,4 +1,3 @@
-import { Toast } from 'orvik-app-basic-module';
 import { UITemplateManager } from '../../components/UITemplateManager';
 import { t } from '../../i18n/I18nManager';
 import { Actions } from '../../shell/base/Actions';
@@ -43,7 +42,7 @@ export class MineTab {
     const { score, orgName } = LoginStore.userInfo;
     const isRated = AuthStateStore.isAuthed && LoginStore.isOpenCreditRating;
     return {
-      name: AuthStateStore.getRoleName() || t('mine.noAuth'),
+      name: AuthStateStore.getRoleName() || (AuthStateStore.isKnown ? t('mine.noAuth') : ''),
       score: isRated ? `${t('mine.creditScore')}${score ?? ''}` : '',
       account: LoginStore.mobile,
       orgName: orgName === '/' ? '' : orgName,
@@ -132,6 +131,6 @@ const openDriversSettings = wayIn(async () => {
 
 function clickCustomerService() {
   if (!requireLogin()) return;
-  if (AuthStateStore.isNotAudited) Toast.info(t('appDriverHint:toast.authNotPass'));
+  if (AuthStateStore.isNotAudited) AuthStateStore.sayNotCertified('appDriverHint:toast.authNotPass');
   else Actions.push('CustomerServiceCenter');
 }

@@ -105,9 +105,15 @@ function certificationRows(): (MineRow | false)[] {
   ];
 }
 
-const stateOf = ({ auditState }: { auditState: AuditState }, certificateStatus?: CertificateStatus) => ({
+interface Certification {
+  auditState: AuditState;
+  isKnown: boolean;
+}
+
+/** Nothing is said of papers that are yet to come. */
+const stateOf = ({ auditState, isKnown }: Certification, certificateStatus?: CertificateStatus) => ({
   auditState,
-  statusText: getAuditState(auditState),
+  statusText: isKnown || !session.isOpen ? getAuditState(auditState) : '',
   statusStyle: { color: auditStateColor(auditState) },
   certificateStatus,
 });

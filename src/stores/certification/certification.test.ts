@@ -47,6 +47,16 @@ test.each<[AuditState, boolean, boolean]>([
   expect([AuthStateStore.isCanSeeFindGoods, AuthStateStore.isReject()]).toEqual([seesGoods, mayWork]);
 });
 
+test('nobody is told that he has no papers while they are yet to come', () => {
+  const refusal = () => {
+    AuthStateStore.sayNotCertified('language.ind_26');
+    return Toast.message?.text;
+  };
+  expect(refusal()).toMatch('暂时无法确认认证状态');
+  hold(DriverAuthStore, { auditState: 'none' });
+  expect(refusal()).toBe('资料认证通过后才能进行该操作');
+});
+
 test('an answer that was asked for before a submission does not undo it', async () => {
   let answer = (_record: DriverAuthRecord) => {};
   papers.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));

@@ -1,8 +1,10 @@
 import { action, computed, observableRef } from 'mobx';
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
+import type { TextKey } from '../../i18n/tables';
 import type { AuditState, DriverAuthRecord, ShipAuthRecord, ShipOwnerAuthRecord, UserInfo } from '../../model/api';
 import { AuthApi } from '../../net/services';
+import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { requireLogin } from '../../shell/helpers/requireLogin';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
@@ -90,6 +92,11 @@ class CertificationState {
     return this.isDriverRole ? DriverAuthStore : ShipownerAuthStore;
   }
 
+  /** A driver's papers are not asked for while those of a ship owner are under way. */
+  get isKnown() {
+    return this.own.isKnown || ShipownerAuthStore.isUnderWay;
+  }
+
   @computed get isAuthed() {
     return this.own.isAuthed;
   }
@@ -134,8 +141,15 @@ class CertificationState {
   isCanSkip() {
     if (!requireLogin()) return false;
     const isEnough = PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank') ? this.isDoAuth : this.isAuthed;
-    if (!isEnough) Toast.info(t('language.ind_26'));
+    if (!isEnough) this.sayNotCertified('language.ind_26');
     return isEnough;
+  }
+
+  /** On a bad line his papers may be yet to come: then nobody is told that he has none. */
+  sayNotCertified(text: TextKey) {
+    if (this.isKnown) return Toast.info(t(text));
+    RecordLoader.catchUp();
+    Toast.info(t('labels.certificationNotKnown'));
   }
 
   /** Despite its name, true when the user may go on. One whose certification was refused is told so. */

@@ -11,7 +11,7 @@ import { AuthStateStore } from './certification';
 
 const LONGEST_WAIT = 10_000;
 
-const isKnown = () => AuthStateStore.own.isKnown;
+const isKnown = () => AuthStateStore.isKnown;
 
 /** Ends when the user's own certification has come, or has been waited for long enough. Fails when he has left. */
 export const certificationKnown = () => session.during(when(isKnown, { timeout: LONGEST_WAIT }).catch(() => {}));

@@ -27,7 +27,7 @@ export function handleApplyCarTeam() {
 
 /** The application to lead a fleet. It is asked on this page, which closes once it is filed. */
 export function showAuthModal(page: Pick<BasePage, 'showModal' | 'close'>) {
-  if (!AuthStateStore.isAuthed) Toast.info(t('appDriverHint:toast.set143'));
+  if (!AuthStateStore.isAuthed) AuthStateStore.sayNotCertified('appDriverHint:toast.set143');
   else if (CarTeamStore.isApplyCarTeam) Toast.info(t('appDriverHint:toast.set140'));
   else if (mayApply(CarTeamStore.carTeamAuditState)) {
     const onSubmit = () => void runner.run(() => leaderApplication(page.close));

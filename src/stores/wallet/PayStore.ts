@@ -6,7 +6,7 @@ import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { SysConfig } from '../../shell/settings/SysConfig';
 import { LoginStore } from '../account/LoginStore';
-import { AuthStateStore, ShipownerAuthStore } from '../certification/certification';
+import { AuthStateStore } from '../certification/certification';
 import { PayCenterStore } from './PayCenterStore';
 
 const CARDS_A_PAGE = 10;
@@ -80,8 +80,7 @@ class Wallet {
   @computed get needsOpening() {
     if (!PayCenterStore.channel) return false;
     if (this.holderId) return this.isKnown.wallet && !this.walletOpenSuccess;
-    // A driver's papers are not asked for while those of a ship owner are under way.
-    return AuthStateStore.own.isKnown || ShipownerAuthStore.isUnderWay;
+    return AuthStateStore.isKnown;
   }
 
   /** Card and balance follow it. Like the other loads, it says whether the answer has come. */

@@ -12,7 +12,7 @@ export const endingRunner = new RequestRunner();
 
 export function disableAccount(): RequestPair | undefined {
   if (AuthStateStore.isNotAudited) {
-    Toast.info(t('appDriverHint:toast.accountSafety46_1'));
+    AuthStateStore.sayNotCertified('appDriverHint:toast.accountSafety46_1');
     return undefined;
   }
   return {
