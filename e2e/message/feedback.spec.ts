@@ -84,6 +84,7 @@ test('a reply form over a new one has a draft of its own, and the back key leave
   await press(page, '提交反馈');
   await expect(toast).toHaveText('请输入您的意见～');
   await text(page).fill('回单还没有退回来');
+  await loseAnswer(page, 'AddFeedBackInfo');
   await press(page, '提交反馈');
   await expect(page.getByRole('article')).toHaveText([/卸货磅单/, /已请承运方/, /回单还没有退回来/]);
 
