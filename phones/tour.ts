@@ -65,7 +65,7 @@ export const tour: Rows = {
   }),
   SetOilPreference: () => ({ params: { defaultFuelName: '0#' }, shows: 'B5柴油' }),
   OilStationList: () => ({ params: { defaultFuelName: '0#' }, shows: '鲁运能源工业北路加油站' }),
-  OilStationDetail: (platform) => ({ params: refuelingAt(platform, '1'), shows: '立即加油' }),
+  OilStationDetail: (platform) => ({ params: { ...refuelingAt(platform, '1'), fuelName: '0#' }, shows: '立即加油' }),
   PaymentCodeRefueling: (platform) => ({
     params: refuelingAt(platform, '0'),
     shows: (screen) => screen.getByLabelText('付款码'),

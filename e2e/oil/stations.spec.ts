@@ -25,7 +25,8 @@ test('from the menu to the pump of the nearest station', async ({ page, platform
   await press(page, '取消');
   await stations(page).first().getByRole('button').first().click();
 
-  await press(page, '-10#');
+  // Not the station's first fuel: nobody is to fill up with another than he was looking for.
+  await press(page, '0#');
   await chip(page, '92#').click();
   await expect(shown(page, '7.20元/升 活动价')).toBeVisible();
   await press(page, '立即加油');

@@ -298,7 +298,8 @@ export interface SceneParameters {
   OilTransactionDetails: { cardNum: string; firstTab?: 'income' | 'expenditure' };
   OilItemTransactionDetails: { orderId: string; isIncome: boolean; isShowFinish?: boolean };
   OilStationList: { longitude?: number; latitude?: number; defaultFuelName: string };
-  OilStationDetail: { itemData: OilStationItem };
+  /** With the fuel that its list was asked for. */
+  OilStationDetail: { itemData: OilStationItem; fuelName: string };
   PaymentCodeRefueling: Refueling;
   CoBrandedCardRefueling: Refueling;
   FindOilPwd: undefined;

@@ -13,6 +13,7 @@ import { RequestRunner } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { getFuel } from '../fuels';
 import { getOwnCards } from '../ownCards';
 import { PlateSheet } from './PlateSheet';
 import { Discount, FuelButton, PriceLines, StationHead, stationStyles, Tag } from './stationParts';
@@ -23,7 +24,8 @@ const PAYMENT_CODE = '0';
 /** A station with the prices of one of its fuels, and the way to the pump. */
 export default class OilStationDetail extends BasePage<SceneProps<'OilStationDetail'>> {
   private readonly fuels = this.props.itemData.fuels ?? [];
-  @observableRef private accessor fuel: StationFuelItem | undefined = this.fuels[0];
+  @observableRef private accessor fuel: StationFuelItem | undefined =
+    getFuel(this.fuels, this.props.fuelName) ?? this.fuels[0];
   private readonly runner = new RequestRunner();
 
   override renderView() {

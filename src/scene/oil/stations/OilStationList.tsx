@@ -46,10 +46,12 @@ export default class OilStationList extends BasePage<SceneProps<'OilStationList'
   }
 
   private readonly renderStation = ({ item: station }: ListItem<OilStationItem>) => {
-    const fuel = getFuel(station.fuels, this.list.filter.fuel_name);
+    const fuelName = this.list.filter.fuel_name;
+    const fuel = getFuel(station.fuels, fuelName);
+    const open = () => Actions.push('OilStationDetail', { itemData: station, fuelName });
     return (
       <View style={styles.card} testID="station">
-        <OnceTouch style={styles.facts} onPress={() => Actions.push('OilStationDetail', { itemData: station })}>
+        <OnceTouch style={styles.facts} onPress={open}>
           <View style={styles.offer}>
             <Logo uri={PICTURE.test(station.logo ?? '') ? station.logo : undefined} />
             <Text style={styles.price}>{perLitre(fuel?.fmt_price_after_rate)}</Text>
