@@ -157,8 +157,8 @@ test.describe('a contract to sign again', () => {
   test('leaves the login screen free, and is back after the login', async ({ page, platform }) => {
     await askToSign(platform);
     platform.state.closeSessionsOf(phone);
-    await button(page, '是').click();
-    await expect(loginScreen(page)).toBeVisible();
+    // Any other request may be refused first, and close the notice.
+    await pressYesUntil(page, () => expect(loginScreen(page)).toBeVisible(soon));
     await logIn(page, phone);
     await expect(notice(page)).toContainText('请进行补签');
   });

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Switch } from '../../server';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { holdBack, recordQueries } from '../network';
 import { recordShellCalls } from '../shellCalls';
 import { goToLogin, logIn, tab } from '../steps';
 
@@ -47,6 +48,21 @@ test('a driver who stayed logged in finds five tabs, his badges and the hub', as
   await expect(page.getByRole('button', { name: /司机认证/ })).toContainText('已认证');
   await expect(page.getByRole('button', { name: /车辆认证/ })).toHaveText(/证件已过期\s*认证中/);
   await expect(page.getByRole('button', { name: /支付密码/ })).toBeVisible();
+});
+
+test('the first list is asked for behind the splash, once, and ahead of what can wait', async ({ page, open }) => {
+  const lists = recordQueries(page, 'GetListOfDriver');
+  const fields = recordQueries(page, 'GetSettingFields');
+  const offers = () => lists.filter((query) => query['Condition.ConsignmentStatus'] === 'waitAccept');
+  const release = await holdBack(page, 'GetDriverSetting');
+  await open('/', { as: drivers.certified });
+  await expect.poll(offers).toHaveLength(1);
+  expect(fields).toEqual([]);
+
+  release();
+  await expect(page.getByTestId('offers').getByRole('listitem')).not.toHaveCount(0);
+  await expect.poll(() => fields).toHaveLength(1);
+  expect(offers()).toHaveLength(1);
 });
 
 test('a tab that the driver loses while it is selected gives way to the receipt tab', async ({

@@ -5,6 +5,7 @@ import { HubConnector } from '../net/HubConnector';
 import { Push } from '../platform/push';
 import { StorageUtil } from '../platform/StorageUtil';
 import { hideSplash } from '../platform/splash';
+import { askForFirstOffers } from '../scene/goods/lists/EntrustList';
 import { Actions } from '../shell/base/Actions';
 import { RecordLoader } from '../shell/base/background';
 import { session } from '../shell/base/session';
@@ -25,6 +26,8 @@ import { EntrustStore } from '../stores/waybill/EntrustStore';
 import { restoreLanguage, settleTexts } from './texts';
 
 const LONGEST_SPLASH = 3000;
+/** A browser has six connections to the platform, a phone five: the first list must not wait for a free one. */
+const FIRST_LIST_LEAD = 100;
 const TRAJECTORY_CHECK = 8000;
 
 /** Brings the client from a cold start to a screen that can be used. */
@@ -43,15 +46,16 @@ class StartUp {
     setInterval(startTrajectory, TRAJECTORY_CHECK);
     WeChatService.initWeChat();
     void AreaStore.getAreaFromStore();
-    const [phone] = await Promise.all([readLogin(), restoreLanguage(), GuideManager.getGuideSaveValue()]);
+    const stored = [restoreLanguage(), GuideManager.getGuideSaveValue(), AgreementStore.handleLocalAgreementStatus()];
+    const [phone] = await Promise.all([readLogin(), ...stored]);
     const startScene = Promise.all([launchAdverts(), settleTexts(), this.router]);
-    UpdateStore.checkUpdate();
-    if (ApiTokenService.getToken()) restoreLogin(phone);
-    getAppSetting();
+    if (ApiTokenService.getToken()) {
+      restoreLogin(phone);
+      askForFirstOffers();
+    }
     const [adverts] = await startScene;
-    // The first list asks for the position at once, and gets none before the agreement is known.
-    await AgreementStore.handleLocalAgreementStatus();
     this.leaveSplash(adverts);
+    setTimeout(loadRest, FIRST_LIST_LEAD);
   }
 
   /** Runs once a start scene stands, which would wipe away what was opened before. The advert gives way to it. */
@@ -94,6 +98,12 @@ class StartUp {
     hideSplash();
     for (const call of this.afterSplash) call();
   }
+}
+
+/** What the first screen can do without. */
+function loadRest() {
+  UpdateStore.checkUpdate();
+  getAppSetting();
 }
 
 /** Brings the stored token into memory, and gives the phone that has logged in with it. */

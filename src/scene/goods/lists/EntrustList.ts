@@ -2,6 +2,7 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { ConsignmentDetail } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
+import { inBackground } from '../../../shell/base/background';
 import type { Search } from '../../../shell/base/DriverList';
 import { keepFresh, watchForReload } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
@@ -52,4 +53,11 @@ export class EntrustList {
     if (!this.place.isSeen) await new Promise((resolve) => setTimeout(resolve, 0));
     return ApiTokenService.getToken() ? EntrustStore.waitAccept(page) : { items: [] };
   }
+}
+
+/** The start asks for them before there is a list, which then joins the request through the store's memory. */
+export function askForFirstOffers() {
+  const anyTime = { startTime: '', endTime: '' };
+  const firstPage = { skipCount: 0, maxResultCount: PageSize.short, isManualOperation: false, filter: {} };
+  inBackground(EntrustStore.waitAccept({ ...anyTime, ...firstPage }), () => {});
 }
