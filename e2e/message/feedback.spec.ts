@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answerFeedback } from '../../server/message/feedback';
+import { feedback, feedbackEntry, hoursAgo } from '../../server/message/records';
 import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
@@ -48,6 +49,8 @@ test('a feedback with a photo is checked, sent once although its answer is lost,
   const picID = [...platform.state.files.keys()].slice(-1);
   expect(sent).toEqual([{ contents: '运费&lt;3000不对', feedBackID: '', feedBackFrom: 'fromDriver', picID }]);
 
+  // The history begins with the last three months.
+  platform.state.feedbacks.push(feedback(9, phone, [feedbackEntry('fromDriver', '半年前的', hoursAgo(4400))]));
   await move(page, 'push', 'Feedback');
   await openConversation(page, '运费<3000不对');
   await expect(page.getByRole('article')).toHaveText([/运费<3000不对$/]);
@@ -102,7 +105,11 @@ test('a reply form over a new one has a draft of its own, and the back key leave
     ]);
 });
 
-test('after a rating that has failed, the dialog sends what it shows', async ({ page, platform, toast }) => {
+test('after a rating that has failed he is asked again, and a solved matter takes no reply', async ({
+  page,
+  platform,
+  toast,
+}) => {
   const sent = bodiesOf(page, 'AddEvaFeedBack');
   await openConversation(page, '卸货磅单');
   await press(page, '已解决');
@@ -110,12 +117,13 @@ test('after a rating that has failed, the dialog sends what it shows', async ({ 
   platform.state.switches.add({ path: 'AddEvaFeedBack', answer: 500, once: true });
   await press(page, '确定');
   await expect(toast).toBeVisible();
-  await press(page, '已解决');
-  await expect(page.getByRole('radio', { checked: true })).toHaveText('满意');
+  await expect(page.getByRole('radio', { checked: true })).toHaveText('非常不满意');
+  await expect(button(page, '未解决')).toBeHidden();
   await press(page, '确定');
   await expect(toast).toHaveText('提交成功');
   await expect(row(page, '卸货磅单')).toContainText('已解决');
-  expect(sent.map(({ feedBackEva }) => feedBackEva)).toEqual(['veryDissatisfied', 'satisfied']);
+  expect(sent.map(({ feedBackEva }) => feedBackEva)).toEqual(['veryDissatisfied', 'veryDissatisfied']);
+  expect(platform.state.requestsTo('UpdateFeedBackSeeStatus')).toHaveLength(1);
 });
 
 test('a matter is solved without a rating too, and then asks nothing more', async ({ page, platform }) => {

@@ -130,7 +130,7 @@ export const feedback = (
   own: Partial<Feedback> = {},
 ): Feedback => ({ feedBackID: `feedback-${number}`, phone, entries, isSolved: false, isUnseen: false, ...own });
 
-const hoursAgo = (hours: number) => ({ datetime_str: hoursFromNow(-hours) });
+export const hoursAgo = (hours: number) => ({ datetime_str: hoursFromNow(-hours) });
 
 export const seedFeedbacks = (): Feedback[] => [
   feedback(1, '13800000001', [

@@ -12,14 +12,17 @@ import { MessageStore } from '../../../stores/message/MessageStore';
 export class Conversation {
   readonly query = new PagedQuery<FeedBackDetailItem>({ request: () => this.request(), pageSize: PageSize.whole });
   readonly runner = new RequestRunner();
-  private selectedFeedBackEva: FeedBackEva = 'satisfied';
+  selectedFeedBackEva: FeedBackEva = 'satisfied';
   @observable private accessor isAnswered = false;
+  @observable private accessor isSolved: boolean;
 
-  constructor(private readonly item: FeedBackListItem) {}
+  constructor(private readonly item: FeedBackListItem) {
+    this.isSolved = item.feedBackStatus === 'solved';
+  }
 
   /** Whether the driver is asked if the matter is solved. */
   get showBtn() {
-    return this.isAnswered && this.item.feedBackStatus !== 'solved';
+    return this.isAnswered && !this.isSolved;
   }
 
   readonly select = (rating: FeedBackEva) => {
@@ -30,22 +33,24 @@ export class Conversation {
     const body = { feedBackID: this.item.feedBackID, feedBackStatus: 'solved', feedBackSee: 'none' } as const;
     return {
       requestPromise: () => AuthApi.getFeedBackService().updateFeedBackSeeStatus(body),
-      dealResponse: () => {
-        this.select('satisfied');
+      dealResponse: action(() => {
+        this.isSolved = true;
         onSolved();
-      },
+      }),
     };
   }
 
-  rate(onRated: () => void) {
+  rate(onRated: () => void, onFailed: () => void) {
     const body = { feedBackID: this.item.feedBackID, feedBackEva: this.selectedFeedBackEva };
-    void this.runner.run(() => ({
+    const getPair = (): RequestPair => ({
+      loading: t('appDriverHint:toast.submiting'),
       requestPromise: () => AuthApi.getFeedBackService().addEvaFeedBack(body),
       dealResponse() {
         Toast.plain(t('appDriverHint:toast.feedback208'));
         onRated();
       },
-    }));
+    });
+    void this.runner.run(getPair, { dealCatch: onFailed });
   }
 
   private async request() {

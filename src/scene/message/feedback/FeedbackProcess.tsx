@@ -39,7 +39,7 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
     const { runner } = conversation;
     return (
       <ButtonRow>
-        <BottomButton text={t('mine.fee_249')} runner={runner} request={() => conversation.solve(this.askForRating)} />
+        <BottomButton text={t('mine.fee_249')} runner={runner} request={() => conversation.solve(this.endMatter)} />
         <BottomButton type="main" text={t('mine.fee_260')} runner={runner} onClick={this.reply} />
       </ButtonRow>
     );
@@ -60,15 +60,22 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
     Actions.push('Feedback', { feedBackID: this.props.item.feedBackID, callback });
   };
 
-  private readonly askForRating = () => {
-    // The matter is solved, whatever becomes of the rating.
+  private readonly endMatter = () => {
     this.props.callback?.();
+    this.askForRating();
+  };
+
+  /** Again when the rating could not be sent: no other way leads to it. */
+  private readonly askForRating = () => {
+    const { conversation } = this;
     this.showModal({
       title: t('mine.fee_234'),
       height: 275,
-      content: <SatisfactionChips isHideTitle selectItem={this.conversation.select} />,
+      content: (
+        <SatisfactionChips isHideTitle first={conversation.selectedFeedBackEva} selectItem={conversation.select} />
+      ),
       modalContentStyle: styles.rating,
-      onSubmit: () => this.conversation.rate(this.close),
+      onSubmit: () => conversation.rate(this.close, this.askForRating),
       onCancel: this.close,
     });
   };

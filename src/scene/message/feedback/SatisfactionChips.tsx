@@ -6,6 +6,8 @@ import { StorageUtil } from '../../../platform/StorageUtil';
 import { inBackground } from '../../../shell/base/background';
 
 interface SatisfactionChipsProps {
+  /** What is chosen until the driver's first tap. */
+  first?: FeedBackEva;
   selectItem: (rating: FeedBackEva) => void;
   isHideTitle?: boolean;
   /** A rating that is stored for this waybill is shown, and cannot be changed. */
@@ -21,8 +23,13 @@ const levels: readonly Chip<FeedBackEva>[] = [
   { title: '非常不满意', value: 'veryDissatisfied' },
 ];
 
-export function SatisfactionChips({ selectItem, isHideTitle, consignmentId }: SatisfactionChipsProps) {
-  const [chosen, setChosen] = useState<FeedBackEva>('satisfied');
+export function SatisfactionChips({
+  first = 'satisfied',
+  selectItem,
+  isHideTitle,
+  consignmentId,
+}: SatisfactionChipsProps) {
+  const [chosen, setChosen] = useState(first);
   const [stored, setStored] = useState<FeedBackEva>();
 
   useEffect(() => {
