@@ -92,7 +92,10 @@ test('the list comes by itself once the network is back', async ({ page }) => {
   await expect(cards(page)).toHaveCount(3);
 });
 
-test('pages follow each other, and all is read at one press', async ({ page, platform }) => {
+test('pages follow each other, news waits until he is back at the top, and all is read at one press', async ({
+  page,
+  platform,
+}) => {
   platform.state.messages.push(...Array.from({ length: 20 }, (_, index) => message(index + 30, phone)));
   const queries = recordQueries(page, 'GetMessagesList');
   announce(platform.state);
@@ -104,9 +107,17 @@ test('pages follow each other, and all is read at one press', async ({ page, pla
     expect(queries.map(({ SkipCount }) => SkipCount)).toEqual(['0', '20']);
   }).toPass({ intervals: [100] });
 
+  const { billCode = '' } = assignWaybill(platform.state, phone);
+  await expect.poll(() => platform.state.requestsTo('HasNewFeedMessage').length).toBe(1);
+  await page.clock.runFor(1000);
+  expect(queries).toHaveLength(2);
+  await page.getByTestId('messages').hover();
+  await page.mouse.wheel(0, -10_000);
+  await expect(card(page, billCode)).toBeVisible();
+
   await press(page, '全部已读');
   await expect(tab(page, '资讯公告')).toHaveText('资讯公告');
-  await expect.poll(() => queries.length).toBeGreaterThan(2);
+  await expect.poll(() => queries.length).toBeGreaterThan(3);
   await expect(cards(page).getByRole('img', dot)).toHaveCount(0);
   await press(page, '返回');
   await expect(button(page, '消息').getByRole('img', dot)).toBeHidden();
