@@ -7,7 +7,7 @@ import { t } from '../../../i18n/I18nManager';
 import type { SuccessFlag } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import { BasePage } from '../../../shell/base/BasePage';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
+import { type RequestPair, sayNotSubmitted } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { textStyles } from '../../../shell/base/theme';
 import { AuthStateStore } from '../../../stores/certification/certification';
@@ -43,7 +43,7 @@ export default class SetOilPreference extends BasePage<SceneProps<'SetOilPrefere
       loading: t('appDriverHint:toast.loading'),
       requestPromise: () => AuthApi.getDriverServiceProxyService().updateDriverPreferFuel(body),
       dealResponse: (reply) => {
-        if (!reply?.success) return;
+        if (!reply?.success) return sayNotSubmitted();
         this.props.callBack?.(body.preferFuelName);
         this.close();
       },
