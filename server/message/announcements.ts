@@ -21,7 +21,12 @@ const textOf = (html: string) => html.replace(/<(script|style)[\s\S]*?<\/\1>|<[^
 export const announcementAnswers = [
   answer(NewsCementServiceServiceProxy)({
     generalCementList: {
-      needs: { 'Condition.NewsType': 'driver', ...paging },
+      needs: {
+        'Condition.NewsType': 'driver',
+        'Condition.StartDate': given,
+        'Condition.EndDate': given,
+        ...paging,
+      },
       reply({ state, query }) {
         const rows = state.announcements
           .filter(({ pushTime }) => isInDays(pushTime, query['Condition.StartDate'], query['Condition.EndDate']))

@@ -30,7 +30,12 @@ export const messageAnswers = [
       reply: ({ state, driver, query }) => page(listOf(state, driver), query),
     },
     getMessagesList: {
-      needs: { 'Condition.SendMethod': 'app', ...paging },
+      needs: {
+        'Condition.SendMethod': 'app',
+        'Condition.StrTime': given,
+        'Condition.EndTime': given,
+        ...paging,
+      },
       reply({ state, driver, query }) {
         const asked = listOf(state, driver).filter(({ creationTime }) =>
           isInDays(creationTime, query['Condition.StrTime'], query['Condition.EndTime']),

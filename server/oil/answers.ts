@@ -16,6 +16,7 @@ import { PAYMENT_CODE, type Station } from './stations';
 const stationAnswers = answer(OilCardServiceProxy)({
   getStations: {
     needs: {
+      'Condition.fuel_name': given,
       'Condition.stationHighspeedType': ['all', 'highSpeed', 'slowSpeed'],
       'Condition.stationPaychannelEnum': ['all', 'useQRCode', 'useCard'],
       ...paging,
