@@ -3,11 +3,11 @@ import { BOUNCE_TIME, type DateRange, OnceTouch, px2dp, px2sp, RowType, Toast } 
 import { type DateInput, formatDate, today } from 'orvik-app-basic-module/dates';
 import { useTimePicker } from 'orvik-app-basic-module/wheel';
 import { StyleSheet, Text, View } from 'react-native';
-import { TitleBar } from '../../components/TitleBar';
+import { Page } from '../../components/Page';
 import { t } from '../../i18n/I18nManager';
 import { BasePage } from '../../shell/base/BasePage';
 import type { SceneProps } from '../../shell/base/scenes';
-import { colors } from '../../shell/base/theme';
+import { colors, textStyles } from '../../shell/base/theme';
 
 const dashed = (day = '') => day.replaceAll('/', '-');
 
@@ -32,8 +32,10 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
 
   override renderView() {
     return (
-      <View style={styles.page}>
-        <TitleBar title={t('scene.sel_124_1')} rightTitle={t('scene.sel_124_2')} onRight={this.confirm} />
+      <Page
+        titleBar={{ title: t('scene.sel_124_1'), rightTitle: t('scene.sel_124_2'), onRight: this.confirm }}
+        ground="#fff"
+      >
         <Text style={styles.caption}>{t('scene.sel_123')}</Text>
         <View style={styles.days}>
           <Day
@@ -42,7 +44,7 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
             placeholder={t('scene.sel_136')}
             onPick={(day) => this.pick('startTime', day)}
           />
-          <Text style={styles.until}>{t('scene.sel_140')}</Text>
+          <Text style={textStyles.body}>{t('scene.sel_140')}</Text>
           <Day
             label={t('scene.sel_112')}
             day={this.range.endTime}
@@ -50,7 +52,7 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
             onPick={(day) => this.pick('endTime', day)}
           />
         </View>
-      </View>
+      </Page>
     );
   }
 }
@@ -86,10 +88,8 @@ function Day({
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
-  caption: { margin: px2dp(16), fontSize: px2sp(14), color: colors.textSoft },
+  caption: { ...textStyles.label, margin: px2dp(16) },
   days: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: px2dp(16), paddingHorizontal: px2dp(16) },
   day: { flexGrow: 1, minHeight: 44, justifyContent: 'center', borderBottomWidth: 1, borderColor: colors.theme },
   dayText: { textAlign: 'center', fontSize: px2sp(16), color: colors.themeText },
-  until: { fontSize: px2sp(14), color: colors.text },
 });
