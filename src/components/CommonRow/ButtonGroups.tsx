@@ -1,5 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
+import { ROUND } from '../buttons/ButtonStyles';
 import { CommonButton } from '../buttons/CommonButton';
 import type { FormState } from './FormState';
 import type { FormButtonGroup } from './rows';
@@ -30,5 +31,5 @@ export const ButtonGroups = ({ groups, form, isBar }: ButtonGroupsProps) =>
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', paddingVertical: px2dp(6), backgroundColor: '#fff' },
-  barButton: { marginHorizontal: px2dp(16), borderRadius: 8 },
+  barButton: { marginHorizontal: px2dp(16), borderRadius: ROUND },
 });

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../shell/base/theme';
 import { ActionButton } from './ActionButton';
-import { ButtonStyles } from './ButtonStyles';
+import { ButtonStyles, ROUND } from './ButtonStyles';
 import type { CardButtonProps } from './CardButton';
 
 export interface BottomButtonProps extends CardButtonProps {
@@ -31,7 +31,7 @@ export function BottomButton({ type, buttonStyle, buttonTextStyle, showLine, ...
 export const ButtonRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginHorizontal: px2dp(16), borderRadius: 8, overflow: 'hidden' },
+  row: { flexDirection: 'row', marginHorizontal: px2dp(16), borderRadius: ROUND, overflow: 'hidden' },
   filling: { flex: 1, width: 'auto' },
   line: { alignSelf: 'center', width: 1, height: px2dp(20), backgroundColor: colors.theme },
 });

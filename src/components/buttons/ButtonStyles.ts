@@ -3,10 +3,12 @@ import { StyleSheet } from 'react-native';
 import { colors } from '../../shell/base/theme';
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+/** Of the buttons that a page ends in, alone or side by side. */
+export const ROUND = 22;
 const large = { ...centred, minHeight: Math.max(44, px2dp(40)) };
 
 const one = { ...large, width: '100%' } as const;
-const circular = { ...large, width: '90%', marginHorizontal: '5%', borderRadius: 22 } as const;
+const circular = { ...large, width: '90%', marginHorizontal: '5%', borderRadius: ROUND } as const;
 const two = { ...large, width: '50%' } as const;
 const three = { ...large, width: px2dp(120) };
 const card = { ...centred, minWidth: px2dp(80), minHeight: px2dp(32), paddingHorizontal: px2dp(6), borderRadius: 8 };
