@@ -27,8 +27,14 @@ test.beforeEach(async ({ page, open }) => {
 test.describe("a screen's code", () => {
   test.beforeEach(({ page }) => goToLogin(page));
 
+  test('that the line loses once comes all the same', async ({ page }) => {
+    await page.route(SCREEN, (route) => route.abort(), { times: 1 });
+    await openScreen(page);
+    await expectScreen(page);
+  });
+
   test('that was answered with a web page is asked for again', async ({ page }) => {
-    await page.route(SCREEN, webPage, { times: 1 });
+    await page.route(SCREEN, webPage, { times: 2 });
     await openScreen(page);
     await expect(page.getByText('网络连接失败')).toBeVisible();
     await press(page, '重试');

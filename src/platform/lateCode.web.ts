@@ -3,6 +3,8 @@ import type { CodeFailure, LateCode } from './lateCode';
 
 /** The largest file comes within this even on a very slow line. */
 const PATIENCE = 20_000;
+/** Before the second try: a line that breaks off is often back by then. */
+const PAUSE = 1000;
 
 // In development there is none: the bundler's own loader asks the bundler.
 const { lateCode } = globalThis as { lateCode?: LateCode };
@@ -25,12 +27,24 @@ export async function importLate<Exports>(moduleId: number, run: () => Promise<E
 }
 
 function loadOnce(address: string) {
-  const running = loads.get(address) ?? load(address);
+  const running = loads.get(address) ?? loadInTwoTries(address);
   loads.set(address, running);
   return running.catch((failure) => {
     if (loads.get(address) === running) loads.delete(address);
     throw failure;
   });
+}
+
+async function loadInTwoTries(address: string) {
+  const start = performance.now();
+  try {
+    await load(address);
+  } catch (failure) {
+    // After one that has hung, the driver has waited long enough.
+    if (failure === 'outdated' || performance.now() - start > PATIENCE / 2) throw failure;
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    await load(address);
+  }
 }
 
 /** Not through a script element's `src`: that cannot be broken off, and takes a web page for a script that has come. */
