@@ -1,4 +1,4 @@
-import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { createRef } from 'react';
 import { ImageBackground, StyleSheet, Text, View } from 'react-native';
 import { Page } from '../../../components/Page';
@@ -9,6 +9,7 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
+import { savePicture } from '../../../shell/helpers/savePicture';
 
 /** The pick-up order that a driver shows at the gate. It needs no network. */
 export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
@@ -16,18 +17,11 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
   private isSaving = false;
 
   private readonly saveQrToDisk = async () => {
-    if (this.isSaving || !this.card.current) return;
+    const card = this.card.current;
+    if (this.isSaving || !card) return;
     this.isSaving = true;
-    const loading = Toast.loading(t('appDriverHint:toast.loading'));
-    try {
-      await saveToAlbum(this.card.current, this.props.item.billCode || t('task.acc_269'));
-      Toast.success(t('appDriverHint:toast.shop45'));
-    } catch {
-      Toast.fail(t('appDriverHint:toast.shop61'));
-    } finally {
-      loading.hide();
-      this.isSaving = false;
-    }
+    await savePicture(() => saveToAlbum(card, this.props.item.billCode || t('task.acc_269')));
+    this.isSaving = false;
   };
 
   override renderView() {
