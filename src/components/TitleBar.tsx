@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
 import { memo, type ReactNode, use, useState } from 'react';
 import {
   Image,
@@ -47,8 +47,6 @@ export interface TitleBarProps {
 
 const HEIGHT = Math.max(44, px2dp(44));
 const SIDE_WIDTH = px2dp(60);
-/** Short, because the arrow of a web page is pressed once for each page of its history. */
-const BACK_PAUSE = 400;
 
 /** The bar at the top of a screen. It grows when its title needs a second line. */
 export const TitleBar = memo((props: TitleBarProps) => {
@@ -99,7 +97,8 @@ function BackItem({ leftImageStyle, onBack, testID }: TitleBarProps) {
     <OnceTouch
       style={[styles.item, styles.back]}
       onPress={goBack}
-      onceTouchTime={BACK_PAUSE}
+      // The arrow of a web page is pressed once for each page of its history.
+      onceTouchTime={BOUNCE_TIME}
       aria-label={t('labels.back')}
       testID={testID}
     >
