@@ -52,7 +52,7 @@ test('a plan that does not come has no buttons, and can be loaded again', async 
   await expect(toast).toContainText('获取失败');
   await expect(button(page, '抢单')).toHaveCount(0);
   platform.state.orders.push(published);
-  await button(page, '重新加载').click();
+  await button(page, '加载失败，点击重试').click();
   await expect(button(page, '抢单')).toBeVisible();
 });
 

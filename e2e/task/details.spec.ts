@@ -119,10 +119,10 @@ test('a failed first load can be tried again, and its node still opens', async (
   await start();
   const mend = platform.state.switches.add({ path: 'Consignment/GetDetail', answer: 500 });
   await show({ status: 'goingLoad' }, { btnText: '到装货点' });
-  await expect(button(page, '重新加载')).toBeVisible();
+  await expect(button(page, '加载失败，点击重试')).toBeVisible();
   await expect(page.getByRole('heading', { name: '任务详情' })).toBeVisible();
   mend();
-  await button(page, '重新加载').click();
+  await button(page, '加载失败，点击重试').click();
   await expect(page.getByRole('dialog')).toContainText('上传装货现场图片');
 });
 

@@ -63,11 +63,15 @@ test('an agreement on a foreign host gets no token', async ({ page, platform }) 
   await pressInPage(page, '我已阅读');
 });
 
-test('a contract whose address does not come can be asked for again, or left', async ({ page, platform }) => {
+test('a contract whose address does not come can be asked for again, or left', async ({ page, platform, toast }) => {
   platform.state.switches.add({ path: 'GetAgreementUrl', answer: 500, once: true });
   await press(page, 'ConsignmentContract');
   await expect(page.getByRole('heading', { name: '货物运输合同' })).toBeVisible();
-  await press(page, '加载失败，点击重试');
+  const again = page.getByRole('button', { name: '加载失败，点击重试' });
+  const reason = await toast.boundingBox();
+  // The toast must not cover the button.
+  expect((await again.boundingBox())?.y).toBeGreaterThan((reason?.y ?? Infinity) + (reason?.height ?? 0));
+  await again.click();
   await expect(page.locator('iframe')).toBeVisible();
   await page.keyboard.press('Escape');
   await expectReports(page, 'callBack');
@@ -195,7 +199,7 @@ test("a page whose host cannot be reached is a failure, and the browser's error 
   const result = 'http://127.0.0.1:9/help';
   platform.state.switches.add({ path: 'GetHelpCenterToHtml', answer: { json: { success: true, result } } });
   await press(page, 'ComAgreement');
-  await expect(page.getByText('暂无数据')).toBeVisible();
+  await expect(page.getByText('加载失败，点击重试')).toBeVisible();
 });
 
 test('a page that works although its host refuses to be asked is not lost, and a signing page not even covered', async ({

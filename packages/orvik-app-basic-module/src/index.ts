@@ -9,6 +9,7 @@ export { ErrorBoundary } from './ErrorBoundary';
 export { ErrorView } from './ErrorView';
 export { connectScenes, type DateRange } from './hostScenes';
 export { BasicModuleImages, fetchAhead } from './images';
+export { MissingPlace } from './MissingPlace';
 export { ModalHost } from './ModalHost';
 export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } from './Modals';
 export { NetWorkStore } from './NetWorkStore';

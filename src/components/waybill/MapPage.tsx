@@ -8,6 +8,7 @@ import { colors } from '../../shell/base/theme';
 import type { Place } from '../../stores/location/place';
 import { ThreeRetry } from '../../stores/location/ThreeRetry';
 import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '../../stores/waybill/routeMap';
+import { MissingRecord } from '../MissingRecord';
 import { Page, type PageProps } from '../Page';
 
 /** For the head of the first card, and for the ticks and buttons at the foot. */
@@ -17,18 +18,29 @@ const MAP_HEIGHT = Math.min(px2dp(300), Math.max(px2dp(150), screenHeight - ROOM
 interface MapPageProps extends Pick<PageProps, 'titleBar' | 'bottom' | 'children'> {
   /** The goods or the waybill. The map waits for it. */
   route?: MapRoute;
+  /** Given once the record has not come: a button that asks for it again then takes the place of map and cards. */
+  retry?: (() => void) | false;
 }
 
 /** The frame of a detail page: a map of the route lies behind the title bar, and the cards scroll over it. */
-export const MapPage = ({ route, titleBar, bottom, children }: MapPageProps) => (
-  <View style={styles.whole}>
-    <MapStrip route={route} />
-    <Page ground="transparent" titleBar={{ style: styles.bar, isShowTitleLine: false, ...titleBar }} bottom={bottom}>
-      <View style={styles.window} />
-      <View style={styles.cards}>{children}</View>
-    </Page>
-  </View>
-);
+export function MapPage({ route, retry, titleBar, bottom, children }: MapPageProps) {
+  if (retry) {
+    return (
+      <Page titleBar={titleBar}>
+        <MissingRecord hasFailed retry={retry} />
+      </Page>
+    );
+  }
+  return (
+    <View style={styles.whole}>
+      <MapStrip route={route} />
+      <Page ground="transparent" titleBar={{ style: styles.bar, isShowTitleLine: false, ...titleBar }} bottom={bottom}>
+        <View style={styles.window} />
+        <View style={styles.cards}>{children}</View>
+      </Page>
+    </View>
+  );
+}
 
 const MapStrip = memo(({ route }: { route?: MapRoute }) => {
   const [found, setFound] = useState<[key: string, place: Place]>();

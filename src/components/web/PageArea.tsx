@@ -5,6 +5,7 @@ import { t } from '../../i18n/I18nManager';
 import { WebView, type WebViewProps } from '../../platform/webView';
 import { colors } from '../../shell/base/theme';
 import { EmptyStateEnum, EmptyStateView } from '../EmptyStateView';
+import { MissingRecord } from '../MissingRecord';
 import { PageProgressBar } from './PageProgressBar';
 import { mayLoad, type PageKind } from './pageSource';
 
@@ -84,10 +85,15 @@ function Attempt({
 export const PageSpinner = () => <ActivityIndicator size="large" color={colors.theme} style={styles.spinner} />;
 
 /** Lies over the error page of the system, which names the address and with it the token. */
-export function PageFailure({ isBlank, retry }: { isBlank: boolean; retry(): void }) {
-  // The button that loads again stays when the network is back: that is when it is needed.
-  const [type] = useState(NetWorkStore.isConnected ? EmptyStateEnum.No_Data : EmptyStateEnum.No_Network);
-  return <View style={styles.failure}>{!isBlank && <EmptyStateView defaultConfig={{ type, onClick: retry }} />}</View>;
+export function PageFailure({ isBlank, retry }: { isBlank?: boolean; retry(): void }) {
+  // The reason stays when the network is back: that is when the page can be loaded again.
+  const [wasConnected] = useState(NetWorkStore.isConnected);
+  const reason = wasConnected ? (
+    <MissingRecord hasFailed retry={retry} />
+  ) : (
+    <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Network, onClick: retry }} />
+  );
+  return <View style={styles.failure}>{!isBlank && reason}</View>;
 }
 
 const styles = StyleSheet.create({

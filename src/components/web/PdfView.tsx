@@ -9,8 +9,6 @@ export interface PdfViewProps {
   url: string;
   /** For screen readers. */
   title?: string;
-  /** Off: a document that cannot be opened leaves its area blank. */
-  isShowRenderError?: boolean;
   onLoad?(): void;
   onError?(): void;
 }
@@ -23,7 +21,7 @@ export function PdfView(props: PdfViewProps) {
   return <Attempt key={attempt + props.url} {...props} retry={() => setAttempt(attempt + 1)} />;
 }
 
-function Attempt({ url, title, isShowRenderError = true, onLoad, onError, retry }: PdfViewProps & { retry(): void }) {
+function Attempt({ url, title, onLoad, onError, retry }: PdfViewProps & { retry(): void }) {
   const view = useRef<WebViewHandle>(null);
   const [loaded, setLoaded] = useState<{ viewer: WebSource; content: string }>();
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
@@ -60,7 +58,7 @@ function Attempt({ url, title, isShowRenderError = true, onLoad, onError, retry 
         />
       )}
       {state === 'loading' && <PageSpinner />}
-      {state === 'failed' && <PageFailure isBlank={!isShowRenderError} retry={retry} />}
+      {state === 'failed' && <PageFailure retry={retry} />}
     </View>
   );
 }

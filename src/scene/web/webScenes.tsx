@@ -181,7 +181,7 @@ export const webScenes = {
     draw: ({ url, title, leave }) => (
       <>
         <TitleBar title={title} onBack={leave} />
-        {url ? <PdfView url={url} title={title} isShowRenderError={false} /> : null}
+        {url ? <PdfView url={url} title={title} /> : null}
       </>
     ),
   },

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OutlinedButton, px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ComponentType, memo, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n/I18nManager';
@@ -59,17 +59,16 @@ function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; 
 const Failure = ({ failure, retry }: { failure: CodeFailure; retry: () => void }) => (
   <View style={styles.card}>
     <Text style={styles.text}>{t(failureTexts[failure])}</Text>
-    <OnceTouch style={styles.button} onPress={failure === 'unreachable' ? retry : () => shell.restart()}>
-      <Text style={styles.retry}>{t(failure === 'outdated' ? 'components.cod_39' : 'stores.sho_59')}</Text>
-    </OnceTouch>
+    <OutlinedButton
+      text={t(failure === 'outdated' ? 'components.cod_39' : 'stores.sho_59')}
+      onPress={failure === 'unreachable' ? retry : () => shell.restart()}
+    />
   </View>
 );
 
 const styles = StyleSheet.create({
   place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: px2dp(16), pointerEvents: 'box-none' },
   // It may stand on the backdrop of a modal.
-  card: { alignItems: 'center', padding: px2dp(16), paddingBottom: 0, borderRadius: 10, backgroundColor: '#fff' },
-  text: { fontSize: px2sp(15), color: colors.textSoft },
-  button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(24) },
-  retry: { fontSize: px2sp(15), color: colors.themeText },
+  card: { alignItems: 'center', rowGap: px2dp(12), padding: px2dp(16), borderRadius: 10, backgroundColor: '#fff' },
+  text: { fontSize: px2sp(14), color: colors.textSoft },
 });

@@ -13,6 +13,7 @@ import {
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
 import type { DateRange } from '../hostScenes';
+import { MissingPlace } from '../MissingPlace';
 import { NetWorkStore } from '../NetWorkStore';
 import { OutlinedButton } from '../OutlinedButton';
 import { px2dp } from '../scale';
@@ -154,9 +155,9 @@ const NoRows = observer(<Row,>({ list, emptyView, height }: NoRowsProps<Row>) =>
   const hasFailed = list.failedPage === 0;
   if (hasFailed && NetWorkStore.isConnected)
     return (
-      <View style={styles.failed}>
+      <MissingPlace>
         <OutlinedButton text={AppBasicModule.appData.loadAgain} onPress={list.retry} />
-      </View>
+      </MissingPlace>
     );
   if (!emptyView || (list.status === PaginationStatus.firstLoad && !hasFailed)) return null;
   return <View style={[styles.empty, { height }]}>{emptyView()}</View>;
@@ -245,7 +246,6 @@ const fill = { flex: 1 };
 const styles = StyleSheet.create({
   fill,
   margins: { marginHorizontal: px2dp(16) },
-  failed: { height: px2dp(220), alignItems: 'center', justifyContent: 'center' },
   empty: { paddingVertical: px2dp(10), alignItems: 'center', justifyContent: 'center' },
   line: { height: 1, backgroundColor: basicColors.line },
 });

@@ -3,7 +3,6 @@ import { Toast } from 'orvik-app-basic-module';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
 import { handleSourceCardData } from '../../../components/cards/data/detailCards';
 import { handleDeliveryInfo, handleOtherInfo } from '../../../components/cards/data/infoRows';
-import { EmptyStateView } from '../../../components/EmptyStateView';
 import { CarrierOrBrokerCard } from '../../../components/waybill/CarrierOrBrokerCard';
 import { ContractCard } from '../../../components/waybill/ContractCard';
 import { DeliveryInfoCard } from '../../../components/waybill/DeliveryInfoCard';
@@ -70,10 +69,10 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
       <MapPage
         titleBar={{ title: t('receipt.sou_419') }}
         route={dataSource}
+        retry={hasFailed && (() => void this.fetchData())}
         bottom={dataSource && this.renderPanel(dataSource)}
       >
         {dataSource && this.renderCards(dataSource)}
-        {hasFailed && <EmptyStateView defaultConfig={{ onClick: () => void this.fetchData() }} />}
       </MapPage>
     );
   }

@@ -3,8 +3,6 @@ import { px2dp, Toast } from 'orvik-app-basic-module';
 import { PageSize } from 'orvik-app-basic-module/list';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
-import { Page } from '../../../components/Page';
 import { MapPage } from '../../../components/waybill/MapPage';
 import { NodeButton } from '../../../components/waybill/NodeButton';
 import { t } from '../../../i18n/I18nManager';
@@ -51,19 +49,12 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
 
   renderView() {
     const { dataSource: waybill, hasFailed, reload } = this.waybill;
-    const title = t('task.tas_417');
-    if (!waybill && hasFailed) {
-      return (
-        <Page titleBar={{ title }}>
-          <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Network, onClick: reload }} />
-        </Page>
-      );
-    }
     const rightTitle = this.ownNode && nodes[this.ownNode].allowsException ? t('task.tas_177') : undefined;
     return (
       <MapPage
         route={waybill}
-        titleBar={{ title, rightTitle, onRight: this.reportException }}
+        retry={!waybill && hasFailed && reload}
+        titleBar={{ title: t('task.tas_417'), rightTitle, onRight: this.reportException }}
         bottom={waybill && this.renderButton(waybill)}
       >
         {waybill ? (
