@@ -2,8 +2,8 @@ import { shell } from './shell';
 
 /** The push service knows a driver by his phone number. */
 export const Push = {
-  setAlias: (phone: string, sequence = 6) => shell.setPushAlias(sequence, phone),
-  deleteAlias: (sequence = 7) => shell.deletePushAlias(sequence),
+  setAlias: (phone: string) => shell.setPushAlias(6, phone),
+  deleteAlias: () => shell.deletePushAlias(7),
   stop: () => shell.setPushStopped(true),
   resume() {
     shell.initPush();
