@@ -24,10 +24,14 @@ test('points go with an exchange and come back when it is cancelled', async ({ p
   await expect(page.frameLocator('iframe').getByText('请凭订单编号')).toBeVisible();
   await button(page, '立即兑换').click();
   const quantity = field(page, '兑换数量');
+  for (const typed of ['', '1.5']) {
+    await quantity.clear();
+    await quantity.pressSequentially(typed);
+    await press(page, '确认下单');
+    await expect(toast).toContainText('请输入正确的兑换数量');
+  }
   await quantity.clear();
-  await press(page, '确认下单');
-  await expect(toast).toContainText('请输入兑换数量');
-  await quantity.pressSequentially('3a.');
+  await quantity.pressSequentially('3a');
   await button(page, '+').click();
   await press(page, '确认下单');
   await expect(toast).toContainText('该商品限购3份');

@@ -16,8 +16,9 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
   @observable private accessor quantity = '1';
   private readonly exchange = exchangeOf(this.props.item);
 
+  /** A fraction stays as it was typed, to be refused: without its point "1.5" would order 15. */
   @action private readonly setQuantity = (text: string) => {
-    if (/^\d{0,9}$/.test(text)) this.quantity = text;
+    if (/^\d{0,9}(\.\d?)?$/.test(text)) this.quantity = text;
   };
 
   override renderView() {
@@ -73,7 +74,7 @@ function Stepper({ text, onChange }: { text: string; onChange(text: string): voi
   const number = Number(text);
   return (
     <View style={styles.stepper}>
-      <Step sign="-" disabled={number <= 1} onPress={() => onChange(String(number - 1))} />
+      <Step sign="-" disabled={number <= 1} onPress={() => onChange(String(Math.ceil(number) - 1))} />
       <TextInput
         style={styles.input}
         aria-label={t('ConfirmOrder.row49')}
@@ -82,7 +83,7 @@ function Stepper({ text, onChange }: { text: string; onChange(text: string): voi
         value={text}
         onChangeText={onChange}
       />
-      <Step sign="+" onPress={() => onChange(String(number + 1))} />
+      <Step sign="+" onPress={() => onChange(String(Math.floor(number) + 1))} />
     </View>
   );
 }

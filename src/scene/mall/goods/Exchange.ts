@@ -17,7 +17,7 @@ class Exchange {
 
   /** Gives nothing for a quantity that cannot be ordered. */
   request(goods: IntegralGoodsItem, goodsNum: number): RequestPair<Id> | undefined {
-    if (goodsNum < 1) return void Toast.fail(t('labels.enterQuantity'));
+    if (!Number.isInteger(goodsNum) || goodsNum < 1) return void Toast.fail(t('labels.enterQuantity'));
     return {
       requestPromise: async () => {
         // An order has no mark of the try that placed it, so it is told by not having been there.
