@@ -18,6 +18,6 @@ export function drawMallPicture(id: string) {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" color="hsl(${hue}, 55%, 32%)">
 <rect width="100%" height="100%" fill="hsl(${hue}, 70%, 90%)"/>
 <svg x="${left}" y="${top}" width="${size}" height="${size}" viewBox="0 0 256 256">${icon}</svg>
-<text x="32" y="70" font-size="40" font-weight="bold" font-family="sans-serif" fill="currentColor">${title.replace(/[<&]/g, '')}</text>
+<text x="32" y="54" font-size="38" font-weight="bold" font-family="sans-serif" fill="currentColor">${title.replace(/[<&]/g, '')}</text>
 </svg>`;
 }
