@@ -2,10 +2,10 @@ import type { ActivityNodeEnum } from '../../src/model/api';
 import { ActivityServiceProxy, IntegralServiceProxy } from '../../src/net/proxies/mall';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
-import { daysFromNow } from '../dates';
+import { daysFromNow, isInDays } from '../dates';
 import { page, paging } from '../lists';
 import { given } from '../needs';
-import { found, refused } from '../refusal';
+import { Fault, found, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { type PointsRecord, pointsRecord } from './records';
 
@@ -29,12 +29,14 @@ export const pointsAnswers = [
     getIntegralListByDriverId: {
       needs: {},
       reply: ({ state, driver, query }) => {
-        const { 'Condition.StarTime': first, 'Condition.EndTime': last, 'Condition.Node': wanted } = query;
-        const items = ownRecords(state, driver, query['Condition.DriverId']).filter(({ node, creationTime }) => {
-          const day = creationTime.slice(0, 10);
-          return (!wanted || node === wanted) && day >= first && (!last || day <= last);
-        });
-        return query.MaxResultCount ? page(items, query) : { items };
+        const { 'Condition.DriverId': id, 'Condition.Node': wanted, MaxResultCount: size } = query;
+        const { 'Condition.StarTime': first, 'Condition.EndTime': last } = query;
+        const isOneKind = wanted && [first, last].every((day) => /^\d{4}-\d\d-\d\d$/.test(day));
+        if (!id && (driver.papers ?? driver.shipOwner)) throw new Fault(400, 'Condition.DriverId is missing');
+        if (!isOneKind && (wanted || !size)) throw new Fault(400, 'asks neither for a page nor for days of one kind');
+        const records = ownRecords(state, driver, id);
+        if (!isOneKind) return page(records, query);
+        return { items: records.filter((one) => one.node === wanted && isInDays(one.creationTime, first, last)) };
       },
     },
     driverSignIn: ({ state, driver }) => {

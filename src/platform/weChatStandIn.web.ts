@@ -13,24 +13,40 @@ export async function signIn(state: string): Promise<WeChatAnswer> {
   return { type: 'SendAuth.Resp', ...answer };
 }
 
+/** What the mini program's pages find in their data; a freight that has not come is left out. */
+const grabFields = [
+  'orderItem',
+  'carItem',
+  'isNeedCarTeam',
+  'driverTeamItem',
+  'driverTeamList',
+  'isPayInfoSelected',
+  'isUseLine',
+  'unitPrice',
+  'isDriverScrambleCustomCount',
+];
+const taskFields = ['dataSource', 'drvierDetailData', 'exceptionList', 'inTransitExpensesList'];
+
 export async function pay(path: string): Promise<WeChatAnswer> {
-  const paySource = path.includes('grab_order_sure') ? 'AppGrabOrders' : 'AppTaskDetails';
-  const subject = subjectOf(path);
+  const isGrab = path.startsWith('/subpackage/pages/grab_order_sure/index?');
+  const data = JSON.parse(new URLSearchParams(path.split('?')[1]).get('data') ?? '{}');
+  const lacking = ['isApp', 'paymentItem', ...(isGrab ? grabFields : taskFields)].filter((field) => !(field in data));
+  if (lacking.length > 0) throw new Error(`The mini program misses ${lacking.join(', ')}.`);
+
+  const { orderItem, carItem, grabOrderCount, dataSource, paymentItem } = data;
+  const subject = isGrab ? [orderItem.id, carItem.carId, grabOrderCount] : [dataSource.id, paymentItem.optionsId];
+  // The platform has not heard of the payment from the mini program, so the id says what it is for.
+  const payment = (outcome: string) => ({
+    paySource: isGrab ? 'AppGrabOrders' : 'AppTaskDetails',
+    aggregationPay_Id: [issue(outcome), ...subject].join('.'),
+  });
   const extraData = await ask(decodeURIComponent(path), {
-    Paid: { paySource, aggregationPay_Id: issue('success') + subject },
-    'Still paying': { paySource, aggregationPay_Id: issue('paying') + subject },
-    Failed: { paySource, aggregationPay_Id: issue('fail') + subject },
+    Paid: payment('success'),
+    'Still paying': payment('paying'),
+    Failed: payment('fail'),
     Cancel: undefined,
   });
   return { type: 'WXLaunchMiniProgramReq.Resp', extraData };
-}
-
-/** The platform has not heard of the payment from the mini program, so the id says what it is for. */
-function subjectOf(path: string) {
-  const data = JSON.parse(new URLSearchParams(path.split('?')[1]).get('data') ?? '{}');
-  const { dataSource, paymentItem, orderItem, carItem, grabOrderCount } = data;
-  if (orderItem) return ['', orderItem.id, carItem?.carId, grabOrderCount].join('.');
-  return dataSource ? ['', dataSource.id, paymentItem?.optionsId].join('.') : '';
 }
 
 /** A window of the browser's own, since WeChat too is another app. Closing it chooses `Cancel`. */
