@@ -2,7 +2,6 @@ import type { ComponentType } from 'react';
 import type { ImageSourcePropType, TextStyle } from 'react-native';
 import { chosenByDeveloper } from '../platform/developerChoice';
 import { ChannelConfig } from '../utils/appProfile';
-import type { CommonCellItem } from './CommonCell';
 
 export type TabName = 'shop' | 'receipt' | 'task' | 'bill' | 'mine';
 
@@ -12,8 +11,8 @@ export interface TabbarItem {
   component: ComponentType & { preload?(): void };
 }
 
-/** The rows that the My tab can have. */
-export type MineRowKind =
+/** For each row that the My tab can have. */
+export type MineRowIcons = Record<
   | 'driver'
   | 'car'
   | 'handCar'
@@ -24,9 +23,9 @@ export type MineRowKind =
   | 'version'
   | 'language'
   | 'myCarTeam'
-  | 'carTeam';
-
-export type MineRowLook = Pick<CommonCellItem, 'leftIcon' | 'statusStyle' | 'statusViewStyle'>;
+  | 'carTeam',
+  ImageSourcePropType
+>;
 
 /** A skin of the home tabs: all that differs between the skins for screens that serve both. */
 export interface UITemplate {
@@ -34,7 +33,7 @@ export interface UITemplate {
   getTabbarSelectedColor(): TextStyle;
   /** The look of the wallet card. With a `btnColor` for their texts its buttons are white. */
   getBankInfo(): { bankBg: ImageSourcePropType; bankText?: TextStyle; btnColor?: TextStyle };
-  getMineItemLook(kind: MineRowKind): MineRowLook;
+  getMineItemIcons(): MineRowIcons;
   /** Opens the message centre. */
   skipMessage(): void;
 }

@@ -69,11 +69,9 @@ export class MineTab {
   }
 
   get rows() {
-    const { getMineItemLook } = UITemplateManager.getUITemplate();
-    return getMineItemData(() => this.page.showModal(payPasswordMenu(this.page.hideModal))).map((row) => ({
-      ...row,
-      ...getMineItemLook(row.kind),
-    }));
+    const icons = UITemplateManager.getUITemplate().getMineItemIcons();
+    const rows = getMineItemData(() => this.page.showModal(payPasswordMenu(this.page.hideModal)));
+    return rows.map((row) => ({ ...row, leftIcon: icons[row.kind] }));
   }
 
   /** For when the page has been drawn. Gives what ends it all. */

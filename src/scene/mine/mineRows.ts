@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import type { CommonCellItem } from '../../components/CommonCell';
-import type { MineRowKind } from '../../components/UITemplateManager';
+import type { MineRowIcons } from '../../components/UITemplateManager';
 import { I18nManager, t } from '../../i18n/I18nManager';
 import type { CertificateStatus } from '../../model/AppEnums';
 import type { AuditState } from '../../model/api';
@@ -8,6 +8,7 @@ import testIds from '../../model/testIds.json';
 import { Actions } from '../../shell/base/Actions';
 import type { BareSceneKey } from '../../shell/base/scenes';
 import { session } from '../../shell/base/session';
+import { colors } from '../../shell/base/theme';
 import { requireLogin } from '../../shell/helpers/requireLogin';
 import { LocationInit } from '../../shell/settings/LocationInit';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
@@ -32,7 +33,7 @@ import { auditStateColor, getAuditState } from './auditStates';
 import { changeLan, checkUpdate, clickRealName } from './rowActions';
 
 export interface MineRow extends CommonCellItem {
-  kind: MineRowKind;
+  kind: keyof MineRowIcons;
   /** Of a certification, whose `statusText` says it in words. */
   auditState?: AuditState;
 }
@@ -137,6 +138,8 @@ const carTeamRow = (): MineRow =>
         kind: 'myCarTeam',
         labelText: t('mine.myCarTeam'),
         statusText: CarTeamStore.isShowNew ? 'new' : '',
+        statusStyle: { color: '#fff' },
+        statusViewStyle: { paddingHorizontal: 8, borderRadius: 16, backgroundColor: colors.warning },
         onPress: clickMyCarTeam,
       }
     : { kind: 'carTeam', labelText: t('mine.carTeam'), onPress: handleApplyCarTeam };
