@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ContractCard } from '../../../components/waybill/ContractCard';
 import { EtcNoticeCard } from '../../../components/waybill/EtcNoticeCard';
+import type { TickStatus } from '../../../components/waybill/TickRow';
 import { t } from '../../../i18n/I18nManager';
 import testIds from '../../../model/testIds.json';
 import { inBackground } from '../../../shell/base/background';
@@ -70,6 +71,11 @@ const Ticks = observer(({ form }: { form: LoadingForm }) => {
     // A post in doubt may have turned out recorded while the driver was reading.
     else if (draft.isAlive) show(form);
   };
+  const tickOf = (name: 'ownerDeclarationStatus' | 'safetyNoticeStatus' | 'transportContractStatus') => ({
+    status: values[name],
+    onChange: (status: TickStatus) => draft.change({ [name]: status }),
+    callBack,
+  });
   return (
     <>
       {asks.etc && (
@@ -78,30 +84,10 @@ const Ticks = observer(({ form }: { form: LoadingForm }) => {
           onChange={(isTicked) => draft.change({ etcStatus: isTicked ? '1' : '0' })}
         />
       )}
-      {asks.ownerStatement && (
-        <HelpPageTick
-          TypeId="driverStatement"
-          status={values.ownerDeclarationStatus}
-          onChange={(ownerDeclarationStatus) => draft.change({ ownerDeclarationStatus })}
-          callBack={callBack}
-        />
-      )}
-      {asks.safetyNotice && (
-        <HelpPageTick
-          TypeId="safetyNotice"
-          status={values.safetyNoticeStatus}
-          onChange={(safetyNoticeStatus) => draft.change({ safetyNoticeStatus })}
-          callBack={callBack}
-        />
-      )}
+      {asks.ownerStatement && <HelpPageTick TypeId="driverStatement" {...tickOf('ownerDeclarationStatus')} />}
+      {asks.safetyNotice && <HelpPageTick TypeId="safetyNotice" {...tickOf('safetyNoticeStatus')} />}
       {asks.contract && (
-        <ContractCard
-          sysCode={waybill.billCode}
-          consignmentId={waybill.id}
-          status={values.transportContractStatus}
-          onChange={(transportContractStatus) => draft.change({ transportContractStatus })}
-          callBack={callBack}
-        />
+        <ContractCard sysCode={waybill.billCode} consignmentId={waybill.id} {...tickOf('transportContractStatus')} />
       )}
     </>
   );
