@@ -152,7 +152,7 @@ test('a loading that is sent back is made again; the driver stays for the releas
   page,
   platform,
 }) => {
-  const waybill = assign(platform, { status: 'onRoad' });
+  const waybill = assign(platform, { status: 'onRoad', unitType: 'cube' });
   platform.state.settings.business.CarEvaluate = '1';
   const posts = recordPosts(page);
   await tap(await startAt(page, platform, '安全检查'), '确定');
@@ -164,5 +164,6 @@ test('a loading that is sent back is made again; the driver stays for the releas
   await tap(loading, '重新装车');
   await tap(sheet(page, '安全检查'), '确定');
   await expect(detailsPage(page)).toHaveCount(0);
-  expect(posts.map(([action]) => action)).toEqual(['ReLoadTheTruckRecord']);
+  const aPiece = { tonNumber: 30, unitAmount: 1 };
+  expect(posts).toEqual([['ReLoadTheTruckRecord', expect.objectContaining(aPiece)]]);
 });

@@ -159,7 +159,8 @@ test('an arrival hands the recording over to the other waybill that is on the ro
 
 test('via points: each is reached and weighed on an empty sheet, and the reports go on', async ({ page, platform }) => {
   test.slow();
-  const waybill = assign(platform, { status: 'onRoad', ...viaPoints('waybill-900') });
+  const squares = { unitType: 'square', proportion: 1.5 } as const;
+  const waybill = assign(platform, { status: 'onRoad', ...squares, ...viaPoints('waybill-900') });
   const [posts, calls] = [recordPosts(page), recordShellCalls(page)];
   await tap(await startAt(page, platform, '提示'), '装货地');
 
@@ -178,11 +179,11 @@ test('via points: each is reached and weighed on an empty sheet, and the reports
   const weighed = { ...here, remark: '', districtCode: '' };
   expect(posts).toEqual([
     ['ViaArrived', { viaId: 'planned-waybill-900-via-1', consignmentId: waybill.id, loadType: 'loading', ...here }],
-    ['ViaLoad', { transportViaId: 'waybill-900-via-1', tonNumber: 4, unitAmount: '4', attachs: first, ...weighed }],
+    ['ViaLoad', { transportViaId: 'waybill-900-via-1', tonNumber: 6, unitAmount: '4', attachs: first, ...weighed }],
     ['ViaArrived', { viaId: 'planned-waybill-900-via-2', consignmentId: waybill.id, loadType: 'unLoading', ...here }],
     [
       'ViaLoad',
-      { transportViaId: 'waybill-900-via-2', tonNumber: 2.5, unitAmount: '2.5', attachs: second, ...weighed },
+      { transportViaId: 'waybill-900-via-2', tonNumber: 3.75, unitAmount: '2.5', attachs: second, ...weighed },
     ],
   ]);
   expect(namesIn(calls).filter((name) => /^stop|startLocation/.test(name))).toEqual([]);

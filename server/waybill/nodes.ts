@@ -7,7 +7,7 @@ import { hoursFromNow } from '../dates';
 import { drawPicture } from '../files/pictures';
 import { kilometresTo } from '../goods/distance';
 import { given } from '../needs';
-import { found, invalid, refused } from '../refusal';
+import { Fault, found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { ownWaybill } from './access';
 import { delivered, inStatus } from './records';
@@ -74,14 +74,26 @@ function checkFiles(state: PlatformState, attachs: string) {
   if (!attachs.split(',').every(isStored)) throw invalid('attachs', '图片不存在，请重新上传');
 }
 
-function checkWeighing(state: PlatformState, { unitAmount, attachs }: Weighing) {
-  if (!(Number(unitAmount) > 0)) throw invalid('unitAmount', '数量必须大于0');
-  checkFiles(state, attachs);
-}
+/** A weight is kept to four digits after the point. */
+const ROUNDING = 0.0001;
 
 /** The quantity as the driver has entered it. */
 const shownAmount = ({ unitType }: ConsignmentDetail, { tonNumber, unitAmount }: Weighing) =>
   Number(unitType === 'cube' ? tonNumber : unitAmount);
+
+/** The tonnes follow from what was entered. Goods of the unit "cube" are one piece, whatever they weigh. */
+function checkWeighing(state: PlatformState, waybill: ConsignmentDetail, entered: Weighing) {
+  const { tonNumber, unitAmount, attachs } = entered;
+  const { unitType, proportion } = waybill;
+  const shown = shownAmount(waybill, entered);
+  if (!(shown > 0)) throw invalid('unitAmount', '数量必须大于0');
+  const tonnesOfOne = unitType === 'ton' ? 1 : Number(proportion ?? 0);
+  const isRight =
+    unitType === 'cube' ? Number(unitAmount) === 1 : Math.abs(tonNumber - shown * tonnesOfOne) <= ROUNDING;
+  if (!isRight || typeof tonNumber !== 'number')
+    throw new Fault(400, `${JSON.stringify({ tonNumber, unitAmount })} is no quantity of ${unitType}`);
+  checkFiles(state, attachs);
+}
 
 /** A stage has one record: a later one replaces it. */
 function keep(state: PlatformState, waybill: ConsignmentDetail, stage: Stage, own: Partial<TransportNodeRecord>) {
@@ -93,7 +105,7 @@ function keep(state: PlatformState, waybill: ConsignmentDetail, stage: Stage, ow
 
 function keepWeighing(state: PlatformState, waybill: ConsignmentDetail, stage: Stage, entered: Weighing) {
   const { tonNumber, unitAmount, attachs, remark } = entered;
-  checkWeighing(state, entered);
+  checkWeighing(state, waybill, entered);
   keep(state, waybill, stage, { tonNumber, unitAmount: Number(unitAmount), attachs, remark });
   const shown = shownAmount(waybill, entered);
   if (stage === 'onRoad') Object.assign(waybill, { loadingAmount: tonNumber, showLoadingAmount: shown });
@@ -180,7 +192,7 @@ export const nodeAnswers = [
           (one) => one.driverId === roleId(driver) && one.currentTransportViaId === body.transportViaId,
         );
         if (waybill?.currentViaStatus !== 'viaArrivedLoad') throw outOfOrder();
-        checkWeighing(state, body);
+        checkWeighing(state, waybill, body);
         const next = waybill.transprotViaList?.[transportOf(state, waybill).viaLoads.push(body)];
         waybill.currentViaStatus = next ? 'viaOnLoad' : 'viaAllFinished';
         waybill.currentViaId = next && plannedId(next.transportViaId);
@@ -210,7 +222,7 @@ export const nodeAnswers = [
         const waybill = ownWaybill(state, driver, consignmentId);
         if (!waybill.allowReAcceptance) throw outOfOrder();
         const weighings = transportList.filter(({ node }) => node === 'onRoad' || node === 'acceptance');
-        for (const record of weighings) checkWeighing(state, record);
+        for (const record of weighings) checkWeighing(state, waybill, record);
         const transport = { nodes: transportList, acceptanceCode, driverDeliveryTime, refusedReason: '' };
         Object.assign(transportOf(state, waybill), transport);
         for (const record of weighings) keepWeighing(state, waybill, record.node as Stage, record);
