@@ -75,12 +75,10 @@ const arrivals = {
 export function openArrival(host: NodeHost, kind: keyof typeof arrivals) {
   const { waybill, node } = host;
   const { View, post, stage, taxNode } = arrivals[kind];
-  const submission = submissionOf(waybill);
-  // A post in doubt may have recorded the photo.
-  const photos = new NodePhotos({ waybill, taxNode, deletesAtOnce: () => !submission.isInDoubt });
+  const photos = new NodePhotos({ waybill, taxNode, deletesAtOnce: true });
   const isComplete = () => passes(photos.fault, photoCountFault(stage, photos.ids.length, photoRule(waybill, node)));
   const submit = () =>
-    void submission.submit({ post: () => (isComplete() ? post(waybill, photos.attachs) : undefined) });
+    void submissionOf(waybill).submit({ post: () => (isComplete() ? post(waybill, photos.attachs) : undefined) });
   if (photoRule(waybill, node).skipsSheet) submit();
   else showSheet(host, <View host={host} photos={photos} submit={submit} />);
 }

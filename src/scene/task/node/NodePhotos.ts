@@ -11,6 +11,7 @@ import { TaxReportService } from '../../../stores/tax/TaxReportService';
 import { isTaxChannel, TaxChannel } from '../../../stores/tax/taxChannel';
 import type { PhotoNode } from '../../../stores/tax/taxNodes';
 import { filterImage } from '../../../utils/values';
+import { submissionOf } from './NodeSubmission';
 
 /** It has either a file id or an upload. */
 export interface NodePhoto {
@@ -30,7 +31,7 @@ interface NodePhotosOptions {
   /** Under which the tax platform gets the photos. */
   taxNode?: PhotoNode;
   /** Otherwise the file of a removed photo stays until `deleteRemoved`. */
-  deletesAtOnce?: () => boolean;
+  deletesAtOnce?: boolean;
   /** A photo has got its id, which is given, or one has been removed. */
   onChange?: (addedId?: string) => void;
 }
@@ -115,9 +116,11 @@ export class NodePhotos {
     if (!photo) return;
     this.all = this.all.filter((other) => other !== photo);
     photo.upload?.stop();
-    photo.withdraw?.();
+    // A post in doubt may have recorded the photo.
+    const isUnused = !photo.fileId || !submissionOf(this.options.waybill).isInDoubt;
+    if (isUnused) photo.withdraw?.();
     if (!photo.fileId) return;
-    if (this.options.deletesAtOnce?.()) void ImageFileUtil.deleteDiskImageFile([photo.fileId], true);
+    if (isUnused && this.options.deletesAtOnce) void ImageFileUtil.deleteDiskImageFile([photo.fileId], true);
     else this.removed = [...this.removed, photo.fileId];
     this.options.onChange?.();
   }

@@ -2,11 +2,13 @@ import { when } from 'mobx';
 import type { ConsignmentDetail } from '../../../model/api';
 import { transformResult } from '../../../net/replies';
 import { AuthApi, BillReview } from '../../../net/services';
+import type { ChosenFile } from '../../../platform/fileChooser';
 import { session } from '../../../shell/base/session';
 import { ImageFileUtil } from '../../../shell/files/ImageFileUtil';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { nowhere } from '../../../stores/location/place';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { TaxReportService } from '../../../stores/tax/TaxReportService';
 import { LoadingForm } from './LoadingForm';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos, taxNameOf } from './NodePhotos';
@@ -65,8 +67,11 @@ describe('a loading', () => {
   });
 });
 
-test('a photo that is removed after a lost post keeps its file, since that post may be the one that counts', async () => {
+test('a photo that is removed after a lost post stays everywhere, since that post may be the one that counts', async () => {
   const deletion = jest.spyOn(ImageFileUtil, 'deleteDiskImageFile').mockImplementation();
+  const withdrawal = jest.spyOn(TaxReportService, 'deleteImage').mockResolvedValue(true);
+  jest.spyOn(ImageFileUtil, 'uploadFile').mockImplementation(async ({ fileName }) => `id of ${fileName}`);
+  jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl').mockResolvedValue({});
   const post = jest.spyOn(consignments, 'addAcceptanceRecord');
   post.mockImplementation(() => transformResult('/post', { kind: 'timeout' }, '') as never);
   const held: ConsignmentDetail = { id: 'w', status: 'arrived' };
@@ -78,14 +83,19 @@ test('a photo that is removed after a lost post keeps its file, since that post 
     return when(() => !submission.runner.isRunning);
   };
   await submission.begin(form.host);
-  form.photos.restore(['receipt']);
+  for (const name of ['blurred', 'receipt']) form.photos.add({ name, uri: name } as ChosenFile);
+  await when(() => !form.photos.fault);
+  form.photos.remove('photo 1');
+  await settled();
+  expect(withdrawal.mock.calls).toEqual([[form.host.waybill, 'blurred', '回单']]);
   form.change('signWeight', '30');
   await press();
-  form.photos.remove('receipt');
+  form.photos.remove('photo 2');
   held.status = 'acceptance';
   await press();
   expect(leave).toHaveBeenCalled();
   expect(deletion).not.toHaveBeenCalled();
+  expect(withdrawal).toHaveBeenCalledTimes(1);
 });
 
 test('a new signing moves each arrival with its time, and sends back as read what it does not show', async () => {
