@@ -60,5 +60,5 @@ function Link({ text, TypeId }: { text: string; TypeId: 'privacyProtocol' | 'reg
 const styles = StyleSheet.create({
   paragraphs: { gap: px2dp(6) },
   text: { fontSize: px2sp(13), lineHeight: px2sp(20), color: colors.textSoft },
-  link: { paddingVertical: 13, color: colors.themeText },
+  link: { paddingVertical: 15, color: colors.themeText },
 });

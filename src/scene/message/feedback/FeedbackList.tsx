@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import {
   CommonList,
@@ -26,6 +27,7 @@ export default class FeedbackList extends BasePage {
     request: (asked) => this.request(asked),
     pageSize: PageSize.short,
   });
+  @observable private accessor isCounted = false;
 
   override initData() {
     this.whenGone(...keepFresh(this, ['newMessage'], this.query));
@@ -35,9 +37,11 @@ export default class FeedbackList extends BasePage {
     const feedback = t('language.ind_70');
     return (
       <Page titleBar={{ title: feedback + t('language.ind_69') }} isScrolled={false}>
-        <Text style={styles.count}>
-          {t('language.ind_71') + this.query.totalCount + t('language.ind_72') + feedback}
-        </Text>
+        {this.isCounted && (
+          <Text style={styles.count}>
+            {t('language.ind_71') + this.query.totalCount + t('language.ind_72') + feedback}
+          </Text>
+        )}
         <CommonList
           {...this.query.listProps}
           timeViewType={TimeViewType.按天视图}
@@ -53,6 +57,7 @@ export default class FeedbackList extends BasePage {
     const loading = this.isSeen ? Toast.loading(t('appDriverHint:toast.loading')) : undefined;
     const request = AuthApi.getFeedBackService().getList({ startTime, endTime, skipCount, maxResultCount });
     const page = await session.during(request).finally(() => loading?.hide());
+    runInAction(() => (this.isCounted = true));
     // Later pages need not be counted.
     return skipCount > 0 ? { ...page, totalCount: this.query.totalCount } : page;
   }
