@@ -6,7 +6,7 @@ import { inStatus, waybill } from '../../server/waybill/records';
 import type { ConsignmentDetail } from '../../src/model/api';
 import { driverOf, drivers, openClient } from '../client';
 import { expect, test } from '../fixtures';
-import { loseAnswer } from '../network';
+import { loseAnswer, recordQueries } from '../network';
 import { button, press } from '../steps';
 
 /** The leader opens the page that hands on a waybill which one of his drivers has taken. */
@@ -29,7 +29,7 @@ async function pickDriver(page: Page, name: string) {
 
 test('a waybill goes once to the driver chosen last, with his own vehicle', async ({ page, platform, toast }) => {
   const { state } = platform;
-  const taken = await startTransfer(page, platform);
+  const taken = await startTransfer(page, platform, { carAge: 1 });
   await press(page, '转单');
   await expect(toast).toHaveText('请选择转单司机');
 
@@ -39,6 +39,10 @@ test('a waybill goes once to the driver chosen last, with his own vehicle', asyn
   await pickDriver(page, '孙立军');
   await late;
   await expect(page.getByRole('group', { name: '车辆信息' })).toContainText('鲁B4R905');
+  const searches = recordQueries(page, 'SearchDriverCar');
+  await press(page, '修改');
+  await button(page, '关闭').click();
+  expect(searches).toEqual([{ DriverId: 'driver-13800000012', IsHead: 'true' }]);
 
   state.switches.add({ path: 'ChangeDriver', wait: 1500 });
   await press(page, '转单');

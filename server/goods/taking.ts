@@ -46,14 +46,8 @@ export function driverFor(state: PlatformState, sender: Driver, isForMember: boo
 
 /** Refuses a vehicle, a trailer, a fleet or a quantity that the driver cannot have. Gives them as terms of the order. */
 export function checkTaking(state: PlatformState, sender: Driver, driver: Driver, order: ScrambleOrder, body: Taking) {
-  const { carId, plateNumber, carType, carryCapacity } = carrierOf(state, driver, order, body.carId);
-  if (plateNumber !== body.plateNumber) throw invalid('plateNumber', '车牌号与车辆不符');
+  const { carId, carType, carryCapacity, plateNumber, trailer } = checkCarrier(state, sender, driver, order, body);
   if (carType !== body.carType) throw invalid('carType', '车辆类型与车辆不符');
-  // A leader is offered his own trailers, also for a member.
-  const trailers = [driver, sender].flatMap((one) => usableCars(state, one)).filter(({ isHead }) => !isHead);
-  const trailer = trailers.find(({ id }) => id === body.trailerCarId);
-  if (body.trailerCarId && !trailer) throw refused('该挂车不可用');
-  if (trailer?.plateNumber !== body.trailerPlateNumber) throw invalid('trailerPlateNumber', '挂车号牌与挂车不符');
   const leader = leadersOf(state, driver).find((one) => roleId(one) === body.driverTeamId);
   if (body.driverTeamId && !leader) throw refused('司机不属于该车队');
   if (body.driverTeamId && (!body.driverTeamName || body.driverTeamTel !== leader?.phone))
@@ -70,8 +64,33 @@ export function checkTaking(state: PlatformState, sender: Driver, driver: Driver
   };
 }
 
-export function carrierOf(state: PlatformState, driver: Driver, order: ScrambleOrder, id: string | undefined) {
-  if (order.vehiclesType === 'cargoVessel') {
+/** Refuses a vehicle or a trailer that the driver cannot have, and one whose plate is another's. */
+export function checkCarrier(
+  state: PlatformState,
+  sender: Driver,
+  driver: Driver,
+  goods: Pick<ScrambleOrder, 'vehiclesType'>,
+  body: Pick<Taking, 'carId' | 'plateNumber' | 'trailerCarId' | 'trailerPlateNumber'>,
+) {
+  // Vessels and trailers are listed for whoever asks, so a leader is offered his own also for a member.
+  const owners = [driver, sender];
+  const owner = owners.find(({ ship }) => ship && ship.id === body.carId) ?? driver;
+  const carrier = carrierOf(state, owner, goods, body.carId);
+  if (carrier.plateNumber !== body.plateNumber) throw invalid('plateNumber', '车牌号与车辆不符');
+  const trailers = owners.flatMap((one) => usableCars(state, one)).filter(({ isHead }) => !isHead);
+  const trailer = trailers.find(({ id }) => id === body.trailerCarId);
+  if (body.trailerCarId && !trailer) throw refused('该挂车不可用');
+  if (trailer?.plateNumber !== body.trailerPlateNumber) throw invalid('trailerPlateNumber', '挂车号牌与挂车不符');
+  return { ...carrier, trailer };
+}
+
+export function carrierOf(
+  state: PlatformState,
+  driver: Driver,
+  { vehiclesType }: Pick<ScrambleOrder, 'vehiclesType'>,
+  id: string | undefined,
+) {
+  if (vehiclesType === 'cargoVessel') {
     if (!driver.ship || driver.ship.id !== id) throw refused('该船舶不可用');
     const { shipId, tripartiteId, shipType_Text, loadCapacity } = asVesselChoice(driver.ship);
     return { carId: shipId, plateNumber: tripartiteId, carType: shipType_Text, carryCapacity: loadCapacity };

@@ -6,11 +6,11 @@ import { answer } from '../answer';
 import { hoursFromNow } from '../dates';
 import { membersOf } from '../fleet/records';
 import { coal, corn, steel } from '../goods/records';
+import { checkCarrier } from '../goods/taking';
 import { tellOfWaybill } from '../message/sending';
 import { given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
-import { usableCars } from '../vehicle/lists';
 import { ownWaybill, readableWaybill } from './access';
 import { inStatus, waybill } from './records';
 
@@ -60,10 +60,9 @@ export const assignmentAnswers = [
         if (!member) throw refused('该司机不是您的车队成员');
         if (waybill.isPrePay) throw refused('预付运单不能转单');
         if (!beforeLoading.includes(waybill.status ?? '')) throw refused('运单已装车，不能转单');
-        // Vessels are listed for whoever asks, so it may be the leader's own.
-        const carriers =
-          waybill.vehiclesType === 'cargoVessel' ? [member.ship, driver.ship] : usableCars(state, member);
-        if (body.carId && !carriers.some((carrier) => carrier?.id === body.carId)) throw refused('该车辆不可用');
+        // From the list of offers a waybill is handed on without a vehicle.
+        if (body.carId || body.plateNumber || body.trailerCarId || body.trailerPlateNumber)
+          checkCarrier(state, driver, member, waybill, body);
         const { driverId, carId: vehicleId, plateNumber, trailerPlateNumber } = body;
         Object.assign(waybill, { driverId, vehicleId, plateNumber, trailerPlateNumber });
         tellOfWaybill(state, waybill, '新运单', '已由车队长转给您。');

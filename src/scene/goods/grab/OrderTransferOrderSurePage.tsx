@@ -12,7 +12,8 @@ import { VehiclePicker } from './VehiclePicker';
 
 /** A fleet's leader hands a waybill that he has taken to one of his drivers, with what is to carry it. */
 export default class OrderTransferOrderSurePage extends BasePage<SceneProps<'OrderTransferOrderSurePage'>> {
-  private readonly grab = new Grab(this.props.item, { isTeamerScramble: true });
+  /** The age to which the order limits vehicles binds whoever takes it, not the leader who hands it on. */
+  private readonly grab = new Grab({ ...this.props.item, carAge: undefined }, { isTeamerScramble: true });
   private readonly picker = new VehiclePicker(this.grab, this);
 
   override renderView() {
