@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { WebView } from '../../platform/webView';
 import { AppGlobal } from '../../shell/base/AppGlobal';
 import { inBackground } from '../../shell/base/background';
+import type { Missing } from '../../shell/base/NeededRecord';
 import { colors } from '../../shell/base/theme';
 import type { Place } from '../../stores/location/place';
 import { ThreeRetry } from '../../stores/location/ThreeRetry';
@@ -15,28 +16,21 @@ import { Page, type PageProps } from '../Page';
 const ROOM_BELOW_MAP = px2dp(470);
 const MAP_HEIGHT = Math.min(px2dp(300), Math.max(px2dp(150), screenHeight - ROOM_BELOW_MAP));
 
-interface MapPageProps extends Pick<PageProps, 'titleBar' | 'bottom' | 'children'> {
-  /** The goods or the waybill. The map waits for it. */
+interface MapPageProps extends Missing, Pick<PageProps, 'titleBar' | 'bottom' | 'children'> {
+  /** The goods or the waybill. Map and cards wait for it. */
   route?: MapRoute;
-  /** Given once the record has not come: a button that asks for it again then takes the place of map and cards. */
-  retry?: (() => void) | false;
 }
 
 /** The frame of a detail page: a map of the route lies behind the title bar, and the cards scroll over it. */
-export function MapPage({ route, retry, titleBar, bottom, children }: MapPageProps) {
-  if (retry) {
-    return (
-      <Page titleBar={titleBar}>
-        <MissingRecord hasFailed retry={retry} />
-      </Page>
-    );
-  }
+export function MapPage({ route, hasFailed, retry, titleBar, bottom, children }: MapPageProps) {
+  const missing = !route && <MissingRecord hasFailed={hasFailed} retry={retry} />;
+  if (missing && hasFailed) return <Page titleBar={titleBar}>{missing}</Page>;
   return (
     <View style={styles.whole}>
       <MapStrip route={route} />
       <Page ground="transparent" titleBar={{ style: styles.bar, isShowTitleLine: false, ...titleBar }} bottom={bottom}>
         <View style={styles.window} />
-        <View style={styles.cards}>{children}</View>
+        <View style={styles.cards}>{missing || children}</View>
       </Page>
     </View>
   );
@@ -59,7 +53,7 @@ const MapStrip = memo(({ route }: { route?: MapRoute }) => {
 
 const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: colors.page },
-  map: { position: 'absolute', width: '100%', height: MAP_HEIGHT, backgroundColor: colors.line, pointerEvents: 'none' },
+  map: { position: 'absolute', width: '100%', height: MAP_HEIGHT, pointerEvents: 'none' },
   bar: { backgroundColor: 'transparent' },
   window: { height: MAP_HEIGHT - AppGlobal.StatusBarHeight - px2dp(44) },
   cards: { flexGrow: 1, paddingHorizontal: px2dp(10), paddingBottom: px2dp(10), backgroundColor: colors.page },

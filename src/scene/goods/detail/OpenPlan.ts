@@ -46,7 +46,7 @@ export class OpenPlan {
     return this.areContractsOn && (!this.isSubcontracted || this.subcontractsHaveContract === true);
   }
 
-  async getSourceDetails() {
+  readonly getSourceDetails = async () => {
     const earlierMessage = Toast.message;
     this.set({ hasFailed: false });
     await this.loader.load();
@@ -54,7 +54,7 @@ export class OpenPlan {
     this.set({ hasFailed: true });
     // Of a plan that does not exist the pipeline says nothing.
     if (!Toast.message || Toast.message === earlierMessage) Toast.fail(t('appDriverHint:toast.getError'));
-  }
+  };
 
   /** Which tick is missing. A quick tap must not get past one that is yet to appear; fails when that stays unknown. */
   async agreementRefusal() {

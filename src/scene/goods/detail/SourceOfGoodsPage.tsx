@@ -1,5 +1,4 @@
 import { action, observable } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
 import { handleSourceCardData } from '../../../components/cards/data/detailCards';
 import { handleDeliveryInfo, handleOtherInfo } from '../../../components/cards/data/infoRows';
@@ -35,11 +34,8 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   /** Counts the ended checks before an accept: after one that refused, the button is ready again at once. */
   @observable private accessor acceptRound = 0;
 
-  override async fetchData() {
-    const loading = Toast.loading(t('appDriverHint:toast.loading'));
-    this.whenGone(loading.hide);
-    await this.plan.getSourceDetails();
-    loading.hide();
+  override fetchData() {
+    void this.plan.getSourceDetails();
   }
 
   override clearData() {
@@ -64,12 +60,13 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   };
 
   override renderView() {
-    const { dataSource, hasFailed } = this.plan;
+    const { dataSource, hasFailed, getSourceDetails } = this.plan;
     return (
       <MapPage
         titleBar={{ title: t('receipt.sou_419') }}
         route={dataSource}
-        retry={hasFailed && (() => void this.fetchData())}
+        hasFailed={hasFailed}
+        retry={getSourceDetails}
         bottom={dataSource && this.renderPanel(dataSource)}
       >
         {dataSource && this.renderCards(dataSource)}

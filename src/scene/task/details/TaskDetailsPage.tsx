@@ -1,7 +1,6 @@
 import { reaction, when } from 'mobx';
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { Toast } from 'orvik-app-basic-module';
 import { PageSize } from 'orvik-app-basic-module/list';
-import { ActivityIndicator, StyleSheet } from 'react-native';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
 import { MapPage } from '../../../components/waybill/MapPage';
 import { NodeButton } from '../../../components/waybill/NodeButton';
@@ -11,7 +10,6 @@ import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { AppEventEmitter } from '../../../shell/base/events';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { colors } from '../../../shell/base/theme';
 import { AuthStateStore, isShowButton } from '../../../stores/certification/certification';
 import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
 import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
@@ -53,15 +51,12 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
     return (
       <MapPage
         route={waybill}
-        retry={!waybill && hasFailed && reload}
+        hasFailed={hasFailed}
+        retry={reload}
         titleBar={{ title: t('task.tas_417'), rightTitle, onRight: this.reportException }}
         bottom={waybill && this.renderButton(waybill)}
       >
-        {waybill ? (
-          <WaybillCards page={this} waybill={waybill} />
-        ) : (
-          <ActivityIndicator size="large" color={colors.theme} style={styles.spinner} />
-        )}
+        {waybill && <WaybillCards page={this} waybill={waybill} />}
       </MapPage>
     );
   }
@@ -131,5 +126,3 @@ async function waybillsOnRoad() {
   const { latitude, longitude } = await ThreeRetry.notPrecisePositioning('transportStatus');
   return listWaybills({ consignmentStatus: 'onRoad', latitude, longitude, maxResultCount: PageSize.short });
 }
-
-const styles = StyleSheet.create({ spinner: { marginTop: px2dp(60) } });
