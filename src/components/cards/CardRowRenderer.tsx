@@ -2,6 +2,7 @@ import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { type ComponentProps, type ComponentType, memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { Num } from '../../model/api';
+import { whiteCard } from '../../shell/base/theme';
 import { CardStyles } from './CardStyles';
 import { type Conditional, isShown } from './conditions';
 import { Address, GoodsAddress } from './rows/addresses';
@@ -67,11 +68,4 @@ function Row({ row, source }: { row: CardRowItem; source?: object }) {
   return <RowView {...Reflect.get(row, kind)} />;
 }
 
-const styles = StyleSheet.create({
-  card: {
-    marginTop: px2dp(10),
-    padding: px2dp(12),
-    borderRadius: px2dp(8),
-    backgroundColor: '#fff',
-  },
-});
+const styles = StyleSheet.create({ card: whiteCard });

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '../../../components/buttons/CardButton';
 import { t } from '../../../i18n/I18nManager';
 import { Actions } from '../../../shell/base/Actions';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
 import type { Grab } from './Grab';
 
 interface BlockProps {
@@ -63,13 +63,7 @@ export const VehicleBlock = observer(({ grab, onChange }: { grab: Grab; onChange
 });
 
 const styles = StyleSheet.create({
-  block: {
-    marginHorizontal: px2dp(12),
-    marginTop: px2dp(10),
-    paddingHorizontal: px2dp(12),
-    borderRadius: 10,
-    backgroundColor: '#fff',
-  },
+  block: { ...whiteCard, marginHorizontal: px2dp(12), paddingVertical: 0 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: Math.max(44, px2dp(48)) },
   title: { ...textStyles.title, flex: 1 },
   body: {
