@@ -10,7 +10,6 @@ export const appProfile = {
   product: process.env.EXPO_PUBLIC_PRODUCT ?? '',
   role: '司机端',
   auto_update_url: baseUrl(process.env.EXPO_PUBLIC_UPDATE_API || process.env.EXPO_PUBLIC_APP_API),
-  tabTaskPosition: 1,
   lieYingId: Number(process.env.EXPO_PUBLIC_LIEYING_ID ?? 0),
   yingYanId: Number(process.env.EXPO_PUBLIC_YINGYAN_ID ?? 0),
   weChatPublicNo: process.env.EXPO_PUBLIC_WX_PUBLIC_NO ?? '',
