@@ -87,7 +87,8 @@ function checkRight({ settings }: PlatformState, { papers }: Driver, { name, idN
 }
 
 function checkValues(state: PlatformState, driver: Driver, body: DriverAuthInput) {
-  demandChosen(state, 'driver', body);
+  const { driverExtInput: pages } = body;
+  demandChosen(state, 'driver', { ...body, ...pages }, pages?.driverBzOrIdCardAudit);
   if (!/^\d{17}[\dX]$/i.test(body.idNo)) throw invalid('IdNo', 'IdNo格式不正确');
   if (state.drivers.some((other) => other !== driver && other.papers?.idNo === body.idNo)) {
     throw invalid('IdNo', 'IdNo已被其他账号认证');

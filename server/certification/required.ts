@@ -1,4 +1,6 @@
 import type {
+  CarAuthInput,
+  CarExtInput,
   CustomAttachment,
   DriverAuthInput,
   DriverExtInput,
@@ -9,24 +11,18 @@ import type { CertifiedForm, PlatformFieldName } from '../../src/model/fieldName
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 
-type DriverFields = Partial<Record<PlatformFieldName<'driver'>, keyof DriverAuthInput | keyof DriverExtInput>>;
+/** What the operator can ask for in a form: the members that hold it, by the names of his settings. */
+interface Askable<Name extends string = string, Member = string> {
+  always: Partial<Record<Name, Member>>;
+  /** Of a certificate that is either a booklet or a card. */
+  booklet?: Partial<Record<Name, Member>>;
+  card?: Partial<Record<Name, Member>>;
+  /** Only of a vehicle with more than 4.5 tonnes in all. */
+  heavy?: Partial<Record<Name, Member>>;
+}
 
-const booklet = {
-  BasicInformationUrl: 'basicInformationUrl',
-  BzRegistrationUrl: 'bzRegistrationUrl',
-  ContinuingEducationUrl: 'continuingEducationUrl',
-  SincerityUrl: 'sincerityUrl',
-  ViolationUrl: 'violationUrl',
-} satisfies DriverFields;
-
-const card = {
-  ICQualificationUrl: 'icQualificationUrl',
-  ICQualificationBackUrl: 'icQualificationBackUrl',
-} satisfies DriverFields;
-
-/** The members that hold what the operator can ask for. */
-const fields = {
-  driver: {
+const driver: Askable<PlatformFieldName<'driver'>, keyof DriverAuthInput | keyof DriverExtInput> = {
+  always: {
     DriverIdCardA: 'idNoFaceURL',
     DriverIdCardB: 'reverseOfIDCard',
     DriverLiscencePhotoA: 'drivinglicenceURL',
@@ -53,44 +49,109 @@ const fields = {
     DrivingBacklicenceAddress: 'address',
     WorkQualificationeAddress: 'workQualificationeAddress',
     PartyMember: 'partyMember',
-  } satisfies DriverFields,
-  shipowner: {
+  },
+  booklet: {
+    BasicInformationUrl: 'basicInformationUrl',
+    BzRegistrationUrl: 'bzRegistrationUrl',
+    ContinuingEducationUrl: 'continuingEducationUrl',
+    SincerityUrl: 'sincerityUrl',
+    ViolationUrl: 'violationUrl',
+  },
+  card: {
+    ICQualificationUrl: 'icQualificationUrl',
+    ICQualificationBackUrl: 'icQualificationBackUrl',
+  },
+};
+
+const car: Askable<PlatformFieldName<'car'> | 'CarryCapacity', keyof CarAuthInput | keyof CarExtInput> = {
+  always: {
+    DrivingLicensePhotoA: 'drivinglicenseURL',
+    DrivingLicensePhotoB: 'drivingBacklicenseUrl',
+    DrivingLicensePhotoBAttach: 'drivingBacklicenseAttachUrl',
+    CarUrl: 'carUrl',
+    RegistrationCertificate: 'registrationCertificate',
+    RegistrationCertificateNo: 'registrationCertificateNo',
+    RoadOperationPermitNo: 'operationlicenseNo',
+    DrivingLiscenceNo: 'fileNumber',
+    TransportationlicenseNo: 'transportationlicenseNo',
+    VIN: 'vin',
+    Belonger: 'belonger',
+    NatureOfUsage: 'natureOfUsage',
+    RegistrationDate: 'registrationDate',
+    DateOfIssue: 'dateOfIssue',
+    CarCertificationAuthority: 'certificationAuthority',
+    DrivinglicenseEndTime: 'drivinglicenseEndTime',
+    TransportationlicenseEndTime: 'transportationlicenseEndTime',
+    AnnualReviewTime: 'annualReviewEndTime',
+    ScrapDate: 'scrapDate',
+    HouserName: 'houserName',
+    RegisterLocal: 'registerLocal',
+    VehicleWeight: 'totalMass',
+    VehicleLoadWeight: 'approvedLoadCapacity',
+    CurbWeight: 'curbWeight',
+    CarryCapacity: 'carryCapacity',
+    VehicleLength: 'carLength',
+    VehicleWidth: 'carWidth',
+    VehicleHeight: 'carHeight',
+    CarBrand: 'carBrand',
+    EngineNo: 'engineNo',
+    EmissionType: 'emissionType',
+    AxleType: 'axleType',
+    CarInterRoadTransport: 'carInterRoadTransport',
+  },
+  booklet: {
+    CarRoadTransportCertificateBackUrl: 'carRoadTransportCertificateBackUrl',
+    AgentCardUrl: 'agentCardUrl',
+    VerificationAndTechnologyUrl: 'verificationAndTechnologyUrl',
+  },
+  card: {
+    ICRoadTransportCertificateUrl: 'icRoadTransportCertificateUrl',
+    ICRoadTransportCertificateBackUrl: 'icRoadTransportCertificateBackUrl',
+  },
+  heavy: { VehicleRoadTransportCertificatePhoto: 'roadTransportCertificateURL' },
+};
+
+const shipowner: Askable<PlatformFieldName<'shipowner'>, keyof ShipOwnerAuthInput> = {
+  always: {
     CertificateNo: 'certificateNo',
     Authority: 'authority',
     CertificateType: 'certificateType',
     JobCategoryName: 'jobCategoryName',
     QianFaStrDate: 'qianFaStrDate',
     QianFaEndDate: 'qianFaEndDate',
-  } satisfies Record<PlatformFieldName<'shipowner'>, keyof ShipOwnerAuthInput>,
-  ship: {
+  },
+};
+
+const ship: Askable<PlatformFieldName<'ship'>, keyof ShipAuthInput> = {
+  always: {
     ShipNumber: 'shipNumber',
     RecordingNumber: 'recordingNumber',
     CertificateEnTime: 'certificateEnTime',
     LoadCapacity: 'loadCapacity',
-  } satisfies Record<PlatformFieldName<'ship'>, keyof ShipAuthInput>,
+  },
 };
 
-/** Refuses a person's or a vessel's form that lacks what the operator has made required. */
-export function demandChosen(
-  state: PlatformState,
-  form: keyof typeof fields,
-  input: { customAttachment?: CustomAttachment[]; driverExtInput?: DriverExtInput },
-) {
-  const { driverExtInput } = input;
-  const pages = driverExtInput && (driverExtInput.driverBzOrIdCardAudit === 'idCardAudit' ? card : booklet);
-  demandFields(state, form, { ...fields[form], ...pages }, { ...input, ...driverExtInput });
+const forms: Record<CertifiedForm, Askable> = { driver, car, trailer: car, shipowner, ship };
+
+interface Sent {
+  customAttachment?: CustomAttachment[];
+  totalMass?: CarAuthInput['totalMass'];
 }
 
-/** The same for any form, by the names of its settings and the members that hold their fields. */
-export function demandFields(
+/** Refuses a form that lacks what the operator has made required. */
+export function demandChosen(
   { fieldChoices: { required, attachments } }: PlatformState,
   form: CertifiedForm,
-  members: Record<string, string>,
-  sent: { customAttachment?: CustomAttachment[] },
+  sent: Sent,
+  paper?: 'bzAudit' | 'idCardAudit',
 ) {
-  for (const [name, member] of Object.entries(members)) {
+  const { always, booklet, card, heavy } = forms[form];
+  const isHeavy = Number(sent.totalMass) > 4500;
+  const members = { ...always, ...(paper === 'idCardAudit' ? card : booklet), ...(isHeavy && heavy) };
+  for (const [name, member = ''] of Object.entries(members)) {
+    const setting = (form === 'trailer' ? `${name}G` : name) as PlatformFieldName;
     const isLacking = ['', 'none', undefined, null].includes(Reflect.get(sent, member));
-    if (!required.has(name as PlatformFieldName) || !isLacking) continue;
+    if (!required.has(setting) || !isLacking) continue;
     const field = member.replace(/^./, (first) => first.toUpperCase());
     throw invalid(field, `${field}不能为空`);
   }

@@ -3,13 +3,13 @@ import dayjs from 'dayjs';
 import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../src/model/api';
 import { CarServiceProxy } from '../../src/net/proxies/vehicles';
 import { answer, type DriverCall } from '../answer';
+import { demandChosen } from '../certification/required';
 import { withTwins } from '../certification/twins';
 import { hoursFromNow } from '../dates';
-import { given } from '../needs';
+import { demand, given } from '../needs';
 import { found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 import { inState } from './records';
-import { demandPapers } from './required';
 
 type Caller = Pick<DriverCall<unknown>, 'state' | 'driver'>;
 type Submission = Caller & { body: CarAuthInput };
@@ -127,7 +127,12 @@ function checked(state: PlatformState, { carExtInput, carExtHeadInput, ...fields
   const memberOf = (name: string) => name.replace(/^./, (first) => first.toUpperCase());
   const missing = ['plateNumber', 'carTypeID', 'colorID', 'plateTypeID'].find((name) => !values[name]);
   if (missing) throw invalid(memberOf(missing), `${memberOf(missing)}不能为空`);
-  demandPapers(state, { ...fields, ...carExtOutput });
+  const { carBzOrIdCardAudit } = carExtOutput;
+  demand({ carBzOrIdCardAudit }, { carBzOrIdCardAudit: ['bzAudit', 'idCardAudit'] });
+  // A fleet's form asks for a trailer by some of the settings of a vehicle.
+  if (fields.submitFrom !== false) {
+    demandChosen(state, fields.isHead ? 'car' : 'trailer', { ...fields, ...carExtOutput }, carBzOrIdCardAudit);
+  }
   const unreadable =
     DATES.find((name) => values[name] && !isDate(String(values[name]))) ??
     MEASURES.find((name) => Number.isNaN(Number(values[name] ?? 0)));
