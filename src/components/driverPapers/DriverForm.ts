@@ -6,13 +6,12 @@ import config from '../../model/forms/DriverAuthFormConfig.json';
 import { AuthApi } from '../../net/services';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certification/AuthFieldSettingStore';
-import type { FormSource } from '../../stores/certification/CertificationForm';
+import type { FormSource, RowChange } from '../../stores/certification/CertificationForm';
 import { getCertificateStatus } from '../../stores/certification/certificateExpiry';
 import type { OcrCall } from '../../stores/certification/OcrManager';
 import { PersonForm } from '../../stores/certification/PersonForm';
 import { nameIn, operatorWithId, PickerDataStore } from '../../stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
-import type { RowChange } from '../../stores/forms/FormDataStore';
 import { bindForm } from '../CommonRow/compileForm';
 import type { PageOptions } from '../CommonRow/expression';
 import type { AreaChoice } from '../CommonRow/fields/regionPickers';
@@ -164,7 +163,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return ServerSettingStore.storeObj.isDriverOpenCardZAuth;
   }
 
-  protected override customSetTextDealer({ name, value, index }: RowChange) {
+  protected override takeChange({ name, value, index }: RowChange) {
     if (name === 'workQualificationeDetailAdress') this.street = String(value);
     else if (name === 'workQualificationeProvince') {
       const { province, city, district } = value as AreaChoice;

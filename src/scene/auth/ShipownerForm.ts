@@ -7,12 +7,12 @@ import { AuthApi } from '../../net/services';
 import { Images } from '../../shell/base/Images';
 import { LoginStore } from '../../stores/account/LoginStore';
 import { AuthFieldSettingStore } from '../../stores/certification/AuthFieldSettingStore';
+import type { RowChange } from '../../stores/certification/CertificationForm';
 import { ShipownerAuthStore } from '../../stores/certification/certification';
 import type { OcrCall } from '../../stores/certification/OcrManager';
 import { PersonForm } from '../../stores/certification/PersonForm';
 import { nameIn, PickerDataStore } from '../../stores/certification/PickerDataStore';
 import type { Photo } from '../../stores/certification/photoTable';
-import type { RowChange } from '../../stores/forms/FormDataStore';
 
 type Input = Omit<ShipOwnerAuthInput, 'shopOwnerId'>;
 
@@ -115,7 +115,7 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
     return AuthFieldSettingStore.shipownerCustomAttachment;
   }
 
-  protected override customSetTextDealer({ name, index }: RowChange) {
+  protected override takeChange({ name, index }: RowChange) {
     const { sexList, shipAscriptionTypeList, certificateNoTypeList } = PickerDataStore;
     const place = Number(index);
     if (name === 'sex') this.write({ sex: sexList[place]?.id });

@@ -6,12 +6,12 @@ import { CameraMantleType } from '../../model/files';
 import { AuthApi } from '../../net/services';
 import { Images } from '../../shell/base/Images';
 import { AuthFieldSettingStore } from '../../stores/certification/AuthFieldSettingStore';
-import { CertificationForm } from '../../stores/certification/CertificationForm';
+import { CertificationForm, type RowChange } from '../../stores/certification/CertificationForm';
 import { VesselAuthStore } from '../../stores/certification/certification';
 import { getVessetMaximumTonnage } from '../../stores/certification/loadLimits';
 import { nameIn, PickerDataStore } from '../../stores/certification/PickerDataStore';
 import type { Photo } from '../../stores/certification/photoTable';
-import type { RowChange } from '../../stores/forms/FormDataStore';
+import { shownValues } from '../../stores/certification/shownValues';
 
 const input = (): ShipAuthInput => ({
   shipNumber: '',
@@ -99,7 +99,7 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     return AuthFieldSettingStore.shipCustomAttachment;
   }
 
-  protected override customSetTextDealer({ name, index }: RowChange) {
+  protected override takeChange({ name, index }: RowChange) {
     if (name !== 'shipType') return false;
     this.write({ shipType: PickerDataStore.shipTypeList[Number(index)]?.id });
     return true;
@@ -120,7 +120,7 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
   @action protected override update(record: ShipAuthRecord | undefined) {
     super.update(record);
     if (!this.isDoAuth) return;
-    const held = Object.entries(this.getDtoConvertData(input(), record));
+    const held = Object.entries(shownValues(input(), record));
     Object.assign(this.authData, Object.fromEntries(held.filter(([key]) => !editable.includes(key))));
   }
 

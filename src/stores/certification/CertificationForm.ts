@@ -7,13 +7,21 @@ import type { AuditState, CustomAttachment } from '../../model/api';
 import { GuideType } from '../../shell/base/events';
 import type { RequestPair } from '../../shell/base/RequestRunner';
 import { sayNotSubmitted } from '../../shell/base/RequestRunner';
-import { FormDataStore, type RowChange } from '../forms/FormDataStore';
+import { FormErrorMapper, type FormRowError, type NamedRow, validationErrorsOf } from '../forms/FormErrorMapper';
 import { GuideManager } from '../notices/guides';
 import { getOverdueTips, isCanEdit } from './certificateExpiry';
 import type { SingleCertification } from './certification';
 import type { ImageSlotConfig, Photo } from './photoTable';
+import { shownValues } from './shownValues';
 
 type Entries = Record<string, unknown>;
+
+/** What a row reports. The index is the place of a picker's choice in its list. */
+export interface RowChange {
+  name: string;
+  value: unknown;
+  index: number | string;
+}
 
 export interface HeldRecord {
   id: string;
@@ -55,7 +63,7 @@ export abstract class CertificationForm<
   Held extends HeldRecord,
   Input extends FormInput,
   Extension extends object = object,
-> extends FormDataStore<'authData' | 'extension'> {
+> {
   @observable accessor authData: Input;
   @observable accessor extension: Extension;
   /** None before the first submission. */
@@ -69,7 +77,6 @@ export abstract class CertificationForm<
     private readonly shape: FormShape<Held, Input, Extension>,
     private readonly source: FormSource<Held> = {},
   ) {
-    super();
     ({ authData: this.authData, extension: this.extension } = this.startingValues());
     this.fill(source.summary?.record ?? source.record);
   }
@@ -94,6 +101,19 @@ export abstract class CertificationForm<
   protected checkValues() {
     return true;
   }
+
+  /** True when the form has kept the row's value itself. */
+  protected takeChange(_change: RowChange) {
+    return false;
+  }
+
+  /** True for what no photo may fill. */
+  protected isHeldBack(_key: string) {
+    return false;
+  }
+
+  /** The platform has refused this member, named in lower case: a row that was hidden may now be needed. */
+  protected onRefused(_member: string) {}
 
   /** The platform has taken the input, for a record that was in this state. */
   protected onSubmitted(_stateBefore: AuditState) {
@@ -157,7 +177,7 @@ export abstract class CertificationForm<
 
   readonly onChangeText = action((name: string, value: unknown, index: RowChange['index']) => {
     this.isDirty = true;
-    if (this.customSetTextDealer({ name, value, index })) return;
+    if (this.takeChange({ name, value, index })) return;
     // A date comes as its numbers.
     this.write({ [name]: Array.isArray(value) ? value.join('-') : value });
   });
@@ -184,9 +204,9 @@ export abstract class CertificationForm<
 
   readonly sendGuideEvent = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.DriverAuth);
 
-  /** Takes what was read from a photo, but for the keys that `customSetDataDealer` holds back. */
+  /** Takes what was read from a photo. */
   setOcrData(fields: object) {
-    const taken = Object.entries(fields).filter(([key]) => !this.customSetDataDealer('authData', fields, key));
+    const taken = Object.entries(fields).filter(([key]) => !this.isHeldBack(key));
     this.write(Object.fromEntries(taken));
   }
 
@@ -225,6 +245,14 @@ export abstract class CertificationForm<
     };
   }
 
+  /** The row errors of a refused submission. What no row can carry becomes a message. */
+  handleErrorSubmit({ error, rowData }: { error: unknown; rowData: readonly NamedRow[] }): FormRowError[] {
+    for (const { memberNames } of validationErrorsOf(error)) {
+      if (memberNames?.[0]) this.onRefused(memberNames[0].toLowerCase());
+    }
+    return FormErrorMapper.dealCatch(error, rowData);
+  }
+
   protected get summary() {
     return this.source.summary;
   }
@@ -257,8 +285,8 @@ export abstract class CertificationForm<
     const empty = this.startingValues();
     const sent = record?.auditState === 'none' && !shape.showsDraft ? undefined : record;
     this.record = record;
-    this.authData = this.getDtoConvertData(empty.authData, sent);
-    this.extension = this.getDtoConvertData(empty.extension, sent && shape.extensionOf?.(sent));
+    this.authData = shownValues(empty.authData, sent);
+    this.extension = shownValues(empty.extension, sent && shape.extensionOf?.(sent));
     this.isCardChosen = Boolean(sent && shape.isCard?.(sent));
     this.isDirty = false;
   }

@@ -29,7 +29,7 @@ export abstract class PersonForm<
     Toast.info(t('appDriverHint:toast.nameRule'));
   });
 
-  protected override customSetDataDealer(_field: string, _data: object, key: string) {
+  protected override isHeldBack(key: string) {
     return this.isDoAuth && (key === 'name' || key === 'idNo');
   }
 

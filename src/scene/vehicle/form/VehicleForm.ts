@@ -12,13 +12,12 @@ import { LocationInit } from '../../../shell/settings/LocationInit';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '../../../stores/certification/AuthFieldSettingStore';
-import { CertificationForm } from '../../../stores/certification/CertificationForm';
+import { CertificationForm, type RowChange } from '../../../stores/certification/CertificationForm';
 import { getCertificateStatus } from '../../../stores/certification/certificateExpiry';
 import { FieldSettingFeed } from '../../../stores/certification/FieldSettingFeed';
 import { getAuthMaximumTonnage, isHeavy, isRequired } from '../../../stores/certification/loadLimits';
 import type { OcrRead } from '../../../stores/certification/OcrManager';
 import { nameIn, operatorWithId, PickerDataStore } from '../../../stores/certification/PickerDataStore';
-import type { RowChange } from '../../../stores/forms/FormDataStore';
 import { GuideManager } from '../../../stores/notices/guides';
 import { type FieldName, settingOfField, type VehicleValues } from './fields';
 import { findFleetVehicle, fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
@@ -164,7 +163,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return nameIn(PickerDataStore.carInterRoadTransportList, this.authData.carInterRoadTransport ?? unanswered);
   }
 
-  protected override customSetTextDealer(change: RowChange) {
+  protected override takeChange(change: RowChange) {
     const { kind, held, readings } = this;
     const changes = changesOf(change, { kind, held, readings, isPlateLocked: this.isReSubmit });
     if (changes) this.write(changes);

@@ -1,0 +1,8 @@
+import { shownValues } from './shownValues';
+
+test("a platform's record gives the template's keys, in their form for display", () => {
+  const template = { end: '', type: '', name: '', note: '' };
+  const record = { end: 1, end_Str: '2030-01-01', type: 2, type_Str: '', typeShow: 'A2', name: '张', other: 1 };
+  expect(shownValues(template, record)).toEqual({ end: '2030-01-01', type: 'A2', name: '张' });
+  expect(shownValues(template, null)).toBe(template);
+});
