@@ -55,6 +55,7 @@ test.describe('a visitor', () => {
     await input(page, '请输入登录手机号').fill(phone);
     await expect(input(page, '请输入登录手机号')).not.toBeFocused();
     const code = await receiveCode(page, platform);
+    for (const name of ['密码登录', '验证码登录']) await page.getByRole('tab', { name }).click();
     await expect(page.getByRole('button', { name: /\d+s后重新获取/ })).toBeDisabled();
 
     await input(page, '请输入验证码').fill('000000');

@@ -165,7 +165,8 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
             testID={testIds.TestLogin.passwordInput}
           />
         )}
-        {needsCode && (
+        {/* Hidden, not removed: its count goes on while the driver looks at the other tab. */}
+        <View style={!needsCode && styles.hidden}>
           <LoginInput
             value={form.code}
             placeholder={t('login.inputSmsCode')}
@@ -176,7 +177,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
             shouldStartCountdown={(setSendState) => sendVerifyCode(form.phone, 'logon', setSendState)}
             testID={testIds.TestLogin.verifyCodeInput}
           />
-        )}
+        </View>
       </>
     );
   }
@@ -222,6 +223,7 @@ const styles = StyleSheet.create({
     borderRadius: px2dp(12),
     backgroundColor: '#fff',
   },
+  hidden: { display: 'none' },
   submit: { marginHorizontal: 0, marginTop: px2dp(28) },
   links: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: px2dp(8) },
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(12) },
