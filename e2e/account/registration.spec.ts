@@ -38,12 +38,10 @@ test('nobody agrees to terms that he could not read, or had no time to', async (
   await page.clock.fastForward(6000);
   await page.keyboard.press('Escape');
   await expect(button(page, `${AGREE}5s`)).toBeDisabled();
-  await button(page, '不同意').click();
 
-  await page.clock.fastForward(2000);
   const opened = Date.now();
   await page.clock.setFixedTime(opened);
-  await button(page, '注册').click();
+  await button(page, '加载失败，点击重试').click();
   await expect(terms(page)).toBeVisible();
   await page.clock.setFixedTime(opened + 4500);
   await expect(button(page, `${AGREE}1s`)).toBeDisabled();
@@ -68,6 +66,22 @@ test('where a login needs a code, the new driver finds his phone on the login sc
   await expect(input(page, '请输入登录手机号')).toHaveValue(NEW_PHONE);
   await expect(toast).toContainText('注册成功');
   expect(await storedToken(page)).toBeNull();
+});
+
+test('an invitation that the platform refuses can be taken back, also where no driver is asked for one', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  platform.state.settings.mall = 'NONE';
+  await open('/register?promotionCode=13700000000');
+  await fillIn(page, platform);
+  await readAndAgree(page);
+  await expect(toast).toContainText('邀请码不存在');
+  await input(page, '请输入邀请码(选填)').clear();
+  await readAndAgree(page);
+  await expectLoggedIn(page, NEW_PHONE);
 });
 
 test('an invited driver who has an account is led to the login', async ({ page, open }) => {

@@ -42,7 +42,8 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
 
   readonly isHide = () => !PromoterStore.open;
 
-  readonly isHideInvitationCode = () => !PromoterStore.isShowInvitationCode;
+  /** A code that came with a link is always shown: the platform may refuse it, and then he must be able to correct it. */
+  readonly isHideInvitationCode = () => !PromoterStore.isShowInvitationCode && !this.props.promotionCode;
 
   readonly shouldStartCountdown = () => requestVerifyCode(this.state.phone, 'driverRegister');
 

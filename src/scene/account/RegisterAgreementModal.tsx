@@ -1,57 +1,53 @@
+import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { ButtonFace } from '../../components/buttons/ButtonFace';
 import { ButtonStyles } from '../../components/buttons/ButtonStyles';
 import { useSecondsLeft } from '../../components/useSecondsLeft';
-import { WebViewSwitch } from '../../components/web/WebViewSwitch';
+import { AgreementText, addressOf } from '../../components/web/AgreementText';
 import { t } from '../../i18n/I18nManager';
-import { AuthApi } from '../../net/services';
 import { Images } from '../../shell/base/Images';
-import { RequestRunner } from '../../shell/base/RequestRunner';
+import { NeededRecord } from '../../shell/base/NeededRecord';
 import { colors } from '../../shell/base/theme';
 
 const READING_TIME = 5000;
 
 /** The terms of a registration. The driver can agree to them only when he has had time to read them. */
-export function RegisterAgreementModal({ callBack }: { callBack: (hasAgreed: boolean) => void }) {
-  const [page, setPage] = useState<{ url: string; readAt: number }>();
-  const second = useSecondsLeft(page?.readAt ?? 0);
-  useEffect(() => {
-    void new RequestRunner().run(() => ({
-      requestPromise: () =>
-        AuthApi.getHelpCenterServerService().getHelpCenterToHtml({
-          typeId: 'registrationAgreement',
-          accountType: 'driver',
-        }),
-      dealResponse: (url) => url && setPage({ url, readAt: Date.now() + READING_TIME }),
-    }));
-  }, []);
+export const RegisterAgreementModal = observer(({ callBack }: { callBack: (hasAgreed: boolean) => void }) => {
+  const [readAt, setReadAt] = useState(0);
+  const second = useSecondsLeft(readAt);
+  const [address] = useState(() => {
+    const apply = () => setReadAt(Date.now() + READING_TIME);
+    return new NeededRecord(() => addressOf('registrationAgreement'), { apply });
+  });
+  useEffect(() => address.load(), [address]);
 
-  const disagree = () => callBack(false);
+  const { missing, value: url } = address;
+  const title = t('register.registrationAgreement');
   const agreeText = second > 0 ? t('register.readAndAgreeWithTime', { second }) : t('register.readAndAgree');
   return (
     <View style={styles.box}>
       <Image source={Images.common.register_icon} style={styles.icon} />
       <Text role="heading" style={styles.title}>
-        {t('register.registrationAgreement')}
+        {title}
       </Text>
       <View style={styles.page}>
-        {page && <WebViewSwitch url={page.url} showTitleBar={false} onTitleBack={disagree} />}
+        <AgreementText title={title} url={url} missing={missing} />
       </View>
       <ButtonFace
-        text={page ? agreeText : t('components.reg_31')}
+        text={missing ? t('components.reg_31') : agreeText}
         style={[ButtonStyles.oneCircularButtonMain, styles.agree]}
         textStyle={ButtonStyles.maxMainText}
-        disable={!page || second > 0}
+        disable={Boolean(missing) || second > 0}
         onPress={() => callBack(true)}
       />
-      <OnceTouch style={styles.disagree} onPress={disagree}>
+      <OnceTouch style={styles.disagree} onPress={() => callBack(false)}>
         <Text style={styles.disagreeText}>{t('register.disagree')}</Text>
       </OnceTouch>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   box: { flex: 1, alignItems: 'center' },

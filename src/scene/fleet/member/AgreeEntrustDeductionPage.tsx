@@ -1,6 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { CommonButton } from '../../../components/buttons/CommonButton';
 import { Page } from '../../../components/Page';
+import { AgreementText, addressOf } from '../../../components/web/AgreementText';
 import { t } from '../../../i18n/I18nManager';
 import type { SignPayEntrustResult } from '../../../model/api';
 import { PayCenter } from '../../../net/services';
@@ -10,7 +11,6 @@ import { NeededRecord } from '../../../shell/base/NeededRecord';
 import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { isSafeSource } from '../../../utils/isSafeSource';
-import { AgreementText, addressOf } from './AgreementText';
 
 /** Before he applies, the driver allows the payment company to pay his leader out of his wallet. */
 export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'AgreeEntrustDeductionPage'>> {

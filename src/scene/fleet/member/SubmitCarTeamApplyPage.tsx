@@ -3,6 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { CommonButton } from '../../../components/buttons/CommonButton';
 import { Tick } from '../../../components/CommonRow/fields/Tick';
 import { Page } from '../../../components/Page';
+import { AgreementText, addressOf } from '../../../components/web/AgreementText';
 import { t } from '../../../i18n/I18nManager';
 import { AuthApi, BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
@@ -14,7 +15,6 @@ import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
 import { fleetChange } from '../../../stores/fleet/fleetChange';
 import { findOwnFleet } from '../../../stores/fleet/lookUps';
 import { AgreementLine } from '../AgreementView';
-import { AgreementText, addressOf } from './AgreementText';
 import { ProofRow } from './ProofRow';
 
 /** The driver agrees that a leader collects his freight, and applies to his fleet. */

@@ -1,10 +1,10 @@
-import { MissingRecord } from '../../../components/MissingRecord';
-import { WebViewSwitch } from '../../../components/web/lazyViews';
-import type { HelpCenterEnum } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { withToken } from '../../../net/trustedHosts';
-import type { Missing } from '../../../shell/base/NeededRecord';
-import { isSafeSource } from '../../../utils/isSafeSource';
+import type { HelpCenterEnum } from '../../model/api';
+import { AuthApi } from '../../net/services';
+import { withToken } from '../../net/trustedHosts';
+import type { Missing } from '../../shell/base/NeededRecord';
+import { isSafeSource } from '../../utils/isSafeSource';
+import { MissingRecord } from '../MissingRecord';
+import { WebViewSwitch } from './lazyViews';
 
 /** Where the help centre has this agreement. It fails when no address comes that may be shown. */
 export async function addressOf(typeId: HelpCenterEnum) {
