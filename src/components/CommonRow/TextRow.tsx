@@ -24,14 +24,19 @@ export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placehol
   onChange: (text: string) => void;
 }
 
+/** A line of an input has room for so many characters on a narrow phone. */
+const LONGEST_LINE = 10;
+
 export function TextRow(props: TextRowProps) {
-  const { initValue, regular, label, placeholder, editable, multiline } = props;
+  const { initValue, regular, label, placeholder = '', editable, multiline } = props;
   const [typed, setTyped] = useState('');
   const isKeptByOwner = 'initValue' in props;
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
   const isSecret = props.secureTextEntry || props.password;
+  const hasLines = multiline || (placeholder.length > LONGEST_LINE && !isSecret);
 
-  const change = (text: string) => {
+  const change = (entered: string) => {
+    const text = multiline ? entered : entered.replaceAll('\n', '');
     // Taking characters back is always possible, also from a loaded value that breaks the rule.
     if (regular && !shown.startsWith(text) && !regular(text)) return;
     if (!isKeptByOwner) setTyped(text);
@@ -49,7 +54,7 @@ export function TextRow(props: TextRowProps) {
   return (
     <TextInput
       ref={props.inputRef}
-      style={[styles.input, multiline && styles.lines]}
+      style={[styles.input, hasLines && styles.lines]}
       value={shown}
       onChangeText={change}
       onBlur={() => props.onBlurText?.()}
@@ -57,7 +62,7 @@ export function TextRow(props: TextRowProps) {
       placeholder={placeholder}
       placeholderTextColor={colors.placeholder}
       readOnly={editable === false}
-      multiline={multiline}
+      multiline={hasLines}
       // A field setting without a limit says 0 or nothing.
       maxLength={props.maxLength || undefined}
       keyboardType={props.keyboardType}
@@ -83,6 +88,6 @@ const styles = StyleSheet.create({
   },
   // The first line stands beside the label. A phone's input grows with its text by itself.
   lines: { paddingVertical: 13, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
-  locked: { flexShrink: 1, paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.textSoft },
+  locked: { flexShrink: 1, paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.text },
   empty: { color: colors.placeholder },
 });
