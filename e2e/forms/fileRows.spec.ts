@@ -43,6 +43,17 @@ test('an upload survives a redraw, and one that fails takes only its own tile al
   await expect(task.getByRole('group')).toHaveCount(2);
 });
 
+test('a photo that did not load is asked for again with a tap', async ({ page }) => {
+  const task = sample(page, 'task');
+  await page.route(/GetFile/, (route) => route.abort());
+  await page.reload();
+  await expect(task.getByText('加载失败，点击重试')).toBeVisible();
+  await page.unroute(/GetFile/);
+  await Promise.all([page.waitForResponse(/GetFile/), button(task, '图片 1').click()]);
+  await expect(task.getByText('加载失败，点击重试')).toBeHidden();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
 test('a certificate is uploaded, read and deleted; a refused one leaves its slot empty', async ({
   page,
   platform,

@@ -1,5 +1,5 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
-import type { ReactNode } from 'react';
+import { type ReactNode, useCallback, useState } from 'react';
 import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import testIds from '../../../model/testIds.json';
@@ -36,7 +36,11 @@ interface PictureTileProps extends TileOptions {
 /** One picture of a picker, half a line wide. */
 export function PictureTile(props: PictureTileProps) {
   const { label, caption, picture, veil, isEdit, privateTips, imageStyle, testID, onDelete } = props;
-  const onPress = privateTips ? () => Toast.info(privateTips) : props.onPress;
+  const loading = useLoading(picture);
+  // An empty slot can do without its example: a tap on it still takes the photo.
+  const hasFailed = loading.hasFailed && onDelete !== undefined;
+  const open = hasFailed ? loading.retry : props.onPress;
+  const onPress = privateTips ? () => Toast.info(privateTips) : open;
   return (
     <View style={styles.cell} role="group" aria-label={label}>
       <View>
@@ -49,12 +53,13 @@ export function PictureTile(props: PictureTileProps) {
             testID={testID}
           >
             <Image
-              source={privateTips ? Images.common.sensitive_icon : picture}
+              source={privateTips ? Images.common.sensitive_icon : hasFailed ? undefined : picture}
               style={[styles.picture, imageStyle]}
               resizeMode={props.isWhole ? 'contain' : undefined}
+              onError={loading.onError}
             />
           </OnceTouch>
-          <View style={styles.above}>{privateTips ? <PrivateCover /> : veil}</View>
+          <View style={styles.above}>{privateTips ? <PrivateCover /> : hasFailed ? <FailureVeil /> : veil}</View>
         </View>
         {isEdit && !privateTips && onDelete && (
           <DeleteBadge of={label} onPress={onDelete} testID={testIds.TestDriverAuth.authImageDeleteImage} />
@@ -68,6 +73,23 @@ export function PictureTile(props: PictureTileProps) {
     </View>
   );
 }
+
+function useLoading(picture: ImageSourcePropType | undefined) {
+  const { uri }: { uri?: string } = Object(picture);
+  const [failedUri, setFailedUri] = useState<string>();
+  return {
+    hasFailed: uri !== undefined && uri === failedUri,
+    retry: () => setFailedUri(undefined),
+    // In a browser the picture is loaded anew whenever this is another function.
+    onError: useCallback(() => setFailedUri(uri), [uri]),
+  };
+}
+
+const FailureVeil = () => (
+  <View style={[styles.veil, styles.failure]}>
+    <Text style={styles.failureText}>{t('labels.loadAgain')}</Text>
+  </View>
+);
 
 /** Lies over a picture while it is being read. */
 export const ReadingVeil = () => (
@@ -83,5 +105,7 @@ const styles = StyleSheet.create({
   caption: { width: WIDTH, marginTop: px2dp(6), textAlign: 'center', fontSize: px2sp(12), color: colors.textSoft },
   above: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   veil: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.veil },
+  failure: { padding: px2dp(8), backgroundColor: colors.page },
+  failureText: { textAlign: 'center', fontSize: px2sp(12), color: colors.textSoft },
   veilText: { fontSize: px2sp(13), color: '#fff' },
 });
