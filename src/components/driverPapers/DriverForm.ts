@@ -94,8 +94,10 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   get ascriptionEnterpriseName() {
-    const id = this.isOfEnterprise ? this.authData.ascriptionEnterpriseID : '';
-    return nameIn(PickerDataStore.belongingEnterpriseList, id);
+    const { ascriptionEnterpriseID } = this.authData;
+    return this.isOfEnterprise
+      ? nameIn(PickerDataStore.belongingEnterpriseList, ascriptionEnterpriseID)
+      : t('stores.pic_101');
   }
 
   get qualificationTypeName() {
