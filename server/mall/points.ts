@@ -32,7 +32,6 @@ export const pointsAnswers = [
         const { 'Condition.DriverId': id, 'Condition.Node': wanted, MaxResultCount: size } = query;
         const { 'Condition.StarTime': first, 'Condition.EndTime': last } = query;
         const isOneKind = wanted && [first, last].every((day) => /^\d{4}-\d\d-\d\d$/.test(day));
-        if (!id && (driver.papers ?? driver.shipOwner)) throw new Fault(400, 'Condition.DriverId is missing');
         if (!isOneKind && (wanted || !size)) throw new Fault(400, 'asks neither for a page nor for days of one kind');
         const records = ownRecords(state, driver, id);
         if (!isOneKind) return page(records, query);
@@ -78,8 +77,8 @@ const total = (records: PointsRecord[]) => records.reduce((sum, { num }) => sum 
 
 const recordsOf = (state: PlatformState, phone: string) => state.mall.points.filter((record) => record.phone === phone);
 
-/** A driver without a certification has no id to send. */
+/** Without an id nobody is asked for, unless the driver has no papers, which would give him one. */
 function ownRecords(state: PlatformState, driver: Driver, id: string) {
   if (id && id !== roleId(driver)) throw refused('无权查看他人的积分');
-  return recordsOf(state, driver.phone);
+  return id || !(driver.papers ?? driver.shipOwner) ? recordsOf(state, driver.phone) : [];
 }
