@@ -43,6 +43,9 @@ test.describe('a visitor', () => {
     await logIn(page, phone);
     await expect(toast).toContainText('登录成功');
     await expectLoggedIn(page, phone);
+    // What everybody gets came with the start.
+    for (const record of ['GetDriverSetting', 'GetAppInfo', 'GetFormatSetting', 'GetSysConfig', 'GetVersion'])
+      expect(platform.state.requestsTo(record)).toHaveLength(1);
     await page.reload();
     await expectLoggedIn(page, phone);
   });
