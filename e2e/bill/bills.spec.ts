@@ -58,7 +58,7 @@ test('after a quick change of payer, late answers about the first change nothing
   const late = [await hold(page, 'GetDriverAppTotalMoney'), await hold(page, 'GetDriverAppSettleAccountList')];
   await choosePayer(page, '全部', '甲公司');
   await expect(bills(page)).toHaveCount(0);
-  await expect(total(page)).not.toContainText('120.5');
+  await expect(total(page)).toHaveText('--元未收款 -- 单');
   await expect(page.getByText('暂无账单')).toHaveCount(0);
   await choosePayer(page, '甲公司', '乙公司');
   await expect(total(page)).toHaveText('20.5元未收款 1 单');

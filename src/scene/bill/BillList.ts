@@ -8,9 +8,12 @@ import { inBackground } from '../../shell/base/background';
 import { keepFresh } from '../../shell/base/reloads';
 import type { Place } from '../../shell/base/seen';
 import { session } from '../../shell/base/session';
-import { DriverAuthStore, VesselAuthStore } from '../../stores/certification/certification';
+import { AuthStateStore, DriverAuthStore, VesselAuthStore } from '../../stores/certification/certification';
 
 const MOST_PAYERS = 500;
+
+/** In place of 0, which would read as nothing earned. */
+const NOT_KNOWN = '--';
 
 const service = () => BillReview.getSettleAccountService();
 
@@ -25,7 +28,8 @@ export class BillList {
     request: (asked) => (asked.skipCount === 0 ? this.load(asked) : this.billsOf(asked)),
   });
   @observableRef private accessor payers: readonly PayerAccountItem[] = [];
-  @observableRef private accessor totals: Partial<SettleTotals> = {};
+  /** None while it is not known what this payer owes. */
+  @observableRef private accessor totals: Partial<SettleTotals> | undefined;
   /** The latest load of a first page. What an earlier one brings is dropped. */
   private latest: PageAsked<PayerAccountItem> | undefined;
 
@@ -39,12 +43,12 @@ export class BillList {
   }
 
   get totalMoney() {
-    return Number(this.totals.totalMoney) || 0;
+    return this.owed ? Number(this.owed.totalMoney) || 0 : NOT_KNOWN;
   }
 
   /** The waybills that are not paid yet. */
   get consignmentCount() {
-    return this.totals.consignmentCount ?? 0;
+    return this.owed ? (this.owed.consignmentCount ?? 0) : NOT_KNOWN;
   }
 
   /** Keeps the tab up to date for as long as it stands; gives what ends that. */
@@ -62,7 +66,7 @@ export class BillList {
   }
 
   @action choosePayer({ payerId, payerName }: PayerAccountItem) {
-    if (payerId !== this.currentItem.payerId) this.totals = {};
+    if (payerId !== this.currentItem.payerId) this.totals = undefined;
     this.query.switchTo({ payerId, payerName });
   }
 
@@ -74,6 +78,11 @@ export class BillList {
 
   readonly openBill = ({ jsId }: SettleAccountItem) =>
     Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });
+
+  private get owed(): Partial<SettleTotals> | undefined {
+    const hasNoBills = AuthStateStore.isKnown && !isCertified();
+    return hasNoBills ? {} : this.totals;
+  }
 
   private async load(asked: PageAsked<PayerAccountItem>) {
     const isAnotherChoice = asked.filter !== this.latest?.filter || asked.startTime !== this.latest.startTime;
@@ -96,6 +105,7 @@ export class BillList {
     const answer = await session.during(asked);
     runInAction(() => {
       this.payers = answer?.items ?? [];
+      if (this.payers.length === 0) this.totals = {};
     });
   }
 
@@ -109,7 +119,7 @@ export class BillList {
   @action private forget() {
     this.latest = undefined;
     this.payers = [];
-    this.totals = {};
+    this.totals = undefined;
     this.query.filter = {};
   }
 }
