@@ -76,7 +76,8 @@ const styles = StyleSheet.create({
   line: { borderColor: colors.line },
   faultLine: { borderColor: colors.alert },
   error: { paddingTop: px2dp(6), fontSize: px2sp(12), color: colors.alert },
-  star: { marginRight: 2, fontSize: px2sp(14), color: colors.alert },
+  // Beside the row, so that labels and values stand in a line whether there is one or not.
+  star: { position: 'absolute', left: px2dp(-9), fontSize: px2sp(14), color: colors.alert },
   label: { marginRight: px2dp(LABEL_GAP), paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.text },
   value: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },
   arrow: { width: px2dp(16), height: px2dp(16), marginLeft: px2dp(4) },

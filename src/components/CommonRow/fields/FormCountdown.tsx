@@ -72,7 +72,14 @@ export const FormCountdown = observer(
 
 const styles = StyleSheet.create({
   // With a large font the text wraps, and leaves the code its room.
-  button: { minWidth: px2dp(100), maxWidth: '50%', minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  button: {
+    minWidth: px2dp(100),
+    maxWidth: '50%',
+    minHeight: 44,
+    paddingLeft: px2dp(6),
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+  },
   title: { fontSize: px2sp(13), color: colors.themeText },
   resting: { color: colors.placeholder },
 });

@@ -29,6 +29,6 @@ export function Switch({ label, value = false, disabled = false, onValueChange }
 }
 
 const styles = StyleSheet.create({
-  area: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
+  area: { minWidth: 44, minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
   picture: { width: px2dp(50), height: px2dp(30) },
 });
