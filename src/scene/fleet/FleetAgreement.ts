@@ -23,7 +23,7 @@ export class FleetAgreement {
   ) {}
 
   get title() {
-    return this.template.value?.title ?? '';
+    return this.template.value?.title || t('components.com_35');
   }
 
   /** The file with which the member has backed his application. */

@@ -1,11 +1,11 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { handleBankListCardCardData } from '../../../components/cards/data/billCards';
 import { t } from '../../../i18n/I18nManager';
 import type { BankCardItem } from '../../../model/api';
-import { Images } from '../../../shell/base/Images';
 import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import { BankLogo } from '../BankLogo';
 
 /** A bound card with its number masked; the children are its buttons. */
 export function BankCardFace({ card, children }: { card: BankCardItem; children?: ReactNode }) {
@@ -14,7 +14,7 @@ export function BankCardFace({ card, children }: { card: BankCardItem; children?
   return (
     <View style={styles.card}>
       <View style={styles.head}>
-        <Image source={card.bankIcon ? { uri: shown.bankIcon } : Images.new_bank_icon} style={styles.icon} />
+        <BankLogo icon={card.bankIcon} />
         <View style={styles.names}>
           <Text style={textStyles.title}>{card.bankName}</Text>
           <Text style={textStyles.label}>{[shown.bankDescribe, shown.bankAccount].filter(Boolean).join(' · ')}</Text>
@@ -30,9 +30,15 @@ export function BankCardFace({ card, children }: { card: BankCardItem; children?
 const styles = StyleSheet.create({
   card: { ...whiteCard, padding: px2dp(16), rowGap: px2dp(12) },
   head: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
-  icon: { width: px2dp(40), height: px2dp(40) },
   names: { flex: 1, rowGap: px2dp(2) },
   status: { ...textStyles.value, color: colors.warning },
   number: { fontSize: px2sp(20), letterSpacing: 1, color: colors.text },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: px2dp(10) },
+  // The areas that take their presses reach beyond them.
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    columnGap: px2dp(10),
+    marginVertical: px2dp(-6),
+  },
 });

@@ -9,7 +9,7 @@ import { type CardRow, cardRows } from '../cards/cardRows';
 export type FormParams = SceneProps<'OpenWalletMS'>;
 
 /** A form opens the wallet with its card, adds a card to the open wallet, or changes the card that it is given. */
-export type Job = 'open' | 'add' | 'edit';
+type Job = 'open' | 'add' | 'edit';
 
 /** What is sent, and what follows. */
 export interface Sending {
