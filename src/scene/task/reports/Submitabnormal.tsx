@@ -9,7 +9,7 @@ import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import { BasePage } from '../../../shell/base/BasePage';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
 import { ExceptionForm } from './ExceptionForm';
 
 const hints = ['language.ind_6', 'language.ind_7', 'language.ind_8'] as const;
@@ -85,8 +85,9 @@ const Panel = ({ title, children }: { title: string; children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  panel: { marginTop: px2dp(8), backgroundColor: '#fff' },
-  title: { ...textStyles.title, paddingHorizontal: px2dp(16), paddingTop: px2dp(12) },
+  // The chips and the photos bring their own margins.
+  panel: { ...whiteCard, marginHorizontal: px2dp(10), paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
+  title: { ...textStyles.title, paddingHorizontal: px2dp(16) },
   star: { color: colors.warning },
   inner: { paddingHorizontal: px2dp(16), paddingVertical: px2dp(12), rowGap: px2dp(4) },
   hint: textStyles.note,
