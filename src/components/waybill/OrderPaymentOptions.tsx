@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n/I18nManager';
@@ -27,24 +27,47 @@ export function OrderPaymentOptions({ data, callBack }: OrderPaymentOptionsProps
       corner={<Text style={styles.state}>{data.aggregationPayStatus_Text}</Text>}
     >
       {data.orderPayOptions?.map((option) => (
-        <View key={option.optionsId} style={[styles.row, styles.parted]}>
-          {callBack && (
-            <Tick
-              role="radio"
-              label={option.optionsName}
-              isTicked={option.optionsId === chosenId}
-              onPress={() => choose(option)}
-            />
-          )}
-          <Text style={styles.name}>{option.optionsName}</Text>
-          <Text style={styles.price}>¥{option.optionsPrice}</Text>
-        </View>
+        <Option
+          key={option.optionsId}
+          option={option}
+          isChosen={option.optionsId === chosenId}
+          onPress={callBack && (() => choose(option))}
+        />
       ))}
       <Text style={[styles.memo, styles.parted]}>
         <Text style={styles.state}>{t('pay.ind_95')}</Text>
         {data.orderPaymentMemo}
       </Text>
     </DetailCard>
+  );
+}
+
+interface OptionProps {
+  option: OrderPayOption;
+  isChosen: boolean;
+  onPress?: () => void;
+}
+
+function Option({ option: { optionsName, optionsPrice }, isChosen, onPress }: OptionProps) {
+  const facts = (
+    <>
+      <Text style={styles.name}>{optionsName}</Text>
+      <Text style={styles.price}>¥{optionsPrice}</Text>
+    </>
+  );
+  if (!onPress) return <View style={[styles.row, styles.parted]}>{facts}</View>;
+  return (
+    <OnceTouch
+      role="radio"
+      aria-label={optionsName}
+      aria-checked={isChosen}
+      onceTouchTime={BOUNCE_TIME}
+      style={[styles.row, styles.parted]}
+      onPress={onPress}
+    >
+      <Image source={isChosen ? Images.common.check_selected : Images.common.check_normal} style={styles.icon} />
+      {facts}
+    </OnceTouch>
   );
 }
 

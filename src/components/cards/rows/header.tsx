@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', columnGap: px2dp(8) },
   left: { flex: 1 },
   right: { maxWidth: '45%', alignItems: 'flex-end', rowGap: px2dp(4) },
-  titleLine: { flexDirection: 'row', alignSelf: 'flex-start', alignItems: 'center', maxWidth: '100%' },
+  titleLine: { flexDirection: 'row', alignSelf: 'flex-start', alignItems: 'center', minWidth: 44, maxWidth: '100%' },
   title: { flexShrink: 1 },
   mark: {
     flexShrink: 0,

@@ -2,7 +2,7 @@ import { BOUNCE_TIME, px2dp, Toast } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { Sheet } from '../../../components/Sheet';
+import { Sheet, type SheetProps } from '../../../components/Sheet';
 import { OrderPaymentOptions, PayMethodTick } from '../../../components/waybill/OrderPaymentOptions';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail, OrderPaymentOptions as Options, OrderPayOption } from '../../../model/api';
@@ -50,15 +50,21 @@ function PaySheet({ options, onPay }: { options: Partial<Options>; onPay: (optio
     else onPay(chosen);
   }
   return (
-    <PaymentFrame button={t('pay.ind_43')} onPress={press}>
+    <PaymentFrame title={t('pay.ind_43')} button={t('pay.ind_43')} onPress={press}>
       <OrderPaymentOptions data={options} callBack={choose} />
       <PayMethodTick callBack={setMethod} />
     </PaymentFrame>
   );
 }
 
-const PaymentFrame = ({ button, onPress, children }: { button: string; onPress: () => void; children: ReactNode }) => (
+interface PaymentFrameProps extends Pick<SheetProps, 'title' | 'children'> {
+  button: string;
+  onPress: () => void;
+}
+
+const PaymentFrame = ({ title, button, onPress, children }: PaymentFrameProps) => (
   <Sheet
+    title={title}
     ground="#fef2e2"
     bottom={
       <ButtonRow>
