@@ -29,12 +29,11 @@ export const pointsAnswers = [
     getIntegralListByDriverId: {
       needs: {},
       reply: ({ state, driver, query }) => {
-        const { 'Condition.DriverId': id, 'Condition.Node': wanted, MaxResultCount: size } = query;
-        const { 'Condition.StarTime': first, 'Condition.EndTime': last } = query;
-        const isOneKind = wanted && [first, last].every((day) => /^\d{4}-\d\d-\d\d$/.test(day));
-        if (!isOneKind && (wanted || !size)) throw new Fault(400, 'asks neither for a page nor for days of one kind');
-        const records = ownRecords(state, driver, id);
-        if (!isOneKind) return page(records, query);
+        const { 'Condition.Node': wanted, 'Condition.StarTime': first, 'Condition.EndTime': last } = query;
+        const records = ownRecords(state, driver, query['Condition.DriverId']);
+        if (!wanted) return page(records, query);
+        const isDated = [first, last].every((day) => /^\d{4}-\d\d-\d\d$/.test(day));
+        if (!isDated) throw new Fault(400, `asks from "${first}" to "${last}", which are no days`);
         return { items: records.filter((one) => one.node === wanted && isInDays(one.creationTime, first, last)) };
       },
     },
