@@ -97,10 +97,10 @@ for (const [channel, roads] of Object.entries(table) as [EWalletChannel, Roads][
       .click();
     if (!roads.edit) await press(page, '确定');
     if (roads.withdraw) await typePayPassword(page, PAY_PASSWORD);
-    else
-      await input(page, '请输入登录密码')
-        .fill(PASSWORD)
-        .then(() => press(page, '确定'));
+    else {
+      await input(page, '请输入登录密码').fill(PASSWORD);
+      await press(page, '确定');
+    }
     if (channel === '宝付') await confirmOnPage(page);
     // This bank knows no change: its form opens the wallet anew, and goes back to the list.
     if (channel === '浦发') {
