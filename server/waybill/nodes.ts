@@ -112,7 +112,14 @@ function keepWeighing(state: PlatformState, waybill: ConsignmentDetail, stage: S
   else waybill.showAcceptanceAmount = shown;
 }
 
+function checkCode({ settings: { business } }: PlatformState, acceptanceCode: string) {
+  const isMust = business.IsAcceptanceCodeOpen === '1' && business.IsAcceptanceCodeMust === '1';
+  if (isMust && !acceptanceCode) throw invalid('acceptanceCode', '请输入签收单号');
+}
+
 function keepLoading(state: PlatformState, waybill: ConsignmentDetail, body: LoadRecordInput) {
+  if (state.settings.business.IsOpenSafetyNotice === '1' && !body.isSafetyNotice)
+    throw invalid('isSafetyNotice', '请同意安全告知书');
   keepWeighing(state, waybill, 'onRoad', body);
   transportOf(state, waybill).driverDeliveryTime = body.driverDeliveryTime;
 }
@@ -205,6 +212,7 @@ export const nodeAnswers = [
       reply(post) {
         const { state, body } = post;
         const waybill = dueFor('acceptance', post);
+        checkCode(state, body.acceptanceCode);
         keepWeighing(state, waybill, 'acceptance', body);
         transportOf(state, waybill).acceptanceCode = body.acceptanceCode;
         const { showAcceptanceAmount } = waybill;
@@ -221,6 +229,7 @@ export const nodeAnswers = [
       reply({ state, driver, body: { consignmentId, transportList, acceptanceCode, driverDeliveryTime } }) {
         const waybill = ownWaybill(state, driver, consignmentId);
         if (!waybill.allowReAcceptance) throw outOfOrder();
+        checkCode(state, acceptanceCode);
         const weighings = transportList.filter(({ node }) => node === 'onRoad' || node === 'acceptance');
         for (const record of weighings) checkWeighing(state, waybill, record);
         const transport = { nodes: transportList, acceptanceCode, driverDeliveryTime, refusedReason: '' };
