@@ -33,6 +33,16 @@ test('the cards come with the first page of goods and with a pull, and not with 
   expect(asked()).toEqual([2, 2, 2, 2, 0]);
 });
 
+test('a driver whose points are yet to come is not told that he has none', async ({ page, open, platform }) => {
+  await page.clock.install();
+  platform.state.switches.add({ path: 'GetDriverIntegralInfo', answer: 500, once: true });
+  await open('/', { as: drivers.certified });
+  await goToMall(page);
+  await expect(score(page)).toHaveText('--');
+  await page.clock.fastForward(4000);
+  await expect(score(page)).toHaveText('1430');
+});
+
 test('an activity is read, from the first page or from the list of all', async ({ page, open }) => {
   await open('/', { as: drivers.certified });
   await goToMall(page);

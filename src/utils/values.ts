@@ -5,6 +5,9 @@ export const isNotEmpty = (value: unknown) => !isEmpty(value);
 
 export const isHaveData = (rows: readonly { value?: unknown }[]) => rows.some(({ value }) => isNotEmpty(value));
 
+/** Stands for a figure that is yet to come. A 0 would read as nothing earned. */
+export const NOT_KNOWN = '--';
+
 /** So many digits, the first of them not 0. No secret can be made of it. */
 export const getRandom = (digits: number) => String(Math.floor((1 + Math.random() * 9) * 10 ** (digits - 1)));
 

@@ -9,11 +9,9 @@ import { keepFresh } from '../../shell/base/reloads';
 import type { Place } from '../../shell/base/seen';
 import { session } from '../../shell/base/session';
 import { AuthStateStore, DriverAuthStore, VesselAuthStore } from '../../stores/certification/certification';
+import { NOT_KNOWN } from '../../utils/values';
 
 const MOST_PAYERS = 500;
-
-/** In place of 0, which would read as nothing earned. */
-const NOT_KNOWN = '--';
 
 const service = () => BillReview.getSettleAccountService();
 

@@ -5,6 +5,7 @@ import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
 import { PayStore } from '../../stores/wallet/PayStore';
 import { jump2BalanceCash, jump2BalanceList, jump2BindBank, jumpOpenWallet } from '../../stores/wallet/steps';
 import { maskedToLastFour } from '../../utils/masks';
+import { NOT_KNOWN } from '../../utils/values';
 
 export interface WalletButton {
   text: string;
@@ -35,7 +36,7 @@ export function walletView(askToBindCard: () => void): WalletView {
   const withdraw = button(t('mine.withdrawal'), () => jump2BalanceCash(askToBindCard));
   return {
     mode: 'wallet',
-    balance: PayStore.isKnown.balance ? String(PayStore.accountBalance) : '--',
+    balance: PayStore.isKnown.balance ? String(PayStore.accountBalance) : NOT_KNOWN,
     walletNo: isSeparate ? PayStore.walletNo : '',
     buttons:
       isSeparate && PayStore.isKnown.card && !PayStore.isBindBanked

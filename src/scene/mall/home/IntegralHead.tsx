@@ -13,18 +13,18 @@ import { PointsStore } from '../points/PointsStore';
 
 /** The driver's points and level. */
 export const IntegralHead = observer(() => {
-  const { score, monthScore, level } = PointsStore.info ?? {};
+  const { score, monthScore, level } = PointsStore;
   return (
     <View style={styles.head}>
       <Image source={Images.shop.integral_top_img} style={styles.picture} aria-hidden />
       <View style={styles.card}>
         <View style={styles.line}>
-          <Text style={textStyles.label}>{`${t('IntegralShop.IntegralHead41')} ${monthScore ?? 0}`}</Text>
+          <Text style={textStyles.label}>{`${t('IntegralShop.IntegralHead41')} ${monthScore}`}</Text>
           <Arrow />
         </View>
         <View style={styles.line}>
           <Text style={largeFigure} testID="score">
-            {score ?? 0}
+            {score}
           </Text>
           <Coin />
           <Text style={styles.level}>{level}</Text>

@@ -40,15 +40,13 @@ export default class PointsDetails extends BasePage {
   private readonly clickSignIn = () => Actions.push('SignInToReceivePoints', { callBack: this.records.refresh });
 
   override renderView() {
-    const { score, monthScore } = PointsStore.info ?? {};
     const isShowSignIn = this.activities.value?.some(({ node }) => node === 'signIn');
     return (
       <PointsPage
         titleBar={{ title: t('PointsDetails.row84-1'), rightTitle: t('PointsDetails.row84-2') }}
         picture={Images.shop.points_detail_bg}
         label={t('PointsDetails.row87')}
-        score={score ?? 0}
-        note={`${t('PointsDetails.row100')} ${monthScore ?? 0}`}
+        note={`${t('PointsDetails.row100')} ${PointsStore.monthScore}`}
         link={isShowSignIn && <SignInButton onPress={this.clickSignIn} />}
         isScrolled={false}
       >

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
@@ -7,21 +8,21 @@ import { Actions } from '../../../shell/base/Actions';
 import { AppGlobal } from '../../../shell/base/AppGlobal';
 import { textStyles } from '../../../shell/base/theme';
 import { barOnPicture, Coin, largeFigure, MARGIN } from '../parts';
+import { PointsStore } from './PointsStore';
 
 interface PointsPageProps extends Pick<PageProps, 'isScrolled' | 'bottom' | 'children'> {
   /** Its right title leads to the goods. */
   titleBar: TitleBarProps;
   picture: ImageSourcePropType;
   label: string;
-  score: number | undefined;
-  /** Stands below the score. */
+  /** Stands below his points. */
   note?: string;
-  /** Stands opposite the score. */
+  /** Stands opposite them. */
   link: ReactNode;
 }
 
 /** A page that begins with the driver's points. */
-export const PointsPage = ({ titleBar, picture, label, score, note, link, children, ...page }: PointsPageProps) => (
+export const PointsPage = observer(({ titleBar, picture, label, note, link, children, ...page }: PointsPageProps) => (
   <Page
     {...page}
     picture={{ source: picture, height: AppGlobal.StatusBarHeight + px2dp(200) }}
@@ -32,7 +33,7 @@ export const PointsPage = ({ titleBar, picture, label, score, note, link, childr
         <Text style={textStyles.body}>{label}</Text>
         <View style={styles.score}>
           <Text style={largeFigure} testID="score">
-            {score}
+            {PointsStore.score}
           </Text>
           <Coin />
         </View>
@@ -42,7 +43,7 @@ export const PointsPage = ({ titleBar, picture, label, score, note, link, childr
     </View>
     {children}
   </Page>
-);
+));
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', padding: MARGIN },

@@ -4,21 +4,34 @@ import { ShopApi } from '../../../net/services';
 import { RecordLoader } from '../../../shell/base/background';
 import { session } from '../../../shell/base/session';
 import { AuthStateStore } from '../../../stores/certification/certification';
+import { NOT_KNOWN } from '../../../utils/values';
 
 /** The driver's points, as all pages of the mall show them. Whatever changes them loads them again. */
 class Points {
-  @observableRef accessor info: Partial<DriverIntegralInfo> | undefined;
+  @observableRef private accessor info: Partial<DriverIntegralInfo> | undefined;
 
   private readonly loader = new RecordLoader(
     () => ShopApi.getIntegralService().getDriverIntegralInfo(AuthStateStore.getRoleId()),
-    (info) => this.set(info),
+    (info) => this.set(info ?? {}),
   );
+
+  get score() {
+    return this.info ? (this.info.score ?? 0) : NOT_KNOWN;
+  }
+
+  get monthScore() {
+    return this.info ? (this.info.monthScore ?? 0) : NOT_KNOWN;
+  }
+
+  get level() {
+    return this.info?.level;
+  }
 
   load() {
     void this.loader.load();
   }
 
-  @action set(info: DriverIntegralInfo | undefined) {
+  @action set(info: Partial<DriverIntegralInfo> | undefined) {
     this.info = info;
   }
 }

@@ -54,14 +54,12 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
     Actions.push('ActivityDetail', { node: 'signIn', title: t('SignInToReceivePoints.row114') });
 
   override renderView() {
-    const { score, monthScore } = PointsStore.info ?? {};
     const { missing, value } = this.calendar;
     return (
       <PointsPage
         titleBar={{ title: t('SignInToReceivePoints.row122_1'), rightTitle: t('SignInToReceivePoints.row122_2') }}
         picture={Images.shop.claim_points_bg}
         label={t('SignInToReceivePoints.row125')}
-        score={score}
         link={
           <OnceTouch style={styles.rules} onPress={this.clickPointsRule}>
             <Text style={styles.link}>{t('SignInToReceivePoints.row133')}</Text>
@@ -72,7 +70,7 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
         <View style={styles.panel}>
           <View style={styles.heading}>
             <Text style={textStyles.title}>{t('SignInToReceivePoints.row141')}</Text>
-            <Text style={textStyles.label}>{`${t('SignInToReceivePoints.row142')}${monthScore ?? ''}`}</Text>
+            <Text style={textStyles.label}>{`${t('SignInToReceivePoints.row142')}${PointsStore.monthScore}`}</Text>
           </View>
           <Text style={styles.month}>{formatDate(today(), DateFormat.month)}</Text>
           <View style={styles.grid}>
