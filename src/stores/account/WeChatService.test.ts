@@ -89,21 +89,27 @@ test.each<[extraData: unknown, asked: string[][]]>([
   [undefined, []],
   ['{broken', []],
   [{ paySource: 'AppGrabOrders' }, []],
-])('coming back with %j asks the platform about %j', (extraData, asked) => {
+])('coming back with %j asks the platform about %j', async (extraData, asked) => {
   const refresh = jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder');
   refresh.mockRejectedValue([]);
   WeChatService.initWeChat();
   answer({ type: 'WXLaunchMiniProgramReq.Resp', extraData });
+  await settled();
   expect(refresh.mock.calls).toEqual(asked);
 });
 
-test('a paid grab is shown once, however late the second word of it comes', async () => {
-  const refresh = jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder');
+test('a paid grab is asked about and shown once, however soon or late the second word of it comes', async () => {
+  const refresh = jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder').mockClear();
   refresh.mockResolvedValue({ transactionStatus: 'success', transactionStatusDescription: '' });
   const opened = jest.spyOn(Actions, 'push').mockImplementation();
-  for (const data of ['first', 'first', 'second']) {
+  const tell = (data: string) =>
     WeChatService.receivePayResult({ method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramble', data });
-    await settled();
-  }
+  tell('first');
+  tell('first');
+  await settled();
+  tell('first');
+  tell('second');
+  await settled();
+  expect(refresh).toHaveBeenCalledTimes(2);
   expect(opened).toHaveBeenCalledTimes(2);
 });

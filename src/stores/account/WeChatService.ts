@@ -61,17 +61,22 @@ function resultOf(extraData: unknown): PaymentResult {
   }
 }
 
-/** WeChat and the hub both tell of a payment, and the driver may have left its result before the second does. */
-let shownGrab = '';
+/** WeChat and the hub both tell of a payment. The second waits for what the first finds out. */
+let inquiry: Promise<void> = Promise.resolve();
+let confirmed = '';
 
 /** Whether the money has come only the platform knows. */
 function confirmPayment(paymentId: unknown, isGrab: boolean) {
   if (!paymentId || typeof paymentId !== 'string') return;
-  const request = BillReview.getAggregationPayService().refreshOrder(paymentId);
-  inBackground(session.during(request), ({ transactionStatus, transactionStatusDescription }) => {
+  const ask = async () => {
+    if (paymentId === confirmed) return;
+    const request = BillReview.getAggregationPayService().refreshOrder(paymentId);
+    const { transactionStatus, transactionStatusDescription } = await session.during(request);
     if (transactionStatus !== 'success') return Toast.plain(transactionStatusDescription);
-    if (!isGrab) return AppEventEmitter.emit('PerformTasks');
-    if (paymentId !== shownGrab) showGrabbed();
-    shownGrab = paymentId;
-  });
+    confirmed = paymentId;
+    if (isGrab) showGrabbed();
+    else AppEventEmitter.emit('PerformTasks');
+  };
+  inquiry = inquiry.then(ask, ask);
+  inBackground(inquiry, () => {});
 }

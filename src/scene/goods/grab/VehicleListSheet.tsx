@@ -70,7 +70,7 @@ const Card = ({ name, color, showsColor, tags, onPick }: CardProps) => (
       <CardButton
         type="main"
         text={t('components.ban_103')}
-        aria-label={t('components.ban_103') + name}
+        aria-label={`${t('components.ban_103')}${name ?? ''}`}
         onClick={onPick}
       />
     </View>
