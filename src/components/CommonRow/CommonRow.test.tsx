@@ -169,6 +169,16 @@ test('a row with a typing rule takes no other text, but lets a loaded one be tak
   expect(typed).toEqual(['1a2', '1a', '1', '1', '12']);
 });
 
+test('a text that is too long for a line gets more of them, but not while it is typed', () => {
+  drawOn(observable({ address: '' }), [input('address')]);
+  const hasLines = () => Boolean(inputs()[0]?.multiline);
+  act(() => inputs()[0]?.onFocus());
+  type(0, '山东省济南市历城区工业北路88号\n');
+  expect([hasLines(), inputs()[0]?.value]).toEqual([false, '山东省济南市历城区工业北路88号']);
+  act(() => inputs()[0]?.onBlur());
+  expect(hasLines()).toBe(true);
+});
+
 test('passwords start hidden, also without a name, and each has its own eye', () => {
   draw({ array: [{ rowType: 'pwdInput' }, { rowType: 'pwdInput' }] });
   act(() => drawn.root.findAllByProps({ 'aria-label': '显示密码' })[0]?.props.onPress());

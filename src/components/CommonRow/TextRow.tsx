@@ -33,7 +33,10 @@ export function TextRow(props: TextRowProps) {
   const isKeptByOwner = 'initValue' in props;
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
   const isSecret = props.secureTextEntry || props.password;
-  const hasLines = multiline || (placeholder.length > LONGEST_LINE && !isSecret);
+  /** Another kind of input would take the focus from a driver who is typing, so this waits until he has done. */
+  const [textAtFocus, setTextAtFocus] = useState<string>();
+  const longest = Math.max(placeholder.length, (textAtFocus ?? shown).length);
+  const hasLines = multiline || (longest > LONGEST_LINE && !isSecret);
 
   const change = (entered: string) => {
     const text = multiline ? entered : entered.replaceAll('\n', '');
@@ -57,8 +60,14 @@ export function TextRow(props: TextRowProps) {
       style={[styles.input, hasLines && styles.lines]}
       value={shown}
       onChangeText={change}
-      onBlur={() => props.onBlurText?.()}
-      onFocus={() => props.onFocusText?.()}
+      onBlur={() => {
+        setTextAtFocus(undefined);
+        props.onBlurText?.();
+      }}
+      onFocus={() => {
+        setTextAtFocus(shown);
+        props.onFocusText?.();
+      }}
       placeholder={placeholder}
       placeholderTextColor={colors.placeholder}
       readOnly={editable === false}
