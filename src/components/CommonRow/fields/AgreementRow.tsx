@@ -81,5 +81,6 @@ const styles = StyleSheet.create({
     paddingBottom: px2dp(8) + AppGlobal.SafetyHeight,
   },
   text: { flex: 1, fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.textSoft },
-  link: { color: colors.themeText },
+  // A line of text is too low to be hit.
+  link: { paddingVertical: 15, color: colors.themeText },
 });
