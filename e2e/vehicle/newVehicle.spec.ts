@@ -62,9 +62,6 @@ test('a tractor and its trailer are certified from the photos of their papers, a
   await expect(defaultPair(page)).toContainText(/鲁A6T218\s+黄色鲁A6T35挂/);
 
   await page.evaluate((link) => location.assign(`#${link}`), publish(platform).link);
-  await expect(button(page, '抢单')).toBeVisible();
-  // The list has just asked for the default vehicle, and the same question right after counts as a repeat.
-  await page.clock.fastForward(2000);
   await toConfirmation(page, '抢单');
   await expect(page.getByText(/车牌号：\s*鲁A6T218/)).toBeVisible();
   await expect(page.getByText('挂车号牌：鲁A6T35挂')).toBeVisible();

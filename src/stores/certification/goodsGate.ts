@@ -34,7 +34,9 @@ export async function dealUnLogin() {
 async function awaitCertification() {
   RecordLoader.catchUp();
   const loading = Toast.loading(t('appDriverHint:toast.loading'));
-  const isStillHere = await certificationKnown().then(
+  // Once another try has failed, the next ones are too far apart to be waited for.
+  const end = Promise.race([certificationKnown(), session.during(AuthStateStore.own.load())]);
+  const isStillHere = await end.then(
     () => true,
     () => false,
   );

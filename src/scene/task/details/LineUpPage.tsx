@@ -10,10 +10,11 @@ import { inBackground } from '../../../shell/base/background';
 import { Images } from '../../../shell/base/Images';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
+import { NOT_KNOWN } from '../../../utils/values';
 
 /** The driver's place in the queue for loading. It only informs: he may go on at any time. */
 export default class LineUpPage extends BasePage<SceneProps<'LineUpPage'>> {
-  @observable private accessor count = 0;
+  @observable private accessor count: number | string = NOT_KNOWN;
 
   override fetchData() {
     inBackground(
