@@ -216,19 +216,16 @@ for (const [auditState, setting, shown] of gates) {
   });
 }
 
-test('a driver whose certification cannot be read is not asked for papers', async ({
+test('a driver whose certification cannot be read soon hears so, and is not asked for papers', async ({
   page,
   open,
   platform,
   toast,
-  loading,
 }) => {
   publish(platform, order(1, steel));
   platform.state.switches.add({ path: 'GetCurrentDriver', answer: 500 });
   await open('/', { as: drivers.certified });
   await press(page, '预约');
-  await expect(loading).toBeVisible();
-  await page.clock.fastForward(10_000);
   await expect(toast).toContainText('暂时无法确认认证状态');
   await expect(button(page, '去认证')).toHaveCount(0);
 });
