@@ -50,7 +50,7 @@ export class Uploads {
   @observableRef accessor all: readonly Upload[] = [];
   private started = 0;
 
-  /** Once `isWanted` says no, an id is not handed on: the form may be about something else by then. */
+  /** Once `isWanted` says no, nothing is sent any more and no id handed on: the form may be about something else by then. */
   constructor(private readonly isWanted = () => true) {}
 
   /** Those still on their way. */
@@ -68,6 +68,8 @@ export class Uploads {
    */
   @action start(options: UploadFileOptions, onStored: (fileId: string) => void, key = `upload ${++this.started}`) {
     this.discard(key);
+    // He has left while his photo was being prepared.
+    if (!this.isWanted()) return;
     const upload: Upload = new Upload(key, options, (fileId) => {
       if (this.get(key) !== upload) return;
       this.discard(key);

@@ -62,11 +62,16 @@ test('overlapping uploads each get their own id; a replaced one gets none', asyn
   expect([stored, uploads.all]).toEqual([['back: 3', 'front: 2'], []]);
 });
 
-test('an id that comes after the page has closed goes to nobody', async () => {
+test('after the page has closed nothing is sent, and an id that still comes goes to nobody', async () => {
+  let isOpen = true;
   const onStored = jest.fn();
   const answer = slowUpload();
-  new Uploads(() => false).start(file, onStored);
+  const uploads = new Uploads(() => isOpen);
+  uploads.start(file, onStored);
+  isOpen = false;
+  uploads.start(file, onStored);
   await answer('1');
+  expect(send).toHaveBeenCalledTimes(1);
   expect(onStored).not.toHaveBeenCalled();
 });
 
