@@ -73,7 +73,7 @@ test('the bank regions come with their codes, from a table that is fetched at th
   toast,
 }) => {
   const [address, city] = [sample(page, 'bankAddr'), sample(page, 'bankCity')];
-  await page.route('**/RegionCodeTable*', (route) => route.abort(), { times: 1 });
+  await page.route('**/RegionCodeTable*', (route) => route.abort(), { times: 2 });
   await address.field.click();
   await expect(toast).toContainText('网络');
 

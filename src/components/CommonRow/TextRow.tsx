@@ -24,8 +24,11 @@ export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placehol
   onChange: (text: string) => void;
 }
 
-/** A line of an input has room for so many characters on a narrow phone. */
+/** A line of an input has room for so many Chinese characters on a narrow phone. */
 const LONGEST_LINE = 10;
+
+const isLong = (text: string) =>
+  [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) > LONGEST_LINE;
 
 export function TextRow(props: TextRowProps) {
   const { initValue, regular, label, placeholder = '', editable, multiline } = props;
@@ -35,8 +38,7 @@ export function TextRow(props: TextRowProps) {
   const isSecret = props.secureTextEntry || props.password;
   /** Another kind of input would take the focus from a driver who is typing, so this waits until he has done. */
   const [textAtFocus, setTextAtFocus] = useState<string>();
-  const longest = Math.max(placeholder.length, (textAtFocus ?? shown).length);
-  const hasLines = multiline || (longest > LONGEST_LINE && !isSecret);
+  const hasLines = multiline || (!isSecret && (isLong(placeholder) || isLong(textAtFocus ?? shown)));
 
   const change = (entered: string) => {
     const text = multiline ? entered : entered.replaceAll('\n', '');

@@ -34,9 +34,10 @@ export async function dealUnLogin() {
 async function awaitCertification() {
   RecordLoader.catchUp();
   const loading = Toast.loading(t('appDriverHint:toast.loading'));
-  // Once another try has failed, the next ones are too far apart to be waited for.
-  const end = Promise.race([certificationKnown(), session.during(AuthStateStore.own.load())]);
-  const isStillHere = await end.then(
+  // Once another try has failed, the next ones are too far apart to be waited for. Which of them is the driver's own
+  // only his user record tells.
+  const nextTry = session.isLoaded ? session.during(AuthStateStore.own.load()) : certificationKnown();
+  const isStillHere = await Promise.race([certificationKnown(), nextTry]).then(
     () => true,
     () => false,
   );
