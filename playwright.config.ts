@@ -1,9 +1,13 @@
 import { defineConfig } from '@playwright/test';
 import { cameraArguments } from './e2e/camera';
-import { findBrowser, phone } from './scripts/browser';
+import { findBrowser, findHeadlessShell, phone } from './scripts/browser';
 
 // The stand-in platform runs in the workers, and its today must be the phone's.
 process.env.TZ = phone.timezoneId;
+
+/** What a browser without windows lacks: a film for its camera, and a position that can be refused. */
+const needWholeBrowser = ['widgets/camera.spec.ts', 'node/transport.spec.ts'];
+const withBrowser = (executablePath = findBrowser()) => ({ launchOptions: { executablePath, args: cameraArguments } });
 
 export default defineConfig({
   testDir: 'e2e',
@@ -16,12 +20,9 @@ export default defineConfig({
   expect: { timeout: 10_000 },
   // The weighing takes minutes in one worker, so it begins first.
   projects: [
-    { name: 'weight', testMatch: 'weight.spec.ts' },
-    { name: 'roads', testIgnore: 'weight.spec.ts' },
+    { name: 'weight', testMatch: 'weight.spec.ts', use: withBrowser(findHeadlessShell()) },
+    { name: 'phone', testMatch: needWholeBrowser, use: withBrowser() },
+    { name: 'roads', testIgnore: ['weight.spec.ts', ...needWholeBrowser], use: withBrowser(findHeadlessShell()) },
   ],
-  use: {
-    ...phone,
-    screenshot: 'only-on-failure',
-    launchOptions: { executablePath: findBrowser(), args: cameraArguments },
-  },
+  use: { ...phone, screenshot: 'only-on-failure' },
 });

@@ -24,20 +24,25 @@ const usualPlaces = [
   ),
 ];
 
+const onPath = (names: readonly string[]) =>
+  (process.env.PATH ?? '').split(delimiter).flatMap((folder) => names.map((name) => join(folder, name)));
+
+const firstOf = (paths: readonly (string | undefined)[]) => paths.find((path) => path && existsSync(path));
+
 /** The path of an installed browser; `CHROME_PATH` names another one. */
-export function findBrowser() {
-  const onPath = (process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap((folder) => commands.map((command) => join(folder, command)));
-  const candidates = [process.env.CHROME_PATH ?? '', ...onPath, ...usualPlaces, chromium.executablePath()];
-  return candidates.find((path) => path && existsSync(path));
-}
+export const findBrowser = () =>
+  firstOf([process.env.CHROME_PATH, ...onPath(commands), ...usualPlaces, chromium.executablePath()]);
+
+/** A browser that cannot draw windows needs half the processor. Nothing where there is none. */
+export const findHeadlessShell = () =>
+  process.env.CHROME_PATH ? undefined : firstOf(onPath(['chromium-headless-shell']));
 
 const run = (command: string, ...args: string[]) => spawnSync(command, args, { stdio: 'ignore' }).status === 0;
 
 function installSystemPackages() {
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo', '-n'];
-  for (const request of [['update'], ['install', '-y', 'chromium', 'fonts-noto-cjk']])
+  const packages = [['chromium', 'fonts-noto-cjk'], ['chromium-headless-shell']];
+  for (const request of [['update'], ...packages.map((names) => ['install', '-y', ...names])])
     run('env', ...asRoot, 'env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', ...request);
 }
 
