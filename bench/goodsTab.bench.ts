@@ -26,7 +26,7 @@ async function tapGoods(page: Page, platform: Platform) {
   await tools.send('Network.enable');
   await tools.send('Network.emulateNetworkConditions', BAD_LINE);
   const [request, time] = await Promise.all([page.waitForRequest(/GetScrambleList/), page.evaluate<number>(TAP)]);
-  return { address: request.url(), time };
+  return { address: request.url(), headers: request.headers(), time };
 }
 
 export default {
@@ -36,12 +36,15 @@ export default {
   subjects: {
     client: async (page, platform) => ({ [FIGURE]: (await tapGoods(page, platform)).time }),
     async 'its request alone'(page, platform) {
-      const { address } = await tapGoods(page, platform);
-      const time = await page.evaluate(async (address) => {
-        const start = performance.now();
-        await (await fetch(address, { cache: 'no-store' })).json();
-        return performance.now() - start;
-      }, address);
+      const { address, headers } = await tapGoods(page, platform);
+      const time = await page.evaluate(
+        async ([address, headers]) => {
+          const start = performance.now();
+          await (await fetch(address, { headers, cache: 'no-store' })).json();
+          return performance.now() - start;
+        },
+        [address, headers] as const,
+      );
       return { [FIGURE]: time };
     },
   },

@@ -29,7 +29,6 @@ export function openWallet(
         AppEventEmitter.emit('bankList');
         return sayWalletNotKnown();
       }
-      // Asked again so soon, the same question would be dropped as a repeat.
       PayStore.followHasWallet(true);
       await session.during(PayStore.getBalance());
       return onOpened({ isOK: true, spaBankWalletData: { walletId: PayStore.walletId } });
