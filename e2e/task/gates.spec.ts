@@ -40,6 +40,7 @@ test('the line-up comes before the loading sheet, and only its button goes on', 
   platform,
 }) => {
   platform.state.settings.lineUp = 'on';
+  platform.state.switches.add({ path: 'GetSettingIsLoadLineup', wait: 3000 });
   await start();
   const shown = await show({ status: 'loadable', lineUpNum: 7 }, { btnText: '装车' });
   await expect(shownText(page, /^7当前排队$/)).toBeVisible();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { decode } from 'jpeg-js';
+import { phone } from '../../scripts/browser';
 import { takePhoto } from '../camera';
 import { drivers } from '../client';
 import { choose, photo } from '../files';
@@ -42,7 +43,8 @@ async function openCamera(page: Page) {
   await button(page, '拍照').click();
 }
 
-test.use({ permissions: ['camera'] });
+// A position that is refused says so, at some time or other.
+test.use({ permissions: [...phone.permissions, 'camera'] });
 
 test.beforeEach(({ open }) => open('/dev/widgets/photos', { as: drivers.certified }));
 
@@ -78,7 +80,7 @@ test('the back key closes the camera and nothing else, and releases it', async (
   await page.goBack();
   await cameraStates(page).toEqual(['ended']);
   await expect(button(page, '身份证人像面')).toBeVisible();
-  expect(await toast.count()).toBe(0);
+  expect(await toast.allTextContents()).toEqual([]);
 });
 
 test('a slow camera can be left, and is released when it starts after all', async ({ page }) => {

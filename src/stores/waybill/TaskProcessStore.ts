@@ -16,8 +16,8 @@ class TaskProcess {
   @observable accessor isSafetyNoticeEnable = false;
   /** The weighing room's figures fill in the sheets. */
   isOpenAutoFill = false;
-  /** Loading needs a place in the queue. */
-  @observable accessor isLoadLineup = false;
+  /** Loading needs a place in the queue. Nothing until the platform has said so. */
+  @observable accessor isLoadLineup: boolean | undefined;
   private readonly processLoader = new RecordLoader(
     () => BillReview.getConsignmentService().getProcessSetting(),
     (settings) => settings && this.setProcessSettings(settings.items ?? []),

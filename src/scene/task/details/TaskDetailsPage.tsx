@@ -106,7 +106,9 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
     const { nodeCall, offer } = this.dispatch;
     // At the start of the client the page may be there before all that decides about a node.
     const isReady = () =>
-      Boolean(this.waybill.dataSource && AuthStateStore.own.record) && TaskProcessStore.processSettingList.length > 0;
+      Boolean(this.waybill.dataSource && AuthStateStore.own.record) &&
+      TaskProcessStore.processSettingList.length > 0 &&
+      TaskProcessStore.isLoadLineup !== undefined;
     this.whenGone(
       when(isReady, () => this.isSeen && offer(nodeOfText(this.props.btnText))),
       AppEventEmitter.addListener('autoNode', (text) => this.isSeen && nodeCall(nodeOfText(text))).remove,
