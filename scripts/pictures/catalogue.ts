@@ -51,7 +51,8 @@ const activityTile = (text: string, name: string, from: string, to: string) =>
 const sortArrow = (direction: 'up' | 'down', ink: string) =>
   drawing(8, 5, `<path d="${direction === 'up' ? 'M4 .4l3.6 4.2H.4z' : 'M4 4.6L.4.4h7.2z'}" fill="${ink}"/>`, 5);
 
-const scanButton = `${gradient('button', ['#FFBE66', themeDark])}<circle cx="32.5" cy="32.5" r="30" fill="url(#button)" stroke="#FFF" stroke-width="3"/>`;
+/** One plain colour: it comes together with the first goods, and they share the line. */
+const scanButton = `<circle cx="32.5" cy="32.5" r="30" fill="${theme}" stroke="#FFF" stroke-width="3"/>`;
 
 const coin = (ink: string, pale: string) =>
   `<circle cx="16" cy="16" r="14" fill="${pale}" stroke="${ink}" stroke-width="2"/>${glyph('star-fill', ink, 16, 8, 8)}`;

@@ -1,6 +1,7 @@
 import { dirname, join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import { encode } from 'jpeg-js';
+import { PNG } from 'pngjs';
 import { catalogue } from './catalogue';
 import { colour, icon } from './shapes';
 
@@ -17,6 +18,8 @@ export function render(path: string): Buffer {
     fitTo: { mode: 'zoom', value: sharpness },
     font: { loadSystemFonts: false, fontFiles: body.includes('<text') ? [font] : [] },
   }).render();
-  if (!path.endsWith('.jpg')) return picture.asPng();
+  // Plain areas pack best without a filter: the renderer's own file is twice as large.
+  if (!path.endsWith('.jpg'))
+    return PNG.sync.write(PNG.sync.read(picture.asPng()), { filterType: 0, deflateStrategy: 0 });
   return encode({ data: picture.pixels, width: picture.width, height: picture.height }, 85).data;
 }
