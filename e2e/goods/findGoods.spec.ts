@@ -125,9 +125,14 @@ test('a client that stayed open overnight asks for the goods of the new day', as
   await expect(page.getByRole('button', { name: `~ ${lastDay()}` })).toBeVisible();
 });
 
-test('pages follow as he scrolls, and the scan button ducks meanwhile', async ({ page, open, platform }) => {
+test('pages follow as he scrolls, the scan button ducks, and a call does not cost him his place', async ({
+  page,
+  open,
+  platform,
+}) => {
   const orders = Array.from({ length: 13 }, (_, index) => order(index + 1, coal, { deliveryName: `第${index + 1}批` }));
   publish(platform, ...orders);
+  const asked = recordQueries(page, 'GetScrambleList');
   await open('/', { as: drivers.certified });
   await page.getByText('第1批').hover();
   await expect(async () => {
@@ -137,6 +142,16 @@ test('pages follow as he scrolls, and the scan button ducks meanwhile', async ({
   await expect(button(page, '扫码')).toHaveAttribute('aria-expanded', 'false');
   await button(page, '扫码').click();
   await expect(button(page, '扫码')).toHaveAttribute('aria-expanded', 'true');
+
+  await setHidden(page, true);
+  await page.clock.fastForward(60_000);
+  await setHidden(page, false);
+  await page.clock.runFor(1000);
+  await expect(page.getByText('第13批')).toBeInViewport();
+  expect(asked).toHaveLength(2);
+  await page.getByText('第13批').hover();
+  await page.mouse.wheel(0, -10_000);
+  await expect.poll(() => asked.length).toBe(3);
 });
 
 test('a failed list is asked for again when the network is back', async ({ page, context, open, platform }) => {

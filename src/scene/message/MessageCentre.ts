@@ -1,13 +1,12 @@
-import { action, computed, observable } from 'mobx';
-import { px2dp } from 'orvik-app-basic-module';
-import { type CommonListProps, type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
+import { action, computed } from 'mobx';
+import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
 import type { AnnouncementListItem, MessageListItem } from '../../model/api';
 import { PAPERS_SENT_BACK } from '../../model/statusWords';
 import { AuthApi, BillReview } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { inBackground } from '../../shell/base/background';
-import { keepFresh, watchForReload } from '../../shell/base/reloads';
+import { keepFresh, topOf, watchForReload } from '../../shell/base/reloads';
 import type { Place } from '../../shell/base/seen';
 import { session } from '../../shell/base/session';
 import { MessageStore } from '../../stores/message/MessageStore';
@@ -21,14 +20,9 @@ interface MessageFilter {
   kind: MessageKind;
 }
 
-/** A list that is scrolled by less counts as being at its top. */
-const NEAR_TOP = px2dp(60);
-
 /** The driver's business messages and the operator's announcements, in one list with two tabs. A look only draws it. */
 export class MessageCentre {
   readonly query = new PagedQuery<MessageRow, MessageFilter>({ request: getMessageList, filter: { kind: 'business' } });
-
-  private readonly scrolling = observable({ isAtTop: true });
 
   @computed get kind() {
     return this.query.filter.kind;
@@ -42,13 +36,7 @@ export class MessageCentre {
   /** Keeps the list up to date for as long as it stands; gives what ends that. */
   watch(place: Pick<Place, 'isSeen'>) {
     MessageStore.getNotReadMessageNum();
-    const { scrolling } = this;
-    // What is new comes in at the top. A driver who reads further down would lose his place by a reload.
-    const top = {
-      get isSeen() {
-        return place.isSeen && scrolling.isAtTop;
-      },
-    };
+    const top = topOf(place, this.query);
     const reloadOf = (kind: MessageKind) => () => this.kind === kind && this.query.refresh();
     return [
       ...keepFresh(place, [], this.query),
@@ -56,10 +44,6 @@ export class MessageCentre {
       watchForReload(top, ['newAnnouncement'], reloadOf('announcement')),
     ];
   }
-
-  readonly followScroll: CommonListProps<MessageRow>['onScroll'] = action(({ nativeEvent }) => {
-    this.scrolling.isAtTop = nativeEvent.contentOffset.y < NEAR_TOP;
-  });
 
   /** A tap on the tab that is selected loads it again. */
   @action switchTab(kind: MessageKind) {

@@ -8,7 +8,6 @@ import { MessageListCard } from './MessageListCard';
 export const MessageList = memo(({ centre }: { centre: MessageCentre }) => (
   <CommonList
     {...centre.query.listProps}
-    onScroll={centre.followScroll}
     timeViewType={TimeViewType.按天视图}
     renderItem={({ item }: ListItem<MessageRow>) => <MessageListCard item={item} itemClick={() => centre.open(item)} />}
     emptyView={() => (

@@ -30,23 +30,45 @@ export function watchForReload(place: Pick<Place, 'isSeen'>, events: readonly Ap
   };
 }
 
+/** For what only might bring new rows: a driver who reads further down would lose his place by a reload. */
+export const topOf = (place: Pick<Place, 'isSeen'>, query: Pick<PagedQuery<unknown>, 'isAtTop'>) => ({
+  get isSeen() {
+    return place.isSeen && query.isAtTop;
+  },
+});
+
 /** Reloads a driver's list after a login and after these events, and empties it at a log-out. Gives what ends that. */
-export const keepFresh = <Row>(
+export function keepFresh<Row>(
   place: Pick<Place, 'isSeen'>,
   events: readonly AppEventName[],
-  query: Pick<PagedQuery<Row>, 'list' | 'refresh'>,
-) => [
-  watchForReload(place, ['login', ...events], query.refresh),
-  reloadOnReconnect(query.refresh),
-  emptyAtLogOut(query),
-];
+  query: Pick<PagedQuery<Row>, 'list' | 'refresh' | 'isAtTop'>,
+) {
+  const top = topOf(place, query);
+  // He may only have been on the phone with a shipper.
+  const isReturn = (name: AppEventName) => name === 'foreground';
+  return [
+    watchForReload(place, ['login', ...events.filter((name) => !isReturn(name))], query.refresh),
+    watchForReload(top, events.filter(isReturn), query.refresh),
+    reloadOnReconnect(top, query.refresh),
+    emptyAtLogOut(query),
+  ];
+}
 
 /** A list's empty view loses its reload button with the return of the network, and would say that there is nothing. */
-const reloadOnReconnect = (reload: () => void) =>
-  reaction(
+function reloadOnReconnect(place: Pick<Place, 'isSeen'>, reload: () => void) {
+  let cancel: (() => void) | undefined;
+  const stop = reaction(
     () => NetWorkStore.isConnected,
-    (isConnected) => isConnected && reload(),
+    (isConnected) => {
+      cancel?.();
+      cancel = isConnected ? when(() => place.isSeen, reload) : undefined;
+    },
   );
+  return () => {
+    cancel?.();
+    stop();
+  };
+}
 
 /** The next driver must not see these rows while his own are on their way. */
 const emptyAtLogOut = <Row>(query: Pick<PagedQuery<Row>, 'list'>) =>

@@ -1,4 +1,4 @@
-import type { PageAsked } from 'orvik-app-basic-module/list';
+import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
 import type {
   ConsignmentDetail,
   FindGoodsOrderTypeEnum,
@@ -8,6 +8,7 @@ import type {
 } from '../../model/api';
 import { RequestQueue } from '../../net/RequestQueue';
 import { BillReview } from '../../net/services';
+import { inBackground } from '../../shell/base/background';
 import type { Search } from '../../shell/base/DriverList';
 import { AppEventEmitter } from '../../shell/base/events';
 import { KeyedCache } from '../../shell/base/KeyedCache';
@@ -74,6 +75,15 @@ class Entrusts {
   readonly forget = () => {
     for (const memory of [this.offered, this.finished, this.goods]) memory.forget();
   };
+}
+
+/** Asks for the first page of a list that is still to be drawn, and then joins the request through its memory. */
+export function askAhead<Filter>(
+  request: (asked: PageAsked<Filter>) => Promise<unknown>,
+  asked: Pick<PageAsked<Filter>, 'filter' | 'startTime' | 'endTime'>,
+) {
+  const firstPage = { skipCount: 0, maxResultCount: PageSize.short, isManualOperation: false };
+  inBackground(request({ ...firstPage, ...asked }), () => {});
 }
 
 /** Going to and fro between tabs costs no data. A pull, a search and a further page always ask, and end the memory. */

@@ -53,6 +53,8 @@ export interface CommonListProps<Row> extends ListHeadProps, ScrollProps<Row> {
   onFetch: (request: FetchRequest<Row>) => void;
   /** Hears of the days that the driver chooses. */
   dataCallBack?: (range: DateRange) => void;
+  /** Hears, at each movement, whether the first rows are in sight. */
+  topCallBack?: (isAtTop: boolean) => void;
   /** A row follows the stores that it reads. */
   renderItem: (row: ListItem<Row>) => ReactNode;
   /** Without it, or when it gives none, a row's key is its `id`, else its position. */
@@ -224,10 +226,17 @@ function useRowKeys<Row>(rows: readonly Row[], createKey: CommonListProps<Row>['
   return useCallback((item: Row, index: number) => latest.current(item, index), [latest]);
 }
 
-function scrollPropsOf<Row>(props: ScrollProps<Row>) {
-  const { onScroll, contentContainerStyle, numColumns, estimatedItemSize } = props;
+/** A list that is scrolled by less counts as being at its top. */
+const NEAR_TOP = px2dp(60);
+
+function scrollPropsOf<Row>(props: CommonListProps<Row>) {
+  const { onScroll, topCallBack, contentContainerStyle, numColumns, estimatedItemSize } = props;
+  const followScroll: typeof onScroll = (event) => {
+    topCallBack?.(event.nativeEvent.contentOffset.y < NEAR_TOP);
+    onScroll?.(event);
+  };
   return {
-    onScroll,
+    onScroll: followScroll,
     showsVerticalScrollIndicator: false,
     contentContainerStyle,
     numColumns,

@@ -26,6 +26,7 @@ export class PagedQuery<Row, Filter = object> {
   @observableRef accessor filter: Partial<Filter>;
   /** The length of the whole list by the latest answer, for a badge. */
   @observable accessor totalCount = 0;
+  @observable accessor isAtTop = true;
   /** The list that it feeds, while that is shown. */
   list: CommonListHandle<Row> | null = null;
   private asked = 0;
@@ -34,10 +35,14 @@ export class PagedQuery<Row, Filter = object> {
     this.filter = options.filter ?? {};
   }
 
-  readonly listProps: Pick<CommonListProps<Row>, 'ref' | 'onFetch' | 'inputDate' | 'dataCallBack'> = {
-    ref: (list) => {
+  readonly listProps: Pick<CommonListProps<Row>, 'ref' | 'onFetch' | 'inputDate' | 'dataCallBack' | 'topCallBack'> = {
+    ref: action((list) => {
       this.list = list;
-    },
+      this.isAtTop = true;
+    }),
+    topCallBack: action((isAtTop) => {
+      this.isAtTop = isAtTop;
+    }),
     onFetch: (request) => void this.fetch(request),
     // Like the filter, the days that the driver has chosen are there again when the list is drawn anew.
     dataCallBack: (dates) => {

@@ -2,12 +2,11 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { ConsignmentDetail } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
-import { inBackground } from '../../../shell/base/background';
 import type { Search } from '../../../shell/base/DriverList';
 import { keepFresh, watchForReload } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { AuthStateStore } from '../../../stores/certification/certification';
-import { EntrustStore } from '../../../stores/waybill/EntrustStore';
+import { askAhead, EntrustStore } from '../../../stores/waybill/EntrustStore';
 
 /** The waybills that wait for the driver's answer, and what their cards do. */
 export class EntrustList {
@@ -55,9 +54,4 @@ export class EntrustList {
   }
 }
 
-/** The start asks for them before there is a list, which then joins the request through the store's memory. */
-export function askForFirstOffers() {
-  const anyTime = { startTime: '', endTime: '' };
-  const firstPage = { skipCount: 0, maxResultCount: PageSize.short, isManualOperation: false, filter: {} };
-  inBackground(EntrustStore.waitAccept({ ...anyTime, ...firstPage }), () => {});
-}
+export const askForFirstOffers = () => askAhead(EntrustStore.waitAccept, { filter: {}, startTime: '', endTime: '' });

@@ -6,7 +6,6 @@ import { t } from '../../../i18n/I18nManager';
 import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '../../../model/api';
 import { consent } from '../../../platform/consent';
 import { Actions } from '../../../shell/base/Actions';
-import { inBackground } from '../../../shell/base/background';
 import { AppEventEmitter } from '../../../shell/base/events';
 import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
@@ -14,7 +13,7 @@ import { nativeCall } from '../../../shell/helpers/contact';
 import { LocationInit } from '../../../shell/settings/LocationInit';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { dealUnLogin } from '../../../stores/certification/goodsGate';
-import { EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
+import { askAhead, EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
 import { mayTransfer } from '../mayTransfer';
 
 /** The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. */
@@ -85,12 +84,8 @@ export class GoodsList {
   }
 }
 
-/** The request is on its way while the list is first drawn. The list then joins it through the store's memory. */
-export function askForFirstGoods() {
-  const firstPage = { skipCount: 0, maxResultCount: PageSize.short, isManualOperation: false };
-  const days = ListDateUtils.getDetaultDate(DateType.货源);
-  inBackground(EntrustStore.scramble({ ...firstPage, ...days, filter: firstFilter() }), () => {});
-}
+export const askForFirstGoods = () =>
+  askAhead(EntrustStore.scramble, { ...ListDateUtils.getDetaultDate(DateType.货源), filter: firstFilter() });
 
 const firstFilter = (): Partial<GoodsFilter> => ({
   sourceType: 'none',
