@@ -75,7 +75,8 @@ export const weChatAnswers = [
   answer(AggregationPayServiceProxy)({
     refreshOrder: {
       needs: {},
-      reply: ({ state, driver, body: id }) => {
+      reply: ({ state, driver, body }) => {
+        const id = String(body);
         const payment = payments.find(({ transactionStatus }) => transactionStatus === meaningOf(id));
         if (!payment) throw refused('支付订单不存在');
         if (!state.weChatPayments.has(id)) bookPayment(state, driver, id);

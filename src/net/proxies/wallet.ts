@@ -15,6 +15,7 @@ import type {
   EmptyInput,
   FindOilCardPwdInput,
   GetMyOilCardInput,
+  Id,
   MyOilCard,
   OilCardCarItem,
   OilCardResult,
@@ -114,7 +115,7 @@ export const PayArouseServiceProxy = controller('Bill/PayArouse', {
 });
 
 export const AggregationPayServiceProxy = controller('Bill/AggregationPay', {
-  refreshOrder: { verb: 'POST', body: of<string>(), result: of<AggregationPayState>() },
+  refreshOrder: { verb: 'POST', body: of<Id>(), result: of<AggregationPayState>() },
   getPayData: { verb: 'GET', params: ['Id'], result: of<PayVoucher>() },
 });
 

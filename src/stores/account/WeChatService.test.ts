@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
+import type { Id } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { consent } from '../../platform/consent';
 import { type WeChatAnswer, weChatKit } from '../../platform/weChatKit';
@@ -102,14 +103,17 @@ test('a paid grab is asked about and shown once, however soon or late the second
   const refresh = jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder').mockClear();
   refresh.mockResolvedValue({ transactionStatus: 'success', transactionStatusDescription: '' });
   const opened = jest.spyOn(Actions, 'push').mockImplementation();
-  const tell = (data: string) =>
+  WeChatService.initWeChat();
+  const tell = (data: Id) =>
     WeChatService.receivePayResult({ method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramble', data });
   tell('first');
   tell('first');
   await settled();
   tell('first');
-  tell('second');
+  tell(2);
   await settled();
-  expect(refresh).toHaveBeenCalledTimes(2);
+  answer({ type: 'WXLaunchMiniProgramReq.Resp', extraData: { aggregationPay_Id: '2', paySource: 'AppGrabOrders' } });
+  await settled();
+  expect(refresh.mock.calls).toEqual([['first'], [2]]);
   expect(opened).toHaveBeenCalledTimes(2);
 });

@@ -1,5 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
+import type { Id } from '../../model/api';
 import type { HubMessage } from '../../net/HubConnector';
 import { BillReview } from '../../net/services';
 import { weChat } from '../../platform/weChat';
@@ -21,7 +22,7 @@ const pages = {
 
 interface PaymentResult {
   paySource?: string;
-  aggregationPay_Id?: string;
+  aggregationPay_Id?: Id;
 }
 
 /** Paying in the platform's mini program. */
@@ -67,16 +68,18 @@ let confirmed = '';
 
 /** Whether the money has come only the platform knows. */
 function confirmPayment(paymentId: unknown, isGrab: boolean) {
-  if (!paymentId || typeof paymentId !== 'string') return;
+  if (!isId(paymentId)) return;
   const ask = async () => {
-    if (paymentId === confirmed) return;
+    if (String(paymentId) === confirmed) return;
     const request = BillReview.getAggregationPayService().refreshOrder(paymentId);
     const { transactionStatus, transactionStatusDescription } = await session.during(request);
     if (transactionStatus !== 'success') return Toast.plain(transactionStatusDescription);
-    confirmed = paymentId;
+    confirmed = String(paymentId);
     if (isGrab) showGrabbed();
     else AppEventEmitter.emit('PerformTasks');
   };
   inquiry = inquiry.then(ask, ask);
   inBackground(inquiry, () => {});
 }
+
+const isId = (value: unknown): value is Id => Boolean(value) && ['string', 'number'].includes(typeof value);
