@@ -50,6 +50,14 @@ test.each([
     ['2025-03-04 10:00:02 to 10:03:00'],
   ],
   [
+    'a call that is heard of only once it is connected',
+    [
+      [7, 'Connected'],
+      [60, 'Disconnected'],
+    ],
+    ['2025-03-04 10:00:07 to 10:01:00'],
+  ],
+  [
     'somebody else’s call',
     [
       [5, 'Incoming'],

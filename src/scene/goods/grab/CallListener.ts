@@ -28,6 +28,8 @@ class CallWatch {
   private reservation: Reservation | undefined;
   private dialledAt = 0;
   private startedAt: number | undefined;
+  /** Somebody else has called: it is not the driver's call that gets connected. */
+  private isCalled = false;
   private endings: (() => void)[] = [];
 
   /** Before the number is dialled. A call that is under way keeps its start. */
@@ -42,6 +44,7 @@ class CallWatch {
     if (orderId !== this.reservation?.orderId) return;
     for (const end of this.endings.splice(0)) end();
     this.reservation = this.startedAt = undefined;
+    this.isCalled = false;
   }
 
   private listen() {
@@ -65,7 +68,10 @@ class CallWatch {
   }
 
   private hear(state: CallState) {
-    if (state === 'Dialing' || state === 'Offhook') this.startedAt ??= now().getTime();
+    if (state === 'Incoming') this.isCalled = true;
+    // A phone that put the client to sleep while it dialled tells only that the call was connected.
+    const isOwnCall = state === 'Dialing' || state === 'Offhook' || (state === 'Connected' && !this.isCalled);
+    if (isOwnCall) this.startedAt ??= now().getTime();
     const { reservation, startedAt, dialledAt } = this;
     if (state !== 'Disconnected' || !reservation) return;
     this.stopListenerTapped();
