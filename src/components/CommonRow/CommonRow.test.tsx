@@ -68,7 +68,7 @@ describe('every type of row', () => {
     pickerAddr: [{ select: ['', ''] }, { select: ['山东省', '济南市'] }],
     bankAddr: [{ select: [] }, { select: ['', '济南市'] }],
     bankCity: [{ select: '' }, { select: '济南市' }],
-    date: [{}, { select: '2030-01-01' }],
+    date: [{ select: '0001-01-01 00:00:00' }, { select: '2030-01-01' }],
     comTime: [{ select: '' }, { select: [2030, 1, 1] }],
     none: [{}, { isRequired: false }],
     container: [{}, { isRequired: false }],

@@ -1,4 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
+import { isNotSet } from 'orvik-app-basic-module/dates';
 import { t } from '../../i18n/I18nManager';
 import { RegularUtil } from '../../shell/settings/RegularUtil';
 import { type FormRowConfig, isFieldRow } from './rows';
@@ -18,9 +19,11 @@ export function checkedValue(row: FormRowConfig): unknown {
       return row.initValue;
     case 'picker':
     case 'comPicker':
+      return row.select;
     case 'date':
     case 'comTime':
-      return row.select;
+      // The platform has a date of its own for one that was never entered.
+      return isNotSet(row.select) ? '' : row.select;
     case 'pickerAddr':
     case 'bankAddr':
     case 'bankCity':

@@ -77,7 +77,7 @@ class PickerData {
     ['stores.pick_97', '二'],
     ['stores.pick_98', '三'],
   );
-  /** This and the next two are in the banks' codes. */
+  /** Of a person's papers, in the banks' codes. */
   readonly certificateTypeList = choices(['stores.pic_62', '1']);
 
   /** The first is for a driver who belongs to none. */
