@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Switch } from '../../server';
-import { drivers } from '../client';
+import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { holdBack, recordQueries } from '../network';
 import { recordShellCalls } from '../shellCalls';
@@ -120,6 +120,15 @@ for (const [when, wait] of [
     await expect(tab(page, '账单')).toHaveAttribute('aria-selected', 'true');
   });
 }
+
+test("a driver who becomes a fleet's leader stays where he is", async ({ page, open, platform }) => {
+  await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
+  driverOf(platform, drivers.certified).user.isDriverTeam = true;
+  platform.hub.push(drivers.certified, { method: 'Auth.UpdateDriverTeamStatus' });
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('user_info'))).toContain('"isDriverTeam":true');
+  await expect(tab(page, '接单')).toHaveAttribute('aria-selected', 'true');
+});
 
 test('a driver who starts without network is still himself, and gets all that he missed when it is back', async ({
   page,

@@ -20,14 +20,16 @@ const GUIDE_DELAY = 3000;
 /** Until then the line belongs to the first tab's list. */
 const PRELOAD_DELAY = 2000;
 
+/** A fleet's leader who stayed logged in starts with his bills. */
+const tabOfLeader = (): number | undefined => (LoginStore.isDriverTeam && session.isFromStart ? Tab.bill : undefined);
+
 /** The home of the client: five tabs. A tab is drawn when it is first selected, and stays. */
 export default class MainScreen extends BasePage {
-  @observable private accessor chosenTab: number | undefined;
+  @observable private accessor chosenTab = tabOfLeader();
   private readonly visited = new Set<number>();
 
-  /** A fleet's leader who stayed logged in starts with his bills. */
   private get selectedTab() {
-    return this.chosenTab ?? (LoginStore.isDriverTeam && session.isFromStart ? Tab.bill : Tab.receipt);
+    return this.chosenTab ?? Tab.receipt;
   }
 
   override initData() {
@@ -43,6 +45,10 @@ export default class MainScreen extends BasePage {
       logins.remove,
       shell.addListener('notificationOpened', () => {
         if (Actions.currentScene !== 'TaskDetailsPage') EntrustStore.findOnRoadTask(true);
+      }),
+      // His record may come after the tabs. A driver who becomes a leader later on stays where he is.
+      reaction(tabOfLeader, (tab) => {
+        if (tab && !session.isLoaded) this.select(this.chosenTab ?? tab);
       }),
       // The selected tab may be one that this driver no longer has.
       reaction(
