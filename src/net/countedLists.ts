@@ -1,4 +1,4 @@
-/** Lists whose readers need their count; from any other path a counted answer is an error. */
+/** Lists that may come with their count; from any other path a counted answer is an error. */
 export const countedLists = [
   'Bill/Consignment/GetListOfDriver',
   'Auth/Car/GetDriverTeamAllCarr',
@@ -19,6 +19,12 @@ export const countedLists = [
   'Bill/SettleAccount/GetAppReceiveMoneyList',
   'PayCenter/Wallet/GetBankCardList',
   'PayCenter/Wallet/GetOrgList',
+  'PayCenter/Wallet/GetPaymentList',
+  'Bill/OilCard/GetTransferOrderList',
+  'Bill/OilCard/GetOilCardConsumeList',
+  'Bill/OilCard/GetOwnOilCardList',
+  'Bill/OilCard/GetStations',
+  'Auth/OilCardService/GetOilCardCarList',
   'Auth/Car/GetDefCarList',
   'Auth/Car/GetNoUseCarList',
   'Auth/DriverTeam/GetDrverTeamList',

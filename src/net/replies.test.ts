@@ -104,10 +104,12 @@ test('a message that is no text is not shown', () => {
   expect(Toast.message).toBeUndefined();
 });
 
-test('a counted list is taken from the paths whose readers need it, and shown without its query elsewhere', async () => {
+test('a counted list is taken from the paths that may count, and shown without its query elsewhere', async () => {
   const page = { totalCount: 3, items: [] };
   const list = answer(200, { success: true, result: page });
-  await expect(transformResult(path('Bill/Scramble/GetScrambleList'), list, '')).resolves.toEqual(page);
+  for (const counted of ['Bill/Scramble/GetScrambleList', 'Bill/OilCard/GetOwnOilCardList']) {
+    await expect(transformResult(path(counted), list, '')).resolves.toEqual(page);
+  }
   await expect(transformResult(path('Auth/Other'), answer(200, { success: true, result: page }), '')).rejects.toEqual(
     [],
   );
