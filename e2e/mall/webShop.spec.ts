@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { holdAnswer } from '../network';
+import { hold, holdAnswer } from '../network';
 import { button, dialog, heading, logIn, logOut, press, tab } from '../steps';
 import { goToMall } from './steps';
 
@@ -50,11 +50,19 @@ test('back goes back inside the shop only while it is seen, and the shop closes 
 
 test('an address that is no web page is refused, and the driver may ask again', async ({ page, platform }) => {
   const answer = { json: { success: true, result: 'data:text/html,shop' } };
-  platform.state.switches.add({ path: 'AutoLogin', answer, once: true });
+  const mend = platform.state.switches.add({ path: 'AutoLogin', answer });
   await goToMall(page);
   await expect(dialog(page)).toContainText('商城页面请求失败');
   await page.keyboard.press('Escape');
-  await expect(page.locator('iframe')).toHaveCount(0);
   await press(page, '重试');
+  await expect.poll(() => platform.state.requestsTo('AutoLogin').length).toBe(2);
+  await press(page, '取消');
+  await expect(page.locator('iframe')).toHaveCount(0);
+
+  mend();
+  const late = await hold(page, 'AutoLogin');
+  await press(page, '加载失败，点击重试');
+  await expect(page.getByRole('progressbar', { name: '加载中...' })).toBeVisible();
+  await late.arrive();
   await expect(shop(page).getByText('查看购物车')).toBeVisible();
 });

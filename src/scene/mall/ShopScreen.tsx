@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { MissingRecord } from '../../components/MissingRecord';
 import { WebViewSwitch } from '../../components/web/lazyViews';
 import { t } from '../../i18n/I18nManager';
 import { onBackKey } from '../../platform/backKey';
@@ -25,8 +26,8 @@ export default class ShopScreen extends BasePage {
   };
 
   override renderView() {
-    const { shopUrl } = ShopStore;
-    if (!shopUrl) return null;
+    const { shopUrl, missing } = ShopStore;
+    if (missing) return <MissingRecord {...missing} />;
     return (
       <View style={styles.page}>
         <WebViewSwitch

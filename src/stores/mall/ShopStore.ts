@@ -3,6 +3,7 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import { AuthApi } from '../../net/services';
 import { inBackground } from '../../shell/base/background';
+import type { Missing } from '../../shell/base/NeededRecord';
 import { session } from '../../shell/base/session';
 import { showPageModal } from '../../shell/modals/PemoModal';
 import { isSafeSource } from '../../utils/isSafeSource';
@@ -11,9 +12,14 @@ import { LoginStore } from '../account/LoginStore';
 /** The web shop, which the driver enters with his account. */
 class Shop {
   @observable accessor shopUrl = '';
-  private loading = false;
+  @observable private accessor loading = false;
 
-  getShopUrl() {
+  /** Nothing while there is a shop to show. */
+  get missing(): Missing | undefined {
+    return this.shopUrl ? undefined : { hasFailed: !this.loading, retry: () => this.getShopUrl() };
+  }
+
+  @action getShopUrl() {
     if (this.loading || LoginStore.shopType === 'IntegralMall') return;
     this.loading = true;
     const account = LoginStore.userInfo.accountName;
