@@ -60,3 +60,17 @@ test('after a login it fills as soon as the certification has come', async ({ pa
   await logIn(page, drivers.certified);
   await expect(cards(page, 'history').first()).toBeVisible();
 });
+
+test('while his certification cannot be read, a driver is not told that he has taken nothing', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const mend = platform.state.switches.add({ path: 'GetCurrentDriver', answer: 500 });
+  await open('/', { as: drivers.certified });
+  await tab(page, '历史').click();
+  await expect(page.getByTestId('history')).toContainText('加载失败');
+  mend();
+  await page.getByTestId('history').getByText('点击重试').click();
+  await expect(cards(page, 'history').first()).toBeVisible();
+});

@@ -56,6 +56,14 @@ test("the camera passes over a wrong code, opens an order's, and is released", a
   expect(await page.evaluate('streams.map((stream) => stream.active)')).toEqual([false]);
 });
 
+test('a driver whose certification is still on its way may scan already', async ({ page, open, platform }) => {
+  platform.state.switches.add({ path: 'GetCurrentDriver', wait: 60_000 });
+  await open('/', { as: drivers.certified });
+  await tab(page, '找货').click();
+  await button(page, '扫码').click();
+  await expect(page.getByRole('heading', { name: '扫码界面' })).toBeVisible();
+});
+
 test('the camera rests in the background and below another page', async ({ page, open }) => {
   const streams = () => page.evaluate('streams.map((stream) => stream.active)');
   await page.addInitScript(FAKE_CAMERA);

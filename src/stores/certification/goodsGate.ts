@@ -30,20 +30,24 @@ export async function dealUnLogin() {
   return true;
 }
 
-/** False when it has not come, or the driver has left meanwhile. */
-async function awaitCertification() {
+/** Whether the user's certification has come. If not, it is asked for once more at once. Fails when he has left. */
+export async function learnCertification() {
+  if (isKnown()) return true;
   RecordLoader.catchUp();
-  const loading = Toast.loading(t('appDriverHint:toast.loading'));
   // Once another try has failed, the next ones are too far apart to be waited for. Which of them is the driver's own
   // only his user record tells.
   const nextTry = session.isLoaded ? session.during(AuthStateStore.own.load()) : certificationKnown();
-  const isStillHere = await Promise.race([certificationKnown(), nextTry]).then(
-    () => true,
-    () => false,
-  );
+  await Promise.race([certificationKnown(), nextTry]);
+  return isKnown();
+}
+
+/** False when it has not come, or the driver has left meanwhile. */
+async function awaitCertification() {
+  const loading = Toast.loading(t('appDriverHint:toast.loading'));
+  const hasCome = await learnCertification().catch(() => undefined);
   loading.hide();
-  if (isStillHere && !isKnown()) Toast.fail(t('labels.certificationNotKnown'));
-  return isStillHere && isKnown();
+  if (hasCome === false) Toast.fail(t('labels.certificationNotKnown'));
+  return Boolean(hasCome);
 }
 
 const handleAuth = () =>

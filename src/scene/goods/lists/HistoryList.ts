@@ -1,4 +1,5 @@
 import { actionBound, observable, reaction } from 'mobx';
+import { ApiTokenService } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { Chip } from '../../../components/Chips';
 import { t } from '../../../i18n/I18nManager';
@@ -10,6 +11,7 @@ import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { session } from '../../../shell/base/session';
 import { AuthStateStore } from '../../../stores/certification/certification';
+import { learnCertification } from '../../../stores/certification/goodsGate';
 
 interface HistoryFilter extends Search {
   status: ScrambleHistoryStatusEnum;
@@ -64,6 +66,8 @@ export class HistoryList {
 
 /** Neither a guest nor a driver without papers can have taken anything. */
 async function request({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<HistoryFilter>) {
+  if (!ApiTokenService.getToken()) return { items: [] };
+  if (!(await learnCertification())) throw [];
   if (!AuthStateStore.isCanSeeFindGoods) return { items: [] };
   return session.during(
     BillReview.getScrambleService().getScrambleHistoryList({

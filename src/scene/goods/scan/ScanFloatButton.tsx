@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { ApiTokenService, OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import { Image, StyleSheet } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import { fileChooser } from '../../../platform/fileChooser';
@@ -31,7 +31,9 @@ export const ScanFloatButton = observer(() => {
 });
 
 async function skipQRCode() {
-  if (!AuthStateStore.isCanSeeFindGoods) Toast.fail(t('appDriverHint:toast.loginAndAuthedTips'));
+  // What is scanned passes a gate that waits for a certification on its way.
+  const mayTake = AuthStateStore.isCanSeeFindGoods || !AuthStateStore.isKnown;
+  if (!ApiTokenService.getToken() || !mayTake) Toast.fail(t('appDriverHint:toast.loginAndAuthedTips'));
   else if (await fileChooser.mayUse('camera').catch(() => false))
     Actions.push('QRCodeScreen', { callBack: ScanResultHandler.queryIsOverdue });
   else Toast.fail(t('appDriverHint:toast.cameraPermissions'));
