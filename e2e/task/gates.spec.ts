@@ -28,7 +28,8 @@ for (const [status, node, kind, notice, sheet] of [
     await press(page, '确定');
     await expect(dialog(page)).toHaveCount(0);
     inspect(platform.state, billCode, kind);
-    await pressNode(page, node);
+    await page.clock.runFor(1000);
+    await button(page, node).click();
     await expect(dialog(page)).toContainText(sheet);
   });
 }

@@ -1,7 +1,10 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { px2dp } from 'orvik-app-basic-module';
+import { Modals, px2dp } from 'orvik-app-basic-module';
+import { use, useEffect, useReducer } from 'react';
 import { Keyboard, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { t } from '../../i18n/I18nManager';
+import { OwnPlace } from '../../shell/base/seen';
 import { AuthStateStore } from '../../stores/certification/certification';
 import { type NodeKind, nextNode, nodeText, type WaybillProgress } from '../../stores/waybill/nodes';
 import { ButtonFace } from '../buttons/ButtonFace';
@@ -29,6 +32,7 @@ export interface NodeButtonProps {
 /** Carries a waybill forward. Without a next node nothing is drawn. */
 export const NodeButton = observer((props: NodeButtonProps) => {
   const { isSource, isInBar } = props;
+  const returns = useReturns();
   const node = isSource ? 'accept' : nextNode(props.dataSource);
   if (!node) return null;
 
@@ -45,7 +49,7 @@ export const NodeButton = observer((props: NodeButtonProps) => {
       text={isSource ? t('ReceiptPage.tabName') : nodeText(node)}
       isSmall={!isInBar}
       onceTouchTime={LOCK_TIME}
-      round={`${node} ${props.round}`}
+      round={`${node} ${props.round} ${returns}`}
       style={[shape, isInBar ? styles.bar : styles.card, props.buttonStyle]}
       textStyle={[label, props.textStyle]}
       testID={props.testID}
@@ -53,6 +57,21 @@ export const NodeButton = observer((props: NodeButtonProps) => {
     />
   );
 });
+
+/** Grows whenever what a press has opened is gone again: the next press is no repeat of the last. */
+function useReturns() {
+  const place = use(OwnPlace);
+  const [returns, countReturn] = useReducer((count: number) => count + 1, 0);
+  useEffect(
+    () =>
+      reaction(
+        () => place.isSeen && Modals.open.length === 0,
+        (isUncovered) => isUncovered && countReturn(),
+      ),
+    [place],
+  );
+  return returns;
+}
 
 const looks = {
   card: {
