@@ -1,7 +1,7 @@
 import { decode } from 'jpeg-js';
 import { choose, photo } from '../files';
 import { expect, test } from '../fixtures';
-import { hold } from '../network';
+import { answerOnce, hold } from '../network';
 import { recordShellCalls } from '../shellCalls';
 import {
   assign,
@@ -39,6 +39,25 @@ test('a loading whose answer is lost is sent once, and starts its reports when t
   await expect.poll(() => calls.map(([name]) => name)).toContain('startLocation');
   expect(calls.find(([name]) => name === 'startTrajectory')).toContain(BILL_CODE);
   expect(posts).toHaveLength(1);
+});
+
+test('an arrival that the platform answers with nothing is told only once the waybill shows it', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const waybill = assign(platform, { status: 'onRoad' });
+  const arrival = await startAt(page, platform, '到站');
+  await answerOnce(page, 'AddArrivedRecord', null);
+  await tap(arrival, '确认');
+  await tap(sheet(page, '提示'), '确定');
+  await expect(toast).toContainText('尚未提交成功');
+  expect(waybill.status).toBe('onRoad');
+
+  await tap(arrival, '确认', sheet(page, '提示'));
+  await tap(sheet(page, '提示'), '确定');
+  await expect(toast).toContainText('到站成功');
+  expect(waybill.status).toBe('arrived');
 });
 
 test('a post goes on when its sheet is closed, and no second sheet opens meanwhile', async ({

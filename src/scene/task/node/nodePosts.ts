@@ -36,6 +36,7 @@ export const arriveLoadingPost = (waybill: Waybill, attachs: string): NodePost<A
   body: (place) => ({ consignmentId: waybill.id, attachs, ...whereabouts(place) }),
   send: (body) => consignments().addGoingLoadRecord(body),
   beside: (place) => void TaxReportService.pickup(waybill, place),
+  needsAnswer: true,
   isShownBy: hasReached('loadable'),
   success: t('appDriverHint:toast.arriveLoadPointSuccess'),
 });
@@ -94,6 +95,7 @@ export const arriveStationPost = (waybill: Waybill, attachs: string): NodePost<A
   body: (place) => ({ consignmentId: waybill.id, attachs, ...whereabouts(place) }),
   send: (body) => consignments().addArrivedRecord(body),
   beside: (place) => void TaxReportService.unload(waybill, place),
+  needsAnswer: true,
   isShownBy: hasReached('arrived'),
   success: t('appDriverHint:toast.arriveStationSuccess'),
   whenRecorded({ place }) {
