@@ -165,4 +165,7 @@ test('an expired password is mentioned, or must be changed', async ({ page, star
   await press(page, '确定');
   await expect(page.getByText('确认新密码')).toBeVisible();
   await expect(dialog(page)).toHaveCount(0);
+  // Who does not know his old password can have it reset there.
+  await press(page, '返回');
+  await expect(loginScreen(page)).toBeVisible();
 });
