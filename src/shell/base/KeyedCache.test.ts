@@ -8,6 +8,8 @@ const key = { driver: 'a', search: '' };
 test.each<[string, (cache: KeyedCache<string>) => unknown, string]>([
   ['a moment later', () => jest.advanceTimersByTime(9999), 'old'],
   ['after its lifetime', () => jest.advanceTimersByTime(10_000), 'new'],
+  ['after the phone has slept', () => jest.setSystemTime(Date.now() + 10_000), 'new'],
+  ['after the clock was set back', () => jest.setSystemTime(Date.now() - 10_000), 'new'],
   ['after another key was asked for', (cache) => cache.get({ ...key, driver: 'b' }, async () => 'other'), 'old'],
   ['once forgotten', (cache) => cache.forget(), 'new'],
   ['by the next driver', () => session.end(), 'new'],

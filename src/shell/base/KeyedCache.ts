@@ -31,14 +31,16 @@ export class KeyedCache<Value> {
     this.entries.set(name, entry);
     entry.value.then(
       () => {
-        entry.answeredAt = performance.now();
+        entry.answeredAt = Date.now();
       },
       () => this.entries.get(name) === entry && this.entries.delete(name),
     );
     return entry;
   }
 
-  private isStale({ session: own, answeredAt = Number.POSITIVE_INFINITY }: Entry<Value>) {
-    return own !== session.current || performance.now() - answeredAt >= this.lifetime;
+  /** By the phone's clock, though it may be set back: that of `performance` stands still while the phone sleeps. */
+  private isStale({ session: own, answeredAt }: Entry<Value>) {
+    const isOld = answeredAt !== undefined && Math.abs(Date.now() - answeredAt) >= this.lifetime;
+    return isOld || own !== session.current;
   }
 }
