@@ -179,6 +179,14 @@ test('a text that is too long for a line gets more of them, but not while it is 
   expect(hasLines()).toBe(true);
 });
 
+test.each([
+  [true, '请选择准驾车型'],
+  [false, '--'],
+])('an empty row that can be edited (%s) says "%s"', (editable, shown) => {
+  draw({ array: [{ rowType: 'picker', placeholder: '请选择准驾车型', editable }] });
+  expect(texts()).toEqual([shown]);
+});
+
 test('passwords start hidden, also without a name, and each has its own eye', () => {
   draw({ array: [{ rowType: 'pwdInput' }, { rowType: 'pwdInput' }] });
   act(() => drawn.root.findAllByProps({ 'aria-label': '显示密码' })[0]?.props.onPress());

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { NOT_KNOWN } from '../../utils/values';
 import type { FormState, KeyedRow } from './FormState';
 import { RowFrame, type RowLook } from './RowFrame';
 import { isFieldRow } from './rows';
@@ -16,6 +17,8 @@ export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps &
   if (!form.isShown(keyed)) return null;
   const { key } = keyed;
   const row = { ...keyed.row };
+  // It asks for what the driver cannot enter here.
+  if (row.editable === false && row.placeholder) row.placeholder = NOT_KNOWN;
   const error = form.errorOf({ key, row });
   const view = drawRow(row, { form, key, isInvalid: error !== undefined, isRounded });
   return (

@@ -28,18 +28,20 @@ interface RowFrameProps extends RowLook {
 /** What stands around the value of a field: its label, its unit and what is wrong with it. */
 export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrameProps) {
   const { rowType, label, isStar, editable, unit, unitCall, endView } = row;
-  const width = px2sp(row.labelWidth ?? labelWidth);
+  const maxWidth = px2sp(row.labelWidth ?? labelWidth);
+  // A still wider one is only for a label that needs it, so that the values stand in a line.
+  const minWidth = Math.min(maxWidth, px2sp(WIDE_LABEL));
   const unitText = <Text style={styles.unit}>{unit}</Text>;
   return (
     <View style={styles.frame}>
       {Boolean(error) && (
-        <Text role="alert" style={[styles.error, { marginLeft: width + px2dp(LABEL_GAP) }]}>
+        <Text role="alert" style={[styles.error, { marginLeft: minWidth + px2dp(LABEL_GAP) }]}>
           {error}
         </Text>
       )}
       <View style={[styles.content, hasLine && styles.line, error !== undefined && styles.faultLine]}>
         {isStar && <Text style={styles.star}>*</Text>}
-        {Boolean(label) && <Text style={[styles.label, { width }]}>{label}</Text>}
+        {Boolean(label) && <Text style={[styles.label, { minWidth, maxWidth }]}>{label}</Text>}
         <View style={styles.value}>{children}</View>
         {editable && ROWS_WITH_ARROW.has(rowType) && (
           <Image source={Images.common.icon_right_arrow} style={styles.arrow} />

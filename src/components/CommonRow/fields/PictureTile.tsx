@@ -54,7 +54,7 @@ export function PictureTile(props: PictureTileProps) {
           >
             <Image
               source={privateTips ? Images.common.sensitive_icon : hasFailed ? undefined : picture}
-              style={[styles.picture, imageStyle]}
+              style={[styles.picture, imageStyle, !onPress && !onDelete && styles.unavailable]}
               resizeMode={props.isWhole ? 'contain' : undefined}
               onError={loading.onError}
             />
@@ -102,6 +102,8 @@ const styles = StyleSheet.create({
   cell: { minWidth: '50%', alignItems: 'center', paddingTop: px2dp(14) },
   frame: { borderRadius: 6, overflow: 'hidden', backgroundColor: colors.page },
   picture: { width: WIDTH, height: WIDTH / 1.6 },
+  /** Its picture invites the driver to take a photo, which he cannot do here. */
+  unavailable: { opacity: 0.35 },
   caption: {
     width: WIDTH + px2dp(12),
     marginTop: px2dp(6),

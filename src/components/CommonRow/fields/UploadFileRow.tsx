@@ -9,6 +9,7 @@ import { IsPageOpen } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import { colors } from '../../../shell/base/theme';
 import { ImageFileUtil } from '../../../shell/files/ImageFileUtil';
+import { NOT_KNOWN } from '../../../utils/values';
 import { chooseDocument, documentUpload } from '../../photos/chooseFile';
 import { DocumentViewer } from './DocumentViewer';
 import { TransparentModal } from './TransparentModal';
@@ -28,8 +29,8 @@ export interface UploadFileRowProps {
 /** A row for one PDF or Word file, which is uploaded at once. The owner keeps its name and id. */
 export function UploadFileRow({
   label = t('components.upl_45'),
-  placeholder = t('components.upl_54'),
   editable = true,
+  placeholder = editable ? t('components.upl_54') : NOT_KNOWN,
   propertyEnclosureName: name,
   propertyEnclosure: fileId,
   callBack,
