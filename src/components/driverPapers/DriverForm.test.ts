@@ -6,6 +6,7 @@ import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certification/AuthFieldSettingStore';
 import { DriverAuthStore } from '../../stores/certification/certification';
 import { OperatorStore } from '../../stores/certification/OperatorStore';
+import { checkStatus } from '../CommonRow/checks';
 import { DriverForm } from './DriverForm';
 
 const submitDriver = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'submitDriver').mockResolvedValue(undefined);
@@ -200,6 +201,16 @@ test('another name on a licence counts until its photo is replaced', () => {
   expect(form.isDocumentNameConsistent).toBe(false);
   form.setUrl('drivinglicenceURL', 'second');
   expect(form.isDocumentNameConsistent).toBe(true);
+});
+
+test.each<[AuditState, boolean]>([
+  ['none', false],
+  ['auditRepulse', true],
+])('a name and a number that their rules refuse pass once they are locked: %s, %s', (auditState, passes) => {
+  const form = formOf({ auditState });
+  for (const row of ['name', 'idNo']) form.onChangeText(row, '阿不都•热合曼', 0);
+  const rows = form.getPageOptions({}).array?.filter(({ name }) => name === 'name' || name === 'idNo');
+  expect(rows?.map((row) => checkStatus(row).isPassed)).toEqual([passes, passes]);
 });
 
 test("a fleet's leader can only look at a member, and stays himself", () => {

@@ -2,6 +2,7 @@ import { action } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { AuditState } from '../../model/api';
+import { Regular } from '../../shell/settings/Regular';
 import { CertificateReminderTime } from '../notices/CertificateReminderTime';
 import { CertificationForm, type FormInput, type HeldRecord } from './CertificationForm';
 
@@ -22,6 +23,10 @@ export abstract class PersonForm<
   get isAuditRejectStatus() {
     return !(this.auditState === 'auditReject' && this.record?.refuseInfo);
   }
+
+  /** The platform may hold a name or a number that its rules refuse. In a locked row nobody could mend it. */
+  readonly isNameValid = (name: string) => this.isDoAuth || Regular.userName(name);
+  readonly isIdNoValid = (idNo: string) => this.isDoAuth || Regular.ID(idNo);
 
   readonly onBlurText = action(() => {
     if ((this.authData.name ?? '').length <= LONGEST_NAME) return;
