@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test';
 import { bankCard } from '../../server/wallet/records';
 import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { emit } from '../inside';
 import { bodiesOf, hold } from '../network';
-import { button, dialog, mineTab, press, tab } from '../steps';
+import { button, dialog, mineTab, press, row, tab } from '../steps';
 
 const card = (page: Page) => page.getByTestId('walletCard');
 
@@ -36,6 +37,32 @@ for (const [late, path, shows] of [
     await expect(card(page).getByRole('button')).toHaveText(['明细', '提现']);
   });
 }
+
+test('a driver whose papers are reviewed once more still sees his wallet and his bills', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const phone = drivers.certified;
+  const bills = page.getByRole('button', { name: /未收款|笔运单/ });
+  await open('/', { as: phone });
+  await tab(page, '账单').click();
+  await expect(bills).toHaveCount(4);
+  const shown = await bills.allTextContents();
+  await mineTab(page).click();
+  await expect(card(page)).toContainText('1774.8');
+
+  changePapers(platform, phone, { auditState: 'auditing' });
+  await platform.hub.connected(phone);
+  platform.hub.push(phone, { method: 'Auth.Driver.GetDriverDetail' });
+  await expect(row(page, '司机认证')).toContainText('认证中');
+  await expect(card(page)).toContainText('1774.8');
+  await emit(page, 'moneyMoved');
+  await page.clock.fastForward(2000);
+  await tab(page, '账单').click();
+  await page.clock.fastForward(2000);
+  await expect(bills).toHaveText(shown);
+});
 
 test('without a card there is no withdrawal, but the way to bind one', async ({ page, open, platform }) => {
   const { wallet } = driverOf(platform, drivers.certified);

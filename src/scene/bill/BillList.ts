@@ -21,7 +21,7 @@ const isCertified = () => DriverAuthStore.isAuthed || VesselAuthStore.isAuthed;
 
 /** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
 export class BillList {
-  readonly query = new PagedQuery<SettleAccountItem, PayerAccountItem>({
+  readonly query: PagedQuery<SettleAccountItem, PayerAccountItem> = new PagedQuery({
     pageSize: PageSize.short,
     request: (asked) => (asked.skipCount === 0 ? this.load(asked) : this.billsOf(asked)),
   });
@@ -78,14 +78,15 @@ export class BillList {
     Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });
 
   private get owed(): Partial<SettleTotals> | undefined {
-    const hasNoBills = AuthStateStore.isKnown && !isCertified();
+    const hasNoBills = AuthStateStore.isKnown && !isCertified() && this.payers.length === 0;
     return hasNoBills ? {} : this.totals;
   }
 
   private async load(asked: PageAsked<PayerAccountItem>) {
     const isAnotherChoice = asked.filter !== this.latest?.filter || asked.startTime !== this.latest.startTime;
     this.latest = asked;
-    if (!isCertified()) return { items: [] };
+    // Bills that he has been shown stay while his papers are reviewed once more.
+    if (!isCertified()) return { items: this.query.list?.getRows() };
     // Another payer or month brings no new payers; a reload may.
     if (!isAnotherChoice || this.payers.length === 0) await this.loadPayers();
     if (this.payers.length === 0 || asked !== this.latest) return { items: [] };
@@ -107,7 +108,8 @@ export class BillList {
     });
   }
 
-  private billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<PayerAccountItem>) {
+  private async billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<PayerAccountItem>) {
+    if (!isCertified()) return { items: [] };
     const period = { beginPayDate: startTime, endPayDate: endTime };
     return session.during(
       service().getDriverAppSettleAccountList({ payerId: filter.payerId, ...period, skipCount, maxResultCount }),

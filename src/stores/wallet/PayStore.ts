@@ -76,11 +76,10 @@ class Wallet {
     return channel && t('pay.payUtil_39', { payServiceTip: t(channel.provider) });
   }
 
-  /** False as long as that is not known. */
+  /** False as long as that is not known. A wallet stays open while its holder's papers are reviewed once more. */
   @computed get needsOpening() {
-    if (!PayCenterStore.channel) return false;
-    if (this.holderId) return this.isKnown.wallet && !this.walletOpenSuccess;
-    return AuthStateStore.isKnown;
+    if (!PayCenterStore.channel || this.walletOpenSuccess) return false;
+    return this.holderId ? this.isKnown.wallet : AuthStateStore.isKnown;
   }
 
   /** Card and balance follow it. Like the other loads, it says whether the answer has come. */
