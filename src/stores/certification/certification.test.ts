@@ -69,3 +69,17 @@ test('an answer that was asked for before a submission does not undo it', async 
   await jest.advanceTimersByTimeAsync(5000);
   expect([AuthStateStore.getRoleId(), DriverAuthStore.isFechAuthSuccess]).toEqual(['own', true]);
 });
+
+test('a ship owner who is refused has his papers as a driver asked for', () => {
+  const ask = jest.spyOn(AuthStateStore, 'getAuthInfo').mockImplementation();
+  const review = (shipOwnerState: AuditState) => runInAction(() => Object.assign(account.userInfo, { shipOwnerState }));
+  session.begin('token');
+  session.open();
+  review('none');
+  review('auditing');
+  expect(ask).not.toHaveBeenCalled();
+  session.load(account.userInfo as UserInfo);
+  expect(ask).toHaveBeenCalledTimes(1);
+  review('auditReject');
+  expect(ask).toHaveBeenCalledTimes(2);
+});

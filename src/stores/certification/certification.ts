@@ -1,4 +1,4 @@
-import { action, computed, observableRef } from 'mobx';
+import { action, computed, observableRef, reaction } from 'mobx';
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { t } from '../../i18n/I18nManager';
 import type { TextKey } from '../../i18n/tables';
@@ -191,3 +191,9 @@ export function isShowButton(driverId: string | null | undefined) {
 }
 
 session.register({ load: () => AuthStateStore.getAuthInfo() });
+
+// Nobody has asked for the driver's papers of a ship owner under review. Once he is refused, he may go on as a driver.
+reaction(
+  () => AuthStateStore.isCanRequestDriver(),
+  (isWanted) => isWanted && session.isLoaded && AuthStateStore.getAuthInfo(),
+);
