@@ -1,8 +1,8 @@
 import { t } from '../../i18n/I18nManager';
+import { AppEventEmitter } from '../../shell/base/events';
 import type { RequestPair } from '../../shell/base/RequestRunner';
 import { sayNotSubmitted } from '../../shell/base/RequestRunner';
 import { isShowButton } from '../certification/certification';
-import { EntrustStore } from '../waybill/EntrustStore';
 import { listWaybills } from '../waybill/findWaybill';
 
 /** Far more than ever wait for one driver. */
@@ -11,7 +11,8 @@ const ALL_OFFERS = 200;
 /** Refuses an assigned waybill or hands it on: either takes it off the driver's offers. For `runnerOf` the waybill. */
 export function answerOffer(id: string, send: () => Promise<unknown>, onDone: () => void): RequestPair {
   const finish = () => {
-    EntrustStore.forget();
+    // Whoever has opened the waybill need not be the list of offers.
+    AppEventEmitter.emit('PerformTasks');
     onDone();
   };
   return {
