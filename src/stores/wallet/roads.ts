@@ -34,7 +34,11 @@ export function takeRoad(node: EPayCenterViewNode, source: StepSource) {
 
 const cards = () => session.during(getBankCards());
 
-const formByState: Road = ({ form }) => form && Actions.push(form, { isOpen: !PayStore.walletOpenSuccess });
+/** On a bad line it may be yet to come whether the wallet is open; it can only be opened once. */
+const isStateKnown = async () => !PayStore.holderId || PayStore.isKnown.wallet || PayStore.getHasWallet();
+
+const formByState: Road = async ({ form }) =>
+  form && (await isStateKnown()) && Actions.push(form, { isOpen: !PayStore.walletOpenSuccess });
 
 const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
   addCard: (_, { callback, screen }) => (callback ? callback() : Actions.push('AddPersonalCard', { screen })),
@@ -47,7 +51,8 @@ const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
     if (page?.content) Actions.push('MSSignAuthWebview', { url: page.content, title: t('pay.aro_39') });
     else Toast.fail(t('appDriverHint:toast.goWrong'));
   },
-  accountFirst: () => Actions.push(PayStore.walletOpenSuccess ? 'BindBankPA' : 'OpenAccountPA'),
+  accountFirst: async () =>
+    (await isStateKnown()) && Actions.push(PayStore.walletOpenSuccess ? 'BindBankPA' : 'OpenAccountPA'),
   bindPA: () => Actions.push('BindBankPA'),
   onMyTab: () => PayCenterStore.setOpeningAsked(true),
   asOpening: (channel) => open(channel, {}),

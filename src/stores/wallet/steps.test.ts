@@ -8,7 +8,15 @@ import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
 import { AuthStateStore } from '../certification/certification';
 import { channels, type JurisdictionNode } from './channels';
 import { PayCenterStore } from './PayCenterStore';
-import { authAutoBindBank, jump2BalanceCash, jump2BalanceList, jump2BindBank, jump2UpdatePwd } from './steps';
+import { PayStore } from './PayStore';
+import {
+  authAutoBindBank,
+  jump2BalanceCash,
+  jump2BalanceList,
+  jump2BindBank,
+  jump2MyBank,
+  jump2UpdatePwd,
+} from './steps';
 
 const getView = jest.spyOn(PayCenter.getWalletViewService(), 'getView');
 const getCards = jest.spyOn(PayCenter.getWalletService(), 'getBankCardList');
@@ -107,6 +115,24 @@ test('a withdrawal tells a missing card from a list that has not come', async ()
   haveCards(0);
   await jump2BalanceCash(onNoCard);
   expect([onNoCard.mock.calls.length, opened()]).toEqual([1, []]);
+});
+
+test.each<[EWalletChannel, boolean | undefined, unknown[]]>([
+  ['平安钱包', true, [['BindBankPA']]],
+  ['平安钱包', false, [['OpenAccountPA']]],
+  ['平安钱包', undefined, []],
+  ['浦发E存管', true, [['OpenWalletPFECG', { isOpen: false }]]],
+])('%s waits for the word whether the wallet is open; %s leads to %j', async (channel, isOpen, scenes) => {
+  const holder = jest.spyOn(PayStore, 'holderId', 'get').mockReturnValue('person-1');
+  const hasWallet = jest.spyOn(PayCenter.getWalletService(), 'hasWallet');
+  if (isOpen === undefined) hasWallet.mockRejectedValue([]);
+  else hasWallet.mockResolvedValue(isOpen);
+  serve(channel);
+  haveCards(0);
+  await jump2MyBank();
+  holder.mockRestore();
+  session.end();
+  expect(push.mock.calls).toEqual(scenes);
 });
 
 test('a second tap runs no second step, and an answer after the log-out none at all', async () => {
