@@ -142,8 +142,8 @@ test('no row of one tab stays on the other, whether its answer fails or comes la
 test("the next driver sees nothing of the last one's notices", async ({ page, platform }) => {
   announce(platform.state);
   await logOut(page);
-  await logIn(page, drivers.onTheRoad);
-  await platform.hub.connected(drivers.onTheRoad);
+  await logIn(page, drivers.teamMember);
+  await platform.hub.connected(drivers.teamMember);
   await move(page, 'push', 'MessageScreen');
   await expect(tab(page, '资讯公告')).toHaveText('资讯公告');
 });
