@@ -163,6 +163,27 @@ test('a late reading of a photo that was replaced fills nothing', async ({ page,
   await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
 });
 
+test('a number that is read while he confirms another is asked about, too', async ({ page, open, platform, toast }) => {
+  const [typed, onPhoto] = ['370112198803154525', '370112198803154517'];
+  await open('/', { as: drivers.newcomer });
+  await openForm(page);
+  await photograph(page, ...PAPERS.slice(1));
+  const reading = await hold(page, 'IdCardOcrByUrl');
+  await addPhoto(button(page, ID_FACE));
+  await field(page, '真实姓名').fill('陈小龙');
+  await field(page, '身份证号').fill(typed);
+  await field(page, '从业资格证号').fill(typed);
+  await press(page, '提交认证');
+  await expect(dialog(page)).toContainText(typed);
+  await reading.arrive();
+  await expect(page.getByText('识别中...')).toHaveCount(0);
+  await press(page, '确定');
+  await expect(dialog(page)).toContainText(onPhoto);
+  expect(platform.state.requestsTo('SubmitDriver')).toEqual([]);
+  await press(page, '确定');
+  await expect(toast).toContainText('已提交审核');
+});
+
 test('another name on the licence is pointed out once, and can then be sent', async ({
   page,
   open,

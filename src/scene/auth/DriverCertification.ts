@@ -10,6 +10,7 @@ import { LoginStore } from '../../stores/account/LoginStore';
 import { DriverAuthStore } from '../../stores/certification/certification';
 import { PickerDataStore } from '../../stores/certification/PickerDataStore';
 import { authAutoBindBank } from '../../stores/wallet/steps';
+import { confirmHolder } from './confirmHolder';
 
 /** Where a driver hands in, corrects and renews his own papers. */
 export default class DriverCertification extends CertificationPage<SceneProps<'DriverCertification'>> {
@@ -23,13 +24,11 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
   }
 
   protected override isCanRequest(next: () => void) {
-    const { authData, lacksInsurance, isDocumentNameConsistent } = this.form;
+    const { form } = this;
+    const { lacksInsurance, isDocumentNameConsistent } = form;
     if (lacksInsurance) Toast.plain(t('appDriverHint:toast.authenticaInfo87'));
     else if (!isDocumentNameConsistent) this.warnOfOtherName(next);
-    else {
-      const content = t('mine.dri_78', { name: authData.name, idNo: authData.idNo });
-      this.showModal({ content, cancelText: t('mine.dri_79'), onSubmit: next });
-    }
+    else confirmHolder({ page: this, form, question: 'mine.dri_78', cancelText: 'mine.dri_79' }, next);
   }
 
   protected override async onSubmitted() {

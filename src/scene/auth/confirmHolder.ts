@@ -1,0 +1,24 @@
+import { t } from '../../i18n/I18nManager';
+import type { TextKey } from '../../i18n/tables';
+import type { BasePage } from '../../shell/base/BasePage';
+
+interface Asking {
+  page: Pick<BasePage, 'showModal'>;
+  form: { authData: { name: string; idNo: string } };
+  question: TextKey;
+  cancelText: TextKey;
+}
+
+/**
+ * Has the driver confirm his name and number, which he cannot change afterwards. A photo may be read while he looks at
+ * them; he is then asked about what it says.
+ */
+export function confirmHolder(asking: Asking, next: () => void) {
+  const { page, form, question, cancelText } = asking;
+  const { name, idNo } = form.authData;
+  page.showModal({
+    content: t(question, { name, idNo }),
+    cancelText: t(cancelText),
+    onSubmit: () => (form.authData.name === name && form.authData.idNo === idNo ? next() : confirmHolder(asking, next)),
+  });
+}
