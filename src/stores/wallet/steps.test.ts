@@ -122,8 +122,10 @@ test.each<[EWalletChannel, boolean | undefined, unknown[]]>([
   ['平安钱包', false, [['OpenAccountPA']]],
   ['平安钱包', undefined, []],
   ['浦发E存管', true, [['OpenWalletPFECG', { isOpen: false }]]],
+  ['民生', undefined, []],
 ])('%s waits for the word whether the wallet is open; %s leads to %j', async (channel, isOpen, scenes) => {
   const holder = jest.spyOn(PayStore, 'holderId', 'get').mockReturnValue('person-1');
+  jest.spyOn(PayCenter.getWalletService(), 'sign_Auth').mockResolvedValue({ content: 'https://bank.test' });
   const hasWallet = jest.spyOn(PayCenter.getWalletService(), 'hasWallet');
   if (isOpen === undefined) hasWallet.mockRejectedValue([]);
   else hasWallet.mockResolvedValue(isOpen);
