@@ -46,6 +46,8 @@ const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
   formByState,
   formIfNoCard: async (channel, source) => (await cards()).length === 0 && formByState(channel, source),
   async signFirst() {
+    // The bank's page leads on to a form by state.
+    if (!(await isStateKnown())) return;
     const holder = { certificateNo: AuthStateStore.getRoleIDNo(), certificateName: AuthStateStore.getRoleName() };
     const page = await session.during(PayCenter.getWalletService().sign_Auth(holder));
     if (page?.content) Actions.push('MSSignAuthWebview', { url: page.content, title: t('pay.aro_39') });
