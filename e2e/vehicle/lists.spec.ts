@@ -1,7 +1,7 @@
 import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
 import { trailer, vehicle } from '../../server/vehicle/records';
-import { driverOf, drivers } from '../client';
+import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold } from '../network';
 import { button, field, input, press, row } from '../steps';
@@ -38,6 +38,26 @@ test('a tractor becomes the default with its trailer, a truck alone, and nothing
   await choose(page, '鲁A00002');
   await expect(defaultPair(page)).toContainText(/鲁A00002\s+黄色无/);
   expect(driver.defaultCar).toEqual({ carId: 'car-鲁A00002' });
+});
+
+test('only a driver whose papers have not passed is told so when he wants to choose his default', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  platform.state.switches.add({ path: 'GetCurrentDriver', answer: 500 });
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await press(page, '设置车辆');
+  await expect(toast).toContainText('暂时无法确认认证状态');
+
+  platform.state.switches.clear();
+  changePapers(platform, drivers.certified, { auditState: 'auditing' });
+  await page.reload();
+  await openList(page, '车辆认证');
+  await press(page, '设置车辆');
+  await expect(toast).toContainText('司机认证通过才能设置默认车辆');
 });
 
 test('a default that is saved after the driver has gone back closes no other page', async ({

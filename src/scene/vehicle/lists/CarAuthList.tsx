@@ -1,5 +1,5 @@
 import { action, observableRef, reaction } from 'mobx';
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '../../../components/buttons/CardButton';
 import { t } from '../../../i18n/I18nManager';
@@ -49,7 +49,7 @@ export default class CarAuthList extends CertifiedList {
   private readonly loadDefaults = () => void this.defaultsLoader.load();
 
   private readonly clickSetDefaultCar = () => {
-    if (!AuthStateStore.isAuthed) return void Toast.info(t('appDriverHint:toast.mycar143'));
+    if (!AuthStateStore.isAuthed) return AuthStateStore.sayNotCertified('appDriverHint:toast.mycar143');
     const driverId = AuthStateStore.getRoleId();
     Actions.push('DefaultCarSet', { driverPhone: LoginStore.mobile, driverId, callBack: this.loadDefaults });
   };
