@@ -50,6 +50,18 @@ test('a signed waybill becomes a bill, and its payment a row of the ledger', asy
   await expect(listItem(page, '石油焦')).toContainText('32.4吨78.5元/吨');
 });
 
+test('a driver whose papers are yet to come is not told that he has no bills', async ({ page, platform, open }) => {
+  platform.state.switches.add({ path: 'GetCurrentDriver', answer: 500 });
+  await open('/', { as: drivers.certified });
+  await tab(page, '账单').click();
+  await expect(button(page, '加载失败，点击重试')).toBeVisible();
+  await expect(total(page)).toHaveText('--元未收款 -- 单');
+  platform.state.switches.clear();
+  await button(page, '加载失败，点击重试').click();
+  await expect(bills(page)).toHaveCount(3);
+  expect(platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(1);
+});
+
 test('after a quick change of payer, late answers about the first change nothing', async ({ page, platform, open }) => {
   platform.state.bills.splice(0, Infinity, owed(91, '甲公司', 100), owed(92, '乙公司', 20.5));
   await open('/', { as: drivers.certified });

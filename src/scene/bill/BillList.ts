@@ -9,6 +9,7 @@ import { keepFresh } from '../../shell/base/reloads';
 import type { Place } from '../../shell/base/seen';
 import { session } from '../../shell/base/session';
 import { AuthStateStore, DriverAuthStore, VesselAuthStore } from '../../stores/certification/certification';
+import { learnCertification } from '../../stores/certification/goodsGate';
 import { NOT_KNOWN } from '../../utils/values';
 
 const MOST_PAYERS = 500;
@@ -85,6 +86,9 @@ export class BillList {
   private async load(asked: PageAsked<PayerAccountItem>) {
     const isAnotherChoice = asked.filter !== this.latest?.filter || asked.startTime !== this.latest.startTime;
     this.latest = asked;
+    // Without his papers nobody can say yet that he has no bills. Their coming reloads the list by itself.
+    if (session.isOpen && !(await learnCertification())) return undefined;
+    if (asked !== this.latest) return undefined;
     // Bills that he has been shown stay while his papers are reviewed once more.
     if (!isCertified()) return { items: this.query.list?.getRows() };
     // Another payer or month brings no new payers; a reload may.
