@@ -109,6 +109,19 @@ for (const { name, as = drivers.certified, order, text, before, after, sent } of
   });
 }
 
+test('a member takes an order under his fleet also before the company of his wallet is known', async ({
+  page,
+  platform,
+  open,
+}) => {
+  const takeBack = platform.state.switches.add({ path: 'GetView', answer: 500 });
+  await open(publish(platform, { scrambleClass: 'appointment' }).link, { as: drivers.teamMember });
+  await expect(button(page, '预约')).toBeVisible();
+  takeBack();
+  await toConfirmation(page, '预约', '30');
+  await expect(block(page, '相关车队长')).toContainText('赵卫东');
+});
+
 test('a second bid keeps the vehicle of the first; its lost answer is looked up', async ({
   page,
   platform,

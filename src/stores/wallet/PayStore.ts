@@ -96,7 +96,7 @@ class Wallet {
   }
 
   getMyBankEx() {
-    void this.channelLoader.load();
+    return this.channelLoader.load();
   }
 
   @action cleanData() {
@@ -150,6 +150,6 @@ reaction(
 );
 
 session.register({
-  open: () => PayStore.getMyBankEx(),
+  open: () => void PayStore.getMyBankEx(),
   reset: () => PayStore.cleanData(),
 });

@@ -12,6 +12,8 @@ import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { runnerOf } from '../../../stores/grab/runners';
 import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { PayStore } from '../../../stores/wallet/PayStore';
 import { findWaybill } from '../../../stores/waybill/findWaybill';
 import { areFleetsOn, getDefaultCar } from '../grab/Grab';
 import { isJustGrabbed } from '../grab/lastGrab';
@@ -132,7 +134,10 @@ function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
 
 /** The fleets under which the driver may take an order, after an entry for none. Without them he can still take it. */
 async function getFleets(): Promise<GrabDriverTeam[]> {
-  if (LoginStore.isDriverTeam || !areFleetsOn()) return [];
+  if (LoginStore.isDriverTeam) return [];
+  // Early on a bad line it may be yet to come whether the wallet's company knows fleets.
+  if (!PayCenterStore.channel) await PayStore.getMyBankEx();
+  if (!areFleetsOn()) return [];
   const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125'), loginAccountName: '' };
   return AuthApi.getDriverTeamService()
     .getDriveTeamListByDriverId(AuthStateStore.getRoleId())
