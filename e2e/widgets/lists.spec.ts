@@ -50,6 +50,18 @@ test('an end that was reached during a refresh is followed by the next page', as
   await expect(asked(page)).toContainText('request 3: from 20');
 });
 
+test('a next page that a refresh has overtaken is asked for again, also when all rows fit', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 2500 });
+  await page.clock.install();
+  await choose(page, 'slow');
+  await page.clock.fastForward(SLOW_ANSWER);
+  await expect(asked(page)).toContainText('request 2: from 20');
+  await dragFinger(list(page), 200);
+  await expect(asked(page)).toContainText('request 3: from 0');
+  await page.clock.fastForward(SLOW_ANSWER);
+  await expect(asked(page)).toContainText('request 4: from 20');
+});
+
 test('rows whose keys repeat are all drawn, and a row that was changed in place is drawn anew', async ({ page }) => {
   await choose(page, 'keys that repeat');
   await expect(list(page).getByRole('button')).toHaveCount(5);

@@ -92,11 +92,14 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
     scrollToFrist,
   }));
 
-  // The scrolling view tells of its end once. If that fell into a refresh, the same rows do not make it tell again.
+  const drawnRows = useRef(0);
+  // The scrolling view tells of its end once for so many rows. After a refresh that brings as many, it does not tell
+  // again, although the next page was held back or overtaken.
   useEffect(() => {
-    const view = scroller.current?.getState();
-    if (pagination && !list.isRefreshing && view?.isNearEnd && !view.isAtStart) list.reachEnd();
-  }, [pagination, list, list.isRefreshing]);
+    const isAsLong = list.rows.length === drawnRows.current;
+    drawnRows.current = list.rows.length;
+    if (pagination && isAsLong && !list.isRefreshing && scroller.current?.getState().isNearEnd) list.reachEnd();
+  }, [pagination, list, list.isRefreshing, list.rows.length]);
 
   const fromTheTop =
     <Filter,>(change?: (filter: Filter) => void) =>
