@@ -62,6 +62,15 @@ test('a next page that a refresh has overtaken is asked for again, also when all
   await expect(asked(page)).toContainText('request 4: from 20');
 });
 
+test('a search from the end of a list is followed by the next pages, too', async ({ page }) => {
+  await choose(page, 'small full pages');
+  await expect(row(page, 7)).toBeVisible();
+  await scrollTo(page, '没有更多数据了~');
+  await expect(asked(page)).toContainText('request 4: from 9');
+  await page.getByRole('searchbox').press('Enter');
+  await expect(asked(page)).toContainText('request 7: from 6');
+});
+
 test('rows whose keys repeat are all drawn, and a row that was changed in place is drawn anew', async ({ page }) => {
   await choose(page, 'keys that repeat');
   await expect(list(page).getByRole('button')).toHaveCount(5);

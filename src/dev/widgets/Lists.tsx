@@ -31,6 +31,7 @@ interface Kind extends Partial<CommonListProps<Row>> {
 const kinds: Record<string, Kind> = {
   plain: { count: 45 },
   'small pages': { count: 7, pageSize: 2 },
+  'small full pages': { count: 9, pageSize: 3, isShowSearch: true },
   'keys that repeat': { count: 5, createKey: ({ index }) => `key ${index % 2}` },
   slow: { count: 45, wait: 3000 },
   empty: { count: 0 },

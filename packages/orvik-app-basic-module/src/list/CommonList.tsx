@@ -74,6 +74,11 @@ export interface CommonListProps<Row> extends ListHeadProps, ScrollProps<Row> {
   testID?: string;
 }
 
+/** How near the end is when the next page is asked for, as a share of the list's height. */
+const END_IN_SIGHT = 0.1;
+/** In ms. */
+const LAYOUT_TIME = 200;
+
 /** A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. */
 export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row>) => {
   const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true, pagination = true } = props;
@@ -92,14 +97,17 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
     scrollToFrist,
   }));
 
-  const drawnRows = useRef(0);
-  // The scrolling view tells of its end once for so many rows. After a refresh that brings as many, it does not tell
-  // again, although the next page was held back or overtaken.
+  // The scrolling view often keeps silent about its end when a refresh brings as many rows as before, or fewer. So it
+  // is asked as well, once it has laid out what has come. Below another page a browser gives its rows no height.
+  const [isShown, setShown] = useState(false);
   useEffect(() => {
-    const isAsLong = list.rows.length === drawnRows.current;
-    drawnRows.current = list.rows.length;
-    if (pagination && isAsLong && !list.isRefreshing && scroller.current?.getState().isNearEnd) list.reachEnd();
-  }, [pagination, list, list.isRefreshing, list.rows.length]);
+    if (!pagination || !isShown || list.isRefreshing) return;
+    const timer = setTimeout(() => {
+      const view = scroller.current?.getState();
+      if (view && view.distanceFromEnd < END_IN_SIGHT * view.scrollLength) list.reachEnd();
+    }, LAYOUT_TIME);
+    return () => clearTimeout(timer);
+  }, [pagination, isShown, list, list.rows, list.isRefreshing]);
 
   const fromTheTop =
     <Filter,>(change?: (filter: Filter) => void) =>
@@ -113,7 +121,10 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
       <ListHead {...props} dataCallBack={fromTheTop(changeRange)} search={fromTheTop(props.search)} />
       <View
         style={[styles.fill, props.style]}
-        onLayout={({ nativeEvent: { layout } }) => setListHeight((height) => Math.max(height, layout.height))}
+        onLayout={({ nativeEvent: { layout } }) => {
+          setListHeight((height) => Math.max(height, layout.height));
+          setShown(layout.height > 0);
+        }}
         onTouchStart={list.tryAgain}
         testID={props.testID}
       >
@@ -140,7 +151,7 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
             refreshing={list.isRefreshing}
             onRefresh={pull}
             onEndReached={pagination ? list.reachEnd : undefined}
-            onEndReachedThreshold={0.1}
+            onEndReachedThreshold={END_IN_SIGHT}
             onUserScroll={list.tryAgain}
           />
         </PullToRefresh>
