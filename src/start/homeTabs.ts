@@ -1,7 +1,9 @@
 import './uiTemplates';
+import { Image, type ImageURISource, Platform } from 'react-native';
 import { type TabbarItem, UITemplateManager } from '../components/UITemplateManager';
 import { t } from '../i18n/I18nManager';
 import testIds from '../model/testIds.json';
+import { Images } from '../shell/base/Images';
 import { LoginStore } from '../stores/account/LoginStore';
 import { CarTeamStore } from '../stores/fleet/CarTeamStore';
 
@@ -17,6 +19,10 @@ export const Tab = { shop: 0, receipt: 1, task: 2, bill: 3, mine: 4 } as const;
 /** So that a press on another tab does not wait for the network. */
 export function preloadTabs() {
   for (const { component, isShow } of homeTabs()) if (isShow) component.preload?.();
+  if (Platform.OS !== 'web') return;
+  // In a browser these pictures would share the line with the first goods.
+  for (const picture of [Images.tab.icon_scan_in, Images.icon_iconfont_up])
+    Image.prefetch((picture as ImageURISource).uri ?? '').catch(() => {});
 }
 
 /** The tabs of the main screen as they are for this user. */
