@@ -5,7 +5,7 @@ import { AppEventEmitter, type AppEventName } from './events';
 import type { Place } from './seen';
 import { session } from './session';
 
-/** Longer than the time in which the same request would be dropped as a repeat. */
+/** In ms. Longer than a question is shared, so that no answer is older than the events. */
 const BURST_TIME = 350;
 
 /** Reloads after any of the events: once for a burst, and not before the place is seen. The result ends that. */

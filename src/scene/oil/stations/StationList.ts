@@ -4,7 +4,6 @@ import type { CommonListHandle, FetchRequest } from 'orvik-app-basic-module/list
 import type { OilStationItem } from '../../../model/api';
 import { StationHighspeedTypeEnum, StationPaychannelEnum } from '../../../model/BillEnums';
 import { BillReview } from '../../../net/services';
-import { SHORTEST_GAP } from '../../../shell/base/background';
 import type { SceneProps } from '../../../shell/base/scenes';
 
 const PAGE_SIZE = 20;
@@ -27,7 +26,6 @@ export class StationList {
   /** The platform's page that follows the rows shown. */
   private nextPage = 0;
   private awaited: FetchRequest<OilStationItem> | undefined;
-  private begunAt = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly around: SceneProps<'OilStationList'>) {
     this.preferredFuel = around.defaultFuelName;
@@ -98,7 +96,6 @@ export class StationList {
     let page = request.page === 0 ? 0 : this.nextPage;
     let isLast = false;
     try {
-      if (page === 0) await this.outwaitRepeatFilter();
       while (this.awaited === request && !isLast && rows.length < SCREENFUL) {
         const items = await this.getStations(page);
         rows.push(...items.filter(isInService));
@@ -113,13 +110,6 @@ export class StationList {
     this.nextPage = page;
     // The list takes a page that is shorter than its size for the last one.
     request.successCallback(rows, isLast ? rows.length + 1 : rows.length);
-  }
-
-  /** A second refresh overtakes the first, so it must not be dropped as its repeat. */
-  private async outwaitRepeatFilter() {
-    const rest = this.begunAt + SHORTEST_GAP - performance.now();
-    if (rest > 0) await new Promise((resolve) => setTimeout(resolve, rest));
-    this.begunAt = performance.now();
   }
 
   private async getStations(page: number) {
