@@ -42,9 +42,8 @@ export default class ChooseCarLeader extends BasePage {
     return (
       <Page titleBar={titleBar} isScrolled={false}>
         <CommonList
-          {...this.leaders.query.listProps}
+          list={this.leaders}
           isShowSearch
-          search={this.leaders.search}
           placeholder={t('receipt.ent_270')}
           renderItem={this.renderLeader}
           separator={null}

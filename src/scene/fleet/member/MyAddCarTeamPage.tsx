@@ -47,7 +47,7 @@ function tabOf(auditState: Standing, title: string) {
     events: ['fleetChanged'],
   });
   const renderItem = ({ item }: ListItem<JoinedDriverTeam>) => <FleetCard fleet={item} standing={auditState} />;
-  const content = <CommonList {...list.query.listProps} renderItem={renderItem} separator={null} />;
+  const content = <CommonList list={list} renderItem={renderItem} separator={null} />;
   return { key: auditState, title, list, content };
 }
 

@@ -41,7 +41,7 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
         isShowSearch={!this.props.list}
         placeholder={t('ReceiptPage.FindGoodsHistoryPage.row244')}
         filterTitle={t('ReceiptPage.FindGoodsHistoryPage.row184')}
-        chips={<Chips chips={list.statuses} selected={list.query.filter.status} onSelect={list.setStatus} />}
+        chips={<Chips chips={list.statuses} selected={list.filter.status} onSelect={list.setStatus} />}
         renderItem={this.renderAttempt}
         testID="history"
       />

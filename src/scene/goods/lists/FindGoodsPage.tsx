@@ -31,7 +31,7 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
 
   override renderView() {
     const { list } = this;
-    const { sourceType, orderType } = list.query.filter;
+    const { sourceType, orderType } = list.filter;
     return (
       <FilteredList
         list={list}

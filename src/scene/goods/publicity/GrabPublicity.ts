@@ -14,7 +14,7 @@ import { certificationKnown } from '../../../stores/certification/goodsGate';
 export class GrabPublicity {
   @observableRef accessor rankData: Partial<ScrambleRank> = {};
 
-  readonly query = new PagedQuery<ScrambleNotice, { sortType: NoticeOrderTypeEnum }>({
+  readonly grabs = new PagedQuery<ScrambleNotice, { sortType: NoticeOrderTypeEnum }>({
     pageSize: PageSize.short,
     filter: { sortType: 'timeDesc' },
     request: async ({ filter, skipCount, maxResultCount }) => {
@@ -41,11 +41,11 @@ export class GrabPublicity {
     inBackground(BillReview.getScrambleService().getScrambleNoticeRank(this.order.scrambleId), take);
   }
 
-  readonly sortBy = (sortType: NoticeOrderTypeEnum) => this.query.setFilter({ sortType });
+  readonly sortBy = (sortType: NoticeOrderTypeEnum) => this.grabs.setFilter({ sortType });
 
   /** The first grab of the whole list that was made before the order was opened again. */
   beginsHistory(notice: ScrambleNotice) {
-    return notice === this.query.list?.getRows().find(({ reOpenHistory }) => reOpenHistory !== 0);
+    return notice === this.grabs.rows.find(({ reOpenHistory }) => reOpenHistory !== 0);
   }
 }
 
