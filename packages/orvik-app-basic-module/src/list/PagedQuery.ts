@@ -50,17 +50,16 @@ export class PagedQuery<Row, Filter = object> {
   /** The latest page, when it has not come. They count from 0. */
   @observable accessor failedPage: number | undefined;
   @observable accessor isAtTop = true;
-  /** The days that the driver has chosen. */
+  /** Those of the rows, and so of each further page, even after midnight. */
+  @observableRef accessor days: DateRange;
   @observableRef accessor chosenDays: DateRange | undefined;
   /** The one request whose answer still counts; any other has been overtaken. */
   @observableRef private accessor awaited: PageAsked<Filter> | undefined;
   private isDrawn = false;
-  /** They stay those of the first page when a next one is asked for after midnight. */
-  private shownDays: DateRange;
 
   constructor(private readonly options: PagedQueryOptions<Row, Filter>) {
     this.filter = options.filter ?? {};
-    this.shownDays = this.days;
+    this.days = this.currentDays;
   }
 
   get isRefreshing() {
@@ -74,11 +73,6 @@ export class PagedQuery<Row, Filter = object> {
 
   get period() {
     return this.options.period;
-  }
-
-  /** Unless the driver has chosen his days, they end with today, also in a client that stays open overnight. */
-  get days() {
-    return this.chosenDays ?? periods[this.period ?? 'threeMonths']();
   }
 
   /** A list is asked for only while it is drawn. Gives what ends that. */
@@ -159,6 +153,11 @@ export class PagedQuery<Row, Filter = object> {
     return this.options.pageSize ?? PageSize.usual;
   }
 
+  /** Unless the driver has chosen his days, they end with today, also in a client that stays open overnight. */
+  private get currentDays() {
+    return this.chosenDays ?? periods[this.period ?? 'threeMonths']();
+  }
+
   private clear() {
     this.setRows([]);
     this.pages = 0;
@@ -166,9 +165,9 @@ export class PagedQuery<Row, Filter = object> {
 
   @action private ask(page: number, isManualOperation: boolean) {
     if (!this.isDrawn) return;
-    if (page === 0) this.shownDays = this.days;
+    if (page === 0) this.days = this.currentDays;
     this.awaited = {
-      ...this.shownDays,
+      ...this.days,
       skipCount: page * this.pageSize,
       maxResultCount: this.pageSize,
       filter: this.filter,
