@@ -1,40 +1,19 @@
-interface SettingRow {
-  readonly type: 'compare' | 'compareNot' | 'split' | 'contain' | 'value';
-  readonly value?: string;
-  readonly localKey: string;
-  readonly default: unknown;
-}
+/** How a value of the platform becomes a field. A rule that gives nothing leaves the field at its first value. */
+export type SettingRule<Value> = (sent: unknown, last: unknown) => Value | undefined;
 
-/** Fields of a table of settings, each with the type of its default. */
-export type SettingFields<Row extends SettingRow> = {
-  [Key in Row['localKey']]: Widened<Extract<Row, { localKey: Key }>['default']>;
-};
+export const is = (wanted: string) => (sent: unknown) => String(sent) === wanted;
 
-type Widened<Value> = Value extends boolean
-  ? boolean
-  : Value extends number
-    ? number
-    : Value extends string
-      ? string
-      : Value;
+export const isOn = is('1');
 
-export const defaultsOf = <Row extends SettingRow>(rows: readonly Row[]) =>
-  Object.fromEntries(rows.map((row) => [row.localKey, row.default])) as SettingFields<Row>;
+export const isNot = (wanted: string) => (sent: unknown) => String(sent) !== wanted;
 
-/** What a row's field becomes; a value that was not sent counts as no text. */
-export function settingValue({ type, value: operand = '', default: initial }: SettingRow, sent: unknown) {
-  const isMissing = sent === undefined || sent === null;
-  const value = isMissing ? '' : String(sent);
-  switch (type) {
-    case 'compare':
-      return value === operand;
-    case 'compareNot':
-      return value !== operand;
-    case 'contain':
-      return isMissing ? initial : value.includes(operand);
-    case 'split':
-      return isMissing ? initial : (value.endsWith(operand) ? value.slice(0, -operand.length) : value).split(operand);
-    case 'value':
-      return value;
-  }
-}
+export const text = (sent: unknown) => String(sent ?? '');
+
+/** Of several choices in one text. */
+export const includes = (choice: string) => (sent: unknown) =>
+  isSent(sent) ? String(sent).includes(choice) : undefined;
+
+/** Each may be followed by a semicolon, also the last. */
+export const words = (sent: unknown) => (isSent(sent) ? String(sent).replace(/;$/, '').split(';') : undefined);
+
+const isSent = (sent: unknown) => sent !== undefined && sent !== null;

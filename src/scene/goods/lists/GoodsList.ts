@@ -10,7 +10,7 @@ import { AppEventEmitter } from '../../../shell/base/events';
 import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { nativeCall } from '../../../shell/helpers/contact';
-import { LocationInit } from '../../../shell/settings/LocationInit';
+import { settings } from '../../../shell/settings/settings';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { dealUnLogin } from '../../../stores/certification/goodsGate';
 import { askAhead, EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
@@ -89,5 +89,5 @@ export const askForFirstGoods = () =>
 
 const firstFilter = (): Partial<GoodsFilter> => ({
   sourceType: 'none',
-  orderType: LocationInit.fields.defaultFindGoodsOrder === '0' ? 'none' : 'distance',
+  orderType: settings.defaultFindGoodsOrder === '0' ? 'none' : 'distance',
 });
