@@ -13,6 +13,7 @@ import type { Search } from '../../shell/base/DriverList';
 import { AppEventEmitter } from '../../shell/base/events';
 import { KeyedCache } from '../../shell/base/KeyedCache';
 import { session } from '../../shell/base/session';
+import { settings } from '../../shell/settings/settings';
 import { AuthStateStore } from '../certification/certification';
 import type { Place } from '../location/place';
 import { ThreeRetry } from '../location/ThreeRetry';
@@ -21,8 +22,12 @@ import { findOnRoadTask } from './runningWaybill';
 
 export interface GoodsFilter extends Search {
   sourceType: IsOnlyShowOrderEnum;
+  /** The operator's until the driver has chosen one. */
   orderType: FindGoodsOrderTypeEnum;
 }
+
+export const usualOrderType = (): FindGoodsOrderTypeEnum =>
+  settings.defaultFindGoodsOrder === '0' ? 'none' : 'distance';
 
 const FIRST_PAGE_LIFETIME = 10_000;
 
@@ -55,7 +60,7 @@ class Entrusts {
       queryKey: filter.key,
       vehiclesType: AuthStateStore.isDriverRole ? 'cargoTruck' : 'cargoVessel',
       isOnlyShow: filter.sourceType,
-      orderType: filter.orderType,
+      orderType: filter.orderType ?? usualOrderType(),
       isFromAgentCarrier: false,
       timeStart: startTime,
       timeEnd: endTime,

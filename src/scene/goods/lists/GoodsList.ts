@@ -10,18 +10,19 @@ import { AppEventEmitter } from '../../../shell/base/events';
 import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { nativeCall } from '../../../shell/helpers/contact';
-import { settings } from '../../../shell/settings/settings';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { dealUnLogin } from '../../../stores/certification/goodsGate';
-import { askAhead, EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
+import { askAhead, EntrustStore, type GoodsFilter, usualOrderType } from '../../../stores/waybill/EntrustStore';
 import { mayTransfer } from '../mayTransfer';
+
+const firstFilter: Partial<GoodsFilter> = { sourceType: 'none' };
 
 /** The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. */
 export class GoodsList {
   readonly query = new PagedQuery<ScrambleOrder, GoodsFilter>({
     request: EntrustStore.scramble,
     pageSize: PageSize.short,
-    filter: firstFilter(),
+    filter: firstFilter,
   });
   @observable accessor isFilterOpen = false;
 
@@ -37,14 +38,19 @@ export class GoodsList {
     { title: t('ReceiptPage.FindGoodsPage.row110'), value: 'distance' },
   ];
 
+  get orderType() {
+    return this.query.filter.orderType ?? usualOrderType();
+  }
+
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
   watch(place: Pick<Place, 'isSeen'>) {
     // Until the driver has agreed to be positioned, the goods come without their distances.
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
     return [
       ...keepFresh(place, ['ReceiptPageTab', 'foreground', 'refreshDriver', 'PerformTasks'], this.query),
-      // A ship owner is known as one only when his user record has come.
+      // A ship owner is known as one only when his user record has come. The operator's order may be late as well.
       reaction(() => AuthStateStore.isDriverRole, this.query.refresh),
+      reaction(usualOrderType, this.query.refresh),
       AppEventEmitter.addListener('ReceiptPageTab', (tab) => tab === 0 && this.showFilter(false)).remove,
     ];
   }
@@ -85,9 +91,4 @@ export class GoodsList {
 }
 
 export const askForFirstGoods = () =>
-  askAhead(EntrustStore.scramble, { ...ListDateUtils.getDetaultDate(DateType.货源), filter: firstFilter() });
-
-const firstFilter = (): Partial<GoodsFilter> => ({
-  sourceType: 'none',
-  orderType: settings.defaultFindGoodsOrder === '0' ? 'none' : 'distance',
-});
+  askAhead(EntrustStore.scramble, { ...ListDateUtils.getDetaultDate(DateType.货源), filter: firstFilter });
