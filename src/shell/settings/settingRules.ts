@@ -1,19 +1,17 @@
-/** How a value of the platform becomes a field. A rule that gives nothing leaves the field at its first value. */
+/** What a value of the platform makes of its field, which has its first value again when that is nothing. */
 export type SettingRule<Value> = (sent: unknown, last: unknown) => Value | undefined;
 
 export const is = (wanted: string) => (sent: unknown) => String(sent) === wanted;
 
-export const isOn = is('1');
-
 export const isNot = (wanted: string) => (sent: unknown) => String(sent) !== wanted;
+
+export const isOn = is('1');
 
 export const text = (sent: unknown) => String(sent ?? '');
 
-/** Of several choices in one text. */
-export const includes = (choice: string) => (sent: unknown) =>
-  isSent(sent) ? String(sent).includes(choice) : undefined;
+export const includes = (choice: string) => (sent: unknown) => textIfSet(sent)?.includes(choice);
 
-/** Each may be followed by a semicolon, also the last. */
-export const words = (sent: unknown) => (isSent(sent) ? String(sent).replace(/;$/, '').split(';') : undefined);
+/** Each may be followed by a semicolon, the last one too. */
+export const words = (sent: unknown) => textIfSet(sent)?.replace(/;$/, '').split(';');
 
-const isSent = (sent: unknown) => sent !== undefined && sent !== null;
+const textIfSet = (sent: unknown) => (sent === undefined || sent === null ? undefined : String(sent));

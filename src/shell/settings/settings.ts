@@ -6,25 +6,23 @@ type Row<Value> = readonly [serverKey: string, rule: SettingRule<Value>, first: 
 type Rows = Readonly<Record<string, Row<boolean> | Row<number> | Row<string> | Row<readonly string[]>>>;
 
 /**
- * What the operator sets for his drivers, by the answer of the platform that brings it: each field with its key in that
- * answer, how the value is read, and what holds until it comes.
+ * What the operator sets for his drivers, by the answer of the platform that brings it: each field with its key there,
+ * the rule by which its value is read, and what holds until it comes.
  */
 const answers = {
-  /** `getAllSettingByTop`, for who is logged in. What it leaves out is read as an empty text. */
+  /** `getAllSettingByTop`, for whoever is logged in. What it leaves out counts as not set. */
   business: {
     // Certification
     isShowShip: ['OpenedVehiclesType', includes('20'), true],
     guaCheAuthIsOpen: ['GuaCheAuthIsOpen', isOn, false],
-    /** What has been approved may be changed at any time. */
     isCanUpdateDriverAndCarData: ['UpdateDriverAndCarData', isOn, false],
     AuthTypeCanChoiceAgent: ['AuthTypeCanChoiceAgent', isOn, false],
-    /** The card is accepted in place of the booklet; so it is for trucks and trailers by the next one. */
     isDriverOpenCardZAuth: ['DriverIcOrBzAudit', isOn, false],
     isCarOpenCardZAuth: ['CarIcOrBzAudit', isOn, false],
     isOpenPuTongHuoYunCarJudge: ['ValidTotalMass', isOn, false],
     showEnterpriseCarAgentment: ['EnterpriseCarAgentment', isOn, false],
     isOpenDirverStatement: ['DirverStatement', isOn, false],
-    /** Owners whose name has one of these words must make the statement. */
+    /** Words in the names of the owners who must make that statement. */
     keyArray: ['DirverStatementKey', words, []],
     /** Both in tonnes. */
     carMaximumTonnage: ['CarLoadUpper', text, ''],
@@ -34,7 +32,7 @@ const answers = {
     showProfitMargin: ['DriverAPPShowProfits', isOn, false],
     isDriverScrambleCustomCount: ['DriverScrambleCustomCount', isOn, false],
     trailerRequiredConfiguration: ['GuaCheRequired', isOn, false],
-    /** Orders may be taken with papers that have run out. */
+    /** Orders may be taken although a paper has run out. */
     isOpenOverdueDispatch: ['DriverExpired', isOn, true],
     isAcceptConsignmentAndSign: ['AcceptConsignmentAndSign', isOn, false],
     onlyScrambleEnd: ['OnlyScrambleEnd', isOn, false],
@@ -48,7 +46,7 @@ const answers = {
     isForceReadAgreement: ['ForceReadAgreement', isOn, false],
     IsOpenSafetyNotice: ['IsOpenSafetyNotice', isOn, false],
     IsReadSafetyNotice: ['IsReadSafetyNotice', isOn, false],
-    /** Before the loading, and before the vehicle is released after it. */
+    /** The vehicle is checked before it is loaded, and by the next one before it is released. */
     isAddCarEvaluate: ['CarEvaluate', includes('0'), false],
     isFangCarEvaluate: ['CarEvaluate', includes('1'), false],
     isOpenGoingLoadNode: ['GoingLoadNode', isOn, false],
@@ -58,24 +56,23 @@ const answers = {
     arrivedNode_UploadNotes: ['ArrivedNode_UploadNotes', text, ''],
     arrivedNode_UploadPicExample: ['ArrivedNode_UploadPicExample', text, ''],
     isModifyTransportInfo: ['ModifyTransportInfo', isOn, false],
+    isOpenGallery: ['ConsignmentPicRealtime', isNot('1'), true],
     isShowSignCode: ['IsAcceptanceCodeOpen', isOn, false],
     isMustSignCode: ['IsAcceptanceCodeMust', isOn, false],
     ReSignModifyTime: ['ReSignModifyTime', isOn, false],
-    isOpenGallery: ['ConsignmentPicRealtime', isNot('1'), true],
 
-    // Fleets, money and the account
+    // Fleets, bank cards and the account
     isOnlyOneDriverTeam: ['IsOnlyOneDriverTeam', isOn, false],
-    /** Despite its name, it takes the way to a new fleet away. */
     IsOpenApplyDriverTeam: ['IsOpenApplyDriverTeam', isOn, false],
     Fundcollection: ['Fundcollection', isOn, false],
     allowDriverBindCard: ['AllowDriverBindCard', isOn, false],
     isCancellationUser: ['CancellationUser', isOn, false],
   },
 
-  /** `getDriverSetting`, for everybody, at the start. What it leaves out stays as it is. */
+  /** `getDriverSetting`, for guests as well. What it leaves out stays as it is. */
   driver: {
     isAdvertOn: ['IsOpenAdvertise', is('True'), false],
-    /** 1 where drivers start on the published goods. It never goes back to 0. */
+    /** Of the first list of goods. It never goes back to 0. */
     currentClickPosition: ['DriverAppFirstTab', (sent, last) => (isOn(sent) ? Number(last) : 1), 0],
     defaultFindGoodsOrder: ['DefaultFindGoodsOrder', text, '0'],
     UnauthorizedDriverScramble: ['UnauthorizedDriverScramble', isOn, false],
@@ -87,7 +84,7 @@ const answers = {
     isDriverDisableCar: ['DriverDisableCar', isOn, false],
   },
 
-  /** `getSysConfig`, for everybody, from the start on. */
+  /** `getSysConfig`, for guests as well. What it leaves out counts as not set. */
   system: {
     isOpenWallet: ['isOpenWallet', Boolean, false],
     isOpenOilCard: ['isOpenOilCard', Boolean, false],
@@ -102,21 +99,21 @@ type Answers = typeof answers;
 type AllRows = Answers['business'] & Answers['driver'] & Answers['system'];
 type Settings = { readonly [Field in keyof AllRows]: Exclude<ReturnType<AllRows[Field][1]>, undefined> };
 
-const allRows: Rows = { ...answers.business, ...answers.driver, ...answers.system };
+const firstValues = Object.values<Rows>(answers).flatMap((rows) =>
+  Object.entries(rows).map(([field, [, , first]]) => [field, first]),
+);
 
-/** The one record of them. Whoever observes it hears of a change; after a log-out it stays as it is. */
-export const settings = observable(
-  Object.fromEntries(Object.entries(allRows).map(([field, [, , first]]) => [field, first])),
-) as unknown as Settings;
+/** The operator's settings as they are. Whoever observes them follows them; a log-out leaves them alone. */
+export const settings: Settings = observable(Object.fromEntries(firstValues));
 
-/** Takes the values of one answer by their keys. No screen sees half of them. */
+/** Takes what one answer says, by its keys. No screen sees half of it. */
 export const takeSettings = action((answer: keyof Answers, sent: ReadonlyMap<string, unknown>) => {
-  const rows: Rows = answers[answer];
-  for (const [field, [serverKey, rule, first]] of Object.entries(rows)) {
+  for (const [field, [serverKey, rule, first]] of Object.entries<Rows[string]>(answers[answer])) {
     if (answer === 'driver' && !sent.has(serverKey)) continue;
     const last = settings[field as keyof Settings];
     Object.assign(settings, { [field]: rule(sent.get(serverKey), last) ?? first });
   }
 });
 
+/** By this name the form configurations know them. */
 registerFormRoot('LocationInit', settings);
