@@ -6,7 +6,7 @@ import { takeSettings } from './settings';
 
 const INTERVAL = 300_000;
 
-/** Loads the platform's system configuration: some of it is in `settings`, and it may name other addresses. */
+/** Loads the platform's system configuration: its switches into `settings`, and addresses other than the build's. */
 class SystemConfiguration {
   private hasCome = false;
   private requestTime = Number.NEGATIVE_INFINITY;
@@ -27,9 +27,10 @@ class SystemConfiguration {
   private apply({ SysConfigObj, LoginValidType }: SysConfigReply) {
     this.hasCome = true;
     this.requestTime = performance.now();
-    takeSettings('system', new Map(Object.entries({ ...SysConfigObj, LoginValidType })));
+    // First, for a switch that goes on has stores ask the platform at once.
     UrlConfig.setWebUrl(SysConfigObj.serviceURL);
     UrlConfig.setApiUrl(SysConfigObj.apiServiceURL);
+    takeSettings('system', new Map(Object.entries({ ...SysConfigObj, LoginValidType })));
   }
 }
 

@@ -1,4 +1,4 @@
-/** What a value of the platform makes of its field, which has its first value again when that is nothing. */
+/** Makes a field's value of what the platform has sent. Where it makes nothing, the field has its first value again. */
 export type SettingRule<Value> = (sent: unknown, last: unknown) => Value | undefined;
 
 export const is = (wanted: string) => (sent: unknown) => String(sent) === wanted;
