@@ -6,7 +6,7 @@ import { t } from '../../i18n/I18nManager';
 import { colors } from '../../shell/base/theme';
 import { getPrice } from '../../shell/helpers/shownValues';
 import { NumberFormat } from '../../shell/settings/NumberFormat';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { type CardRowItem, CardRowRenderer } from './CardRowRenderer';
 import { CardStatusColor } from './CardStatusColor';
 import type { ConsignmentCardData } from './data/consignmentCards';
@@ -24,9 +24,8 @@ export interface CarrierCardProps {
 /** One consignment in a list: published goods, a waybill, or the waybill of a complaint. */
 export const CarrierCard = observer(
   ({ item, onPress, isShowDistance = true, isShowPayInfo = false }: CarrierCardProps) => {
-    // These two follow settings that may come after the list.
+    // It follows a setting that may come after the list.
     const price = getPrice(Boolean(item.isTransportPriceShow), item);
-    const { showProfitMargin } = ServerSettingStore.localObj;
     const rows = useMemo(
       (): CardRowItem[] => [
         headerOf(item),
@@ -43,11 +42,11 @@ export const CarrierCard = observer(
         { base: { render: () => <ViaPointList item={item.transprotViaList ?? item.sourceOrderViaList} /> } },
         { address: { value: { addrName: item.dischargeCompany, addr: item.dischargeAddress, type: 'end' } } },
         { bottomGoods: { adPrice: price, priceUnit: item.priceUnit, label: { value: tagsOf(item) } } },
-        { base: { render: () => showProfitMargin && <ProfitMargin item={item} /> } },
+        { base: { render: () => <ProfitMargin item={item} /> } },
         { remark: { text: item.comment } },
         { base: { render: () => (isShowPayInfo && item.orderPaymentIsOpen ? <Payment item={item} /> : null) } },
       ],
-      [item, price, showProfitMargin, isShowDistance, isShowPayInfo],
+      [item, price, isShowDistance, isShowPayInfo],
     );
     return <CardRowRenderer datas={rows} source={item} onPress={onPress} />;
   },
@@ -77,7 +76,8 @@ const tagsOf = (item: ConsignmentCardData) =>
     item.telStartTime,
   ] as const;
 
-function ProfitMargin({ item }: { item: ConsignmentCardData }) {
+const ProfitMargin = observer(({ item }: { item: ConsignmentCardData }) => {
+  if (!settings.showProfitMargin) return null;
   const { isShowOilPrice, carOilPrice, taxRate, platFormProfits } = item;
   const money = NumberFormat.formatMoneyNumber;
   const pills = [
@@ -94,7 +94,7 @@ function ProfitMargin({ item }: { item: ConsignmentCardData }) {
       ))}
     </View>
   );
-}
+});
 
 const Payment = ({ item }: { item: ConsignmentCardData }) => (
   <Text style={styles.payment}>

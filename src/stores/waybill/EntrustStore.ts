@@ -12,6 +12,7 @@ import { inBackground } from '../../shell/base/background';
 import { AppEventEmitter } from '../../shell/base/events';
 import { KeyedCache } from '../../shell/base/KeyedCache';
 import { session } from '../../shell/base/session';
+import { settings } from '../../shell/settings/settings';
 import { AuthStateStore } from '../certification/certification';
 import type { Place } from '../location/place';
 import { ThreeRetry } from '../location/ThreeRetry';
@@ -20,8 +21,12 @@ import { findOnRoadTask } from './runningWaybill';
 
 export interface GoodsFilter {
   sourceType: IsOnlyShowOrderEnum;
+  /** The operator's until the driver has chosen one. */
   orderType: FindGoodsOrderTypeEnum;
 }
+
+export const usualOrderType = (): FindGoodsOrderTypeEnum =>
+  settings.defaultFindGoodsOrder === '0' ? 'none' : 'distance';
 
 const FIRST_PAGE_LIFETIME = 10_000;
 
@@ -53,7 +58,7 @@ class Entrusts {
       queryKey: filter.key,
       vehiclesType: AuthStateStore.isDriverRole ? 'cargoTruck' : 'cargoVessel',
       isOnlyShow: filter.sourceType,
-      orderType: filter.orderType,
+      orderType: filter.orderType ?? usualOrderType(),
       isFromAgentCarrier: false,
       timeStart: startTime,
       timeEnd: endTime,

@@ -10,11 +10,12 @@ import { AppEventEmitter } from '../../../shell/base/events';
 import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { nativeCall } from '../../../shell/helpers/contact';
-import { LocationInit } from '../../../shell/settings/LocationInit';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { dealUnLogin } from '../../../stores/certification/goodsGate';
-import { askAhead, EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
+import { askAhead, EntrustStore, type GoodsFilter, usualOrderType } from '../../../stores/waybill/EntrustStore';
 import { mayTransfer } from '../mayTransfer';
+
+const firstFilter: Partial<GoodsFilter> = { sourceType: 'none' };
 
 /** The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. */
 export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
@@ -33,7 +34,11 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   ];
 
   constructor() {
-    super({ request: EntrustStore.scramble, pageSize: PageSize.short, filter: firstFilter(), period: 'oneMonth' });
+    super({ request: EntrustStore.scramble, pageSize: PageSize.short, filter: firstFilter, period: 'oneMonth' });
+  }
+
+  get orderType() {
+    return this.filter.orderType ?? usualOrderType();
   }
 
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
@@ -42,8 +47,9 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
     return [
       ...keepFresh(place, ['ReceiptPageTab', 'foreground', 'refreshDriver', 'PerformTasks'], this),
-      // A ship owner is known as one only when his user record has come.
+      // A ship owner is known as one only when his user record has come. The operator's order may be late as well.
       reaction(() => AuthStateStore.isDriverRole, this.refresh),
+      reaction(usualOrderType, this.refresh),
       AppEventEmitter.addListener('ReceiptPageTab', (tab) => tab === 0 && this.showFilter(false)).remove,
     ];
   }
@@ -81,9 +87,4 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   }
 }
 
-export const askForFirstGoods = () => askAhead(EntrustStore.scramble, { ...periods.oneMonth(), filter: firstFilter() });
-
-const firstFilter = (): Partial<GoodsFilter> => ({
-  sourceType: 'none',
-  orderType: LocationInit.fields.defaultFindGoodsOrder === '0' ? 'none' : 'distance',
-});
+export const askForFirstGoods = () => askAhead(EntrustStore.scramble, { ...periods.oneMonth(), filter: firstFilter });

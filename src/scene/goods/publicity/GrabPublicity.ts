@@ -5,8 +5,7 @@ import type { NoticeOrderTypeEnum, ScrambleNotice, ScrambleRank } from '../../..
 import { BillReview } from '../../../net/services';
 import { inBackground } from '../../../shell/base/background';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { LocationInit } from '../../../shell/settings/LocationInit';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { certificationKnown } from '../../../stores/certification/goodsGate';
 
@@ -29,7 +28,7 @@ export class GrabPublicity {
   /** Some operators keep the ranks secret until the trucks are assigned. */
   get showsRank() {
     const { scrambleClass, driverScrambleStatus } = this.order;
-    const isOpen = !ServerSettingStore.storeObj.onlyScrambleEnd || driverScrambleStatus === 'assginTurcked';
+    const isOpen = !settings.onlyScrambleEnd || driverScrambleStatus === 'assginTurcked';
     return scrambleClass === 'biddingPrice' && isOpen;
   }
 
@@ -50,7 +49,7 @@ export class GrabPublicity {
 }
 
 async function maySeeGrabs() {
-  if (LocationInit.fields.UnauthorizedDriverScramble) return true;
+  if (settings.UnauthorizedDriverScramble) return true;
   if (!ApiTokenService.getToken()) return false;
   await certificationKnown();
   return AuthStateStore.isCanSeeFindGoods;
