@@ -4,7 +4,7 @@ import { given } from './needs';
 /** What every paged list needs. */
 export const paging = { SkipCount: given, MaxResultCount: given } as const;
 
-/** The part of a list that the client asked for. The count is taken off again where the client would refuse it. */
+/** The part of a list that the client asked for, with the length of the whole. */
 export function page<Item>(items: Item[], query: Record<keyof typeof paging, string>): Required<PagedResult<Item>> {
   const start = Number(query.SkipCount);
   return { totalCount: items.length, items: items.slice(start, start + Number(query.MaxResultCount)) };
