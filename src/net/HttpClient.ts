@@ -1,7 +1,7 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { appProfile, buildSwitches } from '../utils/appProfile';
-import { sendOnce } from './sendOnce';
+import { RequestFilter } from './RequestFilter';
 import { type ProgressListener, sendWithProgress, type UploadControl } from './sendWithProgress';
 import timeouts from './timeouts.json';
 
@@ -29,7 +29,7 @@ export class HttpClient {
   async fetch(url: string, options: RequestInit = {}, { onProgress, signal }: UploadControl = {}): Promise<Outcome> {
     if (signal?.aborted) return { kind: 'stopped' };
     if (!NetWorkStore.isConnected) return { kind: 'offline' };
-    return sendOnce(url, options, () => this.race(url, options, { onProgress, signal }));
+    return RequestFilter.sendOnce(url, options, () => this.race(url, options, { onProgress, signal }));
   }
 
   handleTimeout(url: string) {

@@ -3,7 +3,7 @@ import { t } from '../i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '../model/api';
 import type { Outcome } from './HttpClient';
 import { isQuiet } from './quiet';
-import { allowAgain } from './sendOnce';
+import { RequestFilter } from './RequestFilter';
 
 /**
  * Why a call failed, as its caller gets it: mostly an empty list, since the driver has been told already;
@@ -87,7 +87,7 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
     throw body?.success === false ? [] : NO_ANSWER;
   }
   if (result?.ret === -1) throw fail(textOr(result.error, t('appDriverHint:toast.goWrong')));
-  allowAgain(url);
+  RequestFilter.releaseRepeatUrlTime(url);
   return withoutGaps(result);
 }
 

@@ -1,5 +1,5 @@
 import type { Outcome } from './HttpClient';
-import { allowAgain, sendOnce } from './sendOnce';
+import { RequestFilter } from './RequestFilter';
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -19,7 +19,7 @@ async function play(times: readonly number[], requests: readonly (RequestInit | 
   };
   const outcomes = times.map(async (time, index) => {
     await new Promise((begin) => setTimeout(begin, time));
-    return sendOnce('https://p/Bill/Get', requests[index] ?? {}, send);
+    return RequestFilter.sendOnce('https://p/Bill/Get', requests[index] ?? {}, send);
   });
   await jest.advanceTimersByTimeAsync(10_000);
   return (await Promise.all(outcomes)).map((outcome) => outcome.kind === 'response' && outcome.text).join('');
@@ -48,10 +48,10 @@ test('what may have moved money is not sent again for 20 s, unless it has succee
   const send = jest.fn(async (): Promise<Outcome> => ({ kind: 'lost' }));
   const sentAfter = async (ms: number) => {
     await jest.advanceTimersByTimeAsync(ms);
-    await sendOnce(url, change, send);
+    await RequestFilter.sendOnce(url, change, send);
     return send.mock.calls.length;
   };
   expect([await sentAfter(0), await sentAfter(19_000), await sentAfter(1000)]).toEqual([1, 1, 2]);
-  allowAgain(url);
+  RequestFilter.releaseRepeatUrlTime(url);
   expect(await sentAfter(0)).toBe(3);
 });
