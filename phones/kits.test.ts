@@ -3,7 +3,6 @@ import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import { drivers } from '../e2e/client';
 import { StorageKeys } from '../src/model/StorageKeys';
 import testIds from '../src/model/testIds.json';
-import { RequestFilter } from '../src/net/RequestFilter';
 import { Actions } from '../src/shell/base/Actions';
 import { appProfile } from '../src/utils/appProfile';
 import { press, rest, startClient, until, withId } from './client';
@@ -65,8 +64,6 @@ test('a crash is reported without token, phone number and query', async () => {
 
 test('a tap on a notification opens the running waybill, and its arrival does not', async () => {
   Actions.popTo('MainScreen');
-  // The client drops a request that repeats the last one at once.
-  jest.spyOn(RequestFilter, 'filterRepeatUrl').mockReturnValue(true);
   DeviceEventEmitter.emit('NotificationEvent', { notificationEventType: 'notificationArrived' });
   await rest();
   expect(Actions.currentScene).toBe('MainScreen');

@@ -1,7 +1,6 @@
 import { screen } from '@testing-library/react-native/pure';
 import { drivers } from '../e2e/client';
 import { devPages } from '../src/dev/pages';
-import { RequestFilter } from '../src/net/RequestFilter';
 import { Actions, openDevPage } from '../src/shell/base/Actions';
 import type { SceneKey } from '../src/shell/base/scenes';
 import { scenes } from '../src/start/scenes';
@@ -13,9 +12,6 @@ import { NOBODY, type Stop, tour } from './tour';
 let driver: string = drivers.certified;
 
 beforeAll(() => startClient({ as: driver }));
-
-// The tour is quicker than any driver: two scenes in a row that ask the same would have it dropped as a repeat.
-beforeEach(() => void jest.spyOn(RequestFilter, 'filterRepeatUrl').mockReturnValue(true));
 
 test.each(Object.keys(scenes) as SceneKey[])('%s', async (key) => {
   const { as, params, shows } = tour[key](platform);

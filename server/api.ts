@@ -1,5 +1,4 @@
 import { type Context, Hono } from 'hono';
-import { isCountedList } from '../src/net/countedLists';
 import type { AnsweredEndpoint } from './answer';
 import { demand, given } from './needs';
 import { Fault, notLoggedIn, Refusal, refused } from './refusal';
@@ -10,8 +9,7 @@ export function apiRoutes(current: () => PlatformState, endpoints: readonly Answ
   const routes = new Hono();
   for (const endpoint of endpoints) {
     routes.on(endpoint.verb, endpoint.path, async (c) => {
-      const result = await ask(endpoint, c, current());
-      return c.json({ success: true, result: isCountedList(endpoint.path) ? result : withoutCount(result) });
+      return c.json({ success: true, result: await ask(endpoint, c, current()) });
     });
   }
   return routes;
@@ -50,6 +48,3 @@ function parseJson(text: string) {
     throw refused('请求内容不是有效的JSON');
   }
 }
-
-const withoutCount = (result: unknown) =>
-  result && typeof result === 'object' && 'totalCount' in result ? { ...result, totalCount: undefined } : result;

@@ -13,12 +13,10 @@ import { refused } from './refusal';
 
 const PHONE = '13800000001';
 
-const list = { verb: 'GET', params: ['SkipCount', 'MaxResultCount'], result: of<PagedResult<number>>() } as const;
 const Trial = controller('Trial', {
   ask: { verb: 'GET', params: ['id!', 'kind', 'key'] },
   send: { verb: 'POST', body: of<{ id: string; isNew: boolean }>() },
-  counted: { ...list, url: '/api/services/Auth/FeedBack/GetList' },
-  uncounted: list,
+  list: { verb: 'GET', params: ['SkipCount', 'MaxResultCount'], result: of<PagedResult<number>>() },
   refuse: { verb: 'GET' },
   stumble: { verb: 'GET' },
   grab: { verb: 'GET' },
@@ -28,8 +26,7 @@ const Trial = controller('Trial', {
 const endpoints = answer(Trial)({
   ask: { needs: { id: given, kind: [0, 1] }, reply: ({ query }) => query },
   send: { needs: { id: given, isNew: false }, reply: ({ body }) => body },
-  counted: { needs: paging, reply: ({ query }) => page([1, 2, 3], query) },
-  uncounted: { needs: paging, reply: ({ query }) => page([1, 2, 3], query) },
+  list: { needs: paging, reply: ({ query }) => page([1, 2, 3], query) },
   refuse: () => Promise.reject(refused('余额不足')),
   stumble: () => Promise.reject(new Error('no such record')),
   grab: ({ state, driver }) => state.later(20, () => state.hub.push(driver.phone, { method: 'Grabbed' })),
@@ -87,10 +84,8 @@ test('a request with all that it needs is no fault, also when the driver is refu
   expect(platform.faults).toEqual([]);
 });
 
-test('only the lists that the client takes a count from have one', async () => {
-  const query = '?SkipCount=1&MaxResultCount=1';
-  expect((await call(`../Auth/FeedBack/GetList${query}`)).result).toEqual({ items: [2], totalCount: 3 });
-  expect((await call(`Uncounted${query}`)).result).toEqual({ items: [2] });
+test('a page of a list comes with the length of the whole', async () => {
+  expect((await call('List?SkipCount=1&MaxResultCount=1')).result).toEqual({ items: [2], totalCount: 3 });
 });
 
 test('an answer can push to its driver later', async () => {

@@ -239,6 +239,22 @@ test('approved papers are locked until one of them runs out', async ({ page, ope
   await expect(row(page, '驾驶证有效期限')).toContainText('证件即将过期');
 });
 
+test('papers that were opened before the settings came can be changed once these allow it', async ({
+  page,
+  open,
+  platform,
+}) => {
+  platform.state.settings.business.UpdateDriverAndCarData = '1';
+  const settings = await hold(page, 'GetAllSettingByTop');
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  await settings.arrive();
+  await field(page, '驾驶证发证机关').fill('济南市交警支队');
+  await submit(page);
+  await expect(row(page, '司机认证')).toContainText('认证中');
+});
+
 test('a driver who goes back before the answer is under review all the same', async ({ page, open, platform }) => {
   changePapers(platform, drivers.certified, { driverLicenseEndTime: daysFromNow(30) });
   await open('/', { as: drivers.certified });

@@ -5,7 +5,7 @@ import { assignWaybill } from '../../server/waybill/assignments';
 import type { AuditState, ScrambleOrder } from '../../src/model/api';
 import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { recordQueries } from '../network';
+import { hold, recordQueries } from '../network';
 import { button, logIn, loginScreen, press, setHidden, tab } from '../steps';
 import { buttonsOf, cards, filterBy, search } from './lists';
 
@@ -53,6 +53,23 @@ test('a driver sorts, filters and searches the goods within seconds, and gets wh
   await tab(page, '委托').click();
   await tab(page, '找货').click();
   await expect(page.getByRole('radio')).toHaveCount(0);
+});
+
+test("goods that stood there before the operator's order was known are sorted by it", async ({
+  page,
+  open,
+  platform,
+}) => {
+  publish(platform, order(1, steel), order(3, corn));
+  platform.state.settings.driver.DefaultFindGoodsOrder = '1';
+  const settings = await hold(page, 'GetDriverSetting');
+  await open('/', { as: drivers.certified });
+  await settings.started;
+  await page.clock.runFor(3000);
+  await tab(page, '找货').click();
+  await expect.poll(() => fromTheTop(page)).toEqual(['热轧卷板', '玉米']);
+  await settings.arrive();
+  await expect.poll(() => fromTheTop(page)).toEqual(['玉米', '热轧卷板']);
 });
 
 test('coming back to the tab asks again, but not within ten seconds', async ({ page, open, platform }) => {

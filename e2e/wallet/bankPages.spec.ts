@@ -89,8 +89,6 @@ test('every way out of the page for deductions is reported once', async ({ page,
   ];
   for (const [before, leave] of ways.entries()) {
     await openPage(page, 'BFWebPage', { url: `${platform.url}/Html/help` });
-    // Any sooner the report would be dropped as a repeat.
-    await page.waitForTimeout(300);
     await leave();
     await expect(page.locator('iframe')).toHaveCount(0);
     await expect.poll(() => platform.state.requestsTo('OnSign_Pay_Entrusted').length).toBe(before + 1);

@@ -25,9 +25,8 @@ export abstract class ListPage<Row, Props = object> extends BasePage<ListPagePro
   override renderView() {
     return (
       <CommonList
-        {...this.list.query.listProps}
+        list={this.list}
         isShowSearch={this.props.isShowSearch ?? true}
-        search={this.list.search}
         placeholder={t('receipt.ent_270')}
         renderItem={this.renderItem}
         emptyView={this.renderEmpty}

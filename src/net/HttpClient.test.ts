@@ -1,34 +1,7 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
 import { HttpClient, type Outcome } from './HttpClient';
-import { RequestFilter } from './RequestFilter';
 
 beforeEach(() => jest.useFakeTimers());
-
-test.each([
-  [
-    'the same address at 0, 200, 300 and 350 ms',
-    'https://p/Auth/GetUserInfo',
-    [0, 200, 300, 350],
-    [true, false, false, true],
-  ],
-  ['a list', 'https://p/Bill/GetList', [0, 10, 20], [true, true, true]],
-  ['the oil card', 'https://p/Bill/GetMyOilCard', [0, 5000, 20_001], [true, false, true]],
-])('of %s the repeats are held back', (_name, url, times, passed) => {
-  let now = 0;
-  const results = times.map((time) => {
-    jest.advanceTimersByTime(time - now);
-    now = time;
-    return RequestFilter.filterRepeatUrl(url);
-  });
-  expect(results).toEqual(passed);
-});
-
-test('the oil card can be asked for again at once after an answer', () => {
-  const url = 'https://p/other/GetMyOilCard';
-  expect(RequestFilter.filterRepeatUrl(url)).toBe(true);
-  RequestFilter.releaseRepeatUrlTime(url);
-  expect(RequestFilter.filterRepeatUrl(url)).toBe(true);
-});
 
 const never = () => new Promise<never>(() => {});
 
@@ -77,9 +50,4 @@ test('an upload has its time anew whenever it moves on, and is broken off when i
   await jest.advanceTimersByTimeAsync(30_000);
   expect(onEnd).toHaveBeenCalledWith({ kind: 'timeout' });
   expect(line.abort).toHaveBeenCalled();
-});
-
-test('two files that are sent at once are no repeat, though their address is the same', () => {
-  const url = '/api/services/Auth/File/UploadFile';
-  expect([RequestFilter.filterRepeatUrl(url), RequestFilter.filterRepeatUrl(url)]).toEqual([true, true]);
 });

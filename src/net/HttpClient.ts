@@ -1,7 +1,7 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { appProfile, buildSwitches } from '../utils/appProfile';
-import { RequestFilter } from './RequestFilter';
+import { sendOnce } from './sendOnce';
 import { type ProgressListener, sendWithProgress, type UploadControl } from './sendWithProgress';
 import timeouts from './timeouts.json';
 
@@ -12,7 +12,6 @@ export type Outcome =
   | { kind: 'offline' }
   /** The connection failed, before or after the server had the request. */
   | { kind: 'lost' }
-  | { kind: 'repeat' }
   | { kind: 'stopped' }
   | { kind: 'timeout' }
   | { kind: 'error'; message: string };
@@ -30,7 +29,15 @@ export class HttpClient {
   async fetch(url: string, options: RequestInit = {}, { onProgress, signal }: UploadControl = {}): Promise<Outcome> {
     if (signal?.aborted) return { kind: 'stopped' };
     if (!NetWorkStore.isConnected) return { kind: 'offline' };
-    if (!RequestFilter.filterRepeatUrl(url)) return { kind: 'repeat' };
+    return sendOnce(url, options, () => this.race(url, options, { onProgress, signal }));
+  }
+
+  handleTimeout(url: string) {
+    return timeouts.rules.find((rule) => url.includes(rule.filterCondition))?.timeout ?? usualTimeout;
+  }
+
+  /** Whichever comes first: the answer, the end of its time, or the caller's change of mind. */
+  private async race(url: string, options: RequestInit, { onProgress, signal }: UploadControl): Promise<Outcome> {
     const line = new AbortController();
     let timer: ReturnType<typeof setTimeout> | undefined;
     const outcome = await new Promise<Outcome>((end) => {
@@ -52,10 +59,6 @@ export class HttpClient {
     // A request that nobody waits for would hold one of the few connections, or go out long after it was given up.
     line.abort();
     return outcome;
-  }
-
-  handleTimeout(url: string) {
-    return timeouts.rules.find((rule) => url.includes(rule.filterCondition))?.timeout ?? usualTimeout;
   }
 
   /** The body is read here, under the time-out: on a bad network the head may come and the rest never. */

@@ -1,8 +1,6 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { countedLists } from './countedLists';
 import { argumentName, type Controller, endpointPath } from './endpoint';
-import { RequestFilter } from './RequestFilter';
 import { buildProxy } from './serviceGroup';
 import { AuthApi, BillReview, PayCenter } from './services';
 import timeouts from './timeouts.json';
@@ -15,9 +13,6 @@ const paths = controllers.flatMap((table) => Object.keys(table.endpoints).map((n
 
 const queryFor = (params: readonly string[]) =>
   params.length > 1 ? Object.fromEntries(params.map((param) => [argumentName(param), param])) : params[0];
-
-// Some addresses are asked for by two tests.
-beforeEach(() => void jest.spyOn(RequestFilter, 'filterRepeatUrl').mockReturnValue(true));
 
 const oil = BillReview.getOilCardService;
 const accept = 'text/plain';
@@ -109,8 +104,6 @@ test('every row sends one request to a path of its own, with a body only where i
 });
 
 test('every rule about paths meets an endpoint', () => {
-  const { longWindow, exempt } = timeouts.repeatFilter;
-  const words = [...timeouts.rules.map((rule) => rule.filterCondition), ...Object.keys(longWindow), ...exempt];
+  const words = [...timeouts.rules.map((rule) => rule.filterCondition), ...Object.keys(timeouts.costly)];
   expect(words.filter((word) => !paths.some((path) => path.includes(word)))).toEqual([]);
-  expect(countedLists.filter((list) => !paths.includes(`/api/services/${list}`))).toEqual([]);
 });

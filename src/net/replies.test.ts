@@ -16,7 +16,6 @@ beforeEach(() => Toast.hideMessage());
 
 test.each<[name: string, path: string, outcome: Outcome, rejection: unknown, told: string | undefined]>([
   ['no network at login', 'Auth/Login/PostLogin', { kind: 'offline' }, [], '网络不通畅，请检查网络设置！'],
-  ['a repeat', 'Auth/Login/LoginOut', { kind: 'repeat' }, [], undefined],
   ['a time-out', 'Auth/Login/LoginOut', { kind: 'timeout' }, [], '请求超时，请稍后重试！'],
   ['a refusal', 'Auth/Login/PostLogin', answer(200, refusal('账号或密码错误')), [], '账号或密码错误'],
   [
@@ -91,7 +90,6 @@ test.each<[string, Outcome, boolean]>([
   ['a gateway that gave up', answer(504, refusal('Gateway Timeout')), true],
   ['a fault behind the gateway', answer(998), true],
   ['no network', { kind: 'offline' }, false],
-  ['a repeat', { kind: 'repeat' }, false],
   ['a refusal', answer(500, refusal('余额不足')), false],
   ['a refusal in the envelope', answer(200, refusal('余额不足')), false],
   ['a bad request', answer(400), false],
@@ -102,18 +100,6 @@ test.each<[string, Outcome, boolean]>([
 test('a message that is no text is not shown', () => {
   Toast.info({ code: 7 } as never);
   expect(Toast.message).toBeUndefined();
-});
-
-test('a counted list is taken from the paths that may count, and shown without its query elsewhere', async () => {
-  const page = { totalCount: 3, items: [] };
-  const list = answer(200, { success: true, result: page });
-  for (const counted of ['Bill/Scramble/GetScrambleList', 'Bill/OilCard/GetOwnOilCardList']) {
-    await expect(transformResult(path(counted), list, '')).resolves.toEqual(page);
-  }
-  await expect(transformResult(path('Auth/Other'), answer(200, { success: true, result: page }), '')).rejects.toEqual(
-    [],
-  );
-  expect(Toast.message?.text).toBe('https://platform/api/services/Auth/Other :totalCount is not 0');
 });
 
 test('a refused token ends the session that it belongs to, and no later one', async () => {

@@ -1,10 +1,9 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } from 'orvik-app-basic-module';
 import { t } from '../i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '../model/api';
-import { isCountedList } from './countedLists';
 import type { Outcome } from './HttpClient';
 import { isQuiet } from './quiet';
-import { RequestFilter } from './RequestFilter';
+import { allowAgain } from './sendOnce';
 
 /**
  * Why a call failed, as its caller gets it: mostly an empty list, since the driver has been told already;
@@ -47,8 +46,8 @@ function report(url: string, code: string | number, response = '') {
 }
 
 /** The server's own messages may quote the address that was asked for. */
-function fail(message: string, seconds?: number): readonly [] {
-  if (!isQuiet()) Toast.fail(withoutQueries(message), seconds);
+function fail(message: string): readonly [] {
+  if (!isQuiet()) Toast.fail(withoutQueries(message));
   return [];
 }
 
@@ -80,7 +79,7 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
   }
 
   const body = readBody(outcome.text);
-  const result = body?.result as { ret?: number; error?: string; totalCount?: number } | null | undefined;
+  const result = body?.result as { ret?: number; error?: string } | null | undefined;
   if (!body?.success) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong'));
     report(url, 200, message);
@@ -88,10 +87,7 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
     throw body?.success === false ? [] : NO_ANSWER;
   }
   if (result?.ret === -1) throw fail(textOr(result.error, t('appDriverHint:toast.goWrong')));
-  RequestFilter.releaseRepeatUrlTime(url);
-  if (Number(result?.totalCount) > 0 && !isCountedList(url)) {
-    throw fail(`${pathOf(url)} :totalCount is not 0`, 5);
-  }
+  allowAgain(url);
   return withoutGaps(result);
 }
 
@@ -117,7 +113,6 @@ function fieldsAtFault(errors: unknown): ValidationError[] {
 
 function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response' }>): Rejection {
   switch (outcome.kind) {
-    case 'repeat':
     case 'stopped':
       return [];
     case 'timeout':

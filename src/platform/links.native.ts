@@ -1,4 +1,4 @@
-import * as Linking from 'expo-linking';
+import { Linking } from 'react-native';
 import { parseLink } from './parseLink';
 import { type ShellEvents, shell } from './shell';
 

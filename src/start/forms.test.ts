@@ -21,7 +21,7 @@ import AddCar from '../scene/vehicle/AddCar';
 import CreateCar from '../scene/vehicle/CreateCar';
 import HandCar from '../scene/vehicle/HandCar';
 import { formRoots } from '../shell/base/formRoots';
-import '../shell/settings/LocationInit';
+import '../shell/settings/settings';
 import '../stores/certification/AuthFieldSettingStore';
 import '../stores/certification/PickerDataStore';
 

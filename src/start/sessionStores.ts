@@ -1,4 +1,5 @@
 /** What the start, the gates and the My tab need to know. Any other store comes with its screen, and catches up. */
+import '../shell/settings/ServerSettingStore';
 import '../stores/location/AreaStore';
 import '../stores/certification/FieldSettingFeed';
 import '../stores/fleet/CarTeamStore';

@@ -17,7 +17,6 @@ export { BOUNCE_TIME, OnceTouch, type OnceTouchProps } from './OnceTouch';
 export { OutlinedButton } from './OutlinedButton';
 export { withoutPrivateData, withoutQueries } from './privateData';
 export { RowType } from './RowType';
-export { StylesUtil } from './StylesUtil';
 export { MAX_WIDTH, px2dp, px2sp, screenHeight, screenWidth } from './scale';
 export { type RetriedRequest, TimeoutRetry } from './TimeoutRetry';
 export { type LoadingToast, Toast } from './Toast';

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n/I18nManager';
 import { colors, whiteCard } from '../../shell/base/theme';
 import { NumberFormat } from '../../shell/settings/NumberFormat';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import type { ConsignmentCardData } from './data/consignmentCards';
 import { getComment } from './data/texts';
 import { Address, ViaPointList } from './rows/addresses';
@@ -57,14 +57,14 @@ const Consignment = observer(
         <Tag text={isShowCallDuration && item.telMinutes} />
         <Tag text={item.telStartTime} />
       </GoodsTags>
-      {ServerSettingStore.localObj.showProfitMargin && <ProfitMargin item={item} />}
+      {settings.showProfitMargin && <ProfitMargin item={item} />}
       <Remark text={getComment(item.comment)} />
       {isShowPayInfo && item.orderPaymentIsOpen ? <Payment item={item} /> : null}
     </>
   ),
 );
 
-function ProfitMargin({ item }: { item: ConsignmentCardData }) {
+const ProfitMargin = observer(({ item }: { item: ConsignmentCardData }) => {
   const { isShowOilPrice, carOilPrice, taxRate, platFormProfits } = item;
   const money = NumberFormat.formatMoneyNumber;
   return (
@@ -80,7 +80,7 @@ function ProfitMargin({ item }: { item: ConsignmentCardData }) {
       ) : null}
     </View>
   );
-}
+});
 
 const Payment = ({ item }: { item: ConsignmentCardData }) => (
   <Text style={styles.payment}>

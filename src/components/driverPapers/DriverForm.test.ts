@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { AuditState, DriverAuthRecord } from '../../model/api';
 import { AuthApi } from '../../net/services';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certification/AuthFieldSettingStore';
 import { DriverAuthStore } from '../../stores/certification/certification';
 import { OperatorStore } from '../../stores/certification/OperatorStore';
@@ -32,8 +32,7 @@ const askFor = (...names: FieldSettingName[]) =>
     }
   });
 
-const switchOn = (switches: Partial<typeof ServerSettingStore.storeObj>) =>
-  runInAction(() => Object.assign(ServerSettingStore.storeObj, switches));
+const switchOn = (switches: Partial<typeof settings>) => runInAction(() => Object.assign(settings, switches));
 
 const area = (province: string, city: string, district: string) => ({
   province: { name: province },

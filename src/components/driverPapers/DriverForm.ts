@@ -4,7 +4,7 @@ import type { DriverAuthInput, DriverAuthRecord, DriverExtInput } from '../../mo
 import type { AttachmentUploadResult } from '../../model/files';
 import config from '../../model/forms/DriverAuthFormConfig.json';
 import { AuthApi } from '../../net/services';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certification/AuthFieldSettingStore';
 import type { FormSource, RowChange } from '../../stores/certification/CertificationForm';
 import { getCertificateStatus } from '../../stores/certification/certificateExpiry';
@@ -81,7 +81,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   get isHideOperator() {
-    return !ServerSettingStore.storeObj.AuthTypeCanChoiceAgent;
+    return !settings.AuthTypeCanChoiceAgent;
   }
 
   /** A driver and his vehicles have one operator, and whichever is handed in first chooses it. */
@@ -162,7 +162,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   protected override get acceptsCard() {
-    return ServerSettingStore.storeObj.isDriverOpenCardZAuth;
+    return settings.isDriverOpenCardZAuth;
   }
 
   protected override takeChange({ name, value, index }: RowChange) {

@@ -5,7 +5,7 @@ import { CameraMantleType } from '../../model/files';
 import type { Photo, PhotoSource } from '../../platform/fileChooser';
 import { Actions } from '../../shell/base/Actions';
 import { ImageFileUtil } from '../../shell/files/ImageFileUtil';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { ChoicePanel } from '../ChoicePanel';
 import { choosePhoto, type PhotoOptions, photoUpload, whenAllowed } from './chooseFile';
 
@@ -18,7 +18,7 @@ export interface CameraOptions extends PhotoOptions {
 export const cameraOptions = (): CameraOptions => ({
   maxSize: 1000,
   quality: 0.8,
-  hasAlbum: Boolean(ServerSettingStore.localObj.isOpenGallery),
+  hasAlbum: settings.isOpenGallery,
 });
 
 /** The modal that offers camera and album. `onPhoto` is called only with a photo. */

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { t } from '../../i18n/I18nManager';
 import type { GoodsRecord } from '../../model/api';
 import { nativeCall } from '../../shell/helpers/contact';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { handleBrokerInfo, handleCarrierCardData } from '../cards/data/detailCards';
 import { DetailCard } from '../DetailCard';
 import { InfoRows } from '../InfoRows';
@@ -22,7 +22,7 @@ const ShipperCard = observer(({ data }: { data: ReturnType<typeof handleBrokerIn
     <InfoRows
       rows={[
         { title: t('components.bro_24'), value: data.name },
-        Boolean(ServerSettingStore.storeObj.isShowShipperMobileNo) && phoneRow(data.phone),
+        settings.isShowShipperMobileNo && phoneRow(data.phone),
         { title: t('components.bro_40'), value: data.orderNum },
         Boolean(data.billCode) && { title: t('components.car_621'), value: data.billCode },
       ]}

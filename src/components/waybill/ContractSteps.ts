@@ -4,6 +4,7 @@ import { BillReview } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { isSignedByHand } from '../../stores/waybill/handSignature';
 import { isSafeSource } from '../../utils/isSafeSource';
 import { afterReading, type DocumentTickProps, TickStatus, toggled } from './TickRow';
@@ -52,7 +53,7 @@ export class ContractSteps {
 
   tick() {
     const { status, onChange, findGoods, consignmentId = '' } = this.host();
-    if (ServerSettingStore.storeObj.isForceReadAgreement && status === TickStatus.untouched) {
+    if (settings.isForceReadAgreement && status === TickStatus.untouched) {
       return Toast.info(t('appDriverHint:toast.pleaseReadContract'));
     }
     if (findGoods || status === TickStatus.ticked) return onChange(toggled(status));

@@ -9,8 +9,7 @@ import { Actions } from '../../shell/base/Actions';
 import { inBackground } from '../../shell/base/background';
 import { KeyedCache } from '../../shell/base/KeyedCache';
 import { textStyles } from '../../shell/base/theme';
-import { LocationInit } from '../../shell/settings/LocationInit';
-import { LoginStore } from '../../stores/account/LoginStore';
+import { settings } from '../../shell/settings/settings';
 import { isNotEmpty } from '../../utils/values';
 import { CardStyles } from '../cards/CardStyles';
 import { DetailCard } from '../DetailCard';
@@ -35,13 +34,13 @@ interface DeliveryInfoCardProps extends Grab {
 /** The terms of a transport with its shipper, or those of a grab with the way to its publicity. */
 export const DeliveryInfoCard = observer((props: DeliveryInfoCardProps) => {
   const { source, shipperId, seeAgrement, driverScrambleStatus = 'none' } = props;
-  const isRated = LoginStore.isOpenCreditRating && Boolean(shipperId);
+  const isRated = settings.isOpenCreditRating && Boolean(shipperId);
   const score = useCreditScore(isRated ? shipperId : undefined);
   if (!source) return null;
 
   const hasTitle = !props.isHideHeader && (Boolean(shipperId) || source.length > 0);
   const hasPublicity =
-    LocationInit.fields.isShowDriverScrambleHistory && Boolean(driverScrambleStatus) && driverScrambleStatus !== 'none';
+    settings.isShowDriverScrambleHistory && Boolean(driverScrambleStatus) && driverScrambleStatus !== 'none';
   const rows = [
     Boolean(shipperId) && { title: t('BillReceivablesDetails.DeliveryInfoCard.row122'), value: props.shipperName },
     isRated && { title: t('BillReceivablesDetails.DeliveryInfoCard.row123'), value: score },

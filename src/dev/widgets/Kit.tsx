@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { CommonList } from 'orvik-app-basic-module/list';
+import { CommonList, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '../../components/buttons/BottomButton';
@@ -109,12 +109,11 @@ const FormSheet = () => (
   </Sheet>
 );
 
+const payerList = new PagedQuery({ request: async () => ({ items: payers }), pageSize: PageSize.whole });
+
 const ListSheet = () => (
   <Sheet title="选择公司" height={500} ground={colors.page} isScrolled={false}>
-    <CommonList<string>
-      onFetch={({ successCallback }) => successCallback(payers, 100)}
-      renderItem={({ item }) => <Opener title={item} onPress={say(item)} />}
-    />
+    <CommonList list={payerList} renderItem={({ item }) => <Opener title={item} onPress={say(item)} />} />
   </Sheet>
 );
 

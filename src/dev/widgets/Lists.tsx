@@ -3,11 +3,10 @@ import { NetWorkStore, OnceTouch } from 'orvik-app-basic-module';
 import {
   CommonList,
   type CommonListProps,
-  DateType,
   type ListItem,
   type PageAsked,
   PagedQuery,
-  TimeViewType,
+  type PagedQueryOptions,
 } from 'orvik-app-basic-module/list';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -20,10 +19,11 @@ interface Row {
   isRead?: boolean;
 }
 
-interface Kind extends Partial<CommonListProps<Row>> {
+type QueryOptions = Pick<PagedQueryOptions<Row, object>, 'pageSize' | 'period'>;
+
+interface Kind extends Omit<CommonListProps<Row>, 'list' | 'renderItem'>, QueryOptions {
   /** How many rows the list has. */
   count: number;
-  pageSize?: number;
   /** How long an answer takes, in ms. */
   wait?: number;
 }
@@ -36,12 +36,11 @@ const kinds: Record<string, Kind> = {
   slow: { count: 45, wait: 3000 },
   empty: { count: 0 },
   search: { count: 45, isShowSearch: true },
-  days: { count: 45, timeViewType: TimeViewType.按天视图 },
-  month: { count: 45, timeViewType: TimeViewType.按月视图 },
+  days: { count: 45, period: 'threeMonths' },
+  month: { count: 45, period: 'thisMonth' },
   'days, search and end view': {
     count: 45,
-    timeViewType: TimeViewType.按天视图,
-    dateType: DateType.货源,
+    period: 'oneMonth',
     isShowSearch: true,
     placeholder: '搜索',
     endView: <Text>筛选</Text>,
@@ -58,25 +57,22 @@ export default function Lists() {
 }
 
 /** Its requests fail while the phone is offline. */
-const SampleList = observer(({ count, pageSize, wait = 200, ...props }: Kind) => {
+const SampleList = observer(({ count, pageSize, period, wait = 200, ...props }: Kind) => {
   const [asked, setAsked] = useState<string[]>([]);
   const [query] = useState(() => {
-    const rows = Array.from({ length: count }, (_, index) => ({ id: index + 1, name: `运单 ${index + 1}` }));
-    const request = async ({ skipCount, maxResultCount, filter, startTime, endTime }: PageAsked<{ key: string }>) => {
+    const rows: Row[] = Array.from({ length: count }, (_, index) => ({ id: index + 1, name: `运单 ${index + 1}` }));
+    const request = async ({ skipCount, maxResultCount, filter, startTime, endTime }: PageAsked) => {
       setAsked((earlier) => [...earlier, `from ${skipCount}, ${startTime} to ${endTime}`]);
       await new Promise((resolve) => setTimeout(resolve, wait));
       if (!NetWorkStore.isConnected) throw [];
       const found = rows.filter(({ name }) => name.includes(filter.key ?? ''));
       return { items: found.slice(skipCount, skipCount + maxResultCount), totalCount: found.length };
     };
-    return new PagedQuery({ request, pageSize });
+    return new PagedQuery({ request, pageSize, period });
   });
   const renderRow = useCallback(
     ({ item }: ListItem<Row>) => {
-      const markRead = () => {
-        item.isRead = true;
-        query.list?.updateList(query.list.getRows());
-      };
+      const markRead = () => query.replaceRow(item, { ...item, isRead: true });
       return (
         <OnceTouch style={styles.row} onPress={markRead}>
           <Text>{item.name}</Text>
@@ -91,13 +87,7 @@ const SampleList = observer(({ count, pageSize, wait = 200, ...props }: Kind) =>
       <Text style={styles.asked} testID="asked">
         {query.totalCount} rows, request {asked.length}: {asked.at(-1)}
       </Text>
-      <CommonList
-        {...props}
-        {...query.listProps}
-        renderItem={renderRow}
-        search={(key) => query.setFilter({ key })}
-        testID="list"
-      />
+      <CommonList {...props} list={query} renderItem={renderRow} testID="list" />
     </View>
   );
 });

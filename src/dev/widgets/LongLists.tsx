@@ -1,4 +1,4 @@
-import { CommonList, type FetchRequest, type ListItem } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { CarrierCard } from '../../components/cards/CarrierCard';
@@ -41,11 +41,12 @@ function PlainList() {
   );
 }
 
-function fetchPage({ page, successCallback }: FetchRequest<ConsignmentCardData>) {
-  let first = 0;
-  for (let before = 0; before < page; before++) first += sizeOfPageAt(first);
-  successCallback(first < COUNT ? waybillsFrom(first) : [], PAGE_SIZE);
-}
+const waybills: PagedQuery<ConsignmentCardData> = new PagedQuery({
+  async request({ skipCount }) {
+    const first = skipCount === 0 ? 0 : waybills.rows.length;
+    return { items: first < COUNT ? waybillsFrom(first) : [], hasMore: first < COUNT };
+  },
+});
 
 const renderCard = ({ item, index }: ListItem<ConsignmentCardData>) => (
   <View>
@@ -55,7 +56,7 @@ const renderCard = ({ item, index }: ListItem<ConsignmentCardData>) => (
 );
 
 const lists = {
-  CommonList: <CommonList onFetch={fetchPage} renderItem={renderCard} separator={null} />,
+  CommonList: <CommonList list={waybills} renderItem={renderCard} separator={null} />,
   FlatList: <PlainList />,
 };
 

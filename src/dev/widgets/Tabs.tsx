@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { CommonList } from 'orvik-app-basic-module/list';
+import { CommonList, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { TabPage, type TabRoute } from '../../components/TabPage';
 import { openDevPage } from '../../shell/base/Actions';
@@ -31,7 +31,10 @@ export default function Tabs() {
 
 class List extends BasePage<{ name: string }> {
   @observable private accessor reloads = 0;
-  private readonly rows = Array.from({ length: 40 }, (_, index) => `${this.props.name} ${index + 1}`);
+  private readonly list = new PagedQuery({
+    request: async () => ({ items: Array.from({ length: 40 }, (_, index) => `${this.props.name} ${index + 1}`) }),
+    pageSize: PageSize.whole,
+  });
 
   override initData() {
     this.reloadOn(
@@ -44,8 +47,8 @@ class List extends BasePage<{ name: string }> {
     return (
       <>
         <Reported value={`${this.props.name}: ${this.reloads}`} />
-        <CommonList<string>
-          onFetch={({ successCallback }) => successCallback(this.rows, 100)}
+        <CommonList
+          list={this.list}
           renderItem={({ item }) => <Opener title={item} onPress={() => Toast.plain(item)} />}
         />
       </>

@@ -1,11 +1,11 @@
 import { action, computed, observableRef, reaction, runInAction } from 'mobx';
-import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
+import type { PageAsked } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
 import type { PayerAccountItem, SettleAccountItem, SettleTotals } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { inBackground } from '../../shell/base/background';
-import { keepFresh } from '../../shell/base/reloads';
+import { DriverList } from '../../shell/base/DriverList';
 import type { Place } from '../../shell/base/seen';
 import { session } from '../../shell/base/session';
 import { AuthStateStore, DriverAuthStore, VesselAuthStore } from '../../stores/certification/certification';
@@ -21,16 +21,21 @@ const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil
 const isCertified = () => DriverAuthStore.isAuthed || VesselAuthStore.isAuthed;
 
 /** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
-export class BillList {
-  readonly query: PagedQuery<SettleAccountItem, PayerAccountItem> = new PagedQuery({
-    pageSize: PageSize.short,
-    request: (asked) => (asked.skipCount === 0 ? this.load(asked) : this.billsOf(asked)),
-  });
+export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
   @observableRef private accessor payers: readonly PayerAccountItem[] = [];
   /** None while it is not known what this payer owes. */
   @observableRef private accessor totals: Partial<SettleTotals> | undefined;
   /** The latest load of a first page. What an earlier one brings is dropped. */
   private latest: PageAsked<PayerAccountItem> | undefined;
+
+  constructor() {
+    super({
+      request: (asked) => (asked.skipCount === 0 ? this.load(asked) : this.billsOf(asked)),
+      period: 'thisMonth',
+      // A node may have been the signing, which makes a bill.
+      events: ['PerformTasks', 'moneyMoved'],
+    });
+  }
 
   /** What the sheet offers. */
   @computed get selectListData() {
@@ -38,7 +43,7 @@ export class BillList {
   }
 
   get currentItem(): PayerAccountItem {
-    return { ...allPayers(), ...this.query.filter };
+    return { ...allPayers(), ...this.filter };
   }
 
   get totalMoney() {
@@ -50,13 +55,11 @@ export class BillList {
     return this.owed ? (this.owed.consignmentCount ?? 0) : NOT_KNOWN;
   }
 
-  /** Keeps the tab up to date for as long as it stands; gives what ends that. */
-  watch(place: Pick<Place, 'isSeen'>) {
+  override watch(place: Pick<Place, 'isSeen'>) {
     return [
-      // A node may have been the signing, which makes a bill.
-      ...keepFresh(place, ['PerformTasks', 'moneyMoved'], this.query),
+      ...super.watch(place),
       // The certification may become known only after the tab is drawn.
-      reaction(isCertified, (is) => is && this.query.refresh()),
+      reaction(isCertified, (is) => is && this.refresh()),
       reaction(
         () => session.isOpen,
         (isOpen) => isOpen || this.forget(),
@@ -66,7 +69,7 @@ export class BillList {
 
   @action choosePayer({ payerId, payerName }: PayerAccountItem) {
     if (payerId !== this.currentItem.payerId) this.totals = undefined;
-    this.query.switchTo({ payerId, payerName });
+    this.switchTo({ payerId, payerName });
   }
 
   /** Only one payer's debts can be listed. */
@@ -90,7 +93,7 @@ export class BillList {
     if (session.isOpen && !(await learnCertification())) return undefined;
     if (asked !== this.latest) return undefined;
     // Bills that he has been shown stay while his papers are reviewed once more.
-    if (!isCertified()) return { items: this.query.list?.getRows() };
+    if (!isCertified()) return { items: this.rows };
     // Another payer or month brings no new payers; a reload may.
     if (!isAnotherChoice || this.payers.length === 0) await this.loadPayers();
     if (this.payers.length === 0 || asked !== this.latest) return { items: [] };
@@ -124,6 +127,6 @@ export class BillList {
     this.latest = undefined;
     this.payers = [];
     this.totals = undefined;
-    this.query.filter = {};
+    this.filter = {};
   }
 }

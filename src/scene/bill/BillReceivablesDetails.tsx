@@ -55,9 +55,8 @@ export default class BillReceivablesDetails extends BasePage<Props> {
           </View>
         )}
         <CommonList
-          {...this.list.query.listProps}
+          list={this.list}
           isShowSearch
-          search={this.list.search}
           placeholder={t('components.sea_74')}
           renderItem={this.renderItem}
           emptyView={this.renderEmpty}

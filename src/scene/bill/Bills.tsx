@@ -1,5 +1,5 @@
 import { px2dp } from 'orvik-app-basic-module';
-import { CommonList, type ListItem, TimeViewType } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo } from 'react';
 import { View } from 'react-native';
 import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView';
@@ -16,17 +16,14 @@ interface BillsProps {
 /** The settlements of the chosen payer below their month. */
 export const Bills = memo(({ bills, gap }: BillsProps) => (
   <CommonList
-    {...bills.query.listProps}
-    timeViewType={TimeViewType.按月视图}
+    list={bills}
     renderItem={({ item }: ListItem<SettleAccountItem>) => (
       <View style={{ paddingBottom: px2dp(gap) }}>
         <BillCard bill={item} onPress={bills.openBill} />
       </View>
     )}
     createKey={({ item }: ListItem<SettleAccountItem>) => item.jsId}
-    emptyView={() => (
-      <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, onClick: bills.query.refresh }} />
-    )}
+    emptyView={() => <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, onClick: bills.refresh }} />}
     separator={null}
   />
 ));

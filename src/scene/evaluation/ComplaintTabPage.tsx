@@ -6,7 +6,7 @@ import type { ConsignmentEvaluateItem, EvaluateDirectionEnum } from '../../model
 import { BillReview } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
-import { DriverList, type Search } from '../../shell/base/DriverList';
+import { DriverList } from '../../shell/base/DriverList';
 import { colors } from '../../shell/base/theme';
 import { ComplaintList } from './ComplaintList';
 
@@ -25,7 +25,7 @@ export default class ComplaintTabPage extends BasePage {
   private readonly shippersTab = <ComplaintList list={this.shippers} buttonOf={shippersButton} />;
 
   override renderView() {
-    const count = this.shippers.query.totalCount;
+    const count = this.shippers.totalCount;
     const routes = [
       { key: 'MineComplaintPage', title: t('task.com_28'), content: this.ownTab },
       { key: 'OtherComplaintPage', title: t('task.com_29'), content: this.shippersTab, count, isEager: true },
@@ -34,10 +34,12 @@ export default class ComplaintTabPage extends BasePage {
   }
 }
 
-const queryOf = (
-  { filter, skipCount, maxResultCount }: PageAsked<Search>,
-  evaluateDirectionType: EvaluateDirectionEnum,
-) => ({ searchKey: filter.key, evaluateDirectionType, skipCount, maxResultCount });
+const queryOf = ({ filter, skipCount, maxResultCount }: PageAsked, evaluateDirectionType: EvaluateDirectionEnum) => ({
+  searchKey: filter.key,
+  evaluateDirectionType,
+  skipCount,
+  maxResultCount,
+});
 
 function ownButton({ evaluateinfoId, consignmentId: ConsignmentId }: Row, callBack: () => void) {
   if (evaluateinfoId) return viewButton(() => Actions.push('ComplaintResultPage', { ConsignmentId }));

@@ -1,12 +1,13 @@
 import { action, computed } from 'mobx';
-import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
+import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
 import type { AnnouncementListItem, MessageListItem } from '../../model/api';
 import { PAPERS_SENT_BACK } from '../../model/statusWords';
 import { AuthApi, BillReview } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { inBackground } from '../../shell/base/background';
-import { keepFresh, topOf, watchForReload } from '../../shell/base/reloads';
+import { DriverList } from '../../shell/base/DriverList';
+import { topOf, watchForReload } from '../../shell/base/reloads';
 import type { Place } from '../../shell/base/seen';
 import { session } from '../../shell/base/session';
 import { MessageStore } from '../../stores/message/MessageStore';
@@ -21,11 +22,18 @@ interface MessageFilter {
 }
 
 /** The driver's business messages and the operator's announcements, in one list with two tabs. A look only draws it. */
-export class MessageCentre {
-  readonly query = new PagedQuery<MessageRow, MessageFilter>({ request: getMessageList, filter: { kind: 'business' } });
+export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
+  constructor() {
+    super({
+      request: getMessageList,
+      pageSize: PageSize.usual,
+      filter: { kind: 'business' },
+      period: 'threeMonths',
+    });
+  }
 
   @computed get kind() {
-    return this.query.filter.kind;
+    return this.filter.kind;
   }
 
   get titleBar() {
@@ -33,13 +41,12 @@ export class MessageCentre {
     return { title, rightTitle: t('MessageScreen.row107-2'), onRight: this.readAll };
   }
 
-  /** Keeps the list up to date for as long as it stands; gives what ends that. */
-  watch(place: Pick<Place, 'isSeen'>) {
+  override watch(place: Pick<Place, 'isSeen'>) {
     MessageStore.getNotReadMessageNum();
-    const top = topOf(place, this.query);
-    const reloadOf = (kind: MessageKind) => () => this.kind === kind && this.query.refresh();
+    const top = topOf(place, this);
+    const reloadOf = (kind: MessageKind) => () => this.kind === kind && this.refresh();
     return [
-      ...keepFresh(place, [], this.query),
+      ...super.watch(place),
       watchForReload(top, ['newMessage'], reloadOf('business')),
       watchForReload(top, ['newAnnouncement'], reloadOf('announcement')),
     ];
@@ -47,24 +54,23 @@ export class MessageCentre {
 
   /** A tap on the tab that is selected loads it again. */
   @action switchTab(kind: MessageKind) {
-    if (kind === this.kind) this.query.setFilter({ kind });
-    else this.query.switchTo({ kind });
+    if (kind === this.kind) this.setFilter({ kind });
+    else this.switchTo({ kind });
   }
 
-  readonly readAll = () => inBackground(MessageStore.readAllMessageNum(), this.query.refresh);
+  readonly readAll = () => inBackground(MessageStore.readAllMessageNum(), this.refresh);
 
   open(row: MessageRow) {
     if (row.kind === 'announcement') return Actions.push('RealTimeDetails', { id: row.id });
     MessageStore.readMessage(row);
-    const { list } = this.query;
-    if (!row.isRead) list?.updateList(list.getRows().map((one) => (one === row ? { ...row, isRead: true } : one)));
+    if (!row.isRead) this.replaceRow(row, { ...row, isRead: true });
     this.openSubject(row);
   }
 
   private openSubject({ title, fromBillType, status, billCode, orderId }: MessageListItem) {
     if (title === PAPERS_SENT_BACK) return Actions.push('DriverCertification');
     if (fromBillType !== 'consignment') return;
-    if (status === 'waitAccept') Actions.push('SourceOfGoodsPage', { billCode, onUpdate: this.query.refresh });
+    if (status === 'waitAccept') Actions.push('SourceOfGoodsPage', { billCode, onUpdate: this.refresh });
     else Actions.push('TaskDetailsPage', { billCode, id: orderId });
   }
 }

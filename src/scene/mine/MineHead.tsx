@@ -10,7 +10,7 @@ import { Images } from '../../shell/base/Images';
 import { session } from '../../shell/base/session';
 import { headGradient, textStyles } from '../../shell/base/theme';
 import { requireLogin } from '../../shell/helpers/requireLogin';
-import { LocationInit } from '../../shell/settings/LocationInit';
+import { settings } from '../../shell/settings/settings';
 import { LoginStore } from '../../stores/account/LoginStore';
 import { MessageStore } from '../../stores/message/MessageStore';
 import type { MineTab } from './MineTab';
@@ -53,7 +53,7 @@ const HeadPicture = observer(({ tab }: { tab: MineTab }) => (
 ));
 
 const OrderSwitch = observer(() => {
-  if (!LocationInit.fields.isShowButton) return null;
+  if (!settings.isShowButton) return null;
   const rests = isResting();
   return (
     <OnceTouch style={styles.switchReach} onPress={handleStatus}>

@@ -9,6 +9,7 @@ import { requireLogin } from '../../shell/helpers/requireLogin';
 import { ModalEnum } from '../../shell/modals/PemoModal';
 import { AdvertisementStore } from '../../shell/settings/AdvertisementStore';
 import { AppInfoStore } from '../../shell/settings/AppInfoStore';
+import { settings } from '../../shell/settings/settings';
 import { LoginStore } from '../../stores/account/LoginStore';
 import { AuthStateStore } from '../../stores/certification/certification';
 import { wayIn } from '../../stores/certification/waysIn';
@@ -40,7 +41,7 @@ export class MineTab {
   get profile() {
     if (!session.isOpen) return { name: t('mine.loginAndRegister'), account: t('mine.noLoginTips') };
     const { score, orgName } = LoginStore.userInfo;
-    const isRated = AuthStateStore.isAuthed && LoginStore.isOpenCreditRating;
+    const isRated = AuthStateStore.isAuthed && settings.isOpenCreditRating;
     return {
       name: AuthStateStore.getRoleName() || (AuthStateStore.isKnown ? t('mine.noAuth') : ''),
       score: isRated ? `${t('mine.creditScore')}${score ?? ''}` : '',
@@ -52,12 +53,12 @@ export class MineTab {
   get tiles() {
     const hasOilCard = Boolean(OilCardStore.myOilCard.cardNum);
     const tiles: (MineTile | false)[] = [
-      OilCardStore.IsOpenOilCard && {
+      settings.isOpenOilCard && {
         kind: hasOilCard ? 'oilCard' : 'claimOilCard',
         label: t(hasOilCard ? 'language.ind_31' : 'language.ind_33'),
         onPress: clickOilCard,
       },
-      PayStore.isOpenWallet && { kind: 'bankCard', label: t('mine.myBank'), onPress: jump2MyBank },
+      settings.isOpenWallet && { kind: 'bankCard', label: t('mine.myBank'), onPress: jump2MyBank },
       { kind: 'rescue', label: t('mine.rescuePhone'), onPress: this.showCallModal },
       { kind: 'service', label: t('mine.cus_90'), onPress: clickCustomerService },
     ];

@@ -10,8 +10,7 @@ import type { BareSceneKey } from '../../shell/base/scenes';
 import { session } from '../../shell/base/session';
 import { colors } from '../../shell/base/theme';
 import { requireLogin } from '../../shell/helpers/requireLogin';
-import { LocationInit } from '../../shell/settings/LocationInit';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { UpdateStore } from '../../shell/settings/UpdateStore';
 import { getJsVersionCode, getVersionCode } from '../../shell/settings/versions';
 import { LoginStore } from '../../stores/account/LoginStore';
@@ -27,7 +26,6 @@ import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
 import { clickMyCarTeam, handleApplyCarTeam } from '../../stores/fleet/waysIn';
 import { isShowRealName } from '../../stores/tax/taxChannel';
 import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
-import { PayStore } from '../../stores/wallet/PayStore';
 import { jump2PayPassword } from '../../stores/wallet/steps';
 import { auditStateColor, getAuditState } from './auditStates';
 import { changeLan, checkUpdate, clickRealName } from './rowActions';
@@ -42,7 +40,7 @@ export interface MineRow extends CommonCellItem {
 export function getMineItemData(payPasswordClick: () => void): readonly MineRow[] {
   const rows: (MineRow | false)[] = [
     ...certificationRows(),
-    PayStore.isOpenWallet &&
+    settings.isOpenWallet &&
       PayCenterStore.getNodeJurisdiction('ShowPasswordManager') && {
         kind: 'payPassword',
         labelText: t('mine.payPwd'),
@@ -85,7 +83,7 @@ function certificationRows(): (MineRow | false)[] {
       testID: testIds.TestMine.carAuthRow,
     },
     isShowDriverCar &&
-      ServerSettingStore.storeObj.guaCheAuthIsOpen && {
+      settings.guaCheAuthIsOpen && {
         kind: 'handCar',
         labelText: t('mine.handCarAuth'),
         ...stateOf(HandCarAuthStore, HandCarAuthStore.overdueTips),
@@ -130,7 +128,7 @@ const hasFleets = () =>
   session.isOpen &&
   AuthStateStore.isDriverRole &&
   PayCenterStore.getNodeJurisdiction('PersonalCenterCarTeam') &&
-  LocationInit.fields.isOpenAuthTruckTeamWay;
+  settings.isOpenAuthTruckTeamWay;
 
 const carTeamRow = (): MineRow =>
   LoginStore.isDriverTeam

@@ -7,8 +7,8 @@ import { Actions } from '../../shell/base/Actions';
 import type { BasePage } from '../../shell/base/BasePage';
 import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
 import { ModalEnum } from '../../shell/modals/PemoModal';
-import { LocationInit } from '../../shell/settings/LocationInit';
 import { Regular } from '../../shell/settings/Regular';
+import { settings } from '../../shell/settings/settings';
 import { AuthStateStore } from '../../stores/certification/certification';
 import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
 import { openWallet } from '../../stores/wallet/openWallet';
@@ -34,8 +34,7 @@ export const takeOpenings = (page: Host) =>
 /** Whoever has applied to lead a fleet must wait for the verdict. */
 const offerOpening = (page: Host): RequestPair<AuditState> => ({
   loading: t('appDriverHint:toast.loading'),
-  requestPromise: async () =>
-    LocationInit.fields.isOpenAuthTruckTeamWay ? CarTeamStore.selectCarTeamStatus() : 'none',
+  requestPromise: async () => (settings.isOpenAuthTruckTeamWay ? CarTeamStore.selectCarTeamStatus() : 'none'),
   isWanted: () => page.isSeen,
   dealResponse(leaderState) {
     const form = PayCenterStore.channel?.form;

@@ -7,7 +7,7 @@ import { NumberFormat } from '../../shell/settings/NumberFormat';
 export const getOwnCards = (maxResultCount: number, skipCount = 0) =>
   BillReview.getOilCardService().getOwnOilCardList({ skipCount, maxResultCount });
 
-export const ownCardsQuery = () =>
+export const ownCardList = () =>
   new PagedQuery<OwnOilCardItem>({
     pageSize: PageSize.short,
     request: ({ maxResultCount, skipCount }) => getOwnCards(maxResultCount, skipCount),

@@ -1,7 +1,7 @@
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { CommonList, DefaultEnum, DefaultView, type ListItem, TimeViewType } from 'orvik-app-basic-module/list';
+import { CommonList, DefaultEnum, DefaultView, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '../../components/Arrow';
 import { ChipPanel, Chips } from '../../components/Chips';
@@ -13,7 +13,6 @@ import { ETransactionStatus } from '../../model/BillEnums';
 import { Actions } from '../../shell/base/Actions';
 import { BasePage } from '../../shell/base/BasePage';
 import { Images } from '../../shell/base/Images';
-import { keepFresh } from '../../shell/base/reloads';
 import { colors, textStyles } from '../../shell/base/theme';
 import { yuanText } from './amounts';
 import { Ledger, readEntry, tradeTypeChips } from './Ledger';
@@ -25,18 +24,16 @@ export default class BalanceList extends BasePage {
   @observable private accessor isChoosingType = false;
 
   override initData() {
-    this.whenGone(...keepFresh(this, ['moneyMoved'], this.ledger.query));
+    this.whenGone(...this.ledger.watch(this));
   }
 
   override renderView() {
-    const { query } = this.ledger;
     const chips = tradeTypeChips();
-    const { tradeType } = query.filter;
+    const { tradeType } = this.ledger.filter;
     return (
       <Page titleBar={{ title: t('pay.bal_182') }} ground="#fff" isScrolled={false}>
         <CommonList
-          {...query.listProps}
-          timeViewType={TimeViewType.按月视图}
+          list={this.ledger}
           endView={<TypeButton name={chips.find(({ value }) => value === tradeType)?.title} onPress={this.askType} />}
           header={this.renderTotals}
           isShowEmptyWithHeader
@@ -62,7 +59,7 @@ export default class BalanceList extends BasePage {
 
   private readonly chooseType = (tradeType: BalanceTradeTypeEnum) => {
     this.closePanel();
-    this.ledger.chooseType(tradeType);
+    this.ledger.switchTo({ tradeType });
   };
 
   private readonly renderTotals = () => <Totals ledger={this.ledger} />;

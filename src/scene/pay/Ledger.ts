@@ -1,9 +1,10 @@
 import { action, observableRef, runInAction } from 'mobx';
 import { formatDate } from 'orvik-app-basic-module/dates';
-import { type PageAsked, PagedQuery } from 'orvik-app-basic-module/list';
+import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../i18n/I18nManager';
 import type { BalanceTradeTypeEnum, PaymentItem, PaymentList } from '../../model/api';
 import { PayCenter } from '../../net/services';
+import { DriverList } from '../../shell/base/DriverList';
 import { yuanText } from './amounts';
 
 const tradeTypes = {
@@ -33,17 +34,19 @@ interface Filter {
 }
 
 /** What came into the wallet and left it in one month. */
-export class Ledger {
-  readonly query = new PagedQuery<PaymentItem, Filter>({
-    filter: { tradeType: 'none' },
-    request: (asked) => (asked.skipCount === 0 ? this.load(asked) : pageOf(asked)),
-  });
+export class Ledger extends DriverList<PaymentItem, Filter> {
   /** Of the month and type that are shown; none while they are not known. */
   @observableRef accessor totals: PaymentList['totalInfo'] | undefined;
   private latest: PageAsked<Filter> | undefined;
 
-  chooseType(tradeType: BalanceTradeTypeEnum) {
-    this.query.switchTo({ tradeType });
+  constructor() {
+    super({
+      request: (asked) => (asked.skipCount === 0 ? this.load(asked) : pageOf(asked)),
+      pageSize: PageSize.usual,
+      filter: { tradeType: 'none' },
+      period: 'thisMonth',
+      events: ['moneyMoved'],
+    });
   }
 
   private async load(asked: PageAsked<Filter>) {

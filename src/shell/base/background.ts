@@ -1,12 +1,9 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
 import { quietly } from '../../net/quiet';
-import timeouts from '../../net/timeouts.json';
 import { session } from './session';
 
 /** Seconds before each further try. They end: what the platform keeps refusing must not cost data for ever. */
 const PAUSES = [3.5, 3.5, 10, 15, 30, 60, 120, 300];
-/** Any sooner, the same request would be dropped as a repeat. */
-export const SHORTEST_GAP = timeouts.repeatFilter.window + 50;
 
 /** For what is asked for once and can be done without. A failure changes nothing: the pipeline has told of it. */
 export function inBackground<Result>(request: Promise<Result>, apply: (result: Result) => void) {
@@ -44,7 +41,6 @@ export class RecordLoader<Result> {
   }
 
   private line: Line | undefined;
-  private sentAt = Number.NEGATIVE_INFINITY;
   private failures = 0;
   private pause: ReturnType<typeof setTimeout> | undefined;
 
@@ -77,8 +73,8 @@ export class RecordLoader<Result> {
     this.line = line;
     let hasCome = false;
     for (let isQuiet = isFirstQuiet; line.waiting.length > 0; isQuiet = false) {
-      const rest = this.sentAt + SHORTEST_GAP - performance.now();
-      if (rest > 0) await new Promise((resolve) => setTimeout(resolve, rest));
+      // Those who ask in one breath share a request.
+      await Promise.resolve();
       const served = line.waiting.splice(0);
       hasCome = line.session === this.session && (await this.send(line, isQuiet));
       for (const tell of served) tell(hasCome);
@@ -89,7 +85,6 @@ export class RecordLoader<Result> {
   }
 
   private async send(line: Line, isQuiet: boolean) {
-    this.sentAt = performance.now();
     try {
       const result = await (isQuiet ? quietly(this.request) : this.request());
       if (line.session !== this.session || this.options.isUsable?.(result) === false) return false;

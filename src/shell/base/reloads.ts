@@ -1,11 +1,11 @@
 import { reaction, when } from 'mobx';
 import { NetWorkStore } from 'orvik-app-basic-module';
-import { type PagedQuery, PaginationStatus } from 'orvik-app-basic-module/list';
+import type { PagedQuery } from 'orvik-app-basic-module/list';
 import { AppEventEmitter, type AppEventName } from './events';
 import type { Place } from './seen';
 import { session } from './session';
 
-/** Longer than the time in which the same request would be dropped as a repeat. */
+/** In ms. Longer than a question is shared, so that no answer is older than the events. */
 const BURST_TIME = 350;
 
 /** Reloads after any of the events: once for a burst, and not before the place is seen. The result ends that. */
@@ -31,26 +31,26 @@ export function watchForReload(place: Pick<Place, 'isSeen'>, events: readonly Ap
 }
 
 /** For what only might bring new rows: a driver who reads further down would lose his place by a reload. */
-export const topOf = (place: Pick<Place, 'isSeen'>, query: Pick<PagedQuery<unknown>, 'isAtTop'>) => ({
+export const topOf = (place: Pick<Place, 'isSeen'>, list: Pick<PagedQuery<unknown>, 'isAtTop'>) => ({
   get isSeen() {
-    return place.isSeen && query.isAtTop;
+    return place.isSeen && list.isAtTop;
   },
 });
 
 /** Reloads a driver's list after a login and after these events, and empties it at a log-out. Gives what ends that. */
-export function keepFresh<Row>(
+export function keepFresh(
   place: Pick<Place, 'isSeen'>,
   events: readonly AppEventName[],
-  query: Pick<PagedQuery<Row>, 'list' | 'refresh' | 'isAtTop'>,
+  list: Pick<PagedQuery<unknown>, 'setRows' | 'refresh' | 'isAtTop'>,
 ) {
-  const top = topOf(place, query);
+  const top = topOf(place, list);
   // He may only have been on the phone with a shipper.
   const isReturn = (name: AppEventName) => name === 'foreground';
   return [
-    watchForReload(place, ['login', ...events.filter((name) => !isReturn(name))], query.refresh),
-    watchForReload(top, events.filter(isReturn), query.refresh),
-    reloadOnReconnect(top, query.refresh),
-    emptyAtLogOut(query),
+    watchForReload(place, ['login', ...events.filter((name) => !isReturn(name))], list.refresh),
+    watchForReload(top, events.filter(isReturn), list.refresh),
+    reloadOnReconnect(top, list.refresh),
+    emptyAtLogOut(list),
   ];
 }
 
@@ -71,8 +71,8 @@ function reloadOnReconnect(place: Pick<Place, 'isSeen'>, reload: () => void) {
 }
 
 /** The next driver must not see these rows while his own are on their way. */
-const emptyAtLogOut = <Row>(query: Pick<PagedQuery<Row>, 'list'>) =>
+const emptyAtLogOut = (list: Pick<PagedQuery<unknown>, 'setRows'>) =>
   reaction(
     () => session.isOpen,
-    (isOpen) => isOpen || query.list?.updateRows([], PaginationStatus.allLoaded),
+    (isOpen) => isOpen || list.setRows([]),
   );

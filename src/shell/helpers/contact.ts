@@ -3,11 +3,11 @@ import { t } from '../../i18n/I18nManager';
 import { addressOpener } from '../../platform/addressOpener';
 import { maskedPhone } from '../../utils/masks';
 import { dialAddress } from '../../utils/phoneNumbers';
-import { ServerSettingStore } from '../settings/ServerSettingStore';
+import { settings } from '../settings/settings';
 
 /** Another party's number as the operator lets drivers see it. */
 export const phoneDesensitization = (phone: string | null | undefined) =>
-  ServerSettingStore.storeObj.ContactInfoDesensitization ? maskedPhone(phone) : (phone ?? '');
+  settings.ContactInfoDesensitization ? maskedPhone(phone) : (phone ?? '');
 
 /** Opens the dialler with the number, or tells the driver that it is none. Says whether it opened: a tablet has none. */
 export async function nativeCall(phone: string | null | undefined) {

@@ -2,7 +2,7 @@ import { action, observableRef, when } from 'mobx';
 import type { AdvertisementGroup, AdvertisementImage } from '../../model/api';
 import { AuthApi } from '../../net/services';
 import { RecordLoader } from '../base/background';
-import { LocationInit } from './LocationInit';
+import { settings } from './settings';
 
 /** The operator's adverts for drivers. */
 class Advertisements {
@@ -22,7 +22,7 @@ class Advertisements {
 
   /** Loads the adverts once they are known to be on, however late that is; gives the pictures of the launch advert. */
   async getAdvertisement() {
-    await when(() => LocationInit.isAdvertOn);
+    await when(() => settings.isAdvertOn);
     await this.loader.load();
     return this.imagesOf('startPage');
   }

@@ -1,15 +1,12 @@
-import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { t } from '../../i18n/I18nManager';
-import type { EnterpriseReporting, SettingItem } from '../../model/api';
+import type { EnterpriseReporting } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
 import { shell } from '../../platform/shell';
 import { RecordLoader } from '../base/background';
-import { registerFormRoot } from '../base/formRoots';
 import { session } from '../base/session';
-import { driverSettings } from './driverSettings';
-import { defaultsOf, type SettingFields, settingValue } from './settingRules';
+import { settings, takeSettings } from './settings';
 
 export interface ReportingConfig {
   enterpriseCode: string;
@@ -18,19 +15,17 @@ export interface ReportingConfig {
   environment: 'release' | 'debug';
 }
 
-/** The operator's switches for the driver's client. They keep their last values after a log-out. */
+/** Loads the operator's settings of the driver's client into `settings`. */
 class DriverSettings {
-  readonly fields: SettingFields<(typeof driverSettings)[number]> = observable(defaultsOf(driverSettings));
-  @observable accessor isAdvertOn = false;
   private readonly loader = new RecordLoader(
     () => BillReview.getSettingService().getDriverSetting(),
-    ({ items = [] }) => this.apply(items),
+    ({ items = [] }) => takeSettings('driver', new Map(items.map(({ key, value }) => [key, value]))),
     { isPublic: true, isUsable: (reply) => Array.isArray(reply?.items) },
   );
 
-  /** Loads the switches; says whether they came and have the launch advert on. */
+  /** Says whether they came and have the launch advert on. */
   async getSetting() {
-    return (await this.loader.load()) && this.isAdvertOn;
+    return (await this.loader.load()) && settings.isAdvertOn;
   }
 
   /** The settings of the national location report for a waybill; none when it is off. Fails when they cannot be read. */
@@ -44,17 +39,6 @@ class DriverSettings {
       JSON.stringify({ appSecurity: safetyCode, enterpriseSenderCode: enterpriseCode, environment }),
     );
     return config;
-  }
-
-  @action private apply(items: readonly SettingItem[]) {
-    this.isAdvertOn = items.some(({ key, value }) => key === 'IsOpenAdvertise' && value === 'True');
-    for (const { key, value } of items) {
-      const row = driverSettings.find(({ serverKey }) => serverKey === key);
-      if (!row) continue;
-      const field = settingValue(row, value);
-      if (!('sets' in row)) Object.assign(this.fields, { [row.localKey]: field });
-      else if (field) this.fields[row.localKey] = row.sets;
-    }
   }
 
   private reportingConfigOf(record: EnterpriseReporting): ReportingConfig | undefined {
@@ -73,5 +57,3 @@ class DriverSettings {
 }
 
 export const LocationInit = new DriverSettings();
-
-registerFormRoot('LocationInit', LocationInit.fields);

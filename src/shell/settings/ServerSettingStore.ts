@@ -1,25 +1,14 @@
-import { action, observable, observableRef } from 'mobx';
+import { action, observableRef } from 'mobx';
 import type { DictionaryItem, SettingItem } from '../../model/api';
 import { AuthApi, BillReview } from '../../net/services';
 import { RecordLoader } from '../base/background';
 import { session } from '../base/session';
-import { businessSettings } from './businessSettings';
-import { defaultsOf, type SettingFields, settingValue } from './settingRules';
-
-type Row = (typeof businessSettings)[number];
-type RowOf<Model> = Extract<Row, { model: Model }>;
-
-const rowsOf = <Model extends Row['model']>(model: Model) =>
-  businessSettings.filter((row): row is RowOf<Model> => row.model === model);
+import { takeSettings } from './settings';
 
 const dictionary = (type: string) => AuthApi.getDataDictionaryService().getDataDictionaries(type);
 
-/** What the operator has switched on for drivers, by named fields. They keep their last values after a log-out. */
+/** Loads the operator's business settings into `settings`, and the dictionaries that come with them. */
 class BusinessSettings {
-  /** Screens follow these. */
-  readonly storeObj: SettingFields<RowOf<'storeObj'>> = observable(defaultsOf(rowsOf('storeObj')));
-  /** Read at the moment they are needed. */
-  readonly localObj = defaultsOf(rowsOf('localObj'));
   @observableRef accessor dictionaries: Record<'carTypeList' | 'drivingLicenseTypeList', readonly DictionaryItem[]> = {
     carTypeList: [],
     drivingLicenseTypeList: [],
@@ -46,12 +35,9 @@ class BusinessSettings {
     void this.dictionariesLoader.load();
   }
 
-  @action setData(settings: readonly SettingItem[]) {
+  setData(settings: readonly SettingItem[]) {
     // Of a setting that is listed twice the first one counts.
-    const sent = new Map([...settings].reverse().map(({ key, value }) => [key, value]));
-    for (const row of businessSettings) {
-      Object.assign(this[row.model], { [row.localKey]: settingValue(row, sent.get(row.serverKey)) });
-    }
+    takeSettings('business', new Map([...settings].reverse().map(({ key, value }) => [key, value])));
   }
 
   /** Whether a contract that is signed again needs the driver's own hand. */

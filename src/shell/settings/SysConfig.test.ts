@@ -1,5 +1,6 @@
 import { AuthApi } from '../../net/services';
 import { SysConfig } from './SysConfig';
+import { settings } from './settings';
 
 test('a reply without the configuration changes nothing, and the next one counts', async () => {
   jest.useFakeTimers();
@@ -11,7 +12,7 @@ test('a reply without the configuration changes nothing, and the next one counts
   await jest.advanceTimersByTimeAsync(301_000);
   SysConfig.getSysConfig();
   await jest.advanceTimersByTimeAsync(1000);
-  expect(SysConfig.sysConfig).toEqual(known);
+  expect(settings).toMatchObject({ isOpenWallet: true, loginValidType: '2' });
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(SysConfig.sysConfig).toEqual(next);
+  expect(settings).toMatchObject({ isOpenWallet: false, loginValidType: '' });
 });

@@ -1,43 +1,36 @@
-import { action, observableRef } from 'mobx';
-import type { SysConfigObj, SysConfigReply } from '../../model/api';
+import type { SysConfigReply } from '../../model/api';
 import { UrlConfig } from '../../net/serviceConfig';
 import { AuthApi } from '../../net/services';
 import { RecordLoader } from '../base/background';
+import { takeSettings } from './settings';
 
 const INTERVAL = 300_000;
 
-/** The platform's system configuration: feature switches, the way to log in and its own addresses. */
+/** Loads the platform's system configuration: its switches into `settings`, and addresses other than the build's. */
 class SystemConfiguration {
-  /** The last answer. Whoever needs a switch computes it from here. */
-  @observableRef accessor sysConfig: Partial<SysConfigReply> | undefined;
+  private hasCome = false;
   private requestTime = Number.NEGATIVE_INFINITY;
   private readonly loader = new RecordLoader(
     () => AuthApi.getSysConfigService().getSysConfig(),
-    (reply) => this.initInfoData(reply),
+    (reply) => this.apply(reply),
     { isPublic: true, isUsable: (reply) => Boolean(reply?.SysConfigObj) },
   );
-
-  get switches(): Partial<SysConfigObj> {
-    return this.sysConfig?.SysConfigObj ?? {};
-  }
 
   /** Asks again when the last answer is older than five minutes, or while there is none. */
   getSysConfig() {
     const now = performance.now();
-    if (this.sysConfig && now - this.requestTime <= INTERVAL) return;
+    if (this.hasCome && now - this.requestTime <= INTERVAL) return;
     this.requestTime = now;
     void this.loader.load();
   }
 
-  getSysVersion() {
-    return this.switches.sysVersion ?? '';
-  }
-
-  @action initInfoData(reply: SysConfigReply) {
+  private apply({ SysConfigObj, LoginValidType }: SysConfigReply) {
+    this.hasCome = true;
     this.requestTime = performance.now();
-    this.sysConfig = reply;
-    UrlConfig.setWebUrl(reply.SysConfigObj.serviceURL);
-    UrlConfig.setApiUrl(reply.SysConfigObj.apiServiceURL);
+    // First, for a switch that goes on has stores ask the platform at once.
+    UrlConfig.setWebUrl(SysConfigObj.serviceURL);
+    UrlConfig.setApiUrl(SysConfigObj.apiServiceURL);
+    takeSettings('system', new Map(Object.entries({ ...SysConfigObj, LoginValidType })));
   }
 }
 

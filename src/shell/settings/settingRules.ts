@@ -1,40 +1,17 @@
-interface SettingRow {
-  readonly type: 'compare' | 'compareNot' | 'split' | 'contain' | 'value';
-  readonly value?: string;
-  readonly localKey: string;
-  readonly default: unknown;
-}
+/** Makes a field's value of what the platform has sent. Where it makes nothing, the field has its first value again. */
+export type SettingRule<Value> = (sent: unknown, last: unknown) => Value | undefined;
 
-/** Fields of a table of settings, each with the type of its default. */
-export type SettingFields<Row extends SettingRow> = {
-  [Key in Row['localKey']]: Widened<Extract<Row, { localKey: Key }>['default']>;
-};
+export const is = (wanted: string) => (sent: unknown) => String(sent) === wanted;
 
-type Widened<Value> = Value extends boolean
-  ? boolean
-  : Value extends number
-    ? number
-    : Value extends string
-      ? string
-      : Value;
+export const isNot = (wanted: string) => (sent: unknown) => String(sent) !== wanted;
 
-export const defaultsOf = <Row extends SettingRow>(rows: readonly Row[]) =>
-  Object.fromEntries(rows.map((row) => [row.localKey, row.default])) as SettingFields<Row>;
+export const isOn = is('1');
 
-/** What a row's field becomes; a value that was not sent counts as no text. */
-export function settingValue({ type, value: operand = '', default: initial }: SettingRow, sent: unknown) {
-  const isMissing = sent === undefined || sent === null;
-  const value = isMissing ? '' : String(sent);
-  switch (type) {
-    case 'compare':
-      return value === operand;
-    case 'compareNot':
-      return value !== operand;
-    case 'contain':
-      return isMissing ? initial : value.includes(operand);
-    case 'split':
-      return isMissing ? initial : (value.endsWith(operand) ? value.slice(0, -operand.length) : value).split(operand);
-    case 'value':
-      return value;
-  }
-}
+export const text = (sent: unknown) => String(sent ?? '');
+
+export const includes = (choice: string) => (sent: unknown) => textIfSet(sent)?.includes(choice);
+
+/** Each may be followed by a semicolon, the last one too. */
+export const words = (sent: unknown) => textIfSet(sent)?.replace(/;$/, '').split(';');
+
+const textIfSet = (sent: unknown) => (sent === undefined || sent === null ? undefined : String(sent));

@@ -11,7 +11,6 @@ import { inBackground, RecordLoader } from '../../shell/base/background';
 import { Images } from '../../shell/base/Images';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { session } from '../../shell/base/session';
-import { SysConfig } from '../../shell/settings/SysConfig';
 import { AuthStateStore } from '../certification/certification';
 import { storedUser } from './storedUser';
 
@@ -46,10 +45,6 @@ export class CurrentUser {
 
   @computed get isDriverTeam() {
     return Boolean(this.userInfo.isDriverTeam);
-  }
-
-  @computed get isOpenCreditRating() {
-    return Boolean(SysConfig.switches.isOpenCreditRating);
   }
 
   @computed get isShowShop() {

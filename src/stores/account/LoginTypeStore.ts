@@ -1,5 +1,5 @@
 import { computed } from 'mobx';
-import { SysConfig } from '../../shell/settings/SysConfig';
+import { settings } from '../../shell/settings/settings';
 
 export const LoginType = {
   Pwd: 'Pwd',
@@ -19,12 +19,8 @@ const loginTypes: Record<string, LoginType> = { '0': LoginType.Pwd, '1': LoginTy
 
 /** How a driver may log in, as the platform's configuration says. */
 class LoginMode {
-  @computed get loginTypeData() {
-    return SysConfig.sysConfig?.LoginValidType ?? '3';
-  }
-
   @computed get loginType(): LoginType {
-    return loginTypes[this.loginTypeData] ?? LoginType.PwdOrCode;
+    return loginTypes[settings.loginValidType] ?? LoginType.PwdOrCode;
   }
 
   /** What he must enter besides his phone number. */

@@ -3,7 +3,7 @@ import { t } from '../../i18n/I18nManager';
 import { CertificateStatus } from '../../model/AppEnums';
 import type { AuditState } from '../../model/api';
 import { colors } from '../../shell/base/theme';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 
 type EndDate = string | null | undefined;
 
@@ -59,7 +59,7 @@ export function getCarInfo(vehicles: readonly Vehicle[] | null | undefined) {
 
 /** What has been approved is locked, until a paper runs out or the operator allows changes. */
 export const isCanEdit = (isOverdue: boolean, auditState: AuditState) =>
-  auditState !== 'audited' || isOverdue || ServerSettingStore.localObj.isCanUpdateDriverAndCarData;
+  auditState !== 'audited' || isOverdue || settings.isCanUpdateDriverAndCarData;
 
 /** Up to which day a paper is about to run out. Days that the month lacks run on into the next one. */
 function warningEnd() {

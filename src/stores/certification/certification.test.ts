@@ -62,6 +62,7 @@ test('an answer that was asked for before a submission does not undo it', async 
   papers.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   papers.mockRejectedValueOnce([]).mockResolvedValue({ id: 'own', auditState: 'auditing' });
   void DriverAuthStore.load();
+  await jest.advanceTimersByTimeAsync(0);
   DriverAuthStore.markSubmitted({ name: '陈小龙' });
   answer({ id: '', auditState: 'none' });
   await jest.advanceTimersByTimeAsync(2000);

@@ -7,7 +7,7 @@ import { AuthApi } from '../../net/services';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { requireLogin } from '../../shell/helpers/requireLogin';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { PayCenterStore } from '../wallet/PayCenterStore';
 import { CertificationSummary } from './CertificationSummary';
 import { getOverdueTips } from './certificateExpiry';
@@ -118,7 +118,7 @@ class CertificationState {
   }
 
   @computed get isShowShipVessel() {
-    return ServerSettingStore.storeObj.isShowShip && !DriverAuthStore.isUnderWay;
+    return settings.isShowShip && !DriverAuthStore.isUnderWay;
   }
 
   getRoleId() {

@@ -6,7 +6,7 @@ import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
 import { requireLogin } from '../../shell/helpers/requireLogin';
 import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
-import { LocationInit } from '../../shell/settings/LocationInit';
+import { settings } from '../../shell/settings/settings';
 import { AuthStateStore } from './certification';
 
 const LONGEST_WAIT = 10_000;
@@ -24,7 +24,7 @@ export async function dealUnLogin() {
   if (!requireLogin()) return true;
   if (!isKnown() && !(await awaitCertification())) return true;
   const { isAuthed, isCanSeeFindGoods } = AuthStateStore;
-  if (LocationInit.fields.UnauthorizedDriverScramble ? isCanSeeFindGoods : isAuthed) return false;
+  if (settings.UnauthorizedDriverScramble ? isCanSeeFindGoods : isAuthed) return false;
   if (isCanSeeFindGoods) handleAuthIng();
   else handleAuth();
   return true;

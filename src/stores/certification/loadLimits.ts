@@ -1,9 +1,7 @@
 import type { Num, VehiclesType } from '../../model/api';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { unitChange } from '../../utils/units';
 import { isEmpty } from '../../utils/values';
-
-const { localObj, storeObj } = ServerSettingStore;
 
 const DEFAULT_TONNES = 99;
 const DEFAULT_VESSEL_TONNES = 99_000;
@@ -12,13 +10,13 @@ const LIGHT_TRUCK_MASS = 4500;
 
 /** The most that may be entered for one waybill, in tonnes. */
 export const getMaximumTonnage = (vehicleKind?: VehiclesType) =>
-  limitOf(vehicleKind === 'cargoVessel' ? localObj.vesselMaximumTonnage : localObj.carMaximumTonnage, DEFAULT_TONNES);
+  limitOf(vehicleKind === 'cargoVessel' ? settings.vesselMaximumTonnage : settings.carMaximumTonnage, DEFAULT_TONNES);
 
 /** The most that a vehicle may be certified for, in kilograms. */
 export const getAuthMaximumTonnage = () => Number(unitChange(getMaximumTonnage()));
 
 /** The most that a vessel may be certified for, in tonnes. */
-export const getVessetMaximumTonnage = () => limitOf(localObj.vesselMaximumTonnage, DEFAULT_VESSEL_TONNES);
+export const getVessetMaximumTonnage = () => limitOf(settings.vesselMaximumTonnage, DEFAULT_VESSEL_TONNES);
 
 export const isHeavy = (totalMass: number | string | null | undefined) => Number(totalMass) > LIGHT_TRUCK_MASS;
 
@@ -28,7 +26,7 @@ export const isHeavy = (totalMass: number | string | null | undefined) => Number
  */
 export function isRequired(isHeavyField: boolean, bySetting: boolean, totalMass: number | string | null | undefined) {
   if (!totalMass) return bySetting;
-  return bySetting || (isHeavy(totalMass) ? isHeavyField : !isHeavyField && storeObj.isOpenPuTongHuoYunCarJudge);
+  return bySetting || (isHeavy(totalMass) ? isHeavyField : !isHeavyField && settings.isOpenPuTongHuoYunCarJudge);
 }
 
 /** A setting that is no number must not switch the limit off. */

@@ -8,7 +8,7 @@ import { withToken } from '../../net/trustedHosts';
 import { Actions } from '../../shell/base/Actions';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { requireLogin } from '../../shell/helpers/requireLogin';
-import { LocationInit } from '../../shell/settings/LocationInit';
+import { settings } from '../../shell/settings/settings';
 import { AuthStateStore, DriverAuthStore } from './certification';
 import { overduePapers } from './overduePapers';
 import { PickerDataStore } from './PickerDataStore';
@@ -52,7 +52,7 @@ export const clickHandCarAuth = wayIn(async () => {
 
 /** A first certification: the operator may want to see the driver's face before. */
 function gotoCertification() {
-  const setting = LocationInit.fields.authFaceRecognitionForDriver;
+  const setting = settings.authFaceRecognitionForDriver;
   if (setting === '0') Actions.push('DriverCertification');
   else if (setting === '1') {
     const page = withToken(`${UrlConfig.WEB_API}/face_recognition/faceVerification.html`);

@@ -5,8 +5,7 @@ import type { AuditState } from '../../model/api';
 import { AuthApi } from '../../net/services';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
-import { LocationInit } from '../../shell/settings/LocationInit';
-import { SysConfig } from '../../shell/settings/SysConfig';
+import { settings } from '../../shell/settings/settings';
 import { LoginStore } from '../account/LoginStore';
 
 const stateTexts = {
@@ -54,8 +53,7 @@ class CarTeam {
 
   /** Whether a waybill may be handed to another driver or vehicle of the fleet. */
   @computed get isCancarTeamChangePeopleAndCar() {
-    const isOpen = LocationInit.fields.isOpenAuthTruckTeamWay && SysConfig.switches.isOpenDriverTeamChange;
-    return Boolean(isOpen) && LoginStore.isDriverTeam;
+    return settings.isOpenAuthTruckTeamWay && settings.isOpenDriverTeamChange && LoginStore.isDriverTeam;
   }
 
   /** Never fails, so whoever waits for it goes on: without a login or an answer it gives `none`. */

@@ -3,7 +3,7 @@ import type { MyOilCard } from '../../model/api';
 import { BillReview } from '../../net/services';
 import { inBackground, RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
-import { SysConfig } from '../../shell/settings/SysConfig';
+import { settings } from '../../shell/settings/settings';
 import { AuthStateStore } from '../certification/certification';
 
 /** The fuel card of the driver or ship owner. */
@@ -14,17 +14,13 @@ class OilCards {
     (card) => this.setCard(card ?? {}),
   );
 
-  @computed get IsOpenOilCard() {
-    return Boolean(SysConfig.switches.isOpenOilCard);
-  }
-
   /** The account has changed, and the card has not followed yet. */
   @computed get isUnfinished() {
     return Boolean(this.myOilCard.isUnfinished);
   }
 
   @computed get mayHaveCard() {
-    return this.IsOpenOilCard && AuthStateStore.isAuthed;
+    return settings.isOpenOilCard && AuthStateStore.isAuthed;
   }
 
   refreshOilCard() {

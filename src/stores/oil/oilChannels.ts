@@ -25,8 +25,6 @@ export const oilCardCenter = () => centres[OilChannelResolver.oilChannel]();
 /** The card as the platform holds it now. It fails like a request: the driver has heard why. */
 export async function loadOilCard() {
   if (await session.during(OilCardStore.load())) return OilCardStore.myOilCard;
-  // For a while after a failure, the repeat filter drops this request without a word.
-  if (!Toast.message) Toast.fail(t('appDriverHint:toast.serverBusy'));
   throw [];
 }
 

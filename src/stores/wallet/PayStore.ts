@@ -4,7 +4,7 @@ import type { BankCardItem, PayChannel, WalletBalance } from '../../model/api';
 import { PayCenter } from '../../net/services';
 import { RecordLoader } from '../../shell/base/background';
 import { session } from '../../shell/base/session';
-import { SysConfig } from '../../shell/settings/SysConfig';
+import { settings } from '../../shell/settings/settings';
 import { LoginStore } from '../account/LoginStore';
 import { AuthStateStore } from '../certification/certification';
 import { PayCenterStore } from './PayCenterStore';
@@ -54,11 +54,6 @@ class Wallet {
     },
   );
 
-  /** The operator's switch for all wallets. */
-  @computed get isOpenWallet() {
-    return Boolean(SysConfig.switches.isOpenWallet);
-  }
-
   /** Only somebody who is certified can have a wallet. */
   @computed get holderId() {
     return AuthStateStore.isAuthed ? LoginStore.userInfo.personID : undefined;
@@ -66,7 +61,7 @@ class Wallet {
 
   @computed get isShowWallet() {
     const { walletChannel } = PayCenterStore;
-    if (!this.isOpenWallet || walletChannel === '虚拟钱包') return false;
+    if (!settings.isOpenWallet || walletChannel === '虚拟钱包') return false;
     return walletChannel !== '招商交易管家' || this.receiverChannel === '钱包';
   }
 
@@ -88,7 +83,7 @@ class Wallet {
   }
 
   async getBalance() {
-    return this.isOpenWallet && AuthStateStore.isAuthed && this.balanceLoader.load();
+    return settings.isOpenWallet && AuthStateStore.isAuthed && this.balanceLoader.load();
   }
 
   getBankList() {
@@ -145,7 +140,7 @@ reaction(
 
 // The operator's settings may come after the driver's papers.
 reaction(
-  () => PayStore.isOpenWallet,
+  () => settings.isOpenWallet,
   () => void PayStore.getBalance(),
 );
 

@@ -4,7 +4,7 @@ import type { EWalletChannel, WalletViewOutput } from '../../model/api';
 import { PayCenter } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { session } from '../../shell/base/session';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { AuthStateStore } from '../certification/certification';
 import { channels, type JurisdictionNode } from './channels';
 import { PayCenterStore } from './PayCenterStore';
@@ -157,7 +157,7 @@ test.each<[EWalletChannel, boolean, number, boolean]>([
   serve(channel);
   haveCards(cards);
   PayCenterStore.setChannel(channel);
-  runInAction(() => Object.assign(ServerSettingStore.localObj, { allowDriverBindCard }));
+  runInAction(() => Object.assign(settings, { allowDriverBindCard }));
   await authAutoBindBank();
   expect(opened()).toEqual(isLed ? ['OpenWalletVirtualWallet'] : []);
 });

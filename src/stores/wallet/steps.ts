@@ -6,7 +6,7 @@ import { PayCenter } from '../../net/services';
 import { Actions } from '../../shell/base/Actions';
 import { RequestRunner } from '../../shell/base/RequestRunner';
 import { session } from '../../shell/base/session';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 import { AuthStateStore } from '../certification/certification';
 import { PayCenterStore } from './PayCenterStore';
 import { type StepSource, takeRoad } from './roads';
@@ -36,8 +36,7 @@ export const jump2ResetPwd = () => runStep('重置密码');
 
 /** One channel takes a bank card as soon as the papers are handed in: a driver who has none is led there. */
 export async function authAutoBindBank() {
-  const isOffered =
-    PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank') && ServerSettingStore.localObj.allowDriverBindCard;
+  const isOffered = PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank') && settings.allowDriverBindCard;
   if (isOffered && AuthStateStore.isCanSkip()) await runStep('银行绑卡');
 }
 

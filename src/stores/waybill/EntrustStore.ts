@@ -9,20 +9,24 @@ import type {
 import { RequestQueue } from '../../net/RequestQueue';
 import { BillReview } from '../../net/services';
 import { inBackground } from '../../shell/base/background';
-import type { Search } from '../../shell/base/DriverList';
 import { AppEventEmitter } from '../../shell/base/events';
 import { KeyedCache } from '../../shell/base/KeyedCache';
 import { session } from '../../shell/base/session';
+import { settings } from '../../shell/settings/settings';
 import { AuthStateStore } from '../certification/certification';
 import type { Place } from '../location/place';
 import { ThreeRetry } from '../location/ThreeRetry';
 import { BadgeCounter } from '../notices/BadgeCounter';
 import { findOnRoadTask } from './runningWaybill';
 
-export interface GoodsFilter extends Search {
+export interface GoodsFilter {
   sourceType: IsOnlyShowOrderEnum;
+  /** The operator's until the driver has chosen one. */
   orderType: FindGoodsOrderTypeEnum;
 }
+
+export const usualOrderType = (): FindGoodsOrderTypeEnum =>
+  settings.defaultFindGoodsOrder === '0' ? 'none' : 'distance';
 
 const FIRST_PAGE_LIFETIME = 10_000;
 
@@ -35,18 +39,17 @@ class Entrusts {
   readonly findOnRoadTask = findOnRoadTask;
 
   /** Waybills that a carrier has assigned to the driver, and that wait for his answer. */
-  readonly waitAccept = (asked: PageAsked<Search>) =>
+  readonly waitAccept = (asked: PageAsked) =>
     remembered(this.offered, asked, () => waybills('waitAccept', asked, BadgeCounter.setReceiptPageCount));
 
   /** Waybills that he has taken. They change with every node, so they are never remembered. */
-  readonly onRoad = (asked: PageAsked<Search>) => waybills('onRoad', asked, BadgeCounter.setTaskPageCount);
+  readonly onRoad = (asked: PageAsked) => waybills('onRoad', asked, BadgeCounter.setTaskPageCount);
 
   /** Waybills that have been signed for. */
-  readonly acceptance = (asked: PageAsked<Search>) =>
-    remembered(this.finished, asked, () => waybills('acceptance', asked));
+  readonly acceptance = (asked: PageAsked) => remembered(this.finished, asked, () => waybills('acceptance', asked));
 
   /** Those of them for which he can still claim expenses. */
-  readonly reimbursable = (asked: PageAsked<Search>) => waybills('acceptance', asked, undefined, true);
+  readonly reimbursable = (asked: PageAsked) => waybills('acceptance', asked, undefined, true);
 
   /** Published goods. Guests see them too. */
   readonly scramble = (asked: PageAsked<GoodsFilter>) => {
@@ -55,7 +58,7 @@ class Entrusts {
       queryKey: filter.key,
       vehiclesType: AuthStateStore.isDriverRole ? 'cargoTruck' : 'cargoVessel',
       isOnlyShow: filter.sourceType,
-      orderType: filter.orderType,
+      orderType: filter.orderType ?? usualOrderType(),
       isFromAgentCarrier: false,
       timeStart: startTime,
       timeEnd: endTime,
@@ -87,12 +90,7 @@ export function askAhead<Filter>(
 }
 
 /** Going to and fro between tabs costs no data. A pull, a search and a further page always ask, and end the memory. */
-async function remembered<Page>(
-  memory: KeyedCache<Page>,
-  asked: PageAsked<Search>,
-  request: () => Promise<Page>,
-  key = {},
-) {
+async function remembered<Page>(memory: KeyedCache<Page>, asked: PageAsked, request: () => Promise<Page>, key = {}) {
   if (!asked.isManualOperation && asked.skipCount === 0 && !asked.filter.key) {
     const { longitude, latitude } = await session.during(ThreeRetry.knownPosition());
     // To a kilometre: a position that only wavers brings nothing new.
@@ -104,7 +102,7 @@ async function remembered<Page>(
 
 async function waybills(
   consignmentStatus: 'waitAccept' | 'onRoad' | 'acceptance',
-  { filter, skipCount, maxResultCount }: PageAsked<Search>,
+  { filter, skipCount, maxResultCount }: PageAsked,
   setBadge?: (count?: number) => void,
   isSearchSubmitExpense = false,
 ) {

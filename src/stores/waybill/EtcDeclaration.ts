@@ -1,6 +1,6 @@
 import { action, computed, observable } from 'mobx';
 import { BillReview } from '../../net/services';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { settings } from '../../shell/settings/settings';
 
 /** Whether the driver must declare whose ETC card pays the tolls of one order. Each page or form has its own. */
 export class EtcDeclaration {
@@ -8,12 +8,12 @@ export class EtcDeclaration {
   private asked = 0;
 
   @computed get isShowReceiptEct() {
-    return this.isShowEct && !ServerSettingStore.storeObj.DriverAcceptNode;
+    return this.isShowEct && !settings.isSkipDriverAcceptNode;
   }
 
   /** Where drivers do not accept their waybills, they declare it when they load. */
   @computed get isShowLoadEct() {
-    return this.isShowEct && ServerSettingStore.storeObj.DriverAcceptNode;
+    return this.isShowEct && settings.isSkipDriverAcceptNode;
   }
 
   /** Until the answer, and without one, no declaration is asked for. Never fails. */

@@ -1,18 +1,8 @@
 import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
 import { Observer, observer } from 'mobx-react-lite';
-import {
-  type ReactNode,
-  type Ref,
-  useCallback,
-  useEffect,
-  useImperativeHandle,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
-import type { DateRange } from '../hostScenes';
 import { MissingPlace } from '../MissingPlace';
 import { NetWorkStore } from '../NetWorkStore';
 import { OutlinedButton } from '../OutlinedButton';
@@ -20,22 +10,10 @@ import { px2dp } from '../scale';
 import { AppBasicModule } from '../texts';
 import { useLatest } from '../useLatest';
 import { DefaultEnum, DefaultView } from './DefaultView';
-import { firstDatesOf } from './ListDateUtils';
 import { ListFooter } from './ListFooter';
 import { ListHead, type ListHeadProps } from './ListHead';
-import { PagedList, type PageRequest, PaginationStatus } from './PagedList';
+import type { PagedQuery } from './PagedQuery';
 import { PullToRefresh } from './PullToRefresh';
-
-/** The range is there whether or not the list shows a date filter. */
-export interface FetchRequest<Row> extends PageRequest<Row>, DateRange {}
-
-export interface CommonListHandle<Row> {
-  onRefresh(isManualOperation?: boolean): void;
-  getRows(): readonly Row[];
-  updateList: PagedList<Row>['updateList'];
-  updateRows: PagedList<Row>['updateRows'];
-  scrollToFrist(): void;
-}
 
 export interface ListItem<Row> {
   item: Row;
@@ -48,13 +26,8 @@ type ScrollProps<Row> = Pick<
   'onScroll' | 'contentContainerStyle' | 'numColumns' | 'estimatedItemSize'
 >;
 
-export interface CommonListProps<Row> extends ListHeadProps, ScrollProps<Row> {
-  ref?: Ref<CommonListHandle<Row>>;
-  onFetch: (request: FetchRequest<Row>) => void;
-  /** Hears of the days that the driver chooses. */
-  dataCallBack?: (range: DateRange) => void;
-  /** Hears, at each movement, whether the first rows are in sight. */
-  topCallBack?: (isAtTop: boolean) => void;
+export interface CommonListProps<Row> extends Omit<ListHeadProps, 'search'>, ScrollProps<Row> {
+  list: PagedQuery<Row>;
   /** A row follows the stores that it reads. */
   renderItem: (row: ListItem<Row>) => ReactNode;
   /** Without it, or when it gives none, a row's key is its `id`, else its position. */
@@ -80,45 +53,34 @@ const END_IN_SIGHT = 0.1;
 const LAYOUT_TIME = 200;
 
 /** A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. */
-export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row>) => {
+export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
   const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true, pagination = true } = props;
-  const { list, changeRange } = usePagedList(props);
   const rowProps = useRows(list, props);
   const scroller = useRef<LegendListRef>(null);
   // It never shrinks, so that the empty view stays where it is when the keyboard comes up.
   const [listHeight, setListHeight] = useState(0);
 
-  const scrollToFrist = () => void scroller.current?.scrollToOffset({ offset: 0, animated: true });
-  useImperativeHandle(ref, () => ({
-    onRefresh: (isManualOperation) => list.refresh(isManualOperation === true),
-    getRows: () => list.rows,
-    updateList: (rows) => list.updateList(rows),
-    updateRows: (rows, status) => list.updateRows(rows, status),
-    scrollToFrist,
-  }));
+  useEffect(() => list.draw(), [list]);
+
+  // Another question is answered from the top.
+  const { filter, chosenDays, rows, isRefreshing } = list;
+  useEffect(() => void scroller.current?.scrollToOffset({ offset: 0, animated: true }), [filter, chosenDays]);
 
   // The scrolling view often keeps silent about its end when a refresh brings as many rows as before, or fewer. So it
   // is asked as well, once it has laid out what has come. Below another page a browser gives its rows no height.
   const [isShown, setShown] = useState(false);
   useEffect(() => {
-    if (!pagination || !isShown || list.isRefreshing) return;
+    if (!pagination || !isShown || isRefreshing) return;
     const timer = setTimeout(() => {
       const view = scroller.current?.getState();
       if (view && view.distanceFromEnd < END_IN_SIGHT * view.scrollLength) list.reachEnd();
     }, LAYOUT_TIME);
     return () => clearTimeout(timer);
-  }, [pagination, isShown, list, list.rows, list.isRefreshing]);
+  }, [pagination, isShown, list, rows, isRefreshing]);
 
-  const fromTheTop =
-    <Filter,>(change?: (filter: Filter) => void) =>
-    (filter: Filter) => {
-      scrollToFrist();
-      change?.(filter);
-    };
-  const pull = () => list.refresh(true);
   return (
     <View style={[styles.fill, isMarginHorizontal && styles.margins]}>
-      <ListHead {...props} dataCallBack={fromTheTop(changeRange)} search={fromTheTop(props.search)} />
+      <ListHead list={list} search={list.search} {...props} />
       <View
         style={[styles.fill, props.style]}
         onLayout={({ nativeEvent: { layout } }) => {
@@ -129,16 +91,16 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
         testID={props.testID}
       >
         <PullToRefresh
-          isRefreshing={list.isRefreshing}
+          isRefreshing={isRefreshing}
           isAtTop={() => scroller.current?.getState().isAtStart ?? true}
-          onRefresh={pull}
+          onRefresh={list.pull}
         >
           <LegendList
             key={numColumns}
             ref={scroller}
             style={fill}
             {...rowProps}
-            {...scrollPropsOf(props)}
+            {...scrollPropsOf(list, props)}
             ListHeaderComponent={header && <View>{header()}</View>}
             ListEmptyComponent={
               <NoRows
@@ -148,8 +110,8 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
               />
             }
             ListFooterComponent={<ListFooter list={list} pagination={pagination} />}
-            refreshing={list.isRefreshing}
-            onRefresh={pull}
+            refreshing={isRefreshing}
+            onRefresh={list.pull}
             onEndReached={pagination ? list.reachEnd : undefined}
             onEndReachedThreshold={END_IN_SIGHT}
             onUserScroll={list.tryAgain}
@@ -160,14 +122,14 @@ export const CommonList = observer(<Row,>({ ref, ...props }: CommonListProps<Row
   );
 });
 
-interface NoRowsProps<Row> {
-  list: PagedList<Row>;
+interface NoRowsProps {
+  list: PagedQuery<unknown>;
   emptyView: (() => ReactNode) | null;
   height: number;
 }
 
 /** A list that did not come must not pass for an empty one. Without a network the empty view names that as the reason. */
-const NoRows = observer(<Row,>({ list, emptyView, height }: NoRowsProps<Row>) => {
+const NoRows = observer(({ list, emptyView, height }: NoRowsProps) => {
   const hasFailed = list.failedPage === 0;
   if (hasFailed && NetWorkStore.isConnected)
     return (
@@ -175,46 +137,19 @@ const NoRows = observer(<Row,>({ list, emptyView, height }: NoRowsProps<Row>) =>
         <OutlinedButton text={AppBasicModule.appData.loadAgain} onPress={list.retry} />
       </MissingPlace>
     );
-  if (!emptyView || (list.status === PaginationStatus.firstLoad && !hasFailed)) return null;
+  if (!emptyView || (list.pages === 0 && !hasFailed)) return null;
   return <View style={[styles.empty, { height }]}>{emptyView()}</View>;
 });
 
-/** The list's rules, joined to the screen's fetch and to the range of days, for as long as the list is shown. */
-function usePagedList<Row>(props: CommonListProps<Row>) {
-  const latest = useLatest(props);
-  const [paging] = useState(() => {
-    let chosenRange: DateRange | undefined;
-    let range: DateRange = firstDatesOf(props);
-    const list = new PagedList<Row>((request) => {
-      // A client stays open overnight: unless the driver has chosen his days, they end with the new one.
-      if (request.page === 0) range = chosenRange ?? firstDatesOf(props);
-      latest.current.onFetch({ ...request, startTime: range.startTime, endTime: range.endTime });
-    });
-    const changeRange = (chosen: DateRange) => {
-      chosenRange = chosen;
-      latest.current.dataCallBack?.(chosen);
-      // The rows of other days must not stand under these, least of all when these fail to come.
-      list.updateRows([], PaginationStatus.firstLoad);
-      list.refresh();
-    };
-    return { list, changeRange };
-  });
-  useEffect(() => {
-    paging.list.refresh();
-    return () => paging.list.close();
-  }, [paging]);
-  return paging;
-}
-
 /** How the scrolling view draws the rows and tells them apart. */
-function useRows<Row>({ rows, edits }: PagedList<Row>, props: CommonListProps<Row>) {
+function useRows<Row>({ rows }: PagedQuery<Row>, props: Omit<CommonListProps<Row>, 'list'>) {
   const { renderItem, createKey, separator = line, numColumns = 1 } = props;
   const keyExtractor = useRowKeys(rows, createKey);
   return {
     data: rows,
     keyExtractor,
     // A row that is on screen is drawn anew only when its record or one of these changes.
-    extraData: useMemo(() => [renderItem, separator, edits], [renderItem, separator, edits]),
+    extraData: useMemo(() => [renderItem, separator], [renderItem, separator]),
     // Rows keep state of their own, such as an unfolded text, which must not pass to another record.
     recycleItems: false,
     renderItem: ({ item, index }: ListItem<Row>) => (
@@ -243,10 +178,10 @@ function useRowKeys<Row>(rows: readonly Row[], createKey: CommonListProps<Row>['
 /** A list that is scrolled by less counts as being at its top. */
 const NEAR_TOP = px2dp(60);
 
-function scrollPropsOf<Row>(props: CommonListProps<Row>) {
-  const { onScroll, topCallBack, contentContainerStyle, numColumns, estimatedItemSize } = props;
+function scrollPropsOf<Row>(list: PagedQuery<Row>, props: Omit<CommonListProps<Row>, 'list'>) {
+  const { onScroll, contentContainerStyle, numColumns, estimatedItemSize } = props;
   const followScroll: typeof onScroll = (event) => {
-    topCallBack?.(event.nativeEvent.contentOffset.y < NEAR_TOP);
+    list.noteScroll(event.nativeEvent.contentOffset.y < NEAR_TOP);
     onScroll?.(event);
   };
   return {

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { basicColors } from '../colors';
 import { BasicModuleImages, fetchAhead } from '../images';
@@ -30,10 +29,8 @@ const pictures = BasicModuleImages.default;
 fetchAhead(pictures.no_network);
 
 /** Stands where there is nothing to show. While the phone is offline it says that, whatever its kind. */
-export const DefaultView = observer(({ defaultConfig }: { defaultConfig?: DefaultConfig }) => {
-  // A field that is left out keeps the value that it had.
-  const config = Object.assign(useRef<DefaultConfig>({}).current, defaultConfig);
-  const { image, title, content, buttonText, onClick } = shownFor(config);
+export const DefaultView = observer(({ defaultConfig = {} }: { defaultConfig?: DefaultConfig }) => {
+  const { image, title, content, buttonText, onClick } = shownFor(defaultConfig);
   return (
     <View style={styles.view}>
       {image !== undefined && <Image style={styles.picture} source={image} resizeMode="contain" />}

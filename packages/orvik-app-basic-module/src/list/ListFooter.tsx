@@ -4,16 +4,16 @@ import { basicColors } from '../colors';
 import { OnceTouch } from '../OnceTouch';
 import { px2dp, px2sp } from '../scale';
 import { AppBasicModule } from '../texts';
-import { type PagedList, PaginationStatus } from './PagedList';
+import type { PagedQuery } from './PagedQuery';
 
-interface ListFooterProps<Row> {
-  list: PagedList<Row>;
+interface ListFooterProps {
+  list: PagedQuery<unknown>;
   /** False: no next page is fetched, and no footer speaks of one. */
   pagination: boolean;
 }
 
 /** Says below the rows whether more will come. Without rows the list says so in their place. */
-export const ListFooter = observer(<Row,>({ list, pagination }: ListFooterProps<Row>) => {
+export const ListFooter = observer(({ list, pagination }: ListFooterProps) => {
   const { loadingNow = '', notData = '', loadAgain } = AppBasicModule.appData;
   if (list.rows.length === 0) return null;
 
@@ -24,7 +24,9 @@ export const ListFooter = observer(<Row,>({ list, pagination }: ListFooterProps<
       </OnceTouch>
     );
 
-  if (list.status === PaginationStatus.waiting && pagination)
+  if (!pagination) return null;
+
+  if (list.hasMore)
     return (
       <View style={styles.row}>
         <ActivityIndicator color={basicColors.placeholder} aria-hidden />
@@ -33,7 +35,7 @@ export const ListFooter = observer(<Row,>({ list, pagination }: ListFooterProps<
     );
 
   // A list that came in one page needs no word about its end.
-  if (list.status === PaginationStatus.allLoaded && pagination && list.page > 0)
+  if (list.pages > 1)
     return (
       <View style={styles.row}>
         <Text style={styles.hint}>{`${notData}~`}</Text>

@@ -1,13 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { px2dp } from '../scale';
-import { TimeViewType } from './ListDateUtils';
 import { ListTimePicker, type ListTimePickerProps, pillStyle } from './ListTimePicker';
 import { SearchInput, type SearchInputProps } from './SearchInput';
 
-export interface ListHeadProps
-  extends Pick<ListTimePickerProps, 'timeViewType' | 'dateType' | 'inputDate'>,
-    Pick<SearchInputProps, 'search' | 'changeText' | 'placeholder'> {
+export interface ListHeadProps extends Pick<SearchInputProps, 'search' | 'changeText' | 'placeholder'> {
   isShowSearch?: boolean;
   /** Stands at the end of the row, if there is a row. */
   endView?: ReactNode;
@@ -16,14 +13,14 @@ export interface ListHeadProps
 }
 
 /** The row above a list that holds its date filter and its search box. It does not scroll. */
-export function ListHead(props: ListHeadProps & Pick<ListTimePickerProps, 'dataCallBack'>) {
-  const { timeViewType = TimeViewType.空视图, isShowSearch, search, changeText, placeholder } = props;
-  if (timeViewType === TimeViewType.空视图 && !isShowSearch) return null;
+export function ListHead({ list, isShowSearch, endView, ...props }: ListHeadProps & Pick<ListTimePickerProps, 'list'>) {
+  if (!list.period && !isShowSearch) return null;
+  const { search, changeText, placeholder } = props;
   return (
     <View style={[styles.row, props.searchContainerStyle]}>
-      <ListTimePicker {...props} containerStyle={!isShowSearch && pillStyle} />
+      <ListTimePicker list={list} containerStyle={!isShowSearch && pillStyle} />
       {isShowSearch && <SearchInput {...{ search, changeText, placeholder }} containerStyle={styles.search} />}
-      {props.endView}
+      {endView}
     </View>
   );
 }

@@ -1,46 +1,38 @@
-import { useEffect, useState } from 'react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
 import { formatDate, readDate } from '../dates';
-import { type DateRange, hostScenes } from '../hostScenes';
+import { hostScenes } from '../hostScenes';
 import { BasicModuleImages } from '../images';
 import { useModal } from '../Modals';
 import { NetWorkStore } from '../NetWorkStore';
 import { OnceTouch } from '../OnceTouch';
 import { RowType } from '../RowType';
 import { px2dp, px2sp } from '../scale';
-import { type DateFilter, firstDatesOf, MONTH_FORMAT, monthOf, TimeViewType } from './ListDateUtils';
+import type { PagedQuery } from './PagedQuery';
+import { MONTH_FORMAT, monthOf } from './periods';
 
-export interface ListTimePickerProps extends DateFilter {
-  dataCallBack?: (range: DateRange) => void;
+export interface ListTimePickerProps {
+  list: Pick<PagedQuery<unknown>, 'period' | 'days' | 'chooseDays'>;
   /** Style of the box around the range of days. */
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 /** The date filter above a list: a range of days that opens the page for it, or a month that opens its wheels. */
-export function ListTimePicker(props: ListTimePickerProps) {
-  const { timeViewType, dataCallBack, containerStyle } = props;
-  const [firstFilter] = useState<DateFilter>(props);
-  const [dates, setDates] = useState<DateRange>();
-  const { startTime, endTime } = dates ?? firstDatesOf(firstFilter);
-
-  const handleDate = (range: DateRange) => {
-    setDates(range);
-    dataCallBack?.(range);
-  };
-  const selectDays = () => hostScenes.selectDate?.({ startTime, endTime, callBack: handleDate });
-
-  if (timeViewType === TimeViewType.按天视图)
-    return <DateButton text={`${startTime} ~ ${endTime}`} style={containerStyle} onPress={selectDays} />;
-  if (timeViewType === TimeViewType.按月视图)
-    return <MonthButton month={formatDate(endTime, MONTH_FORMAT)} onChange={handleDate} />;
-  return null;
-}
+export const ListTimePicker = observer(({ list, containerStyle }: ListTimePickerProps) => {
+  if (!list.period) return null;
+  const { startTime, endTime } = list.days;
+  if (list.period === 'thisMonth')
+    return <MonthButton month={formatDate(endTime, MONTH_FORMAT)} onChange={list.chooseDays} />;
+  const selectDays = () => hostScenes.selectDate?.({ startTime, endTime, callBack: list.chooseDays });
+  return <DateButton text={`${startTime} ~ ${endTime}`} style={containerStyle} onPress={selectDays} />;
+});
 
 /** Most lists have no month, and the first list is part of the start. */
 const loadWheels = () => import('../wheel/PickerTime');
 
-function MonthButton({ month, onChange }: { month: string; onChange: (range: DateRange) => void }) {
+function MonthButton({ month, onChange }: { month: string; onChange: PagedQuery<unknown>['chooseDays'] }) {
   const { show } = useModal();
   useEffect(() => void loadWheels().catch(() => {}), []);
   const open = () =>

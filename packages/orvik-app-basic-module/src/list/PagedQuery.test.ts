@@ -1,47 +1,118 @@
 import { BugsnagHelper } from '../BugsnagHelper';
-import { PagedQuery } from './PagedQuery';
+import { type PageAsked, PagedQuery } from './PagedQuery';
+
+const answers = () => new Promise((have) => setTimeout(have));
 
 type Answer = { items?: string[]; totalCount?: number } | undefined;
 
-/** What the list hears for one of its pages. */
-const fetchPage = (query: PagedQuery<string, { key: string }>, page: number) =>
-  new Promise((resolve) =>
-    query.listProps.onFetch({
-      page,
-      startTime: '2024-2-1',
-      endTime: '2024-2-29',
-      isManualOperation: true,
-      successCallback: (rows, pageSize) => resolve([rows, pageSize]),
-      failureCallback: () => resolve('failed'),
-    }),
-  );
+/** A list whose requests are answered by hand. */
+function listOf(pageSize = 2) {
+  const requests: { asked: PageAsked; answer(answer: Answer): void; fail(): void }[] = [];
+  const list = new PagedQuery<string>({
+    pageSize,
+    request: (asked) =>
+      new Promise<Answer>((answer, reject) => requests.push({ asked, answer, fail: () => reject([]) })),
+  });
+  return { list, requests, close: list.draw() };
+}
+
+/**
+ * Plays events on a list whose first request is under way. Requests are numbered from 0 as they are made:
+ * "1=cd" answers request 1 with the rows c and d, and "1!" lets it fail.
+ */
+async function play(events: string) {
+  const { list, requests, close } = listOf();
+  const commands: Record<string, () => void> = {
+    refresh: list.refresh,
+    end: list.reachEnd,
+    again: list.tryAgain,
+    press: list.retry,
+    close,
+    empty: () => list.setRows([]),
+    edit: () => list.replaceRow('a', 'A'),
+  };
+  for (const event of events.split(' ')) {
+    const request = requests[Number.parseInt(event, 10)];
+    if (!request) (commands[event] as () => void)();
+    else if (event[1] === '!') request.fail();
+    else request.answer({ items: [...event.slice(2)] });
+    await answers();
+  }
+  return {
+    asked: requests.map(({ asked }) => asked.skipCount / 2).join(''),
+    rows: list.rows.join(''),
+    state: [
+      list.pages === 0 && 'unknown',
+      list.hasMore && 'more',
+      list.isRefreshing && 'refreshing',
+      list.failedPage !== undefined && 'failed',
+    ]
+      .filter(Boolean)
+      .join(' '),
+  };
+}
+
+test.each([
+  // what happens, events, pages asked for, rows, state
+  ['the end is in sight before the first answer', 'end', '0', '', 'unknown refreshing'],
+  ['a short first page is the last', '0=a end', '0', 'a', ''],
+  ['full pages are followed by the next', '0=ab end 1=cd end 2=e end', '012', 'abcde', ''],
+  ['an empty page ends the list', '0=ab end 1= end', '01', 'ab', ''],
+  ['the end is reached twice while a page is under way', '0=ab end end again 1=cd end', '012', 'abcd', 'more'],
+  ['a refresh keeps the rows and holds back the next page', '0=ab refresh end', '00', 'ab', 'more refreshing'],
+  ['paging starts anew after a refresh', '0=ab end 1=c refresh 2=xy end', '0101', 'xy', 'more'],
+  ['a refresh finds nothing any more', '0=a refresh 1=', '00', '', ''],
+  ['a next page comes during a refresh', '0=ab end refresh 1=cd', '010', 'ab', 'more refreshing'],
+  ['a next page comes after a refresh', '0=ab end refresh 2=xy 1=cd end', '0101', 'xy', 'more'],
+  ['the answer for an old filter comes last', 'refresh 1=x 0=ab', '00', 'x', ''],
+  ['the failure of an old filter comes last', 'refresh 1=xy 0!', '00', 'xy', 'more'],
+  ['the first page fails', '0! end again', '0', '', 'unknown failed'],
+  ['the first page is asked for again', '0! press', '00', '', 'unknown refreshing'],
+  ['a refresh fails', '0=ab refresh 1! end again', '00', 'ab', 'failed'],
+  ['a failed refresh is tried again', '0=ab refresh 1! press 2=xy end', '0001', 'xy', 'more'],
+  ['a next page fails and is not asked for by itself', '0=ab end 1! end', '01', 'ab', 'more failed'],
+  ['a failed page is tried again', '0=ab end 1! again 2=cd end', '0112', 'abcd', 'more'],
+  ['a refresh forgets the failed page', '0=ab end 1! refresh 2=xy end', '0101', 'xy', 'more'],
+  ['a row changes while a page is under way', '0=ab end edit 1=c', '01', 'Abc', ''],
+  ['the list is emptied while a page is under way', '0=ab end empty 1=cd end', '01', '', ''],
+  ['the list is emptied while a refresh is under way', '0=ab refresh empty 1=x', '00', 'x', ''],
+  ['an answer comes for a list that has gone', 'close 0=ab refresh', '0', '', 'unknown'],
+])('%s', async (_name, events, asked, rows, state) => {
+  expect(await play(events)).toEqual({ asked, rows, state });
+});
 
 const notify = jest.spyOn(BugsnagHelper, 'notify');
 beforeEach(() => notify.mockClear());
 
-test.each<[string, () => Promise<Answer>, unknown, number]>([
-  ['an empty page is a page', async () => ({ items: [] }), [[], 20], 0],
-  ['a list that is left out is empty', async () => ({ totalCount: 0 }), [undefined, 20], 0],
-  ['rows that are counted and not sent are a failure', async () => ({ totalCount: 3 }), 'failed', 0],
-  ['a refused request is a failure', () => Promise.reject([]), 'failed', 0],
-  ['a fault of ours is a failure, and is reported', () => JSON.parse('{'), 'failed', 1],
-])('%s', async (_name, request, heard, reports) => {
-  expect(await fetchPage(new PagedQuery({ request }), 0)).toEqual(heard);
+test.each<[string, () => Promise<Answer>, boolean, number]>([
+  ['an empty page is a page', async () => ({ items: [] }), true, 0],
+  ['a list that is left out is empty', async () => ({ totalCount: 0 }), true, 0],
+  ['rows that are counted and not sent are a failure', async () => ({ totalCount: 3 }), false, 0],
+  ['no answer is a failure', async () => undefined, false, 0],
+  ['a fault of ours is a failure, and is reported', () => JSON.parse('{'), false, 1],
+])('%s', async (_name, request, hasCome, reports) => {
+  const list = new PagedQuery({ request });
+  list.draw();
+  await answers();
+  expect([list.pages === 1, list.failedPage === undefined]).toEqual([hasCome, hasCome]);
   expect(notify).toHaveBeenCalledTimes(reports);
 });
 
-test('a request is made of page and filter, and the count is that of the latest one', async () => {
-  const answers: ((answer: Answer) => void)[] = [];
-  const request = jest.fn(() => new Promise<Answer>((resolve) => answers.push(resolve)));
-  const query = new PagedQuery<string, { key: string }>({ request, pageSize: 10, filter: { key: '煤' } });
-  const old = fetchPage(query, 3);
-  expect(request).toHaveBeenLastCalledWith(
-    expect.objectContaining({ skipCount: 30, maxResultCount: 10, filter: { key: '煤' }, endTime: '2024-2-29' }),
-  );
-  const latest = fetchPage(query, 0);
-  answers[1]?.({ items: [], totalCount: 2 });
-  await latest;
-  answers[0]?.({ items: [], totalCount: 99 });
-  await old;
-  expect(query.totalCount).toBe(2);
+test('a request is made of page, filter and days, and the count is that of the latest answer', async () => {
+  const { list, requests } = listOf(10);
+  list.chooseDays({ startTime: '2024-2-1', endTime: '2024-2-29' });
+  list.search('煤');
+  requests[2]?.answer({ items: [...'0123456789'], totalCount: 12 });
+  requests[0]?.answer({ items: [], totalCount: 99 });
+  await answers();
+  list.reachEnd();
+  expect(requests[3]?.asked).toEqual({
+    startTime: '2024-2-1',
+    endTime: '2024-2-29',
+    skipCount: 10,
+    maxResultCount: 10,
+    filter: { key: '煤' },
+    isManualOperation: true,
+  });
+  expect(list.totalCount).toBe(12);
 });

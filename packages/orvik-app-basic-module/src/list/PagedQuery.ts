@@ -1,84 +1,217 @@
-import { action, observable, observableRef, runInAction } from 'mobx';
+import { action, actionBound, observable, observableRef } from 'mobx';
 import { BugsnagHelper } from '../BugsnagHelper';
-import type { CommonListHandle, CommonListProps, FetchRequest } from './CommonList';
-import { PaginationStatus } from './PagedList';
+import type { DateRange } from '../hostScenes';
+import { type Period, periods } from './periods';
 
 /** How many rows a list asks for at a time. No list fills a `whole` page, so no second one is asked for. */
 export const PageSize = { short: 10, usual: 20, whole: Number.MAX_SAFE_INTEGER } as const;
 
+/** What narrows a list; `key` is what the driver has searched for. */
+export type FilterOf<Filter> = Partial<Filter> & { key?: string };
+
 /** Everything that the request for one page is made of. */
-export interface PageAsked<Filter> extends Pick<FetchRequest<unknown>, 'startTime' | 'endTime' | 'isManualOperation'> {
+export interface PageAsked<Filter = object> extends DateRange {
   skipCount: number;
   maxResultCount: number;
-  filter: Partial<Filter>;
+  filter: FilterOf<Filter>;
+  /** The driver has pulled or scrolled. */
+  isManualOperation: boolean;
+}
+
+interface PageAnswer<Row> {
+  items?: readonly Row[] | null;
+  totalCount?: number;
+  /** Without it, fewer rows than were asked for make a page the last. */
+  hasMore?: boolean;
 }
 
 export interface PagedQueryOptions<Row, Filter> {
-  request(page: PageAsked<Filter>): Promise<{ items?: readonly Row[] | null; totalCount?: number } | null | undefined>;
+  request(asked: PageAsked<Filter>): Promise<PageAnswer<Row> | null | undefined>;
   /** The usual one unless said otherwise. */
   pageSize?: number;
   /** The filter at the start. */
-  filter?: Partial<Filter>;
+  filter?: FilterOf<Filter>;
+  /** Lets the driver choose the days of the list. */
+  period?: Period;
 }
 
-/** What one server list differs in from the others. It feeds a list: `<CommonList {...query.listProps} />`. */
+/**
+ * A list of the platform's: its rows, what narrows it, and when which page is asked for. `CommonList` draws it. Answers
+ * may come late and in any order.
+ */
 export class PagedQuery<Row, Filter = object> {
-  @observableRef accessor filter: Partial<Filter>;
+  @observableRef accessor rows: readonly Row[] = [];
+  @observableRef accessor filter: FilterOf<Filter>;
   /** The length of the whole list by the latest answer, for a badge. */
   @observable accessor totalCount = 0;
+  /** How many pages have come; none while nothing is known of the list. */
+  @observable accessor pages = 0;
+  @observable accessor hasMore = false;
+  /** The latest page, when it has not come. They count from 0. */
+  @observable accessor failedPage: number | undefined;
   @observable accessor isAtTop = true;
-  /** The list that it feeds, while that is shown. */
-  list: CommonListHandle<Row> | null = null;
-  private asked = 0;
+  /** Those of the rows, and so of each further page, even after midnight. */
+  @observableRef accessor days: DateRange;
+  @observableRef accessor chosenDays: DateRange | undefined;
+  /** The one request whose answer still counts; any other has been overtaken. */
+  @observableRef private accessor awaited: PageAsked<Filter> | undefined;
+  private isDrawn = false;
 
   constructor(private readonly options: PagedQueryOptions<Row, Filter>) {
     this.filter = options.filter ?? {};
+    this.days = this.currentDays;
   }
 
-  readonly listProps: Pick<CommonListProps<Row>, 'ref' | 'onFetch' | 'inputDate' | 'dataCallBack' | 'topCallBack'> = {
-    ref: action((list) => {
-      this.list = list;
-      this.isAtTop = true;
-    }),
-    topCallBack: action((isAtTop) => {
-      this.isAtTop = isAtTop;
-    }),
-    onFetch: (request) => void this.fetch(request),
-    // Like the filter, the days that the driver has chosen are there again when the list is drawn anew.
-    dataCallBack: (dates) => {
-      this.listProps.inputDate = dates;
-    },
-  };
+  get isRefreshing() {
+    return this.awaited?.skipCount === 0;
+  }
 
-  readonly refresh = () => this.list?.onRefresh();
+  /** Whether the answer to this request still counts. */
+  isAwaited(asked: PageAsked<Filter>) {
+    return asked === this.awaited;
+  }
+
+  get period() {
+    return this.options.period;
+  }
+
+  /** A list is asked for only while it is drawn. Gives what ends that. */
+  @action draw() {
+    this.isDrawn = true;
+    this.isAtTop = true;
+    this.clear();
+    this.refresh();
+    return action(() => {
+      this.isDrawn = false;
+      this.awaited = undefined;
+    });
+  }
+
+  /** Asks for the first page again. The rows stay until it has come. */
+  readonly refresh = () => this.ask(0, false);
+
+  @actionBound pull() {
+    this.ask(0, true);
+  }
+
+  /** The end of the rows has come into sight. A page that has failed waits for `tryAgain`, or it would never rest. */
+  @actionBound reachEnd() {
+    if (this.hasMore && !this.awaited && this.failedPage === undefined) this.ask(this.pages, true);
+  }
+
+  /** Asks for a next page that has failed. The first one would move the rows, so it waits for `retry` or a refresh. */
+  @actionBound tryAgain() {
+    if (this.failedPage) this.ask(this.failedPage, true);
+  }
+
+  /** Asks for whichever page has failed. */
+  @actionBound retry() {
+    if (this.failedPage !== undefined) this.ask(this.failedPage, true);
+  }
+
+  readonly search = (key: string) => this.setFilter({ key } as FilterOf<Filter>);
 
   /** Changes some fields of the filter and shows the list from its start. */
-  @action setFilter(changes: Partial<Filter>) {
+  @action setFilter(changes: FilterOf<Filter>) {
     this.filter = { ...this.filter, ...changes };
-    this.list?.scrollToFrist();
     this.refresh();
   }
 
   /** For a filter under which the rows that are shown would be misread: they go at once, not when the answer comes. */
-  switchTo(changes: Partial<Filter>) {
-    this.list?.updateRows([], PaginationStatus.firstLoad);
+  @action switchTo(changes: FilterOf<Filter>) {
+    this.clear();
     this.setFilter(changes);
   }
 
-  private async fetch({ page, successCallback, failureCallback, ...circumstances }: FetchRequest<Row>) {
-    const { request, pageSize = PageSize.usual } = this.options;
-    const number = ++this.asked;
+  /** The rows of other days go at once, too. */
+  @actionBound chooseDays(days: DateRange) {
+    this.chosenDays = days;
+    this.clear();
+    this.refresh();
+  }
+
+  /** Shows these rows as the whole list. A next page that is under way does not belong to them. */
+  @action setRows(rows: readonly Row[]) {
+    if (!this.isRefreshing) this.awaited = undefined;
+    this.rows = rows;
+    this.pages = 1;
+    this.hasMore = false;
+    this.failedPage = undefined;
+  }
+
+  /** Shows what has become of a row; paging goes on where it was. */
+  @action replaceRow(row: Row, changed: Row) {
+    this.rows = this.rows.map((one) => (one === row ? changed : one));
+  }
+
+  /** At each movement. */
+  @action noteScroll(isAtTop: boolean) {
+    this.isAtTop = isAtTop;
+  }
+
+  private get pageSize() {
+    return this.options.pageSize ?? PageSize.usual;
+  }
+
+  /** Unless the driver has chosen his days, they end with today, also in a client that stays open overnight. */
+  private get currentDays() {
+    return this.chosenDays ?? periods[this.period ?? 'threeMonths']();
+  }
+
+  private clear() {
+    this.setRows([]);
+    this.pages = 0;
+  }
+
+  @action private ask(page: number, isManualOperation: boolean) {
+    if (!this.isDrawn) return;
+    if (page === 0) this.days = this.currentDays;
+    this.awaited = {
+      ...this.days,
+      skipCount: page * this.pageSize,
+      maxResultCount: this.pageSize,
+      filter: this.filter,
+      isManualOperation,
+    };
+    this.failedPage = undefined;
+    void this.fetchPage(page, this.awaited);
+  }
+
+  private async fetchPage(page: number, asked: PageAsked<Filter>) {
+    const answer = await this.answerTo(asked);
+    if (!this.isAwaited(asked)) return;
+    if (answer) this.takePage(page, answer);
+    else this.takeFailure(page);
+  }
+
+  private async answerTo(asked: PageAsked<Filter>) {
     try {
-      const paging = { skipCount: page * pageSize, maxResultCount: pageSize };
-      const answer = await request({ ...circumstances, ...paging, filter: this.filter });
+      const answer = await this.options.request(asked);
       // A server may leave out a list that is empty. With rows that it counts but does not send, something is wrong.
-      if (!answer || (!answer.items && answer.totalCount)) return failureCallback();
-      if (number === this.asked) runInAction(() => (this.totalCount = answer.totalCount ?? 0));
-      successCallback(answer.items, pageSize);
+      return answer?.items || !answer?.totalCount ? answer : undefined;
     } catch (reason) {
       // The driver has been told of a refused request already; only a fault of ours is an error object.
       if (reason instanceof Error) BugsnagHelper.notify(reason);
-      failureCallback();
+      return undefined;
     }
+  }
+
+  @action private takePage(page: number, { items, totalCount, hasMore }: PageAnswer<Row>) {
+    const rows = items ?? [];
+    this.awaited = undefined;
+    this.rows = page === 0 ? rows : [...this.rows, ...rows];
+    this.pages = page + 1;
+    this.hasMore = hasMore ?? rows.length >= this.pageSize;
+    // A later page need not be counted.
+    if (page === 0 || totalCount) this.totalCount = totalCount ?? 0;
+  }
+
+  @action private takeFailure(page: number) {
+    this.awaited = undefined;
+    this.failedPage = page;
+    if (page > 0) return;
+    // The rows that are left may be those of another filter: no page is added to them.
+    this.hasMore = false;
+    if (this.rows.length === 0) this.pages = 0;
   }
 }

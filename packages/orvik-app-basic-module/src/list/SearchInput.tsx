@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Image, type StyleProp, TextInput, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
 import { BasicModuleImages } from '../images';
 import { OnceTouch } from '../OnceTouch';
-import { StylesUtil } from '../StylesUtil';
+import { px2dp, px2sp } from '../scale';
 import { AppBasicModule } from '../texts';
 
 export interface SearchInputProps {
@@ -56,11 +56,11 @@ export const SearchInput = observer((props: SearchInputProps) => {
   );
 });
 
-const styles = StylesUtil.create({
-  box: { height: -44, flexDirection: 'row', alignItems: 'center' },
+const styles = StyleSheet.create({
+  box: { height: 44, flexDirection: 'row', alignItems: 'center' },
   // Lower than the box, so that the box is easier to hit than it looks.
-  ground: { position: 'absolute', left: 0, right: 0, height: -32, borderRadius: 16, backgroundColor: basicColors.pill },
-  icon: { width: 15, height: 15, marginHorizontal: 10 },
+  ground: { position: 'absolute', left: 0, right: 0, height: 32, borderRadius: 16, backgroundColor: basicColors.pill },
+  icon: { width: px2dp(15), height: px2dp(15), marginHorizontal: px2dp(10) },
   input: {
     // Lifts it above the ground in a browser.
     position: 'relative',
@@ -70,7 +70,7 @@ const styles = StylesUtil.create({
     padding: 0,
     borderWidth: 0,
     outlineWidth: 0,
-    fontSize: 12,
+    fontSize: px2sp(12),
     color: basicColors.text,
   },
   clear: { height: '100%', justifyContent: 'center' },

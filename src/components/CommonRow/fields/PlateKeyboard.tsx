@@ -5,7 +5,6 @@ import { t } from '../../../i18n/I18nManager';
 import { AppGlobal } from '../../../shell/base/AppGlobal';
 import { Images } from '../../../shell/base/Images';
 import { colors } from '../../../shell/base/theme';
-import { autoHeight, autoWidth, scaleSize } from './designScale';
 import { TransparentModal } from './TransparentModal';
 
 const PROVINCES = '京津冀鲁晋蒙辽吉黑沪苏浙皖闽赣豫鄂湘粤桂渝川贵云藏陕甘琼新宁青港澳台';
@@ -93,14 +92,14 @@ const styles = StyleSheet.create({
   deleteCell: { width: '20%', marginLeft: 'auto' },
   pressed: { opacity: 0.5 },
   key: {
-    width: autoWidth(60),
-    height: autoHeight(70),
+    width: px2dp(30),
+    height: px2dp(35),
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 4,
     backgroundColor: '#fff',
   },
-  deleteKey: { width: autoWidth(140) },
-  keyText: { fontSize: scaleSize(36), color: colors.text },
+  deleteKey: { width: px2dp(70) },
+  keyText: { fontSize: px2sp(19), color: colors.text },
   deletePicture: { width: px2dp(24), height: px2dp(24) },
 });

@@ -38,7 +38,7 @@ export default class AddCarPage extends BasePage {
             <Text style={textStyles.link}>{t('components.sea_64')}</Text>
           </OnceTouch>
         </View>
-        <CommonList {...this.freeCars.query.listProps} renderItem={this.renderCar} separator={null} />
+        <CommonList list={this.freeCars} renderItem={this.renderCar} separator={null} />
       </Page>
     );
   }

@@ -14,25 +14,25 @@ import { fleetChange } from '../../../stores/fleet/fleetChange';
 import { hasAnyCar } from '../../../stores/fleet/lookUps';
 
 /** The vehicles of the leader's fleet, and those of them that he has ticked for removal. */
-export class FleetCars {
+export class FleetCars extends DriverList<TeamCarRecord> {
   /** In the order in which they were ticked. */
   @observableRef accessor selectedCarIds: readonly string[] = [];
-  readonly list = new DriverList<TeamCarRecord>({
-    request: async ({ skipCount, maxResultCount }) => {
-      const page = await AuthApi.getCarService().getDriverTeamAllCarr({ skipCount, maxResultCount });
-      if (skipCount === 0 && page?.items) this.keepTicksOf(page.items);
-      return page;
-    },
-    pageSize: PageSize.usual,
-    events: ['refreshLiseter'],
-  });
   private readonly opener = new RequestRunner();
 
-  constructor(private readonly page: Pick<Place, 'isSeen'>) {}
+  constructor(private readonly page: Pick<Place, 'isSeen'>) {
+    super({
+      request: async ({ skipCount, maxResultCount }) => {
+        const answer = await AuthApi.getCarService().getDriverTeamAllCarr({ skipCount, maxResultCount });
+        if (skipCount === 0 && answer?.items) this.keepTicksOf(answer.items);
+        return answer;
+      },
+      pageSize: PageSize.usual,
+      events: ['refreshLiseter'],
+    });
+  }
 
-  /** Gives what ends it. */
-  watch() {
-    return [...this.list.watch(this.page), () => this.opener.hideLoading()];
+  override watch() {
+    return [...super.watch(this.page), () => this.opener.hideLoading()];
   }
 
   @action toggle(carId: string) {

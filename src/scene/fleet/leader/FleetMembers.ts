@@ -18,25 +18,25 @@ export const idsOf = ({ driverId, driverTeamId }: TeamDriverRecord) => ({
 });
 
 /** Everybody who has a standing in the leader's fleet, and what the leader can do with him. */
-export class FleetMembers {
-  readonly list = new DriverList<TeamDriverRecord>({
-    request: ({ filter, skipCount, maxResultCount }) =>
-      AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({
-        searchKey: filter.key,
-        auditState: 'none',
-        skipCount,
-        maxResultCount,
-      }),
-    pageSize: PageSize.usual,
-    events: ['fleetChanged'],
-  });
+export class FleetMembers extends DriverList<TeamDriverRecord> {
   private readonly runner = new RequestRunner();
 
-  constructor(private readonly page: Pick<Place, 'isSeen'>) {}
+  constructor(private readonly page: Pick<Place, 'isSeen'>) {
+    super({
+      request: ({ filter, skipCount, maxResultCount }) =>
+        AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({
+          searchKey: filter.key,
+          auditState: 'none',
+          skipCount,
+          maxResultCount,
+        }),
+      pageSize: PageSize.usual,
+      events: ['fleetChanged'],
+    });
+  }
 
-  /** Gives what ends it. */
-  watch() {
-    return [...this.list.watch(this.page), () => this.runner.hideLoading()];
+  override watch() {
+    return [...super.watch(this.page), () => this.runner.hideLoading()];
   }
 
   review(item: TeamDriverRecord) {

@@ -18,7 +18,7 @@ export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
   const haveSelectedItem = cars.selectedCarIds.length > 0;
   return (
     <>
-      <CommonList {...cars.list.query.listProps} createKey={keyOf} renderItem={renderItem} separator={null} />
+      <CommonList list={cars} createKey={keyOf} renderItem={renderItem} separator={null} />
       <BottomBar>
         <ButtonRow>
           <BottomButton

@@ -18,8 +18,8 @@ export default class MyCarTeamPage extends BasePage {
 
   override initData() {
     const showCounts = autorun(() => {
-      BadgeCounter.setDriverListCount(this.members.list.query.totalCount);
-      BadgeCounter.setCarListCount(this.cars.list.query.totalCount);
+      BadgeCounter.setDriverListCount(this.members.totalCount);
+      BadgeCounter.setCarListCount(this.cars.totalCount);
     });
     this.whenGone(showCounts, ...this.members.watch(), ...this.cars.watch());
   }

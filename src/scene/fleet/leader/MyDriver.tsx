@@ -39,10 +39,9 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
     return (
       <Page titleBar={{ title: t('car_leader.myd_141') }} ground="#fff" isScrolled={false}>
         <CommonList
-          {...this.members.query.listProps}
+          list={this.members}
           isShowSearch
           placeholder={t('receipt.ent_270')}
-          search={this.members.search}
           renderItem={this.renderMember}
         />
       </Page>

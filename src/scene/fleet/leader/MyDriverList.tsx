@@ -18,9 +18,8 @@ export const MyDriverList = memo(({ members }: { members: FleetMembers }) => {
   );
   return (
     <CommonList
-      {...members.list.query.listProps}
+      list={members}
       isShowSearch
-      search={members.list.search}
       placeholder={t('receipt.ent_270')}
       renderItem={renderItem}
       separator={null}

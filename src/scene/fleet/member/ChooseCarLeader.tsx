@@ -13,7 +13,7 @@ import { DriverList } from '../../../shell/base/DriverList';
 import { Images } from '../../../shell/base/Images';
 import { textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { LoginStore } from '../../../stores/account/LoginStore';
+import { settings } from '../../../shell/settings/settings';
 import { maskedPhone } from '../../../utils/masks';
 import { Head, NameLine, rowStyles } from '../rowParts';
 import { checkJoining, type JoinStep } from './joinChecks';
@@ -42,9 +42,8 @@ export default class ChooseCarLeader extends BasePage {
     return (
       <Page titleBar={titleBar} isScrolled={false}>
         <CommonList
-          {...this.leaders.query.listProps}
+          list={this.leaders}
           isShowSearch
-          search={this.leaders.search}
           placeholder={t('receipt.ent_270')}
           renderItem={this.renderLeader}
           separator={null}
@@ -66,7 +65,7 @@ export default class ChooseCarLeader extends BasePage {
         <NameLine name={leader.name} mark={leader.drivinglicenceType} />
         <View style={[rowStyles.line, styles.facts]}>
           <Text style={textStyles.label}>{maskedPhone(leader.loginAccountName)}</Text>
-          {LoginStore.isOpenCreditRating && (
+          {settings.isOpenCreditRating && (
             <View style={styles.score}>
               <Image source={Images.score} style={styles.scoreIcon} resizeMode="contain" />
               <Text style={textStyles.label}>{`${t('car_leader.cho_106')}${leader.socre ?? ''}`}</Text>

@@ -8,7 +8,7 @@ import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { DriverList } from '../../../shell/base/DriverList';
 import { AppEventEmitter } from '../../../shell/base/events';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
 import { wayIn } from '../../../stores/certification/waysIn';
 import { FleetCard, type Standing } from './FleetCard';
@@ -29,7 +29,7 @@ export default class MyAddCarTeamPage extends BasePage {
 
   override renderView() {
     // Despite its name, the setting takes the way to a new fleet away.
-    const mayJoin = !ServerSettingStore.storeObj.IsOpenApplyDriverTeam;
+    const mayJoin = !settings.IsOpenApplyDriverTeam;
     const join = mayJoin && { rightTitle: t('car_leader.mya_60'), onRight: chooseLeader };
     const titleBar = { title: t('car_leader.car_73'), ...join };
     return <TabPage titleBar={titleBar} routes={this.tabs} selected={this.selected} onSelect={this.select} />;
@@ -47,7 +47,7 @@ function tabOf(auditState: Standing, title: string) {
     events: ['fleetChanged'],
   });
   const renderItem = ({ item }: ListItem<JoinedDriverTeam>) => <FleetCard fleet={item} standing={auditState} />;
-  const content = <CommonList {...list.query.listProps} renderItem={renderItem} separator={null} />;
+  const content = <CommonList list={list} renderItem={renderItem} separator={null} />;
   return { key: auditState, title, list, content };
 }
 

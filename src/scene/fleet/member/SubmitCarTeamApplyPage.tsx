@@ -11,7 +11,7 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { AppEventEmitter } from '../../../shell/base/events';
 import { NeededRecord } from '../../../shell/base/NeededRecord';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { fleetChange } from '../../../stores/fleet/fleetChange';
 import { findOwnFleet } from '../../../stores/fleet/lookUps';
 import { AgreementLine } from '../AgreementView';
@@ -68,7 +68,7 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
 
   private readonly checkAndConfirm = (next: () => void) => {
     const { title = '', requiresProof } = this.terms.value ?? {};
-    const lacksProof = !this.proofId && (requiresProof || ServerSettingStore.storeObj.Fundcollection);
+    const lacksProof = !this.proofId && (requiresProof || settings.Fundcollection);
     if (!this.isCheckAgree) Toast.info(t('appDriverHint:toast.car_leader117', { title }));
     else if (lacksProof) Toast.info(t('appDriverHint:toast.car_leader123'));
     else this.showModal({ title: t('car_leader.sub_126'), content: t('car_leader.sub_127'), onSubmit: next });

@@ -1,5 +1,5 @@
 import { AuthApi, PayCenter } from '../../../net/services';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
 import { checkJoining } from './joinChecks';
 
@@ -19,7 +19,7 @@ test.each([
   const { onlyOne, joined, reason, asks, hasWallet, isNew, isSigned } = { ...usual, ...own };
   const fleets = AuthApi.getDriverTeamService();
   const wallets = PayCenter.getWalletService();
-  Object.assign(ServerSettingStore.localObj, { isOnlyOneDriverTeam: onlyOne });
+  Object.assign(settings, { isOnlyOneDriverTeam: onlyOne });
   jest.spyOn(PayCenterStore, 'getNodeJurisdiction').mockReturnValue(asks);
   jest.spyOn(fleets, 'getAddTeamCount').mockResolvedValue(joined);
   jest.spyOn(fleets, 'isExitDriverApplyTeam').mockResolvedValue(reason);

@@ -1,5 +1,5 @@
 import { AuthApi, PayCenter } from '../../../net/services';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
 
@@ -13,7 +13,7 @@ export type JoinStep =
 export async function checkJoining(driverTeamId: string): Promise<JoinStep> {
   const fleets = AuthApi.getDriverTeamService();
   const roleId = AuthStateStore.getRoleId();
-  if (ServerSettingStore.localObj.isOnlyOneDriverTeam && (await fleets.getAddTeamCount(roleId)) > 0) {
+  if (settings.isOnlyOneDriverTeam && (await fleets.getAddTeamCount(roleId)) > 0) {
     return { next: 'stayInOneFleet' };
   }
   const reason = await fleets.isExitDriverApplyTeam(driverTeamId);

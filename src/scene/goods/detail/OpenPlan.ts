@@ -6,7 +6,7 @@ import type { ConsignmentDetail, ScrambleOrder } from '../../../model/api';
 import { BillReview } from '../../../net/services';
 import { RecordLoader } from '../../../shell/base/background';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { EtcDeclaration } from '../../../stores/waybill/EtcDeclaration';
 import { findWaybill } from '../../../stores/waybill/findWaybill';
 import { isOnForSubcontracts } from '../../../stores/waybill/TaskAgreement';
@@ -70,7 +70,7 @@ export class OpenPlan {
   }
 
   private get areContractsOn() {
-    return ServerSettingStore.storeObj.isAcceptConsignmentAndSign;
+    return settings.isAcceptConsignmentAndSign;
   }
 
   private get isSubcontracted() {

@@ -2,7 +2,7 @@ import { t } from '../../../i18n/I18nManager';
 import { CertificateStatus } from '../../../model/AppEnums';
 import { Actions } from '../../../shell/base/Actions';
 import { ModalEnum, type PemoModalConfig } from '../../../shell/modals/PemoModal';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { overduePapers } from '../../../stores/certification/overduePapers';
 import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
@@ -10,7 +10,7 @@ import { CarAuthStore, HandCarAuthStore } from '../../../stores/certification/ve
 
 /** The alert that stops a driver whose papers have run out. When that cannot be learnt, the platform decides later. */
 export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
-  if (ServerSettingStore.storeObj.isOpenOverdueDispatch) return undefined;
+  if (settings.isOpenOverdueDispatch) return undefined;
   const { driver, vehicle } = await overduePapers({ driverId: AuthStateStore.getRoleId() });
   const entry = driver ?? vehicle;
   if (!entry?.error) return undefined;

@@ -9,7 +9,7 @@ import { AppEventEmitter } from '../../../shell/base/events';
 import { Images } from '../../../shell/base/Images';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
 
 /** Ends a grab. The one failure that leads here is a tractor without the trailer that it must have. */
@@ -25,7 +25,7 @@ export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsR
   };
 
   private readonly toTrailers = async () => {
-    if (!ServerSettingStore.storeObj.guaCheAuthIsOpen) return Toast.plain(t('appDriverHint:toast.noHandcarLimit'));
+    if (!settings.guaCheAuthIsOpen) return Toast.plain(t('appDriverHint:toast.noHandcarLimit'));
     this.onBack();
     if (await PickerDataStore.getCarDictionaryData()) Actions.push('handCar');
   };

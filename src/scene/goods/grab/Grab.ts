@@ -10,7 +10,7 @@ import type {
 } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import { inBackground } from '../../../shell/base/background';
-import { LocationInit } from '../../../shell/settings/LocationInit';
+import { settings } from '../../../shell/settings/settings';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
 import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
@@ -27,7 +27,7 @@ export interface GrabStart {
 
 /** Whether orders are taken under a fleet. */
 export const areFleetsOn = () =>
-  PayCenterStore.getNodeJurisdiction('IsSupportCarTeam') && LocationInit.fields.isOpenAuthTruckTeamWay;
+  PayCenterStore.getNodeJurisdiction('IsSupportCarTeam') && settings.isOpenAuthTruckTeamWay;
 
 export const getDefaultCar = (driverId: string) => AuthApi.getDriverServiceProxyService().getCurrDefCar(driverId);
 

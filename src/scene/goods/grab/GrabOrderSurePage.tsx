@@ -9,7 +9,7 @@ import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { inBackground } from '../../../shell/base/background';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { WeChatService } from '../../../stores/account/WeChatService';
 import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
 import { awaitPush } from '../../../stores/grab/grabResult';
@@ -70,7 +70,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     const { orderItem, biddingAmount, grabOrderCount } = this.grab;
     return (
       (this.isBidding && bidRefusal(orderItem, biddingAmount, this.isUseLine)) ||
-      (ServerSettingStore.storeObj.isDriverScrambleCustomCount && quantityRefusal(orderItem, grabOrderCount)) ||
+      (settings.isDriverScrambleCustomCount && quantityRefusal(orderItem, grabOrderCount)) ||
       carrierRefusal(this.grab) ||
       (orderItem.orderPaymentIsOpen && this.paymentRefusal())
     );
@@ -101,7 +101,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
       isUseLine: this.isUseLine,
       unitPrice: this.unitPrice,
       driverTeamList: this.props.driverTeamList ?? [],
-      isDriverScrambleCustomCount: ServerSettingStore.storeObj.isDriverScrambleCustomCount,
+      isDriverScrambleCustomCount: settings.isDriverScrambleCustomCount,
     });
   };
 
@@ -123,7 +123,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     return (
       <Page titleBar={{ title: t('receipt.gra_271') }} bottom={this.renderButtons()}>
         {this.isBidding && <BidBlock grab={grab} isUseLine={this.isUseLine} unitPrice={this.unitPrice} />}
-        {ServerSettingStore.storeObj.isDriverScrambleCustomCount && <QuantityBlock grab={grab} />}
+        {settings.isDriverScrambleCustomCount && <QuantityBlock grab={grab} />}
         {grab.isTeamerScramble && <ProxyDriverBlock grab={grab} />}
         <VehicleBlock grab={grab} onChange={this.picker.getVehicle} />
         {this.isNeedCarTeam && (

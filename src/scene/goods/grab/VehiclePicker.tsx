@@ -12,7 +12,7 @@ import { KeyedCache } from '../../../shell/base/KeyedCache';
 import { RequestRunner } from '../../../shell/base/RequestRunner';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import type { Grab } from './Grab';
 import { VehicleListSheet, VesselListSheet } from './VehicleListSheet';
 import { pickRefusal, typeRefusal } from './vehicleChecks';
@@ -79,7 +79,7 @@ export class VehiclePicker {
 
   private goWithoutTrailers() {
     this.dropTrailer();
-    if (!ServerSettingStore.storeObj.trailerRequiredConfiguration) return;
+    if (!settings.trailerRequiredConfiguration) return;
     this.host.showModal({
       type: ModalEnum.Alert,
       content: t('components.sel_33'),

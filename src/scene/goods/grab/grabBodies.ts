@@ -1,7 +1,7 @@
 import { getTransportCount } from '../../../components/cards/data/quantities';
 import type { DriverScrambleInput, DriverSubmitScrambleInput, Num } from '../../../model/api';
 import { randomBytes } from '../../../platform/randomBytes';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { ChannelConfig } from '../../../utils/appProfile';
 import { areFleetsOn, type Grab, ownIdentity } from './Grab';
@@ -56,7 +56,7 @@ export const hasOwnQuantity = (grab: Grab) => grab.isRebid || grab.grabOrderCoun
 
 function quantityOf(grab: Grab): Num {
   const { unitType, proportion, driverQty = 0 } = grab.orderItem;
-  if (grab.isRebid && !ServerSettingStore.storeObj.isDriverScrambleCustomCount) return driverQty;
+  if (grab.isRebid && !settings.isDriverScrambleCustomCount) return driverQty;
   if (grab.grabOrderCount) return grab.grabOrderCount;
   if (unitType === 'cube') return 1;
   const capacity = grab.getCarryCapacity() ?? 0;

@@ -11,7 +11,6 @@ import { BillReview } from '../../../net/services';
 import { phoneCalls } from '../../../platform/phoneCalls';
 import { Actions } from '../../../shell/base/Actions';
 import type { BasePage } from '../../../shell/base/BasePage';
-import { SHORTEST_GAP } from '../../../shell/base/background';
 import { AppEventEmitter } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
@@ -93,7 +92,6 @@ async function submitRobOrder(
   } finally {
     noteGrab(body.scrambleId);
   }
-  await session.pause(SHORTEST_GAP);
   return submitRobOrder(grab, billCode, true);
 }
 

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import type { DriverCar } from '../../../model/api';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { Grab } from './Grab';
 import { carrierRefusal, pickRefusal, typeRefusal } from './vehicleChecks';
 
@@ -12,7 +12,7 @@ const expired: Car = { drivinglicenseEndTime: '2020-01-01' };
 
 const beStrict = (isStrict: boolean) =>
   runInAction(() =>
-    Object.assign(ServerSettingStore.storeObj, {
+    Object.assign(settings, {
       isOpenOverdueDispatch: !isStrict,
       trailerRequiredConfiguration: isStrict,
     }),

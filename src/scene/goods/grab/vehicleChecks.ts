@@ -2,7 +2,7 @@ import { t } from '../../../i18n/I18nManager';
 import { CertificateStatus } from '../../../model/AppEnums';
 import type { DriverCar } from '../../../model/api';
 import { isTractorUnit, TRAILER } from '../../../model/vehicleWords';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { getOverdueTips } from '../../../stores/certification/certificateExpiry';
 import { carriesNothing } from '../../../stores/certification/loadLimits';
 import type { Grab } from './Grab';
@@ -39,14 +39,12 @@ export function carrierRefusal({ driver, isByVessel, carrier, carItem, trailerCa
 }
 
 function trailerRefusal(trailer: Car) {
-  const isRequired = ServerSettingStore.storeObj.trailerRequiredConfiguration;
+  const isRequired = settings.trailerRequiredConfiguration;
   if (isRequired && !trailer.plateNumber) return t('appDriverHint:toast.receipt189');
   if (carriesNothing(trailer.carryCapacity)) return t('appDriverHint:toast.receipt193');
   return hasExpired(trailer) ? t('appDriverHint:toast.receipt199') : undefined;
 }
 
 const hasExpired = ({ transportationlicenseEndTime, drivinglicenseEndTime }: Car) =>
-  getOverdueTips(!ServerSettingStore.storeObj.isOpenOverdueDispatch, [
-    transportationlicenseEndTime,
-    drivinglicenseEndTime,
-  ]) === CertificateStatus.Expired;
+  getOverdueTips(!settings.isOpenOverdueDispatch, [transportationlicenseEndTime, drivinglicenseEndTime]) ===
+  CertificateStatus.Expired;

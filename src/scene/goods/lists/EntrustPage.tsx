@@ -29,10 +29,9 @@ export default class EntrustPage extends BasePage<EntrustProps> {
   override renderView() {
     return (
       <CommonList
-        {...this.list.query.listProps}
+        list={this.list}
         isShowSearch={!this.props.list}
         placeholder={t('receipt.ent_270')}
-        search={this.list.search}
         renderItem={this.renderWaybill}
         separator={null}
         estimatedItemSize={LIST_CARD_HEIGHT}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { CommonList, type CommonListProps, DateType, type PagedQuery, TimeViewType } from 'orvik-app-basic-module/list';
+import { CommonList, type CommonListProps, type PagedQuery } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { ChipPanel } from '../../../components/Chips';
@@ -11,13 +11,13 @@ import { textStyles } from '../../../shell/base/theme';
 
 const HEAD_HEIGHT = 45;
 
-interface FilteredListProps extends Omit<CommonListProps<ScrambleOrder>, 'onFetch'> {
-  list: {
-    query: Pick<PagedQuery<ScrambleOrder>, 'listProps'>;
-    search(key: string): void;
-    isFilterOpen: boolean;
-    showFilter(isOpen: boolean): void;
-  };
+interface FilterPanel {
+  isFilterOpen: boolean;
+  showFilter(isOpen: boolean): void;
+}
+
+interface FilteredListProps extends CommonListProps<ScrambleOrder> {
+  list: PagedQuery<ScrambleOrder> & FilterPanel;
   /** False: neither the search box nor the label is drawn. */
   isShowSearch: boolean;
   filterTitle: string;
@@ -31,11 +31,8 @@ export const FilteredList = observer(
   ({ list, isShowSearch, filterTitle, chips, children, ...others }: FilteredListProps) => (
     <View style={styles.fill}>
       <CommonList
-        {...list.query.listProps}
-        timeViewType={TimeViewType.按天视图}
-        dateType={DateType.货源}
+        list={list}
         isShowSearch={isShowSearch}
-        search={list.search}
         endView={
           isShowSearch && (
             <OnceTouch

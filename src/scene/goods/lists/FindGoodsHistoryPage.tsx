@@ -12,8 +12,8 @@ import { t } from '../../../i18n/I18nManager';
 import type { ScrambleOrder } from '../../../model/api';
 import { BasePage } from '../../../shell/base/BasePage';
 import { colors, textStyles } from '../../../shell/base/theme';
-import { LocationInit } from '../../../shell/settings/LocationInit';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { settings } from '../../../shell/settings/settings';
 import { isEmpty } from '../../../utils/values';
 import { FilteredList } from './FilteredList';
 import { HistoryList } from './HistoryList';
@@ -41,7 +41,7 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
         isShowSearch={!this.props.list}
         placeholder={t('ReceiptPage.FindGoodsHistoryPage.row244')}
         filterTitle={t('ReceiptPage.FindGoodsHistoryPage.row184')}
-        chips={<Chips chips={list.statuses} selected={list.query.filter.status} onSelect={list.setStatus} />}
+        chips={<Chips chips={list.statuses} selected={list.filter.status} onSelect={list.setStatus} />}
         renderItem={this.renderAttempt}
         testID="history"
       />
@@ -74,7 +74,7 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
             </Text>
           ))}
         </View>
-        {LocationInit.fields.isShowDriverScrambleHistory && (
+        {settings.isShowDriverScrambleHistory && (
           <OnceTouch
             style={[styles.publicity, this.props.publicityStyle]}
             onPress={() => this.list.openPublicity(order)}

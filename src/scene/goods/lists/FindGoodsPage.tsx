@@ -31,7 +31,8 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
 
   override renderView() {
     const { list } = this;
-    const { sourceType, orderType } = list.query.filter;
+    const { orderType } = list;
+    const { sourceType } = list.filter;
     return (
       <FilteredList
         list={list}

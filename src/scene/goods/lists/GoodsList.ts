@@ -1,6 +1,6 @@
-import { actionBound, observable, reaction } from 'mobx';
+import { action, actionBound, observable, reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { DateType, ListDateUtils, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
+import { PagedQuery, PageSize, periods } from 'orvik-app-basic-module/list';
 import type { Chip } from '../../../components/Chips';
 import { t } from '../../../i18n/I18nManager';
 import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '../../../model/api';
@@ -10,19 +10,15 @@ import { AppEventEmitter } from '../../../shell/base/events';
 import { keepFresh } from '../../../shell/base/reloads';
 import type { Place } from '../../../shell/base/seen';
 import { nativeCall } from '../../../shell/helpers/contact';
-import { LocationInit } from '../../../shell/settings/LocationInit';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { dealUnLogin } from '../../../stores/certification/goodsGate';
-import { askAhead, EntrustStore, type GoodsFilter } from '../../../stores/waybill/EntrustStore';
+import { askAhead, EntrustStore, type GoodsFilter, usualOrderType } from '../../../stores/waybill/EntrustStore';
 import { mayTransfer } from '../mayTransfer';
 
+const firstFilter: Partial<GoodsFilter> = { sourceType: 'none' };
+
 /** The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. */
-export class GoodsList {
-  readonly query = new PagedQuery<ScrambleOrder, GoodsFilter>({
-    request: EntrustStore.scramble,
-    pageSize: PageSize.short,
-    filter: firstFilter(),
-  });
+export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   @observable accessor isFilterOpen = false;
 
   readonly kinds: Chip<IsOnlyShowOrderEnum>[] = [
@@ -37,14 +33,23 @@ export class GoodsList {
     { title: t('ReceiptPage.FindGoodsPage.row110'), value: 'distance' },
   ];
 
+  constructor() {
+    super({ request: EntrustStore.scramble, pageSize: PageSize.short, filter: firstFilter, period: 'oneMonth' });
+  }
+
+  get orderType() {
+    return this.filter.orderType ?? usualOrderType();
+  }
+
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
   watch(place: Pick<Place, 'isSeen'>) {
     // Until the driver has agreed to be positioned, the goods come without their distances.
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
     return [
-      ...keepFresh(place, ['ReceiptPageTab', 'foreground', 'refreshDriver', 'PerformTasks'], this.query),
-      // A ship owner is known as one only when his user record has come.
-      reaction(() => AuthStateStore.isDriverRole, this.query.refresh),
+      ...keepFresh(place, ['ReceiptPageTab', 'foreground', 'refreshDriver', 'PerformTasks'], this),
+      // A ship owner is known as one only when his user record has come. The operator's order may be late as well.
+      reaction(() => AuthStateStore.isDriverRole, this.refresh),
+      reaction(usualOrderType, this.refresh),
       AppEventEmitter.addListener('ReceiptPageTab', (tab) => tab === 0 && this.showFilter(false)).remove,
     ];
   }
@@ -52,18 +57,16 @@ export class GoodsList {
   /** Past the memory of the first page. */
   readonly refreshList = () => {
     EntrustStore.forget();
-    this.query.refresh();
+    this.refresh();
   };
-
-  readonly search = (key: string) => this.query.setFilter({ key });
 
   @actionBound showFilter(isOpen: boolean) {
     this.isFilterOpen = isOpen;
   }
 
-  @actionBound setFilter(changes: Partial<GoodsFilter>) {
+  @action override setFilter(changes: Partial<GoodsFilter>) {
     this.isFilterOpen = false;
-    this.query.setFilter(changes);
+    super.setFilter(changes);
   }
 
   canTransfer(order: ScrambleOrder) {
@@ -84,10 +87,4 @@ export class GoodsList {
   }
 }
 
-export const askForFirstGoods = () =>
-  askAhead(EntrustStore.scramble, { ...ListDateUtils.getDetaultDate(DateType.货源), filter: firstFilter() });
-
-const firstFilter = (): Partial<GoodsFilter> => ({
-  sourceType: 'none',
-  orderType: LocationInit.fields.defaultFindGoodsOrder === '0' ? 'none' : 'distance',
-});
+export const askForFirstGoods = () => askAhead(EntrustStore.scramble, { ...periods.oneMonth(), filter: firstFilter });

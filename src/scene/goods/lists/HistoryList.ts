@@ -1,25 +1,22 @@
 import { actionBound, observable, reaction } from 'mobx';
-import { ApiTokenService } from 'orvik-app-basic-module';
-import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
+import type { PageAsked } from 'orvik-app-basic-module/list';
 import type { Chip } from '../../../components/Chips';
 import { t } from '../../../i18n/I18nManager';
 import type { ScrambleHistoryStatusEnum, ScrambleOrder } from '../../../model/api';
 import { BillReview } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
-import type { Search } from '../../../shell/base/DriverList';
-import { keepFresh } from '../../../shell/base/reloads';
+import { DriverList } from '../../../shell/base/DriverList';
 import type { Place } from '../../../shell/base/seen';
 import { session } from '../../../shell/base/session';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { learnCertification } from '../../../stores/certification/goodsGate';
 
-interface HistoryFilter extends Search {
+interface HistoryFilter {
   status: ScrambleHistoryStatusEnum;
 }
 
 /** The driver's grabs, appointments, bids and calls, with what came of them. */
-export class HistoryList {
-  readonly query = new PagedQuery({ request, pageSize: PageSize.short, filter: { status: 'none' } });
+export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
   @observable accessor isFilterOpen = false;
 
   readonly statuses: Chip<ScrambleHistoryStatusEnum>[] = [
@@ -29,17 +26,17 @@ export class HistoryList {
     { title: t('ReceiptPage.FindGoodsHistoryPage.row69'), value: 'success' },
   ];
 
-  constructor(private readonly look = { keepsFilterOpen: false }) {}
-
-  watch(place: Pick<Place, 'isSeen'>) {
-    return [
-      ...keepFresh(place, ['ReceiptPageTab'], this.query),
-      // The certification comes later than the login.
-      reaction(() => AuthStateStore.isCanSeeFindGoods, this.query.refresh),
-    ];
+  constructor(private readonly look = { keepsFilterOpen: false }) {
+    super({ request, filter: { status: 'none' }, period: 'oneMonth', events: ['ReceiptPageTab'] });
   }
 
-  readonly search = (key: string) => this.query.setFilter({ key });
+  override watch(place: Pick<Place, 'isSeen'>) {
+    return [
+      ...super.watch(place),
+      // The certification comes later than the login.
+      reaction(() => AuthStateStore.isCanSeeFindGoods, this.refresh),
+    ];
+  }
 
   @actionBound showFilter(isOpen: boolean) {
     this.isFilterOpen = isOpen;
@@ -47,16 +44,11 @@ export class HistoryList {
 
   @actionBound setStatus(status: ScrambleHistoryStatusEnum) {
     this.isFilterOpen = this.look.keepsFilterOpen;
-    this.query.setFilter({ status });
+    this.setFilter({ status });
   }
 
   open({ id }: ScrambleOrder) {
-    Actions.push('SourceOfGoodsPage', {
-      billCode: id,
-      findGoods: true,
-      isShowBtn: false,
-      onUpdate: this.query.refresh,
-    });
+    Actions.push('SourceOfGoodsPage', { billCode: id, findGoods: true, isShowBtn: false, onUpdate: this.refresh });
   }
 
   openPublicity({ id, scrambleClass, driverScrambleStatus }: ScrambleOrder) {
@@ -64,9 +56,8 @@ export class HistoryList {
   }
 }
 
-/** Neither a guest nor a driver without papers can have taken anything. */
+/** A driver without papers cannot have taken anything. */
 async function request({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<HistoryFilter>) {
-  if (!ApiTokenService.getToken()) return { items: [] };
   if (!(await learnCertification())) throw [];
   if (!AuthStateStore.isCanSeeFindGoods) return { items: [] };
   return session.during(

@@ -1,5 +1,5 @@
 import { t } from '../../../i18n/I18nManager';
-import { LocationInit } from '../../../shell/settings/LocationInit';
+import { settings } from '../../../shell/settings/settings';
 
 export type ReceiptListKey = 'EntrustPage' | 'FindGoodsPage' | 'FindGoodsHistoryPage';
 
@@ -17,4 +17,4 @@ export const receiptLists = (): { key: ReceiptListKey; title: string }[] => [
 
 /** Where the operator lets drivers start. An observer hears of his setting, however late it comes. */
 export const firstReceiptList = (): ReceiptListKey =>
-  LocationInit.fields.currentClickPosition === 1 ? 'FindGoodsPage' : 'EntrustPage';
+  settings.currentClickPosition === 1 ? 'FindGoodsPage' : 'EntrustPage';

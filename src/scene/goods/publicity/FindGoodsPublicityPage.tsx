@@ -41,13 +41,13 @@ export default class FindGoodsPublicityPage extends BasePage<SceneProps<'FindGoo
           <TitleBar title={t('receipt.fin_140')} style={styles.bar} isShowTitleLine={false} />
           {publicity.showsRank && <RankHeader publicity={publicity} />}
         </ImageBackground>
-        <CommonList {...publicity.query.listProps} renderItem={this.renderItem} separator={null} />
+        <CommonList list={publicity.grabs} renderItem={this.renderItem} separator={null} />
       </Page>
     );
   }
 }
 
-const RankHeader = observer(({ publicity: { rankData, query, sortBy } }: { publicity: GrabPublicity }) => {
+const RankHeader = observer(({ publicity: { rankData, grabs, sortBy } }: { publicity: GrabPublicity }) => {
   const { rank, driverPrice, priceUnit_txt, driverQty } = rankData;
   const unit = GoodsTextUtils.showFindUnitNameText(rankData);
   return (
@@ -63,7 +63,7 @@ const RankHeader = observer(({ publicity: { rankData, query, sortBy } }: { publi
           { name: t('receipt.find_123_1'), asc: 'timeAsc', des: 'timeDesc' },
           { name: t('receipt.find_123_2'), asc: 'priceAsc', des: 'priceDesc' },
         ]}
-        sortType={query.filter.sortType}
+        sortType={grabs.filter.sortType}
         onClickSort={sortBy}
       />
     </View>

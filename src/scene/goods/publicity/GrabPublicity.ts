@@ -5,8 +5,7 @@ import type { NoticeOrderTypeEnum, ScrambleNotice, ScrambleRank } from '../../..
 import { BillReview } from '../../../net/services';
 import { inBackground } from '../../../shell/base/background';
 import type { SceneProps } from '../../../shell/base/scenes';
-import { LocationInit } from '../../../shell/settings/LocationInit';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { certificationKnown } from '../../../stores/certification/goodsGate';
 
@@ -14,7 +13,7 @@ import { certificationKnown } from '../../../stores/certification/goodsGate';
 export class GrabPublicity {
   @observableRef accessor rankData: Partial<ScrambleRank> = {};
 
-  readonly query = new PagedQuery<ScrambleNotice, { sortType: NoticeOrderTypeEnum }>({
+  readonly grabs = new PagedQuery<ScrambleNotice, { sortType: NoticeOrderTypeEnum }>({
     pageSize: PageSize.short,
     filter: { sortType: 'timeDesc' },
     request: async ({ filter, skipCount, maxResultCount }) => {
@@ -29,7 +28,7 @@ export class GrabPublicity {
   /** Some operators keep the ranks secret until the trucks are assigned. */
   get showsRank() {
     const { scrambleClass, driverScrambleStatus } = this.order;
-    const isOpen = !ServerSettingStore.storeObj.onlyScrambleEnd || driverScrambleStatus === 'assginTurcked';
+    const isOpen = !settings.onlyScrambleEnd || driverScrambleStatus === 'assginTurcked';
     return scrambleClass === 'biddingPrice' && isOpen;
   }
 
@@ -41,16 +40,16 @@ export class GrabPublicity {
     inBackground(BillReview.getScrambleService().getScrambleNoticeRank(this.order.scrambleId), take);
   }
 
-  readonly sortBy = (sortType: NoticeOrderTypeEnum) => this.query.setFilter({ sortType });
+  readonly sortBy = (sortType: NoticeOrderTypeEnum) => this.grabs.setFilter({ sortType });
 
   /** The first grab of the whole list that was made before the order was opened again. */
   beginsHistory(notice: ScrambleNotice) {
-    return notice === this.query.list?.getRows().find(({ reOpenHistory }) => reOpenHistory !== 0);
+    return notice === this.grabs.rows.find(({ reOpenHistory }) => reOpenHistory !== 0);
   }
 }
 
 async function maySeeGrabs() {
-  if (LocationInit.fields.UnauthorizedDriverScramble) return true;
+  if (settings.UnauthorizedDriverScramble) return true;
   if (!ApiTokenService.getToken()) return false;
   await certificationKnown();
   return AuthStateStore.isCanSeeFindGoods;

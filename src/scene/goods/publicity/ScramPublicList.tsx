@@ -15,7 +15,7 @@ import { Card, Fact, joined, Line } from './parts';
 export default class ScramPublicList extends BasePage<SceneProps<'ScramPublicList'>> {
   private readonly kind = publicTypes[this.props.publicType ?? 'history'];
 
-  private readonly query = new PagedQuery<ScrambleAnnouncement>({
+  private readonly winners = new PagedQuery<ScrambleAnnouncement>({
     pageSize: PageSize.short,
     request: ({ skipCount, maxResultCount }) =>
       BillReview.getScrambleService().getDriverScrambleAnnouncementByDriver({
@@ -28,7 +28,7 @@ export default class ScramPublicList extends BasePage<SceneProps<'ScramPublicLis
   override renderView() {
     return (
       <BoardPage heading={t(this.kind.title)} isScrolled={false}>
-        <CommonList {...this.query.listProps} renderItem={winner} separator={null} />
+        <CommonList list={this.winners} renderItem={winner} separator={null} />
       </BoardPage>
     );
   }

@@ -9,17 +9,17 @@ import type { IntegralGoodsItem } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { MARGIN, MallPicture } from '../parts';
-import type { MallFilter } from './goodsQuery';
+import type { MallFilter } from './goodsOnSale';
 import { extraMoney } from './prices';
 
 interface GoodsGridProps {
-  query: PagedQuery<IntegralGoodsItem, MallFilter>;
+  goods: PagedQuery<IntegralGoodsItem, MallFilter>;
   header?: () => ReactNode;
 }
 
-export const GoodsGrid = ({ query, header }: GoodsGridProps) => (
+export const GoodsGrid = ({ goods, header }: GoodsGridProps) => (
   <CommonList
-    {...query.listProps}
+    list={goods}
     numColumns={2}
     isMarginHorizontal={false}
     header={header}

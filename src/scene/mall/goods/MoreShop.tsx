@@ -15,7 +15,7 @@ import { keepFresh } from '../../../shell/base/reloads';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { barOnPicture, MARGIN, WHOLE_LIST } from '../parts';
 import { GoodsGrid } from './GoodsGrid';
-import { goodsQuery, type MallFilter } from './goodsQuery';
+import { goodsOnSale, type MallFilter } from './goodsOnSale';
 
 /** All goods, by name and by class. */
 export default class MoreShop extends BasePage {
@@ -23,7 +23,7 @@ export default class MoreShop extends BasePage {
     ShopApi.getIntegralMallService().integralGoodsClassify_List({ showDisabled: false, ...WHOLE_LIST }),
   );
 
-  private readonly goods = goodsQuery(() => this.classes.missing?.retry());
+  private readonly goods = goodsOnSale(() => this.classes.missing?.retry());
 
   override initData() {
     this.whenGone(...keepFresh(this, [], this.goods));
@@ -51,7 +51,7 @@ export default class MoreShop extends BasePage {
           selected={this.goods.filter.goodsClassifyId}
           onChange={this.filterBy('goodsClassifyId')}
         />
-        <GoodsGrid query={this.goods} />
+        <GoodsGrid goods={this.goods} />
       </Page>
     );
   }

@@ -49,12 +49,7 @@ export default class MyOrder extends BasePage {
   override renderView() {
     return (
       <Page titleBar={{ title: t('MyOrder.row92') }} isScrolled={false}>
-        <CommonList
-          {...this.list.query.listProps}
-          renderItem={this.renderItem}
-          separator={null}
-          estimatedItemSize={px2dp(160)}
-        />
+        <CommonList list={this.list} renderItem={this.renderItem} separator={null} estimatedItemSize={px2dp(160)} />
       </Page>
     );
   }

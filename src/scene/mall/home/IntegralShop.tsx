@@ -21,7 +21,7 @@ export default class IntegralShop extends BasePage {
     void this.runner.run(() => ({ ...this.home.open(course), isWanted: () => this.isSeen }));
 
   override renderView() {
-    return <GoodsGrid query={this.home.goods} header={this.renderHeader} />;
+    return <GoodsGrid goods={this.home.goods} header={this.renderHeader} />;
   }
 
   private readonly renderHeader = () => (

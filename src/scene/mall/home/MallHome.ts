@@ -4,7 +4,7 @@ import { AuthApi, BillReview } from '../../../net/services';
 import { RecordLoader } from '../../../shell/base/background';
 import { MessageStore } from '../../../stores/message/MessageStore';
 import { enabledActivities } from '../activities/activities';
-import { goodsQuery } from '../goods/goodsQuery';
+import { goodsOnSale } from '../goods/goodsOnSale';
 import { openCourse } from '../learning/openCourse';
 import { PointsStore } from '../points/PointsStore';
 
@@ -15,7 +15,7 @@ export class MallHome {
   @observableRef accessor activities: readonly ActivityItem[] = [];
   @observableRef accessor courses: readonly LearnRecord[] = [];
 
-  readonly goods = goodsQuery(() => this.loadCards());
+  readonly goods = goodsOnSale(() => this.loadCards());
 
   private readonly messagesLoader = new RecordLoader(
     () => BillReview.getMessageService().getMessages({ sendMethod: 'app', skipCount: 0, maxResultCount: NEWS_LINES }),

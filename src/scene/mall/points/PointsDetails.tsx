@@ -50,12 +50,7 @@ export default class PointsDetails extends BasePage {
         link={isShowSignIn && <SignInButton onPress={this.clickSignIn} />}
         isScrolled={false}
       >
-        <CommonList
-          {...this.records.query.listProps}
-          renderItem={renderRecord}
-          estimatedItemSize={px2dp(64)}
-          style={styles.list}
-        />
+        <CommonList list={this.records} renderItem={renderRecord} estimatedItemSize={px2dp(64)} style={styles.list} />
       </PointsPage>
     );
   }

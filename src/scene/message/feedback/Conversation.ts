@@ -1,16 +1,21 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { PagedQuery, PageSize } from 'orvik-app-basic-module/list';
+import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../../i18n/I18nManager';
 import type { FeedBackDetailItem, FeedBackEva, FeedBackListItem } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
+import { DriverList } from '../../../shell/base/DriverList';
 import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
 import { MessageStore } from '../../../stores/message/MessageStore';
 
 /** What the driver and the platform have said about one feedback, and his verdict on it. */
 export class Conversation {
-  readonly query = new PagedQuery<FeedBackDetailItem>({ request: () => this.request(), pageSize: PageSize.whole });
+  readonly entries = new DriverList<FeedBackDetailItem>({
+    request: () => this.request(),
+    pageSize: PageSize.whole,
+    events: ['newMessage'],
+  });
   readonly runner = new RequestRunner();
   selectedFeedBackEva: FeedBackEva = 'satisfied';
   @observable private accessor isAnswered = false;

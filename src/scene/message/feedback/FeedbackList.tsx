@@ -1,13 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
-import {
-  CommonList,
-  type ListItem,
-  type PageAsked,
-  PagedQuery,
-  PageSize,
-  TimeViewType,
-} from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, type PageAsked } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '../../../components/Arrow';
 import { Page } from '../../../components/Page';
@@ -16,21 +9,22 @@ import type { FeedBackListItem } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
-import { keepFresh } from '../../../shell/base/reloads';
+import { DriverList } from '../../../shell/base/DriverList';
 import { session } from '../../../shell/base/session';
 import { textStyles } from '../../../shell/base/theme';
 import { decodeHtml } from '../../../utils/html';
 
 /** The feedback that the driver has given. */
 export default class FeedbackList extends BasePage {
-  private readonly query: PagedQuery<FeedBackListItem> = new PagedQuery({
+  private readonly feedback = new DriverList<FeedBackListItem>({
     request: (asked) => this.request(asked),
-    pageSize: PageSize.short,
+    period: 'threeMonths',
+    events: ['newMessage'],
   });
   @observable private accessor isCounted = false;
 
   override initData() {
-    this.whenGone(...keepFresh(this, ['newMessage'], this.query));
+    this.whenGone(...this.feedback.watch(this));
   }
 
   override renderView() {
@@ -39,33 +33,26 @@ export default class FeedbackList extends BasePage {
       <Page titleBar={{ title: feedback + t('language.ind_69') }} isScrolled={false}>
         {this.isCounted && (
           <Text style={styles.count}>
-            {t('language.ind_71') + this.query.totalCount + t('language.ind_72') + feedback}
+            {t('language.ind_71') + this.feedback.totalCount + t('language.ind_72') + feedback}
           </Text>
         )}
-        <CommonList
-          {...this.query.listProps}
-          timeViewType={TimeViewType.按天视图}
-          createKey={keyOf}
-          renderItem={this.renderRow}
-          separator={null}
-        />
+        <CommonList list={this.feedback} createKey={keyOf} renderItem={this.renderRow} separator={null} />
       </Page>
     );
   }
 
-  private async request({ startTime, endTime, skipCount, maxResultCount }: PageAsked<object>) {
+  private async request({ startTime, endTime, skipCount, maxResultCount }: PageAsked) {
     const loading = this.isSeen ? Toast.loading(t('appDriverHint:toast.loading')) : undefined;
     const request = AuthApi.getFeedBackService().getList({ startTime, endTime, skipCount, maxResultCount });
     const page = await session.during(request).finally(() => loading?.hide());
     runInAction(() => (this.isCounted = true));
-    // Later pages need not be counted.
-    return skipCount > 0 ? { ...page, totalCount: this.query.totalCount } : page;
+    return page;
   }
 
   private readonly renderRow = ({ item }: ListItem<FeedBackListItem>) => (
     <OnceTouch
       style={styles.row}
-      onPress={() => Actions.push('FeedbackProcess', { item, callback: this.query.refresh })}
+      onPress={() => Actions.push('FeedbackProcess', { item, callback: this.feedback.refresh })}
     >
       <View style={styles.texts}>
         <Text style={textStyles.body} numberOfLines={1}>

@@ -9,7 +9,6 @@ import { getNormalImageUrl } from '../../../net/fileLinks';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
-import { keepFresh } from '../../../shell/base/reloads';
 import type { SceneProps } from '../../../shell/base/scenes';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
@@ -22,14 +21,14 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
   private readonly conversation = new Conversation(this.props.item);
 
   override initData() {
-    this.whenGone(...keepFresh(this, ['newMessage'], this.conversation.query));
+    this.whenGone(...this.conversation.entries.watch(this));
   }
 
   override renderView() {
-    const { query, showBtn } = this.conversation;
+    const { entries, showBtn } = this.conversation;
     return (
       <Page titleBar={{ title: t('mine.fee_280') }} isScrolled={false} bottom={showBtn && this.renderButtons()}>
-        <CommonList {...query.listProps} renderItem={this.renderEntry} separator={null} pagination={false} />
+        <CommonList list={entries} renderItem={this.renderEntry} separator={null} pagination={false} />
       </Page>
     );
   }
@@ -54,7 +53,7 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
 
   private readonly reply = () => {
     const callback = () => {
-      this.conversation.query.refresh();
+      this.conversation.entries.refresh();
       this.props.callback?.();
     };
     Actions.push('Feedback', { feedBackID: this.props.item.feedBackID, callback });

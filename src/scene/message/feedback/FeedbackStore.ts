@@ -3,7 +3,6 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '../../../i18n/I18nManager';
 import type { AddFeedBackInfoInput, Id } from '../../../model/api';
 import { AuthApi } from '../../../net/services';
-import { SHORTEST_GAP } from '../../../shell/base/background';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { finishIf } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
@@ -64,8 +63,6 @@ async function unansweredText(feedBackID: Id) {
   const service = AuthApi.getFeedBackService();
   if (feedBackID) {
     const last = (await service.getFeedBackDetail(feedBackID))?.at(-1);
-    // The conversation below the form is loaded again next. Any sooner, that would be dropped as a repeat.
-    await session.pause(SHORTEST_GAP);
     return last?.feedBackFrom === 'fromDriver' ? last.contetns : '';
   }
   const newest = (await service.getList({ skipCount: 0, maxResultCount: 1 }))?.items?.[0];

@@ -6,7 +6,7 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { AppInfoStore } from '../../../shell/settings/AppInfoStore';
-import { SysConfig } from '../../../shell/settings/SysConfig';
+import { settings } from '../../../shell/settings/settings';
 import { getVersionCode } from '../../../shell/settings/versions';
 
 /** The versions of client and platform, and how to reach the operator. */
@@ -17,7 +17,7 @@ export default class AboutUs extends BasePage {
         <View style={styles.head}>
           <Image source={Images.about_me_logo} style={styles.logo} />
           <Text style={textStyles.label}>{`${t('mine.ind_22')}:${getVersionCode()}`}</Text>
-          <Text style={textStyles.label}>{`${t('mine.ind_23')}:${SysConfig.getSysVersion()}`}</Text>
+          <Text style={textStyles.label}>{`${t('mine.ind_23')}:${settings.sysVersion}`}</Text>
         </View>
         <Contact label={t('mine.ind_32')} value={AppInfoStore.getWeixin()} />
         <Contact label={t('mine.ind_33')} value={AppInfoStore.getCompanyEmail()} />

@@ -5,13 +5,13 @@ import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { StarredNote } from './warnings';
 
 /** The ways to end an account. The operator says whether one may be closed for good. */
 export default class SafetyCenter extends BasePage {
   override renderView() {
-    const mayClose = ServerSettingStore.storeObj.isCancellationUser;
+    const mayClose = settings.isCancellationUser;
     const rows = [
       { labelText: t('mine.del_66'), onPress: () => Actions.push('DeleteAccount') },
       { labelText: t('mine.can_70'), onPress: () => Actions.push('CancelAccount'), showRow: mayClose },

@@ -9,7 +9,7 @@ import { BasePage } from '../../../shell/base/BasePage';
 import { session } from '../../../shell/base/session';
 import { colors } from '../../../shell/base/theme';
 import { AppInfoStore } from '../../../shell/settings/AppInfoStore';
-import { LocationInit } from '../../../shell/settings/LocationInit';
+import { settings } from '../../../shell/settings/settings';
 import { getVersionCode } from '../../../shell/settings/versions';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
@@ -69,7 +69,7 @@ const read = (TypeId: HelpCenterEnum) => () => Actions.push('ComAgreement', { Ty
 
 const mayBecomeLeader = () =>
   AuthStateStore.isDriverRole &&
-  LocationInit.fields.isOpenAuthTruckTeamWay &&
+  settings.isOpenAuthTruckTeamWay &&
   PayCenterStore.getNodeJurisdiction('ShowApplyCarTeam') &&
   !CarTeamStore.isApplyCarTeamSucess;
 

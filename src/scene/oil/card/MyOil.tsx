@@ -8,16 +8,16 @@ import { Actions } from '../../../shell/base/Actions';
 import { BasePage } from '../../../shell/base/BasePage';
 import { Images } from '../../../shell/base/Images';
 import { textStyles } from '../../../shell/base/theme';
-import { balanceLine, ownCardsQuery } from '../ownCards';
+import { balanceLine, ownCardList } from '../ownCards';
 
 /** The driver's fuel cards with their balances. */
 export default class MyOil extends BasePage {
-  private readonly query = ownCardsQuery();
+  private readonly cards = ownCardList();
 
   override renderView() {
     return (
       <Page titleBar={{ title: t('mine.myo_68') }} isScrolled={false}>
-        <CommonList {...this.query.listProps} renderItem={renderCard} separator={null} />
+        <CommonList list={this.cards} renderItem={renderCard} separator={null} />
       </Page>
     );
   }

@@ -46,14 +46,14 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
           {
             key: 'income',
             title: t('mine.oil_24'),
-            content: <CommonList {...this.income.listProps} renderItem={renderTopUp} isMarginHorizontal={false} />,
+            content: <CommonList list={this.income} renderItem={renderTopUp} isMarginHorizontal={false} />,
           },
           {
             key: 'expenditure',
             title: t('mine.oil_26'),
             content: (
               <CommonList
-                {...this.expenditure.listProps}
+                list={this.expenditure}
                 renderItem={renderPayment}
                 createKey={({ item }) => item.orderId}
                 isMarginHorizontal={false}

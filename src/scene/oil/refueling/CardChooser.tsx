@@ -9,7 +9,7 @@ import { t } from '../../../i18n/I18nManager';
 import type { OwnOilCardItem } from '../../../model/api';
 import { textStyles } from '../../../shell/base/theme';
 import { ModalEnum, usePemoModal } from '../../../shell/modals/PemoModal';
-import { balanceLine, ownCardsQuery } from '../ownCards';
+import { balanceLine, ownCardList } from '../ownCards';
 
 interface ChooserProps {
   card: OwnOilCardItem;
@@ -40,7 +40,7 @@ export function OilCardChooserRow({ card, onPick, disable }: ChooserProps & { di
 }
 
 function OilCardChooserSheet({ card: chosen, onPick }: ChooserProps) {
-  const [query] = useState(ownCardsQuery);
+  const [cards] = useState(ownCardList);
   const renderCard = ({ item: card }: ListItem<OwnOilCardItem>) => (
     <TickedChoice isChosen={card.cardNum === chosen.cardNum} onPress={() => onPick(card)}>
       <Account card={card} />
@@ -48,7 +48,7 @@ function OilCardChooserSheet({ card: chosen, onPick }: ChooserProps) {
   );
   return (
     <Sheet title={t('mine.oil_64')} height={448} isScrolled={false}>
-      <CommonList {...query.listProps} renderItem={renderCard} separator={null} isMarginHorizontal={false} />
+      <CommonList list={cards} renderItem={renderCard} separator={null} isMarginHorizontal={false} />
     </Sheet>
   );
 }

@@ -18,10 +18,6 @@ const PICTURE = /\.(jpe?g|png)/;
 export default class OilStationList extends BasePage<SceneProps<'OilStationList'>> {
   private readonly list = new StationList(this.props);
 
-  override clearData() {
-    this.list.close();
-  }
-
   override renderView() {
     const { list } = this;
     return (
@@ -29,9 +25,8 @@ export default class OilStationList extends BasePage<SceneProps<'OilStationList'
         <OilStationFilterBar list={list} />
         <View style={styles.fill}>
           <CommonList
-            {...list.listProps}
+            list={list}
             isShowSearch
-            search={list.search}
             placeholder={t('receipt.ent_270')}
             renderItem={this.renderStation}
             createKey={keyOf}
@@ -46,7 +41,7 @@ export default class OilStationList extends BasePage<SceneProps<'OilStationList'
   }
 
   private readonly renderStation = ({ item: station }: ListItem<OilStationItem>) => {
-    const fuelName = this.list.filter.fuel_name;
+    const fuelName = this.list.chosen('fuel_name');
     const fuel = getFuel(station.fuels, fuelName);
     const open = () => Actions.push('OilStationDetail', { itemData: station, fuelName });
     return (

@@ -10,27 +10,30 @@ import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
 import { getByColor, getIconByColor } from '../../../stores/certification/plates';
 import { stationStyles } from './stationParts';
 
-const platesQuery = () =>
-  new PagedQuery<OilCardCarItem, { plateNumber: string }>({
+const vehicleList = () =>
+  new PagedQuery<OilCardCarItem>({
     pageSize: PageSize.short,
     request: ({ filter, skipCount, maxResultCount }) =>
-      BillReview.getOilCardServiceServiceProxy().getOilCardCarList({ ...filter, skipCount, maxResultCount }),
+      BillReview.getOilCardServiceServiceProxy().getOilCardCarList({
+        plateNumber: filter.key,
+        skipCount,
+        maxResultCount,
+      }),
   });
 
 /** Asks which vehicle is to be refuelled. */
 export function PlateSheet({ onPick }: { onPick: (plateNumber: string) => void }) {
-  const [query] = useState(platesQuery);
+  const [vehicles] = useState(vehicleList);
   const typed = useRef('');
-  const search = () => query.setFilter({ plateNumber: typed.current });
+  const search = () => vehicles.search(typed.current);
   return (
     <Sheet title={t('labels.choosePlateToRefuel')} height={500} ground={colors.page} isScrolled={false}>
       <CommonList
-        {...query.listProps}
+        list={vehicles}
         isShowSearch
         changeText={(text) => {
           typed.current = text;
         }}
-        search={search}
         endView={
           <OnceTouch style={styles.search} onPress={search}>
             <Text style={textStyles.link}>{t('components.sea_64')}</Text>

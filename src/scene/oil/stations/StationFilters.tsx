@@ -45,7 +45,7 @@ const names: readonly FilterName[] = ['fuel_name', 'stationHighspeedType', 'stat
 export const OilStationFilterBar = observer(({ list }: { list: StationList }) => (
   <View style={styles.bar}>
     {names.map((name) => {
-      const value = list.filter[name];
+      const value = list.chosen(name);
       const color = value === ALL ? colors.textSoft : colors.themeText;
       return (
         <OnceTouch

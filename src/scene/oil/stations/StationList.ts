@@ -1,53 +1,45 @@
 import { action, actionBound, observable, observableRef } from 'mobx';
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import type { CommonListHandle, FetchRequest } from 'orvik-app-basic-module/list';
+import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { OilStationItem } from '../../../model/api';
 import { StationHighspeedTypeEnum, StationPaychannelEnum } from '../../../model/BillEnums';
 import { BillReview } from '../../../net/services';
-import { SHORTEST_GAP } from '../../../shell/base/background';
 import type { SceneProps } from '../../../shell/base/scenes';
 
-const PAGE_SIZE = 20;
 /** Fewer rows might not fill the screen, and a list that cannot be scrolled asks for no further page. */
 const SCREENFUL = 8;
 
 export type FilterName = 'fuel_name' | 'stationHighspeedType' | 'stationPaychannelEnum';
+type StationFilter = Record<FilterName, string>;
 
 const isInService = ({ isStop, status }: OilStationItem) => isStop === 0 && status === 1;
 
+const usualFilter = (fuelName: string): StationFilter => ({
+  fuel_name: fuelName,
+  stationHighspeedType: StationHighspeedTypeEnum.All,
+  stationPaychannelEnum: StationPaychannelEnum.All,
+});
+
 /** The stations around the driver, and what he narrows them by. */
-export class StationList {
+export class StationList extends PagedQuery<OilStationItem, StationFilter> {
   @observable accessor preferredFuel: string;
-  /** What the driver has confirmed. */
-  @observableRef accessor filter: Record<FilterName, string>;
   /** The filter whose chips are shown, with the chip that is tapped. That counts only once it is confirmed. */
   @observableRef accessor panel: { name: FilterName; choice: string } | undefined;
-  private keyWords = '';
-  private list: CommonListHandle<OilStationItem> | null = null;
   /** The platform's page that follows the rows shown. */
   private nextPage = 0;
-  private awaited: FetchRequest<OilStationItem> | undefined;
-  private begunAt = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly around: SceneProps<'OilStationList'>) {
+    super({ request: (asked) => this.findInService(asked), filter: usualFilter(around.defaultFuelName) });
     this.preferredFuel = around.defaultFuelName;
-    this.filter = this.usualFilter;
   }
 
-  readonly listProps = {
-    ref: (list: CommonListHandle<OilStationItem> | null) => {
-      this.list = list;
-    },
-    onFetch: (request: FetchRequest<OilStationItem>) => void this.fetch(request),
-  };
-
-  readonly search = (keyWords: string) => {
-    this.keyWords = keyWords;
-    this.list?.onRefresh();
-  };
+  /** What the driver has confirmed. */
+  chosen(name: FilterName) {
+    return this.filter[name] ?? usualFilter(this.preferredFuel)[name];
+  }
 
   @action togglePanel(name: FilterName) {
-    this.panel = this.panel?.name === name ? undefined : { name, choice: this.filter[name] };
+    this.panel = this.panel?.name === name ? undefined : { name, choice: this.chosen(name) };
   }
 
   @actionBound closePanel() {
@@ -63,7 +55,7 @@ export class StationList {
   }
 
   @actionBound reset() {
-    if (this.panel) this.narrow(this.panel.name, this.usualFilter[this.panel.name]);
+    if (this.panel) this.narrow(this.panel.name, usualFilter(this.preferredFuel)[this.panel.name]);
   }
 
   @actionBound prefer(fuelName: string) {
@@ -71,65 +63,39 @@ export class StationList {
     this.narrow('fuel_name', fuelName);
   }
 
-  /** The page has gone: nothing more is fetched. */
-  close() {
-    this.awaited = undefined;
-  }
-
-  private get usualFilter() {
-    return {
-      fuel_name: this.preferredFuel,
-      stationHighspeedType: StationHighspeedTypeEnum.All,
-      stationPaychannelEnum: StationPaychannelEnum.All,
-    };
-  }
-
   private narrow(name: FilterName, value: string) {
-    this.filter = { ...this.filter, [name]: value };
     this.closePanel();
-    this.list?.scrollToFrist();
-    this.list?.onRefresh();
+    this.setFilter({ [name]: value });
   }
 
   /** Stations out of service fill the platform's pages too, so one page of the list may take several of those. */
-  private async fetch(request: FetchRequest<OilStationItem>) {
-    this.awaited = request;
-    const rows: OilStationItem[] = [];
-    let page = request.page === 0 ? 0 : this.nextPage;
-    let isLast = false;
+  private async findInService(asked: PageAsked<StationFilter>) {
+    const items: OilStationItem[] = [];
+    let page = asked.skipCount === 0 ? 0 : this.nextPage;
+    let hasMore = true;
     try {
-      if (page === 0) await this.outwaitRepeatFilter();
-      while (this.awaited === request && !isLast && rows.length < SCREENFUL) {
-        const items = await this.getStations(page);
-        rows.push(...items.filter(isInService));
-        isLast = items.length < PAGE_SIZE;
+      while (hasMore && items.length < SCREENFUL && this.isAwaited(asked)) {
+        const stations = await this.getStations(page, asked);
+        items.push(...stations.filter(isInService));
+        hasMore = stations.length === PageSize.usual;
         page++;
       }
     } catch (reason) {
+      if (items.length === 0) throw reason;
       if (reason instanceof Error) BugsnagHelper.notify(reason);
-      if (rows.length === 0) return request.failureCallback();
     }
-    if (this.awaited !== request) return;
-    this.nextPage = page;
-    // The list takes a page that is shorter than its size for the last one.
-    request.successCallback(rows, isLast ? rows.length + 1 : rows.length);
+    if (this.isAwaited(asked)) this.nextPage = page;
+    return { items, hasMore };
   }
 
-  /** A second refresh overtakes the first, so it must not be dropped as its repeat. */
-  private async outwaitRepeatFilter() {
-    const rest = this.begunAt + SHORTEST_GAP - performance.now();
-    if (rest > 0) await new Promise((resolve) => setTimeout(resolve, rest));
-    this.begunAt = performance.now();
-  }
-
-  private async getStations(page: number) {
+  private async getStations(page: number, { filter: { key: keyWords = '', ...filter } }: PageAsked<StationFilter>) {
     const reply = await BillReview.getOilCardService().getStations({
       driverLongitude: this.around.longitude,
       driverLatitude: this.around.latitude,
-      keyWords: this.keyWords,
-      ...this.filter,
-      skipCount: page * PAGE_SIZE,
-      maxResultCount: PAGE_SIZE,
+      keyWords,
+      ...filter,
+      skipCount: page * PageSize.usual,
+      maxResultCount: PageSize.usual,
     });
     if (!reply) throw [];
     return reply.items ?? [];

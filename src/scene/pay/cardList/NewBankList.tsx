@@ -36,12 +36,7 @@ export default class NewBankList extends BasePage {
     const right = hasRealName && { rightTitle: t('pay.bank_249_2'), onRight: () => Actions.push('IDCardRelameName') };
     return (
       <Page titleBar={{ title: t('pay.ban_69'), ...right }} isScrolled={false}>
-        <CommonList
-          {...this.list.query.listProps}
-          separator={null}
-          renderItem={this.renderCard}
-          emptyView={this.renderEmpty}
-        />
+        <CommonList list={this.list} separator={null} renderItem={this.renderCard} emptyView={this.renderEmpty} />
         <Text style={styles.note}>{PayStore.getWalletChangelText}</Text>
       </Page>
     );

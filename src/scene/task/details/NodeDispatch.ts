@@ -4,7 +4,7 @@ import { Actions } from '../../../shell/base/Actions';
 import type { BasePage } from '../../../shell/base/BasePage';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { AuthStateStore, isShowButton } from '../../../stores/certification/certification';
 import { type NodeKind, nextNode, nodes, photoRule } from '../../../stores/waybill/nodes';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
@@ -33,7 +33,7 @@ export class NodeDispatch {
     const { gate } = nodes[node];
     const check = gate === 'releaseCheck' ? checks.release : checks.loading;
     const goOn = () => this.lineUp(node);
-    if (!gate || !ServerSettingStore.storeObj[check.setting]) return goOn();
+    if (!gate || !settings[check.setting]) return goOn();
     this.page.ask(
       () => BillReview.getConsignmentService()[check.question](this.page.waybill.id),
       (isChecked) => (isChecked ? goOn() : this.tellOf(check, gate === 'loadingWarning' ? goOn : undefined)),

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import type { ConsignmentDetail } from '../../../model/api';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
 import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
 import { actionsOf, lineUpOf, startingNodeOf } from './cardRules';
@@ -18,7 +18,7 @@ beforeEach(() => {
     { currentStatus: 'loadable', targetStatus: 'onRoad', requirePic: 0, picMaxNum: '' },
     { currentStatus: 'onRoad', targetStatus: 'arrived', requirePic: 0, picMaxNum: '' },
   ]);
-  set(ServerSettingStore.storeObj, { isOpenDriverCancelConsignment: true });
+  set(settings, { isOpenDriverCancelConsignment: true });
   set(CarTeamStore, { isCancarTeamChangePeopleAndCar: true });
 });
 
@@ -41,7 +41,7 @@ test.each<[isLoadLineup: boolean, skipsAccept: boolean, ConsignmentDetail['statu
   [false, false, 'loadable', '', undefined],
 ])('line-up %s, acceptance skipped %s, %s', (isLoadLineup, isSkipDriverAcceptNode, status, line, btnText) => {
   set(TaskProcessStore, { isLoadLineup });
-  set(ServerSettingStore.storeObj, { isSkipDriverAcceptNode, isOpenGoingLoadNode: true });
+  set(settings, { isSkipDriverAcceptNode, isOpenGoingLoadNode: true });
   const waiting = waybill({ status, lineUpNum: 4 });
   expect([lineUpOf(waiting), startingNodeOf(waiting)]).toEqual([line, btnText]);
 });

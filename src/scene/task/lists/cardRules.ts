@@ -2,7 +2,7 @@ import type { CardButtonProps } from '../../../components/buttons/CardButton';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail } from '../../../model/api';
 import { Actions } from '../../../shell/base/Actions';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { isShowButton } from '../../../stores/certification/certification';
 import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
 import { isBeforeLoading, nextNode, nodeText } from '../../../stores/waybill/nodes';
@@ -35,7 +35,7 @@ export function actionsOf(waybill: ConsignmentDetail, done: () => void) {
     });
   if (isOwn && status === 'acceptance' && sourceOrderPattern === 'varel' && signResult === 'none')
     actions.push({ text: t('task.acc_285'), type: 'main', onPress: () => TaskCardActions.clickUpload(waybill, done) });
-  if (isOwn && awaitsLoading && ServerSettingStore.storeObj.isOpenDriverCancelConsignment) {
+  if (isOwn && awaitsLoading && settings.isOpenDriverCancelConsignment) {
     const onPress = () => TaskCardActions.clickCancelConsignment(waybill, done);
     actions.push({ text: t('task.acc_306'), type: 'main', onPress });
   }
@@ -46,7 +46,7 @@ export function actionsOf(waybill: ConsignmentDetail, done: () => void) {
 export function lineUpOf(waybill: ConsignmentDetail) {
   const node = nextNode(waybill);
   if (!TaskProcessStore.isLoadLineup || (node !== 'load' && node !== 'arriveLoading')) return '';
-  const { isSkipDriverAcceptNode, isOpenGoingLoadNode } = ServerSettingStore.storeObj;
+  const { isSkipDriverAcceptNode, isOpenGoingLoadNode } = settings;
   const accepted = isSkipDriverAcceptNode ? '' : `${t('task.acc_294')}:${waybill.acceptLineUpNum ?? 0}`;
   const waiting = isOpenGoingLoadNode ? `${t('task.acc_297')}:${waybill.lineUpNum ?? 0}` : '';
   return `${accepted} ${waiting}`.trim();

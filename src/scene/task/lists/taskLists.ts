@@ -1,7 +1,7 @@
 import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '../../../i18n/I18nManager';
 import { DriverList } from '../../../shell/base/DriverList';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { getInvoices } from '../../../stores/tax/invoices';
 import { isSupportInvoice } from '../../../stores/tax/taxChannel';
 import { EntrustStore } from '../../../stores/waybill/EntrustStore';
@@ -15,7 +15,7 @@ export function offeredLists() {
     { key: 'HaveFinishedPage', title: t('task.tas_32') },
   ];
   if (isSupportInvoice()) lists.push({ key: 'BillingAgentPage', title: t('task.tas_35') });
-  if (ServerSettingStore.storeObj.isDriverSubmitExpense) lists.push({ key: 'TobeReimbursed', title: t('task.tas_37') });
+  if (settings.isDriverSubmitExpense) lists.push({ key: 'TobeReimbursed', title: t('task.tas_37') });
   return lists;
 }
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { t } from '../../../i18n/I18nManager';
 import { usePemoModal } from '../../../shell/modals/PemoModal';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { NodeType } from '../../../stores/tax/taxNodes';
 import { photoRule } from '../../../stores/waybill/nodes';
 import { passes, photoCountFault } from './checks';
@@ -30,14 +30,14 @@ const ArriveLoadingSheet = observer(({ host, photos, submit }: ArrivalProps) => 
       title={t('ArriveLoadingPointModal.row107')}
       photos={photos}
       rule={photoRule(host.waybill, host.node)}
-      tips={[ServerSettingStore.storeObj.goingLoadNode_UploadNotes]}
+      tips={[settings.goingLoadNode_UploadNotes]}
     />
   </NodeSheet>
 ));
 
 const ArriveStationSheet = observer(({ host, photos, submit }: ArrivalProps) => {
   const { showModal } = usePemoModal();
-  const { isModifyTransportInfo, arrivedNode_UploadNotes } = ServerSettingStore.storeObj;
+  const { isModifyTransportInfo, arrivedNode_UploadNotes } = settings;
   const ask = () =>
     showModal({
       title: t('ArriveStationModal.row48'),

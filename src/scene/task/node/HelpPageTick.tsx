@@ -8,7 +8,7 @@ import {
 } from '../../../components/waybill/TickRow';
 import { t } from '../../../i18n/I18nManager';
 import { Actions } from '../../../shell/base/Actions';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 
 const pages = {
   driverStatement: {
@@ -32,7 +32,7 @@ export function HelpPageTick({
 }: DocumentTickProps & { TypeId: keyof typeof pages }) {
   const { title, readFirst, unread } = pages[TypeId];
   const tick = () => {
-    if (ServerSettingStore.storeObj[readFirst] && status === TickStatus.untouched) Toast.info(t(unread));
+    if (settings[readFirst] && status === TickStatus.untouched) Toast.info(t(unread));
     else onChange(toggled(status));
   };
   const open = () => {

@@ -7,7 +7,7 @@ import type { HasDriverAgreementResult, LoadNodeRecord } from '../../../model/ap
 import { quietly } from '../../../net/quiet';
 import { AuthApi, BillReview } from '../../../net/services';
 import { NeededRecord } from '../../../shell/base/NeededRecord';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthStateStore } from '../../../stores/certification/certification';
 import { EtcDeclaration } from '../../../stores/waybill/EtcDeclaration';
@@ -35,8 +35,6 @@ const untouched: Values = {
   safetyNoticeStatus: TickStatus.untouched,
   etcStatus: '0',
 };
-
-const { storeObj } = ServerSettingStore;
 
 let lastForm: LoadingForm | undefined;
 
@@ -101,8 +99,8 @@ export class LoadingForm {
     return {
       etc: this.etc.isShowLoadEct,
       ownerStatement: this.ownerStatement !== undefined && !this.ownerStatement.status,
-      safetyNotice: storeObj.IsOpenSafetyNotice && TaskProcessStore.isSafetyNoticeEnable,
-      contract: !storeObj.isAcceptConsignmentAndSign && this.host.agreement.loadShowAgreement,
+      safetyNotice: settings.IsOpenSafetyNotice && TaskProcessStore.isSafetyNoticeEnable,
+      contract: !settings.isAcceptConsignmentAndSign && this.host.agreement.loadShowAgreement,
     };
   }
 
@@ -123,7 +121,7 @@ export class LoadingForm {
     const post = async () => {
       // A quick driver on a slow line must not get past a tick that is still to come.
       await this.questions;
-      if (!storeObj.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
+      if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
       return this.isComplete() ? this.post() : undefined;
     };
     const deleteRemoved = () => this.mode !== 'viaLoad' && NodePhotos.deleteRemoved(this.photos);
@@ -181,7 +179,7 @@ export class LoadingForm {
 
   private async askForOwnerStatement() {
     const isFirstLoading = this.mode === 'load' || this.mode === 'correction';
-    if (!isFirstLoading || !storeObj.isOpenDirverStatement) return;
+    if (!isFirstLoading || !settings.isOpenDirverStatement) return;
     const { personName, accountName } = LoginStore.userInfo;
     const statement = await BillReview.getAgreementInfoService().hasDriverAgreement({
       plateNumber: this.waybill.carNo || this.waybill.plateNumber || undefined,

@@ -11,7 +11,7 @@ import { Images } from '../../../shell/base/Images';
 import { colors, textStyles } from '../../../shell/base/theme';
 import { getNodeStatusColor, getNodeStatusText } from '../../../shell/helpers/shownValues';
 import { ModalEnum, pemoModal } from '../../../shell/modals/PemoModal';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import type { PhotoRule } from '../../../stores/waybill/nodes';
 import type { NodePhotos } from './NodePhotos';
 
@@ -84,7 +84,7 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
 
 /** The operator may show what a site's photo should look like. */
 function exampleOf({ taxNode }: NodePhotos) {
-  const { goingLoadNode_UploadPicExample, arrivedNode_UploadPicExample } = ServerSettingStore.storeObj;
+  const { goingLoadNode_UploadPicExample, arrivedNode_UploadPicExample } = settings;
   return taxNode && { 提货: goingLoadNode_UploadPicExample, 卸货: arrivedNode_UploadPicExample, 回单: '' }[taxNode];
 }
 

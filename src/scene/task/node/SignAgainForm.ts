@@ -5,7 +5,7 @@ import type { PoundPicSetting, ReceiptDetail, TransportNode, TransportNodeRecord
 import { BillReview } from '../../../net/services';
 import { NeededRecord } from '../../../shell/base/NeededRecord';
 import { Regular } from '../../../shell/settings/Regular';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { NodeType, type PhotoNode } from '../../../stores/tax/taxNodes';
 import { NO_PHOTO, ruleOf } from '../../../stores/waybill/nodes';
 import { amountsOf, type PhotoStage, passes, photoCountFault, quantityFault } from './checks';
@@ -15,8 +15,6 @@ import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
 import { signAgainPost } from './nodePosts';
 import { needsDeliveryTime } from './questions';
-
-const { storeObj } = ServerSettingStore;
 
 const stages = {
   loadable: { sheet: 'arriveLoading', requirement: 'requireGoingLoadPoundPic', time: 'arriveLoadingPointTime' },
@@ -69,7 +67,7 @@ export class SignAgainForm {
   photoRuleOf(stage: PhotoStage) {
     const { sheet, requirement } = stages[stage];
     const isSkipped =
-      (stage === 'loadable' && !storeObj.isOpenGoingLoadNode) || (stage === 'arrived' && !storeObj.isOpenArrivedNode);
+      (stage === 'loadable' && !settings.isOpenGoingLoadNode) || (stage === 'arrived' && !settings.isOpenArrivedNode);
     const requirePic = this.requirements[requirement];
     return isSkipped || requirePic === NO_PHOTO ? undefined : ruleOf(requirePic, sheet);
   }
@@ -129,7 +127,7 @@ export class SignAgainForm {
 
   private isComplete() {
     const { addWeight, removeWeight, addTime, removeTime, driverDeliveryTime, signCode } = this.values;
-    const { ReSignModifyTime, isShowSignCode, isMustSignCode } = storeObj;
+    const { ReSignModifyTime, isShowSignCode, isMustSignCode } = settings;
     const photoFaults = (Object.keys(stages) as PhotoStage[]).map((stage) => {
       const [photos, rule] = [this.photos[stage], this.photoRuleOf(stage)];
       return photos.fault ?? (rule && photoCountFault(stage, photos.ids.length, rule));

@@ -3,7 +3,7 @@ import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import { colors, textStyles } from '../../../shell/base/theme';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { paled } from '../../../utils/shades';
 import type { PhotoStage } from './checks';
 import { quantityRow, signCodeRow, textRow, timeRow } from './formRows';
@@ -12,8 +12,6 @@ import { NodeImageView } from './NodeImageView';
 import { NodeSheet, showSheet } from './NodeSheet';
 import { SheetRows } from './SheetRows';
 import { SignAgainForm } from './SignAgainForm';
-
-const { storeObj } = ServerSettingStore;
 
 interface Props {
   form: SignAgainForm;
@@ -55,7 +53,7 @@ const LoadingRows = observer(({ form }: Props) => {
     <SheetRows
       rows={[
         quantityRow('addWeight', ['AgainModal.row220', 'AgainModal.row223'], addWeight, form.host.waybill),
-        { ...loaded, hideRow: !storeObj.ReSignModifyTime },
+        { ...loaded, hideRow: !settings.ReSignModifyTime },
         { ...left, hideRow: !form.isShowDeliveryTime },
         textRow('loadRemark', ['AgainModal.row248', 'AgainModal.row251'], loadRemark),
       ]}
@@ -70,8 +68,8 @@ const SigningRows = observer(({ form }: Props) => {
   return (
     <SheetRows
       rows={[
-        { ...signCodeRow(['AgainModal.row267', 'AgainModal.row270'], signCode), hideRow: !storeObj.isShowSignCode },
-        { ...signed, hideRow: !storeObj.ReSignModifyTime },
+        { ...signCodeRow(['AgainModal.row267', 'AgainModal.row270'], signCode), hideRow: !settings.isShowSignCode },
+        { ...signed, hideRow: !settings.ReSignModifyTime },
         quantityRow('removeWeight', ['AgainModal.row280', 'AgainModal.row283'], removeWeight, form.host.waybill),
         textRow('xieRemark', ['AgainModal.row296', 'AgainModal.row299'], xieRemark),
       ]}

@@ -5,7 +5,7 @@ import { getNormalImageUrl } from '../../../net/fileLinks';
 import { BillReview } from '../../../net/services';
 import { inBackground } from '../../../shell/base/background';
 import { Regular } from '../../../shell/settings/Regular';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { TaxReportService } from '../../../stores/tax/TaxReportService';
 import { NodeType } from '../../../stores/tax/taxNodes';
 import { photoRule } from '../../../stores/waybill/nodes';
@@ -16,8 +16,6 @@ import { NodePhotos } from './NodePhotos';
 import { submissionOf } from './NodeSubmission';
 import { signPost, viaUnloadPost } from './nodePosts';
 import { weighbridgeRecord } from './questions';
-
-const { storeObj } = ServerSettingStore;
 
 /** The signing of a waybill, or an unloading at one of its via points. */
 export class SignForm {
@@ -39,7 +37,7 @@ export class SignForm {
   }
 
   get isShowSignCode() {
-    return this.isSigning && storeObj.isShowSignCode;
+    return this.isSigning && settings.isShowSignCode;
   }
 
   get photoRule() {
@@ -80,7 +78,7 @@ export class SignForm {
 
   private isComplete() {
     const { signCode, signWeight } = this.values;
-    const needsCode = this.isShowSignCode && storeObj.isMustSignCode;
+    const needsCode = this.isShowSignCode && settings.isMustSignCode;
     return (
       passes(
         this.photos.fault,

@@ -13,7 +13,7 @@ import type {
   ViaLoadTypeEnum,
 } from '../../../model/api';
 import { BillReview } from '../../../net/services';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
 import { addressOf, type Place } from '../../../stores/location/place';
 import { recordTrajectoryOf } from '../../../stores/location/trajectory';
@@ -165,7 +165,7 @@ const anyLoading = (waybill: Waybill) =>
 
 /** A driver whose release check is still to be made stays, and is told so. */
 async function leaveOnceReleased(host: NodeHost) {
-  if (!ServerSettingStore.storeObj.isFangCarEvaluate) return host.leave();
+  if (!settings.isFangCarEvaluate) return host.leave();
   const [check] = await Promise.allSettled([consignments().isCarEvaluateFang(host.waybill.id)]);
   if (check.status === 'fulfilled' && check.value) return host.leave();
   if (check.status === 'fulfilled') host.showCheckModal();

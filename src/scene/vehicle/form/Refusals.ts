@@ -1,6 +1,4 @@
 import { action } from 'mobx';
-import { SHORTEST_GAP } from '../../../shell/base/background';
-import { session } from '../../../shell/base/session';
 import type { FieldSetting } from '../../../stores/certification/AuthFieldSettingStore';
 import { validationErrorsOf } from '../../../stores/forms/FormErrorMapper';
 import { type FieldName, refusedField } from './fields';
@@ -27,7 +25,6 @@ export class Refusals {
       const refused = validationErrorsOf(reason).map(({ memberNames }) => this.unseenField(memberNames?.[0]));
       if (refused.length === 0 || !refused.every((field) => field !== undefined)) throw reason;
       for (const field of refused) this.form.empty(field);
-      await session.pause(SHORTEST_GAP);
       return post();
     }
   }

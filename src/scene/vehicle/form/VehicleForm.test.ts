@@ -7,6 +7,7 @@ import type { CarAuthRecord } from '../../../model/api';
 import config from '../../../model/forms/CarAuthFormConfig.json';
 import { AuthApi } from '../../../net/services';
 import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '../../../stores/certification/AuthFieldSettingStore';
 import { DriverAuthStore } from '../../../stores/certification/certification';
@@ -59,14 +60,14 @@ const readLicence = (form: VehicleForm, fields: Partial<OcrFields<'DrivingLicens
 const refusalOf = (...members: string[]) =>
   members.map((member) => ({ memberNames: member ? [member] : [], errorMessage: '有误' }));
 
-const usualSwitches = { ...ServerSettingStore.storeObj };
+const usualSwitches = { ...settings };
 const operators = ['default', 'driver', 'vehicle'].map((id) => ({ id, name: id, orgcode: `code-${id}`, areaName: '' }));
 
 beforeEach(() => {
   askFor();
   sent.mockReset();
   Toast.hideMessage();
-  set(ServerSettingStore.storeObj, usualSwitches);
+  set(settings, usualSwitches);
   set(ServerSettingStore.dictionaries, { carTypeList: dictionaries.carType });
   set(PickerDataStore, {
     carEnergySourceTypeList: carDictionaries.energyList,
@@ -215,7 +216,7 @@ test.each<[Kind, string, string | undefined]>([
   ['fleet', '张建国', '请上传租赁协议'],
   ['fleet', '鲁运', undefined],
 ])('the %s of %s needs more papers: %s', (kind, belonger, message) => {
-  set(ServerSettingStore.storeObj, {
+  set(settings, {
     isOpenDirverStatement: true,
     keyArray: ['', '物流'],
     showEnterpriseCarAgentment: true,
@@ -229,7 +230,7 @@ test.each([
   [false, '代理证(副证)', 'bzAudit'],
 ])('a stored card, with cards accepted: %s, has the slot %s and is sent as %s', async (isAccepted, slot, sentAs) => {
   askFor('ICRoadTransportCertificateUrl', 'AgentCardUrl');
-  set(ServerSettingStore.storeObj, { isCarOpenCardZAuth: isAccepted });
+  set(settings, { isCarOpenCardZAuth: isAccepted });
   const form = formOf('vehicle', { carExtOutput: { carBzOrIdCardAudit: 'idCardAudit' } });
   expect(form.chooseImageDataSource.map(({ bottomTitle }) => bottomTitle)).toEqual([slot]);
   expect((await bodyOf(form)).carExtInput.carBzOrIdCardAudit).toBe(sentAs);
@@ -241,9 +242,8 @@ test.each([
   ['fleet', 12],
 ] as const)('all photos of a %s, which are %d, have their texts', (kind, count) => {
   askFor(...(Object.keys(AuthFieldSettingStore) as FieldSettingName[]));
-  set(ServerSettingStore.storeObj, {
+  set(settings, {
     isCarOpenCardZAuth: true,
-    isHandCarOpenCardZAuth: true,
     showEnterpriseCarAgentment: true,
   });
   const form = formOf(kind);

@@ -8,8 +8,7 @@ import { GuideType } from '../../../shell/base/events';
 import type { RequestPair } from '../../../shell/base/RequestRunner';
 import { sayNotSubmitted } from '../../../shell/base/RequestRunner';
 import { session } from '../../../shell/base/session';
-import { LocationInit } from '../../../shell/settings/LocationInit';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import { settings } from '../../../shell/settings/settings';
 import { LoginStore } from '../../../stores/account/LoginStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '../../../stores/certification/AuthFieldSettingStore';
 import { CertificationForm, type RowChange } from '../../../stores/certification/CertificationForm';
@@ -35,8 +34,6 @@ export interface VehicleSource {
   /** The platform says that a paper has run out. */
   isReportedOverdue?: boolean;
 }
-
-const { storeObj } = ServerSettingStore;
 
 const BRAND_LENGTH = { least: 2, most: 60 };
 
@@ -90,7 +87,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   /** True hides the switch. */
   get isShowForbiddenCar() {
-    return !LocationInit.fields.isDriverDisableCar || !this.isAuthed || this.isOnlyRead;
+    return !settings.isDriverDisableCar || !this.isAuthed || this.isOnlyRead;
   }
 
   /** Why the vehicle was disabled or refused, if it was. */
@@ -215,7 +212,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   // The operator.
 
   get isHideOperator() {
-    return !storeObj.AuthTypeCanChoiceAgent;
+    return !settings.AuthTypeCanChoiceAgent;
   }
 
   get operatorName() {
@@ -237,9 +234,9 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   /** The owner is a firm of those that must declare the vehicle, and the platform has no template for it. */
   @computed get getIsOpenDirverStatement() {
-    if (this.kind === ownTrailer || !storeObj.isOpenDirverStatement) return false;
+    if (this.kind === ownTrailer || !settings.isOpenDirverStatement) return false;
     const { belonger } = this.authData;
-    return !FieldSettingFeed.isExistDirverStatement && storeObj.keyArray.some((key) => key && belonger?.includes(key));
+    return !FieldSettingFeed.isExistDirverStatement && settings.keyArray.some((key) => key && belonger?.includes(key));
   }
 
   readonly setDirverStatementImage = (driverStatementIDs: string[]) => this.write({ driverStatementIDs });
@@ -262,7 +259,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   }
 
   protected override get acceptsCard() {
-    return this.kind === ownTrailer ? storeObj.isHandCarOpenCardZAuth : storeObj.isCarOpenCardZAuth;
+    return settings.isCarOpenCardZAuth;
   }
 
   protected get photos() {
@@ -277,7 +274,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   }
 
   @computed private get needsLease() {
-    const isAskedFor = this.isForFleet && storeObj.showEnterpriseCarAgentment;
+    const isAskedFor = this.isForFleet && settings.showEnterpriseCarAgentment;
     return isAskedFor && this.authData.belonger !== LoginStore.userInfo.orgName;
   }
 

@@ -16,7 +16,7 @@ import { cardStyles } from './cardParts';
 
 /** Other people's vehicles that the platform has bound to the driver. */
 export default class CarRelationList extends BasePage {
-  private readonly query = new PagedQuery<BoundCar>({
+  private readonly cars = new PagedQuery<BoundCar>({
     request: async ({ skipCount, maxResultCount }) => {
       const page = await session.during(AuthApi.getCarService().getDriverBindCar({ skipCount, maxResultCount }));
       BadgeCounter.setCarListCount(page?.totalCount);
@@ -27,7 +27,7 @@ export default class CarRelationList extends BasePage {
   renderView() {
     return (
       <Page titleBar={{ title: t('mine.car_65') }} isScrolled={false}>
-        <CommonList {...this.query.listProps} separator={null} createKey={keyOf} renderItem={renderRow} />
+        <CommonList list={this.cars} separator={null} createKey={keyOf} renderItem={renderRow} />
       </Page>
     );
   }

@@ -18,7 +18,7 @@ export abstract class CertifiedList extends BasePage {
   protected abstract readonly summary: typeof CarAuthStore;
   protected abstract readonly form: 'addCar' | 'handCar';
   private readonly opening = this.ownRunner();
-  private readonly query = new PagedQuery<CarAuthRecord>({
+  private readonly vehicles = new PagedQuery<CarAuthRecord>({
     request: async () => ((await this.summary.load()) ? { items: this.summary.record ?? [] } : undefined),
   });
 
@@ -26,7 +26,7 @@ export abstract class CertifiedList extends BasePage {
     this.whenGone(
       reaction(
         () => this.summary.record,
-        (rows) => this.query.list?.updateList(rows ?? []),
+        (rows) => this.vehicles.setRows(rows ?? []),
       ),
     );
   }
@@ -40,7 +40,7 @@ export abstract class CertifiedList extends BasePage {
     return (
       <Page titleBar={titleBar} isScrolled={false} bottom={add}>
         {head}
-        <CommonList {...this.query.listProps} pagination={false} separator={null} renderItem={this.renderRow} />
+        <CommonList list={this.vehicles} pagination={false} separator={null} renderItem={this.renderRow} />
       </Page>
     );
   }

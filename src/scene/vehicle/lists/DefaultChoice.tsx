@@ -20,15 +20,14 @@ interface DefaultChoiceProps {
 
 /** The vehicles, or the trailers, of which one is to be a driver's default. */
 export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultChoiceProps) {
-  const [query] = useState(() => choicesOf(driverPhone, isHead));
+  const [choices] = useState(() => choicesOf(driverPhone, isHead));
   return (
     <Page titleBar={{ title }} isScrolled={false}>
       <CommonList
-        {...query.listProps}
+        list={choices}
         isShowSearch
         searchContainerStyle={styles.search}
         placeholder={t('mine.def_113')}
-        search={(plateNumber) => query.setFilter({ plateNumber })}
         separator={null}
         createKey={({ item }) => item.carId}
         renderItem={({ item }) => <ChoiceCard vehicle={item} onChoose={() => onChoose(item)} />}
@@ -45,12 +44,13 @@ export function checkLoad({ carryCapacity }: DefCarItem) {
 }
 
 const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
-  new PagedQuery<DefCarItem, { plateNumber: string }>({
+  new PagedQuery<DefCarItem>({
     pageSize: PageSize.short,
     request: async ({ filter, skipCount, maxResultCount }) => {
       // Without an account the platform would list everybody's vehicles.
       if (!loginAccountName) return void Toast.fail(t('labels.reloadAccount'));
-      return AuthApi.getCarService().getDefCarList({ ...filter, loginAccountName, isHead, skipCount, maxResultCount });
+      const asked = { plateNumber: filter.key, loginAccountName, isHead, skipCount, maxResultCount };
+      return AuthApi.getCarService().getDefCarList(asked);
     },
   });
 

@@ -7,8 +7,7 @@ export interface MallFilter {
   goodsClassifyId: Id;
 }
 
-/** The goods on sale. */
-export const goodsQuery = (onFirstPage?: () => void) =>
+export const goodsOnSale = (onFirstPage?: () => void) =>
   new PagedQuery<IntegralGoodsItem, MallFilter>({
     filter: { goodsName: '', goodsClassifyId: '' },
     request({ filter, skipCount, maxResultCount }) {

@@ -1,6 +1,5 @@
 import { ServerSettingStore } from './ServerSettingStore';
-
-const { storeObj, localObj } = ServerSettingStore;
+import { settings, takeSettings } from './settings';
 
 test('each setting reaches its fields by its rule', () => {
   ServerSettingStore.setData([
@@ -11,16 +10,16 @@ test('each setting reaches its fields by its rule', () => {
     { key: 'OpenedVehiclesType', value: '10' },
     { key: 'CarLoadUpper', value: '49' },
   ]);
-  expect(storeObj).toMatchObject({
+  expect(settings).toMatchObject({
     isSkipDriverAcceptNode: true,
-    DriverAcceptNode: true,
     keyArray: ['物流', '运输'],
     isAddCarEvaluate: true,
     isFangCarEvaluate: true,
     isShowShip: false,
     isOpenOverdueDispatch: false,
+    carMaximumTonnage: '49',
+    isOpenGallery: true,
   });
-  expect(localObj).toMatchObject({ carMaximumTonnage: '49', isOpenGallery: true });
 });
 
 test('settings that were not sent, or sent as nothing, harm no other', () => {
@@ -28,5 +27,11 @@ test('settings that were not sent, or sent as nothing, harm no other', () => {
     { key: 'DirverStatementKey', value: null as never },
     { key: 'GuaCheAuthIsOpen', value: '1' },
   ]);
-  expect(storeObj).toMatchObject({ keyArray: [], isShowShip: true, guaCheAuthIsOpen: true, isAddCarEvaluate: false });
+  expect(settings).toMatchObject({ keyArray: [], isShowShip: true, guaCheAuthIsOpen: true, isAddCarEvaluate: false });
+});
+
+test('the driver settings keep what a later answer leaves out, and never take the first tab back', () => {
+  takeSettings('driver', new Map(Object.entries({ AuthTruckTeamWay: '1', DriverAppFirstTab: '2' })));
+  takeSettings('driver', new Map(Object.entries({ DriverAppFirstTab: '1' })));
+  expect(settings).toMatchObject({ isOpenAuthTruckTeamWay: true, currentClickPosition: 1 });
 });
