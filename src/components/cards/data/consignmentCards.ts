@@ -46,7 +46,7 @@ export const handleOrderCardData = oncePerRecord((waybill: ConsignmentDetail) =>
   unit: showUnitNameText(waybill),
 }));
 
-/** A waybill that waits for the driver's answer: all of them are in the same state. */
+/** A waybill that waits for the driver's answer. It has no status, since all in its list would have the same. */
 export const handleOfferCardData = oncePerRecord((waybill: ConsignmentDetail) => ({
   ...handleOrderCardData(waybill),
   status_Text: '',
