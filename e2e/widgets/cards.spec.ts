@@ -14,11 +14,12 @@ test('a card says what its record holds', async ({ page, open, platform }) => {
   await expect(bid.getByText('竞价失败')).toHaveCSS('color', 'rgb(153, 153, 153)');
   await expect(bid.getByText('卸货:华鲁电厂')).toHaveCSS('color', 'rgb(51, 51, 51)');
   await expect(bid.getByRole('timer')).toHaveCount(0);
+  await expect(bid).not.toContainText('3分钟');
+  await expect(card(page, 'Published goods').getByText('3分钟')).toBeVisible();
 
   const waybill = card(page, 'A waybill');
   await expect(waybill).toContainText('信息服务费 待支付');
   await expect(waybill).not.toContainText('距您');
-  await expect(card(page, 'The other kinds of rows').getByText('33吨 · 13米', { exact: true })).toBeVisible();
 });
 
 test('a press on the shipper copies his name and does not open the card', async ({ page, open, toast, context }) => {

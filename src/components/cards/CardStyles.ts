@@ -6,7 +6,6 @@ import { colors } from '../../shell/base/theme';
 export const CardStyles = StyleSheet.create({
   billCardTitle: { fontSize: px2sp(15), color: colors.text, fontWeight: 'bold' },
   billCardSubTitle: { fontSize: px2sp(13), color: colors.text, fontWeight: 'bold' },
-  billCardUnit: { fontSize: px2sp(11), color: '#5A7CAB' },
   billCardPhoneNumber: { fontSize: px2sp(13), color: colors.themeText },
   billCardContent: { fontSize: px2sp(11), color: colors.textSoft },
   /** Gives a line of small text the touch area of a control without moving what stands around it. */

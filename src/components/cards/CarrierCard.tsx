@@ -1,97 +1,83 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { useMemo } from 'react';
+import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../i18n/I18nManager';
-import { colors } from '../../shell/base/theme';
-import { getPrice } from '../../shell/helpers/shownValues';
+import { colors, whiteCard } from '../../shell/base/theme';
 import { NumberFormat } from '../../shell/settings/NumberFormat';
 import { settings } from '../../shell/settings/settings';
-import { type CardRowItem, CardRowRenderer } from './CardRowRenderer';
-import { CardStatusColor } from './CardStatusColor';
 import type { ConsignmentCardData } from './data/consignmentCards';
-import { ViaPointList } from './rows/addresses';
+import { getComment } from './data/texts';
+import { Address, ViaPointList } from './rows/addresses';
+import { StatusHeader } from './rows/header';
+import { Remark } from './rows/Remark';
+import { GoodsTags, Tag } from './rows/tags';
 
-export interface CarrierCardProps {
+interface ConsignmentProps {
   item: ConsignmentCardData;
-  onPress?: () => void;
   /** From the driver to where the goods are loaded. */
   isShowDistance?: boolean;
+  /** How long the driver has talked with the carrier. */
+  isShowCallDuration?: boolean;
   /** The state of a payment that the driver makes for the order. */
   isShowPayInfo?: boolean;
 }
 
-/** One consignment in a list: published goods, a waybill, or the waybill of a complaint. */
-export const CarrierCard = observer(
-  ({ item, onPress, isShowDistance = true, isShowPayInfo = false }: CarrierCardProps) => {
-    // It follows a setting that may come after the list.
-    const price = getPrice(Boolean(item.isTransportPriceShow), item);
-    const rows = useMemo(
-      (): CardRowItem[] => [
-        headerOf(item),
-        { line: { height: 8 } },
-        {
-          address: {
-            value: {
-              addrName: item.pick_up_company,
-              addr: item.pickupAddress,
-              pickupDistance: isShowDistance ? item.pickupDistance : '',
-            },
-          },
-        },
-        { base: { render: () => <ViaPointList item={item.transprotViaList ?? item.sourceOrderViaList} /> } },
-        { address: { value: { addrName: item.dischargeCompany, addr: item.dischargeAddress, type: 'end' } } },
-        { bottomGoods: { adPrice: price, priceUnit: item.priceUnit, label: { value: tagsOf(item) } } },
-        { base: { render: () => <ProfitMargin item={item} /> } },
-        { remark: { text: item.comment } },
-        { base: { render: () => (isShowPayInfo && item.orderPaymentIsOpen ? <Payment item={item} /> : null) } },
-      ],
-      [item, price, isShowDistance, isShowPayInfo],
-    );
-    return <CardRowRenderer datas={rows} source={item} onPress={onPress} />;
-  },
+/**
+ * One consignment in a list: published goods, a waybill, or the waybill of a complaint. It is no button to screen
+ * readers, which would then hide the buttons inside it.
+ */
+export const CarrierCard = ({ onPress, ...consignment }: ConsignmentProps & { onPress?: () => void }) => (
+  <OnceTouch role="article" style={styles.card} activeOpacity={0.7} onPress={onPress}>
+    <Consignment {...consignment} />
+  </OnceTouch>
 );
 
-const headerOf = (item: ConsignmentCardData): CardRowItem => ({
-  statusHeader: {
-    title: item.shipperName,
-    orderPattern: item.orderPattern,
-    texts: [
-      { name: item.carrierName, color: colors.carrier, fontSize: 11 },
-      { name: item.publishTime, color: colors.faded, fontSize: 11 },
-    ],
-    status: { name: item.status_Text, color: CardStatusColor.handleStatusColor(item.status_Text) },
-    autoEndTime: { name: item.autoEndTime },
-  },
-});
-
-const tagsOf = (item: ConsignmentCardData) =>
-  [
-    { name: item.goods, isMain: true },
-    { name: item.carLength ? item.carLength + t('components.car_42') : '', isMain: true },
-    { name: item.carTypeName, isMain: true },
-    `${item.planQty || 0}${item.unit ?? ''}`,
-    item.dischargeDistance,
-    item.telMinutes,
-    item.telStartTime,
-  ] as const;
+/** Apart from the card, so that a new `onPress` does not draw it again. */
+const Consignment = observer(
+  ({ item, isShowDistance = true, isShowCallDuration = true, isShowPayInfo }: ConsignmentProps) => (
+    <>
+      <StatusHeader
+        title={item.shipperName}
+        orderPattern={item.orderPattern}
+        status={item.status_Text}
+        autoEndTime={item.autoEndTime}
+      >
+        {item.carrierName ? <Text style={styles.carrier}>{item.carrierName}</Text> : null}
+        {item.publishTime ? <Text style={styles.time}>{item.publishTime}</Text> : null}
+      </StatusHeader>
+      <Address
+        name={item.deliveryName}
+        address={item.deliveryAddress}
+        note={isShowDistance && item.deliveryDistance ? `(${t('components.coo_284')}${item.deliveryDistance})` : ''}
+      />
+      <ViaPointList item={item.transprotViaList ?? item.sourceOrderViaList} />
+      <Address isEnd name={item.receivingName} address={item.receivingAddress} />
+      <GoodsTags goods={item}>
+        <Tag text={item.receivingDistance} />
+        <Tag text={isShowCallDuration && item.telMinutes} />
+        <Tag text={item.telStartTime} />
+      </GoodsTags>
+      {settings.showProfitMargin && <ProfitMargin item={item} />}
+      <Remark text={getComment(item.comment)} />
+      {isShowPayInfo && item.orderPaymentIsOpen ? <Payment item={item} /> : null}
+    </>
+  ),
+);
 
 const ProfitMargin = observer(({ item }: { item: ConsignmentCardData }) => {
-  if (!settings.showProfitMargin) return null;
   const { isShowOilPrice, carOilPrice, taxRate, platFormProfits } = item;
   const money = NumberFormat.formatMoneyNumber;
-  const pills = [
-    isShowOilPrice && t('ReceiptPage.CarrierCard.row52', { carOilPrice: carOilPrice || '0' }),
-    taxRate && `${t('ReceiptPage.CarrierCard.row56')}${money(taxRate)}%`,
-    platFormProfits && t('ReceiptPage.CarrierCard.row59') + money(platFormProfits) + t('components.car_59'),
-  ].filter(Boolean);
   return (
     <View style={styles.pills}>
-      {pills.map((text) => (
-        <Text key={String(text)} style={styles.pill}>
-          {text}
+      {isShowOilPrice ? (
+        <Text style={styles.pill}>{t('ReceiptPage.CarrierCard.row52', { carOilPrice: carOilPrice || '0' })}</Text>
+      ) : null}
+      {taxRate ? <Text style={styles.pill}>{`${t('ReceiptPage.CarrierCard.row56')}${money(taxRate)}%`}</Text> : null}
+      {platFormProfits ? (
+        <Text style={styles.pill}>
+          {t('ReceiptPage.CarrierCard.row59') + money(platFormProfits) + t('components.car_59')}
         </Text>
-      ))}
+      ) : null}
     </View>
   );
 });
@@ -102,7 +88,12 @@ const Payment = ({ item }: { item: ConsignmentCardData }) => (
   </Text>
 );
 
+const smallText = { maxWidth: '100%', fontSize: px2sp(11) } as const;
+
 const styles = StyleSheet.create({
+  card: whiteCard,
+  carrier: { ...smallText, color: colors.carrier },
+  time: { ...smallText, color: colors.faded },
   pills: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(5) },
   pill: {
     marginTop: px2dp(6),

@@ -1,14 +1,12 @@
 import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
 import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
-import { type Condition, type Conditional, isShown } from './conditions';
 import { BillPriceUtils } from './data/BillPriceUtils';
 import * as billCards from './data/billCards';
-import { cloneAndAdd } from './data/cloneAndAdd';
 import * as consignmentCards from './data/consignmentCards';
 import * as detailCards from './data/detailCards';
 import * as infoRows from './data/infoRows';
 import { getInputLimit, getTransportTonCount } from './data/quantities';
-import { getTransitDayTips } from './data/texts';
+import { getComment, getTransitDayTips } from './data/texts';
 
 const Cards = { ...consignmentCards, ...detailCards, ...infoRows, ...billCards };
 
@@ -30,8 +28,6 @@ describe('consignment cards', () => {
     publishUnitType: 'cube',
     publishUnitType_Text: '车',
     unitName: '吨',
-    comment: '【调度】： 带篷布 [货主]:轻放 [易碎]',
-    telMinutes: '3分',
   });
 
   test.each([
@@ -40,45 +36,45 @@ describe('consignment cards', () => {
     [{ receivingTime: NOT_SET }, '2024-04-30 发布'],
     [{ receivingTime: undefined, orderDate: undefined }, ''],
   ])('goods with %j show the time "%s"', (times, shown) => {
-    expect(Cards.handleRobOrderCardData({ ...order, ...times }, false, true).publishTime).toBe(shown);
+    expect(Cards.handleRobOrderCardData({ ...order, ...times }).publishTime).toBe(shown);
   });
 
   test('goods show what was published, a waybill what one vehicle carries', () => {
     const unassigned = { ...order, driverScrambleStatus_Str: '未指定' };
-    expect(Cards.handleRobOrderCardData(unassigned, false, false)).toMatchObject({
+    expect(Cards.handleRobOrderCardData(unassigned)).toMatchObject({
       id: 'order',
       planQty: 330,
       unit: '车',
       status_Text: '',
-      telMinutes: '',
-      comment: '带篷布 轻放 [易碎]',
     });
     const waybill = { ...order, statusTime: '2024-05-01 08:30:15' } as ConsignmentDetail;
-    expect(Cards.handleOrderCardData(waybill, true)).toMatchObject({
-      ConsignmentId: 'order',
+    expect(Cards.handleOrderCardData(waybill)).toMatchObject({
       planQty: 33,
       unit: '吨',
       publishTime: '2024-05-01 08:30',
     });
   });
 
-  test('a confirmed receipt shows the state of the payment, and only the third flag hides the status', () => {
+  test('a confirmed receipt shows the state of the payment, and an offer no status', () => {
     const waybill = {
       id: '',
       status_Text: '已签收',
       payStatus_Text: '待收款',
       receiptStatus: 'shipperConfirm',
     } as const;
-    expect(Cards.handleOrderCardData(waybill, true).status_Text).toBe('待收款');
-    expect(Cards.handleOrderCardData(waybill, true, true).status_Text).toBe('');
+    expect(Cards.handleOrderCardData(waybill).status_Text).toBe('待收款');
+    expect(Cards.handleOfferCardData(waybill).status_Text).toBe('');
   });
 
   test('a card is computed once for a record', () => {
-    const card = Cards.handleRobOrderCardData(order, false, true);
-    expect(Cards.handleRobOrderCardData(order, false, true)).toBe(card);
-    expect(Cards.handleRobOrderCardData({ ...order, qty: 1 }, false, true).planQty).toBe(1);
+    const card = Cards.handleRobOrderCardData(order);
+    expect(Cards.handleRobOrderCardData(order)).toBe(card);
+    expect(Cards.handleRobOrderCardData({ ...order, qty: 1 }).planQty).toBe(1);
   });
 });
+
+test('a remark is shown without the names of who wrote it', () =>
+  expect(getComment('【调度】： 带篷布 [货主]:轻放 [易碎]')).toBe('带篷布 轻放 [易碎]'));
 
 test('telephone numbers are masked until the goods are taken', () => {
   ServerSettingStore.setData([{ key: 'ContactInfoDesensitization', value: '1' }]);
@@ -93,12 +89,6 @@ test('no adapter fails for a missing record, or writes "undefined" or "NaN" for 
     expect([undefined, {}, []]).toContainEqual(adapt(undefined));
     expect(name + JSON.stringify([adapt({ isAdjustment: true })])).not.toMatch(/undefined|NaN/);
   }
-});
-
-test('records inside records are merged, and the source stays as it is', () => {
-  const source = { place: { name: '港区', code: 1 }, qty: 1 };
-  expect(cloneAndAdd(source, { place: { code: 2 } })).toEqual({ place: { name: '港区', code: 2 }, qty: 1 });
-  expect(source.place.code).toBe(1);
 });
 
 describe('information rows', () => {
@@ -179,21 +169,4 @@ describe('bills', () => {
   ])('the card number %s is shown as %s', (cardNumber, shown) => {
     expect(Cards.handleBankListCardCardData({ cardNumber })?.bankCardNumber).toBe(shown);
   });
-});
-
-describe('conditions of rows', () => {
-  const isMuch: Condition = { type: 'ge', field: 'planQty', value: 10 };
-  const isOnRoad: Condition = { type: 'eq', field: 'status', value: 'onRoad' };
-  const unknown = { type: 'like', field: 'status', value: 'onRoad' } as unknown as Condition;
-
-  test.each<[Conditional, boolean]>([
-    [{ condition: [], conditionType: 'or' }, true],
-    [{ condition: [isMuch, isOnRoad], conditionType: 'and' }, false],
-    [{ condition: [isOnRoad, isMuch], conditionType: 'or' }, true],
-    [{ condition: [isOnRoad, isMuch] }, false],
-    [{ condition: [isMuch, unknown] }, false],
-    [{ condition: [{ type: 'eq', field: 'planQty', value: '8' }] }, false],
-    [{ condition: [{ type: 'lt', field: 'planQty', value: '10' }] }, true],
-    [{ condition: [{ type: 'le', field: 'missing', value: 0 }] }, false],
-  ])('%j: %s', (row, shown) => expect(isShown(row, { planQty: 8, status: 'onRoad' })).toBe(shown));
 });

@@ -3,7 +3,6 @@ import { addDays, DateFormat, formatDate, now } from 'orvik-app-basic-module/dat
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CommonCell, type CommonCellItem } from '../../components/CommonCell';
-import { type CardRowItem, CardRowRenderer } from '../../components/cards/CardRowRenderer';
 import { CarrierCard } from '../../components/cards/CarrierCard';
 import { BillPriceUtils } from '../../components/cards/data/BillPriceUtils';
 import {
@@ -13,7 +12,6 @@ import {
   handleOilExpenditureDetailedList,
 } from '../../components/cards/data/billCards';
 import { handleOrderCardData, handleRobOrderCardData } from '../../components/cards/data/consignmentCards';
-import { handleSourceTaskDetailCardData } from '../../components/cards/data/detailCards';
 import { handleDeliveryInfo, handleOtherInfo } from '../../components/cards/data/infoRows';
 import { getTransportCount } from '../../components/cards/data/quantities';
 import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
@@ -35,6 +33,7 @@ const order = {
   orderDate: timeOf(now()),
   deliveryTime: timeOf(addDays(now(), 1)),
   receivingTime: timeOf(addDays(now(), 3)),
+  telMinutes: '3分钟',
   autoEndTime: timeOf(now().getTime() + (27 * 60 + 5.5) * 60_000),
   goods: '动力煤',
   goodsName: '动力煤',
@@ -80,23 +79,6 @@ const waybill: ConsignmentDetail = {
   aggregationPayStatus_Text: '待支付',
 };
 
-const route = handleSourceTaskDetailCardData(waybill);
-const loading = { addrName: route.pickupCompany, addr: route.pickupAddress, phone: route.pickupTel, weight: '32.94吨' };
-
-const otherKinds: CardRowItem[] = [
-  { goodsTitle: { title: route.goods } },
-  {
-    goodsInfo: [
-      { value: '33吨' },
-      { value: '不显示', condition: [{ type: 'gt', field: 'planQty', value: 40 }] },
-      { value: '13米' },
-    ],
-  },
-  { line: { height: 8 } },
-  { goodsAddress: { value: { address: [loading, { addrName: route.dischargeCompany, type: 'end' }] } } },
-  { label: { value: [{ name: '急单,回程', isMain: true }, '装卸免费'] } },
-];
-
 const bill = {
   settleMoney: 2579.5,
   nonPayMoney: 2579.5,
@@ -141,17 +123,14 @@ export default function Cards() {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Sample title="Published goods">
-        <CarrierCard item={handleRobOrderCardData(orders[turn % 2], false, true)} onPress={onPress} />
+        <CarrierCard item={handleRobOrderCardData(orders[turn % 2])} onPress={onPress} />
       </Sample>
       <Opener title="The same row with another remark" onPress={() => setTurn(turn + 1)} />
       <Sample title="A bid that was lost">
-        <CarrierCard item={handleRobOrderCardData(lostBid, false, false)} onPress={onPress} />
+        <CarrierCard item={handleRobOrderCardData(lostBid)} isShowCallDuration={false} onPress={onPress} />
       </Sample>
       <Sample title="A waybill">
-        <CarrierCard item={handleOrderCardData(waybill, true)} isShowDistance={false} isShowPayInfo />
-      </Sample>
-      <Sample title="The other kinds of rows">
-        <CardRowRenderer datas={otherKinds} source={route} />
+        <CarrierCard item={handleOrderCardData(waybill)} isShowDistance={false} isShowPayInfo />
       </Sample>
       <Sample title="Information rows">
         <CommonCell cellData={infoRows()} />

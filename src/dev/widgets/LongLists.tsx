@@ -2,8 +2,7 @@ import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/li
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { CarrierCard } from '../../components/cards/CarrierCard';
-import type { ConsignmentCardData } from '../../components/cards/data/consignmentCards';
-import { handleOrderCardData } from '../../components/cards/data/consignmentCards';
+import { type ConsignmentCardData, handleOrderCardData } from '../../components/cards/data/consignmentCards';
 import { Opener } from '../Sample';
 
 const COUNT = 10_000;
@@ -64,27 +63,24 @@ const lists = {
 /** One page. Every third card has a remark, so that they differ in height. */
 const waybillsFrom = (first: number) =>
   Array.from({ length: sizeOfPageAt(first) }, (_, offset) =>
-    handleOrderCardData(
-      {
-        id: `waybill-${first + offset}`,
-        status: 'onRoad',
-        status_Text: '运输中',
-        statusTime: '2024-03-05 08:30:00',
-        shipperName: '华鲁能源有限公司',
-        carrierName: '山东鲁运物流有限公司',
-        deliveryName: '日照港岚山港区',
-        deliveryAddress: '山东省日照市岚山区港中路1号',
-        receivingName: '华鲁电厂',
-        receivingAddress: '山东省济南市章丘区明水街道电厂路8号',
-        goodsName: '动力煤',
-        planQty: 20 + offset,
-        unitName: '吨',
-        price: '78.5',
-        isTransportPriceShow: true,
-        comment: offset % 3 === 0 ? '需带篷布，到厂前一小时请电话联系仓库' : '',
-      },
-      true,
-    ),
+    handleOrderCardData({
+      id: `waybill-${first + offset}`,
+      status: 'onRoad',
+      status_Text: '运输中',
+      statusTime: '2024-03-05 08:30:00',
+      shipperName: '华鲁能源有限公司',
+      carrierName: '山东鲁运物流有限公司',
+      deliveryName: '日照港岚山港区',
+      deliveryAddress: '山东省日照市岚山区港中路1号',
+      receivingName: '华鲁电厂',
+      receivingAddress: '山东省济南市章丘区明水街道电厂路8号',
+      goodsName: '动力煤',
+      planQty: 20 + offset,
+      unitName: '吨',
+      price: '78.5',
+      isTransportPriceShow: true,
+      comment: offset % 3 === 0 ? '需带篷布，到厂前一小时请电话联系仓库' : '',
+    }),
   );
 
 const styles = StyleSheet.create({ page: { flex: 1 }, margins: { marginHorizontal: 16 } });

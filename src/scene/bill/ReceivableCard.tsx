@@ -5,7 +5,7 @@ import {
   handleBillPriceCardCardData,
   handleBillRemarksCardCardData,
 } from '../../components/cards/data/billCards';
-import { Label } from '../../components/cards/rows/tags';
+import { Tag, Tags } from '../../components/cards/rows/tags';
 import { t } from '../../i18n/I18nManager';
 import type { ReceiveMoneyItem } from '../../model/api';
 import { Images } from '../../shell/base/Images';
@@ -39,7 +39,12 @@ function BillAddressCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
       </Text>
       <Place icon={Images.newdriver.start_icon} name={card.provideCompanyName} />
       <Place icon={Images.newdriver.end_icon} name={card.provideAddress} />
-      <Label value={[card.goodsName, card.weight, card.isTransportPriceShow && card.price, card.mileage]} />
+      <Tags>
+        <Tag text={card.goodsName} />
+        <Tag text={card.weight} />
+        <Tag text={card.isTransportPriceShow && card.price} />
+        <Tag text={card.mileage} />
+      </Tags>
     </View>
   );
 }

@@ -1,4 +1,11 @@
-import type { GoodsRecord } from '../../../model/api';
+import type { GoodsRecord, Num } from '../../../model/api';
+
+/** Goods with the quantity, the unit and the price that count where they are shown. */
+export interface ShownGoods extends Omit<GoodsRecord, 'price'> {
+  unit?: string;
+  price?: Num;
+  autoEndTime?: string;
+}
 
 /** Which fields of a record hold its quantity and its units. */
 export const GoodsTextUtils = {

@@ -6,7 +6,6 @@ import { colors } from '../../../shell/base/theme';
 import { NumberFormat } from '../../../shell/settings/NumberFormat';
 import { maskedCardNumber } from '../../../utils/masks';
 import { billState, plainAmount, signed } from './BillPriceUtils';
-import { cloneAndAdd } from './cloneAndAdd';
 import { type Maybe, withUnit } from './texts';
 
 const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
@@ -24,14 +23,15 @@ function weightOf(bill: Receivable) {
 
 export function handleBillAddressCardCardData(bill: Maybe<Receivable>) {
   if (!bill) return undefined;
-  return cloneAndAdd(bill, {
+  return {
+    ...bill,
     codeNum: t('components.car_621'),
     number: bill.consignmentCode,
     provideAddress: bill.receivingCompanyName,
     returnTime: bill.receiptTime,
     weight: weightOf(bill),
     price: withUnit(formatMoneyNumber(bill.transportPrice), bill.transportPriceType_Text),
-  });
+  };
 }
 
 export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill = false) {
@@ -69,13 +69,14 @@ export function handleBillRemarksCardCardData(bill: Maybe<Receivable>) {
 
 export function handleBankListCardCardData<Card extends Partial<BankCardItem>>(card: Maybe<Card>) {
   if (!card) return undefined;
-  return cloneAndAdd(card, {
+  return {
+    ...card,
     bankIcon: getImageUrl('Bank', card.bankIcon),
     bankCardNumber: maskedCardNumber(card.cardNumber),
     bankAccount: card.pubCardType_Text,
     bankDescribe: card.bankCardType_Text === NO_CARD_TYPE ? '' : card.bankCardType_Text,
     isNormal: card.auditStatus === 'audited',
-  });
+  };
 }
 
 export function handleOilIncomeDetailedList(income: Maybe<OilTransferItem>, isIncome: boolean) {

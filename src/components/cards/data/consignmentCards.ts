@@ -1,100 +1,64 @@
-import type { ConsignmentDetail, ConsignmentEvaluateItem, GoodsRecord, Num, ScrambleOrder } from '../../../model/api';
+import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
+import type { ConsignmentDetail, ConsignmentEvaluateItem, Num, ScrambleOrder } from '../../../model/api';
 import { NO_GRAB_STATE } from '../../../model/statusWords';
-import { cloneAndAdd } from './cloneAndAdd';
-import { GoodsTextUtils } from './GoodsTextUtils';
-import { getComment, getTime, getWeightUnit, type Maybe, statusTextOf } from './texts';
+import { GoodsTextUtils, type ShownGoods } from './GoodsTextUtils';
+import { getTime, getWeightUnit, type Maybe, statusTextOf } from './texts';
 
-const { showCount, showFindUnitNameText, showPriceUnitText, showUnitNameText } = GoodsTextUtils;
+const { showCount, showFindUnitNameText, showUnitNameText } = GoodsTextUtils;
 
-/** What `CarrierCard` draws. It also holds every other field of the server's record. */
-export interface ConsignmentCardData extends Omit<GoodsRecord, 'price'> {
-  /** The code of a waybill's status, but the text of a complaint's. */
-  status?: string;
-  ConsignmentId?: string;
-  EvaluateStatus?: ConsignmentDetail['evaluationStatus'];
+/** What `CarrierCard` draws: the platform's record, whose kinds keep some of this under different names. */
+export interface ConsignmentCardData extends ShownGoods {
   publishTime?: string;
-  autoEndTime?: string;
-  pick_up_company?: string;
-  pickupAddress?: string;
-  pickupDistance?: Num;
-  dischargeCompany?: string;
-  dischargeAddress?: string;
-  dischargeDistance?: Num;
-  unit?: string;
-  price?: Num;
-  priceUnit?: string;
   telMinutes?: Num;
   telStartTime?: string;
 }
 
 /**
- * A list asks for a row's card at each drawing. The same record gives the same card, so that the row need not be
- * drawn again; a record that has changed is a new object.
+ * A list may draw a row again although its record is the same. It then gets the same card, whose content is not drawn
+ * again; a record that has changed is a new object.
  */
-function oncePerRecord<Source extends object, Flags extends (boolean | undefined)[]>(
-  adapt: (record: Source, ...flags: Flags) => ConsignmentCardData,
-) {
-  const cards = new WeakMap<Source, Record<string, ConsignmentCardData>>();
-  return (record: Maybe<Source>, ...flags: Flags): ConsignmentCardData => {
+function oncePerRecord<Source extends object>(adapt: (record: Source) => ConsignmentCardData) {
+  const cards = new WeakMap<Source, ConsignmentCardData>();
+  return (record: Maybe<Source>): ConsignmentCardData => {
     if (!record) return {};
-    const byFlags = cards.get(record) ?? {};
-    const key = flags.join();
-    byFlags[key] ??= adapt(record, ...flags);
-    cards.set(record, byFlags);
-    return byFlags[key];
+    const card = cards.get(record) ?? adapt(record);
+    cards.set(record, card);
+    return card;
   };
 }
 
-const commonFields = (record: GoodsRecord) => ({
-  pick_up_company: record.deliveryName,
-  pickupAddress: record.deliveryAddress,
-  pickupDistance: record.deliveryDistance ?? '',
-  dischargeCompany: record.receivingName,
-  dischargeAddress: record.receivingAddress,
-  dischargeDistance: record.receivingDistance ?? '',
-  goods: record.goodsName,
-  comment: getComment(record.comment, true),
-});
+/** Published goods, and what came of the driver's grab. */
+export const handleRobOrderCardData = oncePerRecord((order: ScrambleOrder) => ({
+  ...order,
+  status_Text: order.driverScrambleStatus_Str === NO_GRAB_STATE ? '' : order.driverScrambleStatus_Str,
+  publishTime: getTime(order),
+  carrierName: order.isShipperDirected ? order.shipperName : order.carrierName,
+  planQty: order.qty,
+  unit: showFindUnitNameText(order),
+}));
 
-const grabStatusOf = ({ driverScrambleStatus_Str: status }: ScrambleOrder) => (status === NO_GRAB_STATE ? '' : status);
+/** A waybill that the driver has taken. */
+export const handleOrderCardData = oncePerRecord((waybill: ConsignmentDetail) => ({
+  ...waybill,
+  status_Text: statusTextOf(waybill),
+  publishTime: formatDate(waybill.statusTime, DateFormat.minute),
+  planQty: showCount(waybill),
+  unit: showUnitNameText(waybill),
+}));
 
-export const handleRobOrderCardData = oncePerRecord(
-  (order: ScrambleOrder, isTask: boolean, showsCallDuration: boolean) =>
-    cloneAndAdd(order, {
-      ...commonFields(order),
-      status_Text: isTask ? statusTextOf(order) : grabStatusOf(order),
-      publishTime: getTime(isTask, order),
-      carrierName: order.isShipperDirected ? order.shipperName : order.carrierName,
-      planQty: order.qty,
-      unit: showFindUnitNameText(order),
-      priceUnit: showPriceUnitText(order),
-      telMinutes: showsCallDuration ? order.telMinutes : '',
-    }),
-);
+/** A waybill that waits for the driver's answer. It has no status, since all in its list would have the same. */
+export const handleOfferCardData = oncePerRecord((waybill: ConsignmentDetail) => ({
+  ...handleOrderCardData(waybill),
+  status_Text: '',
+  publishTime: getTime(waybill),
+}));
 
-export const handleOrderCardData = oncePerRecord((waybill: ConsignmentDetail, isTask: boolean, hidesStatus?: boolean) =>
-  cloneAndAdd(waybill, {
-    ...commonFields(waybill),
-    status_Text: hidesStatus ? '' : statusTextOf(waybill),
-    ConsignmentId: waybill.id,
-    EvaluateStatus: waybill.evaluationStatus,
-    publishTime: getTime(isTask, waybill),
-    planQty: showCount(waybill),
-    unit: showUnitNameText(waybill),
-    priceUnit: showPriceUnitText(waybill),
-  }),
-);
-
-export const handleComplaintCardData = oncePerRecord((complaint: ConsignmentEvaluateItem) =>
-  cloneAndAdd(complaint, {
-    ...commonFields(complaint),
-    status: complaint.status_Text,
-    ConsignmentId: complaint.consignmentId,
-    publishTime: complaint.statusTime,
-    carrierName: complaint.shipperName,
-    planQty: showCount(complaint),
-    unit: getWeightUnit(complaint),
-    price: complaint.settlePrice,
-    priceUnit: complaint.settlePriceType_Text,
-  }),
-);
+export const handleComplaintCardData = oncePerRecord((complaint: ConsignmentEvaluateItem) => ({
+  ...complaint,
+  publishTime: complaint.statusTime,
+  carrierName: complaint.shipperName,
+  planQty: showCount(complaint),
+  unit: getWeightUnit(complaint),
+  price: complaint.settlePrice,
+  priceUnit_txt: complaint.settlePriceType_Text,
+}));

@@ -1,60 +1,44 @@
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail, DriverAppFee, ExceptionReport, GoodsRecord, Num } from '../../../model/api';
+import type { ConsignmentDetail, DriverAppFee, ExceptionReport, GoodsRecord } from '../../../model/api';
 import { idsIn } from '../../../net/fileLinks';
 import { phoneDesensitization } from '../../../shell/helpers/contact';
-import { cloneAndAdd } from './cloneAndAdd';
-import { GoodsTextUtils } from './GoodsTextUtils';
-import { getWeightUnit, isAtPayment, type Maybe, statusTextOf } from './texts';
+import { GoodsTextUtils, type ShownGoods } from './GoodsTextUtils';
+import { isAtPayment, type Maybe, statusTextOf } from './texts';
 
-const { showCount, showFindUnitNameText, showPriceUnitText, showUnitNameText } = GoodsTextUtils;
+const { showCount, showFindUnitNameText, showUnitNameText } = GoodsTextUtils;
 
-type RouteRecord = GoodsRecord & Pick<ConsignmentDetail, 'showLoadingAmount' | 'showAcceptanceAmount'>;
+type Weights = Pick<ConsignmentDetail, 'showLoadingAmount' | 'showAcceptanceAmount'>;
 
-/** What the route card of a detail page draws. It also holds every other field of the server's record. */
-export interface GoodsRouteCardData extends Omit<RouteRecord, 'price'>, Partial<ReturnType<typeof routeFields>> {
-  unit?: string;
-  price?: Num;
-  autoEndTime?: string;
+/** What the route card of a detail page draws: the platform's record, and whom to call at both ends. */
+export interface GoodsRouteCardData extends ShownGoods, Weights {
+  pickupTel?: string;
+  dischargeTel?: string;
 }
-
-const routeFields = (record: RouteRecord) => ({
-  pickupCompany: record.deliveryName,
-  pickupAddress: record.deliveryAddress,
-  pickupTel: record.deliveryTel || record.deliveryMobileNo,
-  dischargeCompany: record.receivingName,
-  dischargeAddress: record.receivingAddress,
-  dischargeTel: record.receivingTel || record.receivingMobileNo,
-  goods: record.goodsName,
-  weightUnit: getWeightUnit(record),
-  priceUnit: showPriceUnitText(record),
-  truckNetWeight: record.showLoadingAmount,
-  signNetWeight: record.showAcceptanceAmount,
-});
-
-const hasFields = (record: Maybe<RouteRecord>): record is RouteRecord => Object.keys(record ?? {}).length > 0;
 
 /** For goods that the driver has not taken yet: the telephone numbers may be masked. */
-export function handleSourceCardData(record: Maybe<RouteRecord>, isFindGoods = false): GoodsRouteCardData {
-  if (!hasFields(record)) return {};
-  const route = routeFields(record);
-  return cloneAndAdd(record, {
-    ...route,
-    pickupTel: phoneDesensitization(route.pickupTel),
-    dischargeTel: phoneDesensitization(route.dischargeTel),
+export function handleSourceCardData(record: Maybe<GoodsRecord>, isFindGoods = false): GoodsRouteCardData {
+  if (!record) return {};
+  const card = handleSourceTaskDetailCardData(record);
+  return {
+    ...card,
+    pickupTel: phoneDesensitization(card.pickupTel),
+    dischargeTel: phoneDesensitization(card.dischargeTel),
     planQty: isFindGoods ? record.qty : record.planQty,
-    unit: isFindGoods ? showFindUnitNameText(record) : showUnitNameText(record),
+    unit: isFindGoods ? showFindUnitNameText(record) : card.unit,
     price: isFindGoods ? record.price : record.price || record.unitPrice,
-  });
+  };
 }
 
-export function handleSourceTaskDetailCardData(waybill: Maybe<RouteRecord>): GoodsRouteCardData {
-  if (!hasFields(waybill)) return {};
-  return cloneAndAdd(waybill, {
-    ...routeFields(waybill),
+export function handleSourceTaskDetailCardData(waybill: Maybe<GoodsRecord & Weights>): GoodsRouteCardData {
+  if (!waybill) return {};
+  return {
+    ...waybill,
+    pickupTel: waybill.deliveryTel || waybill.deliveryMobileNo,
+    dischargeTel: waybill.receivingTel || waybill.receivingMobileNo,
     planQty: showCount(waybill),
     unit: showUnitNameText(waybill),
-  });
+  };
 }
 
 export function handleCarrierProgressCardData(waybill: Maybe<Partial<ConsignmentDetail>>) {

@@ -64,7 +64,7 @@ export function handleDeliveryInfo(
     'components.car_566': record.driveAge,
     'components.car_567': record.carAge,
     'components.car_568': ifSet(record.capacity, ` ${t('components.car_437')}`, formatWeightNumber),
-    'components.car_570': getComment(record.comment, true),
+    'components.car_570': getComment(record.comment),
   });
 }
 

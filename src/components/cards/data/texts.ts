@@ -1,4 +1,4 @@
-import { DateFormat, formatDate, isNotSet, readDate } from 'orvik-app-basic-module/dates';
+import { formatDate, isNotSet, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '../../../i18n/I18nManager';
 import type { ConsignmentDetail, GoodsRecord, Num } from '../../../model/api';
 import { isEmpty } from '../../../utils/values';
@@ -8,19 +8,17 @@ export type Maybe<Value> = Value | null | undefined;
 /** The empty text for a missing amount, so that no unit stands alone. */
 export const withUnit = (amount: Maybe<Num>, unit: Maybe<string>) => (isEmpty(amount) ? '' : `${amount}${unit ?? ''}`);
 
-/** When a task last changed; for goods, when they are to be carried or, failing that, were published. */
-export function getTime(isTask: boolean, record: GoodsRecord & { statusTime?: string }) {
-  if (isTask) return formatDate(record.statusTime, DateFormat.minute);
+/** When goods are to be carried or, failing that, were published. */
+export function getTime(record: GoodsRecord) {
   const times = [record.deliveryTime, record.receivingTime, record.orderDate];
   const [from, to, published] = times.map((time) => formatDate(time));
   return from && to ? `${from} ~ ${to}` : withUnit(published, ` ${t('components.car_592')}`);
 }
 
 /** The platform puts the name of whoever wrote a remark before it, as in "【调度】：". */
-export const getComment = (text: Maybe<string>, isStripped: boolean) =>
-  (isStripped ? text?.replace(/[[【][^\]】]+[\]】][:：]\s*/g, '') : text) ?? '';
+export const getComment = (text: Maybe<string>) => text?.replace(/[[【][^\]】]+[\]】][:：]\s*/g, '') ?? '';
 
-export function getWeightUnit(record: Maybe<GoodsRecord>) {
+export function getWeightUnit(record: Maybe<Pick<GoodsRecord, 'unitType' | 'unitName'>>) {
   if (!record?.unitType) return '';
   if (record.unitType === 'ton' || record.unitType === 'cube') return t('components.car_437');
   return record.unitType === 'square' ? t('components.car_439') : (record.unitName ?? '');

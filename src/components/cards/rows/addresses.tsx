@@ -1,52 +1,38 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
-import type { Num, ViaPoint } from '../../../model/api';
+import type { ViaPoint } from '../../../model/api';
 import { colors } from '../../../shell/base/theme';
 import { nativeCall } from '../../../shell/helpers/contact';
 import { CardStyles } from '../CardStyles';
 
-export interface AddressValue {
-  /** "end" where the goods are unloaded; anything else is where they are loaded. */
-  type?: string;
-  addrName?: string;
-  addr?: string;
+interface AddressProps {
+  /** Where the goods are unloaded, not loaded. */
+  isEnd?: boolean;
+  name?: string;
+  address?: string;
+  /** Stands after the name. */
+  note?: string;
   phone?: string;
-  /** From the driver to where the goods are loaded. */
-  pickupDistance?: Num;
-  weight?: string;
 }
 
 /** The first address, the via points and the last address are rounded so that they read as one block. */
-export function Address({ value: { type, addrName, addr, phone, pickupDistance, weight } }: { value: AddressValue }) {
-  const isEnd = type === 'end';
-  const distance = !isEnd && pickupDistance ? `(${t('components.coo_284')}${pickupDistance})` : '';
-  return (
-    <View style={[styles.block, isEnd ? styles.last : styles.first]}>
-      <View style={styles.line}>
-        <View style={styles.place}>
-          <View style={[styles.dot, { backgroundColor: isEnd ? colors.alert : colors.start }]} />
-          <Text style={[CardStyles.billCardSubTitle, styles.name]}>
-            {[t(isEnd ? 'components.coo_282_1' : 'components.coo_282_2'), addrName, weight, distance].join('')}
-          </Text>
-        </View>
-        {Boolean(phone) && (
-          <OnceTouch style={[CardStyles.touchArea, styles.phone]} onPress={() => nativeCall(phone)}>
-            <Text style={CardStyles.billCardPhoneNumber}>{phone}</Text>
-          </OnceTouch>
-        )}
+export const Address = ({ isEnd = false, name, address, note, phone }: AddressProps) => (
+  <View style={[styles.block, isEnd ? styles.last : styles.first]}>
+    <View style={styles.line}>
+      <View style={styles.place}>
+        <View style={[styles.dot, { backgroundColor: isEnd ? colors.alert : colors.start }]} />
+        <Text style={[CardStyles.billCardSubTitle, styles.name]}>
+          {[t(isEnd ? 'components.coo_282_1' : 'components.coo_282_2'), name, note].join('')}
+        </Text>
       </View>
-      {Boolean(addr) && <Text style={[CardStyles.billCardContent, styles.indented]}>{addr}</Text>}
+      {phone ? (
+        <OnceTouch style={[CardStyles.touchArea, styles.phone]} onPress={() => nativeCall(phone)}>
+          <Text style={CardStyles.billCardPhoneNumber}>{phone}</Text>
+        </OnceTouch>
+      ) : null}
     </View>
-  );
-}
-
-export const GoodsAddress = ({ value }: { value: { address: readonly AddressValue[] } }) => (
-  <View style={styles.stack}>
-    {value.address.map((address, position) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: an address is known by its position.
-      <Address key={position} value={address} />
-    ))}
+    {address ? <Text style={[CardStyles.billCardContent, styles.indented]}>{address}</Text> : null}
   </View>
 );
 
@@ -82,5 +68,4 @@ const styles = StyleSheet.create({
   phone: { paddingLeft: INDENT },
   indented: { marginLeft: INDENT },
   viaPoint: { paddingVertical: px2dp(4) },
-  stack: { paddingRight: px2dp(10), borderRightWidth: 1, borderColor: colors.line },
 });

@@ -1,10 +1,12 @@
 import { OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '../../../i18n/I18nManager';
 import type { SourceOrderPattern } from '../../../model/api';
 import { copyText } from '../../../platform/clipboard';
 import { colors } from '../../../shell/base/theme';
 import { AutoEndCountdown } from '../AutoEndCountdown';
+import { CardStatusColor } from '../CardStatusColor';
 import { CardStyles } from '../CardStyles';
 
 interface GoodsTitleProps {
@@ -13,7 +15,7 @@ interface GoodsTitleProps {
 }
 
 /** A press copies the title. */
-export function GoodsTitle({ title = '', orderPattern }: GoodsTitleProps) {
+function GoodsTitle({ title = '', orderPattern }: GoodsTitleProps) {
   function copy() {
     Toast.plain(title);
     copyText(title);
@@ -29,39 +31,29 @@ export function GoodsTitle({ title = '', orderPattern }: GoodsTitleProps) {
 }
 
 interface StatusHeaderProps extends GoodsTitleProps {
-  /** Under the title; the sizes are design units. */
-  texts?: readonly { name?: string; color?: string; fontSize?: number; marginTop?: number }[];
-  status?: { name?: string; color?: string };
-  autoEndTime?: { name?: string };
+  status?: string;
+  autoEndTime?: string;
+  /** Stand in a line under the title. */
+  children?: ReactNode;
 }
 
-export const StatusHeader = ({ title, orderPattern, texts = [], status, autoEndTime }: StatusHeaderProps) => (
+export const StatusHeader = ({ title, orderPattern, status, autoEndTime, children }: StatusHeaderProps) => (
   <View style={styles.header}>
     <View style={styles.left}>
       <GoodsTitle title={title} orderPattern={orderPattern} />
-      <View style={styles.texts}>
-        {texts.map(({ name, color, fontSize = 12, marginTop = 0 }, position) =>
-          name ? (
-            <Text
-              // biome-ignore lint/suspicious/noArrayIndexKey: a text is known by its position.
-              key={position}
-              style={[styles.text, { color, fontSize: px2sp(fontSize), marginTop: px2dp(marginTop) }]}
-            >
-              {name}
-            </Text>
-          ) : null,
-        )}
-      </View>
+      <View style={styles.texts}>{children}</View>
     </View>
     <View style={styles.right}>
-      {status?.name ? <Text style={[styles.status, { color: status.color }]}>{status.name}</Text> : null}
-      {autoEndTime?.name ? <AutoEndCountdown autoEndTime={autoEndTime.name} /> : null}
+      {status ? (
+        <Text style={[styles.status, { color: CardStatusColor.handleStatusColor(status) }]}>{status}</Text>
+      ) : null}
+      {autoEndTime ? <AutoEndCountdown autoEndTime={autoEndTime} /> : null}
     </View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', columnGap: px2dp(8) },
+  header: { flexDirection: 'row', columnGap: px2dp(8), marginBottom: px2dp(8) },
   left: { flex: 1 },
   right: { maxWidth: '45%', alignItems: 'flex-end', rowGap: px2dp(4) },
   titleLine: { flexDirection: 'row', alignSelf: 'flex-start', alignItems: 'center', minWidth: 44, maxWidth: '100%' },
@@ -77,6 +69,5 @@ const styles = StyleSheet.create({
     color: '#fff',
   },
   texts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: px2dp(8), marginTop: px2dp(3) },
-  text: { maxWidth: '100%' },
   status: { textAlign: 'right', fontSize: px2sp(14), fontWeight: 'bold' },
 });

@@ -1,58 +1,50 @@
+import { observer } from 'mobx-react-lite';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { t } from '../../../i18n/I18nManager';
 import type { Num } from '../../../model/api';
 import { colors } from '../../../shell/base/theme';
+import { getPrice } from '../../../shell/helpers/shownValues';
+import type { ShownGoods } from '../data/GoodsTextUtils';
 
-/** A main tag is highlighted, and commas part it into several. What is empty is left out. */
-export type LabelElement = Num | { name?: string; isMain: true } | false | null | undefined;
+export const Tags = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
-interface LabelProps {
-  value: readonly LabelElement[];
-}
+/** Nothing for an empty text. */
+export const Tag = ({ text }: { text?: Num | false | null }) => (text ? <Text style={styles.tag}>{text}</Text> : null);
 
-const tagsOf = (elements: readonly LabelElement[]) =>
-  elements
-    .flatMap((element) =>
-      element && typeof element === 'object'
-        ? (element.name ?? '').split(',').map((text) => ({ text, isMain: true }))
-        : { text: String(element || ''), isMain: false },
-    )
-    .filter(({ text }) => text);
-
-const Tags = ({ value }: LabelProps) =>
-  tagsOf(value).map(({ text, isMain }, position) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: two tags may have the same text.
-    <Text key={position} style={[styles.tag, isMain && styles.mainTag]}>
-      {text}
-    </Text>
-  ));
-
-export const Label = ({ value }: LabelProps) => (
-  <View style={styles.row}>
-    <Tags value={value} />
-  </View>
-);
-
-/** The price, and the tags after it. */
-export const BottomGoods = ({
-  adPrice,
-  priceUnit,
-  label,
-}: {
-  adPrice?: Num;
-  priceUnit?: string;
-  label?: LabelProps;
-}) => (
-  <View style={styles.row}>
-    {Boolean(adPrice) && (
-      <Text style={styles.priceLine}>
-        ¥ <Text style={styles.price}>{adPrice}</Text>
-        {priceUnit}
+/** Highlighted. Commas part the text into several tags. */
+const MainTags = ({ text }: { text?: string | null }) =>
+  text
+    ?.split(',')
+    .filter(Boolean)
+    .map((part, position) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: two tags may have the same text.
+      <Text key={position} style={[styles.tag, styles.mainTag]}>
+        {part}
       </Text>
-    )}
-    {label && <Tags {...label} />}
-  </View>
-);
+    ));
+
+/** The price, what is carried and in what; the children are further tags. */
+export const GoodsTags = observer(({ goods, children }: { goods: ShownGoods; children?: ReactNode }) => {
+  // It follows the operator's decimals, which may come after the list.
+  const price = getPrice(Boolean(goods.isTransportPriceShow), goods);
+  return (
+    <Tags>
+      {price ? (
+        <Text style={styles.priceLine}>
+          ¥ <Text style={styles.price}>{price}</Text>
+          {goods.priceUnit_txt}
+        </Text>
+      ) : null}
+      <MainTags text={goods.goodsName} />
+      {goods.carLength ? <MainTags text={goods.carLength + t('components.car_42')} /> : null}
+      <MainTags text={goods.carTypeName} />
+      <Tag text={`${goods.planQty || 0}${goods.unit ?? ''}`} />
+      {children}
+    </Tags>
+  );
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: px2dp(5), marginTop: px2dp(8) },

@@ -1,7 +1,7 @@
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { CardButton } from '../../../components/buttons/CardButton';
 import { CarrierCard } from '../../../components/cards/CarrierCard';
-import { handleOrderCardData } from '../../../components/cards/data/consignmentCards';
+import { handleOfferCardData } from '../../../components/cards/data/consignmentCards';
 import { LIST_CARD_HEIGHT, ListCard } from '../../../components/cards/ListCard';
 import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
 import { NodeButton } from '../../../components/waybill/NodeButton';
@@ -45,7 +45,7 @@ export default class EntrustPage extends BasePage<EntrustProps> {
     const { list } = this;
     const open = () => list.skipDetail(waybill);
     return (
-      <ListCard card={<CarrierCard item={handleOrderCardData(waybill, false, true)} onPress={open} />}>
+      <ListCard card={<CarrierCard item={handleOfferCardData(waybill)} onPress={open} />}>
         {mayTransfer(waybill) ? (
           <TransferButton text={t('ReceiptPage.EntrustPage.transferOrder')} onClick={() => list.transfer(waybill)} />
         ) : (

@@ -57,7 +57,11 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
   private readonly renderAttempt = ({ item: order }: ListItem<ScrambleOrder>) => {
     const reason = order.actionReason || order.actionReasonMemo;
     const card = (
-      <CarrierCard item={handleRobOrderCardData(order, false, false)} onPress={() => this.list.open(order)} />
+      <CarrierCard
+        item={handleRobOrderCardData(order)}
+        isShowCallDuration={false}
+        onPress={() => this.list.open(order)}
+      />
     );
     return (
       <ListCard card={card}>

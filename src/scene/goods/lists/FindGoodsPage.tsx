@@ -61,7 +61,7 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
     const { list } = this;
     const open = () => list.open(order);
     return (
-      <ListCard card={<CarrierCard item={handleRobOrderCardData(order, false, true)} onPress={open} />}>
+      <ListCard card={<CarrierCard item={handleRobOrderCardData(order)} onPress={open} />}>
         {list.canTransfer(order) && (
           <TransferButton
             text={t('ReceiptPage.FindGoodsPage.row275')}

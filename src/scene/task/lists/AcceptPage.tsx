@@ -23,7 +23,7 @@ export default class AcceptPage extends ListPage<ConsignmentDetail, { actionStyl
     const hasMore = actions.length > 1;
     const open = () => TaskCardActions.openDetails(waybill, startingNodeOf(waybill));
     return (
-      <ListCard card={<CarrierCard item={handleOrderCardData(waybill, true)} isShowPayInfo onPress={open} />}>
+      <ListCard card={<CarrierCard item={handleOrderCardData(waybill)} isShowPayInfo onPress={open} />}>
         {lineUp ? <Text style={styles.lineUp}>{lineUp}</Text> : null}
         {action && !hasMore && (
           <CardButton

@@ -13,7 +13,7 @@ export default class HaveFinishedPage extends ListPage<ConsignmentDetail> {
     const text = evaluationTextOf(waybill);
     const card = (
       <CarrierCard
-        item={handleOrderCardData(waybill, true)}
+        item={handleOrderCardData(waybill)}
         isShowDistance={false}
         isShowPayInfo
         onPress={() => TaskCardActions.openDetails(waybill)}

@@ -14,7 +14,7 @@ export default class TobeReimbursed extends ListPage<ConsignmentDetail> {
   protected renderCard(waybill: ConsignmentDetail) {
     const open = () => TaskCardActions.openDetails(waybill);
     return (
-      <ListCard card={<CarrierCard item={handleOrderCardData(waybill, true)} isShowDistance={false} onPress={open} />}>
+      <ListCard card={<CarrierCard item={handleOrderCardData(waybill)} isShowDistance={false} onPress={open} />}>
         <BottomButton
           type="main"
           text={`${t('task.tob_170')} > `}
