@@ -21,7 +21,7 @@ export const ButtonGroups = ({ groups, form, isBar }: ButtonGroupsProps) =>
           // biome-ignore lint/suspicious/noArrayIndexKey: a button whose text changes is still the same button.
           key={index}
           {...button}
-          buttonStyle={[isBar && styles.barButton, button.buttonStyle]}
+          style={[isBar && styles.barButton, button.style]}
           isCanRequest={(next) => form.gate(button, next)}
           dealCatch={(reason) => form.explain(button, reason)}
         />

@@ -12,15 +12,15 @@ export interface BottomButtonProps extends CardButtonProps {
 }
 
 /** A button of the bar at the foot of a page. The buttons of a row share its width. */
-export function BottomButton({ type, buttonStyle, buttonTextStyle, showLine, ...others }: BottomButtonProps) {
+export function BottomButton({ type, style, textStyle, showLine, ...others }: BottomButtonProps) {
   const isMain = type === 'main';
   return (
     <>
       <ActionButton
         {...others}
         disable={type === 'disabled'}
-        style={[isMain ? ButtonStyles.twoButtonMain : ButtonStyles.twoButtonAuxiliary, styles.filling, buttonStyle]}
-        textStyle={[isMain ? ButtonStyles.maxMainText : ButtonStyles.maxAuxiliaryText, buttonTextStyle]}
+        style={[isMain ? ButtonStyles.twoButtonMain : ButtonStyles.twoButtonAuxiliary, styles.filling, style]}
+        textStyle={[isMain ? ButtonStyles.maxMainText : ButtonStyles.maxAuxiliaryText, textStyle]}
       />
       {showLine && <View style={styles.line} />}
     </>

@@ -6,14 +6,14 @@ export interface CardButtonProps extends RequestProps, TouchProps {
   text?: string;
   /** "main" is filled, "themed" has its label in the theme's colour, "disabled" is grey and takes no press. */
   type?: 'main' | 'themed' | 'disabled';
-  buttonStyle?: StyleProp<ViewStyle>;
-  buttonTextStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
   /** Without it the button sends its `request`. */
   onClick?: () => void;
 }
 
 /** The small button at the foot of a card. */
-export function CardButton({ type, buttonStyle, buttonTextStyle, ...others }: CardButtonProps) {
+export function CardButton({ type, style, textStyle, ...others }: CardButtonProps) {
   const isMain = type === 'main';
   const plainText = type === 'themed' ? ButtonStyles.maxAuxiliaryText : ButtonStyles.minAuxiliaryBlackText;
   return (
@@ -21,8 +21,8 @@ export function CardButton({ type, buttonStyle, buttonTextStyle, ...others }: Ca
       {...others}
       isSmall
       disable={type === 'disabled'}
-      style={[isMain ? ButtonStyles.cardButtonMain : ButtonStyles.cardButtonAuxiliary, buttonStyle]}
-      textStyle={[isMain ? ButtonStyles.minMainText : plainText, buttonTextStyle]}
+      style={[isMain ? ButtonStyles.cardButtonMain : ButtonStyles.cardButtonAuxiliary, style]}
+      textStyle={[isMain ? ButtonStyles.minMainText : plainText, textStyle]}
     />
   );
 }

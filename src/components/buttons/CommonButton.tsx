@@ -9,45 +9,38 @@ export interface CommonButtonProps extends BottomButtonProps, SubmitButtonProps 
   buttonType?: string;
   /** Keeps a bar button clear of the lower edge of the screen. */
   isBottom?: boolean;
-  /** Of a "StateButton". */
+  /** Of a "StateButton", which is off unless this says otherwise. */
   disabled?: boolean;
 }
 
-/** The button that a description names by its `buttonType`; forms make all their buttons with it. */
+/** The button that a form's configuration names by its `buttonType`. */
 export function CommonButton({
   buttonType,
-  text,
-  buttonText,
   type,
-  disabled,
+  disabled = true,
   isUseStyle,
   isBottom,
   showLine,
-  buttonStyle,
-  style,
-  textStyle,
-  buttonTextStyle,
   onClick,
   ...others
 }: CommonButtonProps) {
-  const shape = [buttonStyle, style];
-  const round = { ...others, buttonText: text || buttonText, style: shape, textStyle, onClick };
-  const square = { ...others, text: text || buttonText, type, buttonStyle: shape, buttonTextStyle, onClick };
   switch (buttonType) {
     case 'SubmitButton':
-      return <SubmitButton {...others} buttonText={buttonText || text} {...{ isUseStyle, style, textStyle }} />;
+      return <SubmitButton {...others} isUseStyle={isUseStyle} />;
     case 'StateButton':
-      return <StateButton {...round} disabled={disabled} />;
+      return <StateButton {...others} disable={disabled} onClick={onClick} />;
     case 'SureButton':
-      return <StateButton {...round} disabled={type === 'disabled'} />;
+      return <StateButton {...others} disable={type === 'disabled'} onClick={onClick} />;
     case 'CardsButton':
-      return <CardButton {...square} />;
+      return <CardButton {...others} type={type} onClick={onClick} />;
     default:
       return (
         <BottomButton
-          {...square}
-          buttonStyle={[isBottom && { marginBottom: AppGlobal.SafetyHeight }, shape]}
+          {...others}
+          type={type}
+          style={[isBottom && { marginBottom: AppGlobal.SafetyHeight }, others.style]}
           showLine={showLine}
+          onClick={onClick}
         />
       );
   }

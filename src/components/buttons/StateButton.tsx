@@ -4,18 +4,16 @@ import { ButtonStyles } from './ButtonStyles';
 import type { SubmitButtonProps } from './SubmitButton';
 
 export interface StateButtonProps extends Omit<SubmitButtonProps, 'isUseStyle'> {
-  /** True unless said otherwise. */
-  disabled?: boolean;
+  disable?: boolean;
   /** Without it the button sends its `request`. */
   onClick?: () => void;
 }
 
-/** A round button that its holder switches on once the form is filled in. */
-export const StateButton = ({ buttonText, disabled = true, style, textStyle, ...others }: StateButtonProps) => (
+/** A round button, which its holder may switch off until the form is filled in. */
+export const StateButton = ({ text, style, textStyle, ...others }: StateButtonProps) => (
   <ActionButton
     {...others}
-    text={buttonText || t('components.pemo_108')}
-    disable={disabled}
+    text={text || t('components.pemo_108')}
     style={[ButtonStyles.oneCircularButtonMain, style]}
     textStyle={[ButtonStyles.maxMainText, textStyle]}
   />

@@ -7,7 +7,7 @@ import { ActionButton, type RequestProps, type TouchProps } from './ActionButton
 
 export interface SubmitButtonProps extends RequestProps, TouchProps {
   /** An empty one leaves the label as it is. */
-  buttonText?: string;
+  text?: string;
   /** In place of the label. */
   children?: ReactNode;
   textStyle?: StyleProp<TextStyle>;
@@ -18,14 +18,14 @@ export interface SubmitButtonProps extends RequestProps, TouchProps {
 
 /** The button that sends one request; it is grey until the answer is there. */
 export function SubmitButton({
-  buttonText = t('components.pemo_108'),
+  text = t('components.pemo_108'),
   isUseStyle = true,
   style,
   textStyle,
   ...others
 }: SubmitButtonProps) {
-  const [label, setLabel] = useState(buttonText);
-  if (buttonText && buttonText !== label) setLabel(buttonText);
+  const [label, setLabel] = useState(text);
+  if (text && text !== label) setLabel(text);
   return (
     <ActionButton
       {...others}

@@ -24,7 +24,7 @@ export interface NodeButtonProps {
   isInBar?: boolean;
   /** A new value ends the lock that follows a press, as another node does. */
   round?: number;
-  buttonStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   testID?: string;
 }
@@ -50,7 +50,7 @@ export const NodeButton = observer((props: NodeButtonProps) => {
       isSmall={!isInBar}
       onceTouchTime={LOCK_TIME}
       round={`${node} ${props.round} ${returns}`}
-      style={[shape, isInBar ? styles.bar : styles.card, props.buttonStyle]}
+      style={[shape, isInBar ? styles.bar : styles.card, props.style]}
       textStyle={[label, props.textStyle]}
       testID={props.testID}
       onPress={press}

@@ -31,9 +31,7 @@ export default function Buttons() {
         .getRepeatedCarConfig()
         .then(() => report('asked')),
   });
-  const sheet = (
-    <Sheet title="运单" bottom={<SubmitButton buttonText="装车" request={onlyOnce} runner={lastingRunner} />} />
-  );
+  const sheet = <Sheet title="运单" bottom={<SubmitButton text="装车" request={onlyOnce} runner={lastingRunner} />} />;
   const impatientGate = (next: () => void) => {
     setTimeout(next, 100);
     setTimeout(next, 600);
@@ -45,11 +43,11 @@ export default function Buttons() {
       <Reported value={reported} />
       <Sample title="SubmitButton">
         <View style={styles.column}>
-          <SubmitButton buttonText="提交" request={request} dealCatch={() => report('failure')} />
-          <SubmitButton buttonText="先确认" request={request} confirmModalConfig={{ content }} />
-          <SubmitButton buttonText="先检查" request={request} isCanRequest={impatientGate} />
+          <SubmitButton text="提交" request={request} dealCatch={() => report('failure')} />
+          <SubmitButton text="先确认" request={request} confirmModalConfig={{ content }} />
+          <SubmitButton text="先检查" request={request} isCanRequest={impatientGate} />
           <SubmitButton
-            buttonText="自行处理"
+            text="自行处理"
             request={request}
             confirmModalConfig={{ type: 'popup', hideTitle: false, content }}
           />
@@ -70,7 +68,7 @@ export default function Buttons() {
       </Sample>
       <Sample title="StateButton">
         <Opener title="switch" onPress={() => setFilledIn(!isFilledIn)} />
-        <StateButton buttonText="提现" disabled={!isFilledIn} onClick={onClick} />
+        <StateButton text="提现" disable={!isFilledIn} onClick={onClick} />
       </Sample>
       <Sample title="BottomButton">
         <View style={styles.row}>

@@ -101,7 +101,7 @@ export default function Kit() {
 }
 
 const FormSheet = () => (
-  <Sheet bottom={<SubmitButton buttonText="装车" request={() => void Toast.plain('装车')} />}>
+  <Sheet bottom={<SubmitButton text="装车" request={() => void Toast.plain('装车')} />}>
     <View style={styles.form}>
       <InfoRows rows={facts} />
       <CountedTextArea placeholder="请输入备注" maxLength={50} onChangeText={() => {}} />

@@ -120,7 +120,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
           {this.renderInputs()}
           <SubmitButton
             style={styles.submit}
-            buttonText={t('login.submitText')}
+            text={t('login.submitText')}
             request={this.submit}
             onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.Login)}
             testID={testIds.TestLogin.loginButton}

@@ -23,7 +23,7 @@ export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>>
         <Cards>
           <WritingCard title={t('task.com_59')} onChangeText={this.keep} />
         </Cards>
-        <SubmitButton buttonText={t('task.com_94')} request={this.submit} />
+        <SubmitButton text={t('task.com_94')} request={this.submit} />
       </Page>
     );
   }

@@ -57,5 +57,5 @@ function shippersButton({ statement, handleStatus, consignmentId: ConsignmentId 
 }
 
 const viewButton = (open: () => void) => (
-  <CardButton type="themed" text={t('task.min_102')} buttonStyle={{ borderColor: colors.theme }} onClick={open} />
+  <CardButton type="themed" text={t('task.min_102')} style={{ borderColor: colors.theme }} onClick={open} />
 );

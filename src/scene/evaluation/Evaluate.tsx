@@ -31,7 +31,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
     const { driverName, acceptanceTime } = this.props.order;
     const label = t(draft.isComplaint ? 'task.eva_159' : 'task.com_94');
     return (
-      <Page bottom={!missing && <SubmitButton buttonText={label} request={this.submit} />}>
+      <Page bottom={!missing && <SubmitButton text={label} request={this.submit} />}>
         <Cards>
           <DetailCard style={styles.head}>
             <Image source={Images.icon_my_defautp} style={styles.picture} aria-hidden />

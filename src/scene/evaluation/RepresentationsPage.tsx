@@ -27,7 +27,7 @@ export default class RepresentationsPage extends BasePage<SceneProps<'Representa
     return (
       <Page
         titleBar={{ title: t('task.rep_184') }}
-        bottom={evaluation?.awaitsStatement && <SubmitButton buttonText={t('task.com_94')} request={this.submit} />}
+        bottom={evaluation?.awaitsStatement && <SubmitButton text={t('task.com_94')} request={this.submit} />}
       >
         {missing && <MissingRecord {...missing} />}
         {evaluation && (

@@ -20,11 +20,7 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
         <View style={styles.reason}>
           <CountedTextArea placeholder={t('receipt.ref_79')} maxLength={150} height={200} onChangeText={this.keep} />
         </View>
-        <SubmitButton
-          buttonText={t('receipt.ref_97')}
-          runner={runnerOf(this.props.ConsignmentId)}
-          request={this.refuse}
-        />
+        <SubmitButton text={t('receipt.ref_97')} runner={runnerOf(this.props.ConsignmentId)} request={this.refuse} />
       </Page>
     );
   }

@@ -56,9 +56,9 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
         )}
         <View style={styles.card}>{missing ? <MissingRecord {...missing} /> : this.renderAmount()}</View>
         <StateButton
-          buttonText={t('pay.bal_322')}
+          text={t('pay.bal_322')}
           style={styles.button}
-          disabled={Boolean(missing) || !card || withdrawalRunner.isRunning}
+          disable={Boolean(missing) || !card || withdrawalRunner.isRunning}
           onceTouchTime={BOUNCE_TIME}
           onClick={this.submit}
         />

@@ -34,7 +34,7 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
 
   override renderView() {
     const { value, missing } = this.result;
-    const done = <SubmitButton buttonText={t('pay.bal_63')} isCanRequest={() => Actions.popTo('MainScreen')} />;
+    const done = <SubmitButton text={t('pay.bal_63')} isCanRequest={() => Actions.popTo('MainScreen')} />;
     return (
       <Page titleBar={{ title: t('pay.bal_61') }} bottom={this.props.fromCash && done}>
         {missing && !value && <MissingRecord {...missing} />}

@@ -20,7 +20,7 @@ export function DecisionButtons({ refuseText, acceptText, request }: DecisionBut
       <BottomButton
         type="main"
         text={refuseText}
-        buttonStyle={styles.refuse}
+        style={styles.refuse}
         runner={runner}
         request={() => request('auditReject')}
       />

@@ -24,7 +24,7 @@ export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
           <BottomButton
             text={t('car_leader.myc_195')}
             type={haveSelectedItem ? 'main' : 'disabled'}
-            buttonStyle={styles.remove}
+            style={styles.remove}
             request={cars.removal}
           />
           <BottomButton

@@ -53,7 +53,7 @@ function Buttons({ member, members }: MemberProps) {
   const review = () => members.review(member);
   if (asksToJoin(member)) return <CardButton type="main" text={t('car_leader.myd_90')} onClick={review} />;
   if (member.auditState === 'quiting') {
-    return <CardButton type="main" text={t('car_leader.car_68')} buttonStyle={styles.red} onClick={review} />;
+    return <CardButton type="main" text={t('car_leader.car_68')} style={styles.red} onClick={review} />;
   }
   const confirmRelease = () =>
     showModal({
@@ -67,19 +67,19 @@ function Buttons({ member, members }: MemberProps) {
     <>
       <CardButton
         text={t('car_leader.myd_61')}
-        buttonStyle={[styles.narrow, styles.redOutline]}
-        buttonTextStyle={styles.redText}
+        style={[styles.narrow, styles.redOutline]}
+        textStyle={styles.redText}
         onClick={confirmRelease}
       />
       <CardButton
         text={t('car_leader.add_88')}
-        buttonStyle={styles.narrow}
-        buttonTextStyle={ButtonStyles.minAuxiliaryText}
+        style={styles.narrow}
+        textStyle={ButtonStyles.minAuxiliaryText}
         onClick={review}
       />
       <CardButton
         text={t('car_leader.myd_112')}
-        buttonStyle={styles.narrow}
+        style={styles.narrow}
         onClick={() => members.chooseDefaultCar(member)}
       />
     </>

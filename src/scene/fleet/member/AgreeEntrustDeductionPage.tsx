@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { CommonButton } from '../../../components/buttons/CommonButton';
+import { StateButton } from '../../../components/buttons/StateButton';
 import { Page } from '../../../components/Page';
 import { AgreementText, addressOf } from '../../../components/web/AgreementText';
 import { t } from '../../../i18n/I18nManager';
@@ -25,10 +25,9 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
     const title = t('car_leader.agr_50');
     const { missing, value: url } = this.address;
     const button = (
-      <CommonButton
-        buttonType="SureButton"
+      <StateButton
+        disable={Boolean(missing)}
         text={t('car_leader.agr_59')}
-        type={missing && 'disabled'}
         runner={this.runner}
         request={this.signing}
       />

@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { CommonButton } from '../../../components/buttons/CommonButton';
+import { StateButton } from '../../../components/buttons/StateButton';
 import { Tick } from '../../../components/CommonRow/fields/Tick';
 import { Page } from '../../../components/Page';
 import { AgreementText, addressOf } from '../../../components/web/AgreementText';
@@ -41,10 +41,9 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
           </AgreementLine>
         )}
         <ProofRow fileId={this.proofId} onChange={this.setProof} />
-        <CommonButton
-          buttonType="SureButton"
+        <StateButton
+          disable={Boolean(missing)}
           text={t('car_leader.sub_204')}
-          type={missing && 'disabled'}
           isCanRequest={this.checkAndConfirm}
           request={this.application}
           dealCatch={this.explainSilence}

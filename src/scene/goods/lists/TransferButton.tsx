@@ -5,7 +5,7 @@ import { colors } from '../../../shell/base/theme';
 
 /** With it a fleet's leader hands goods to one of his drivers. */
 export const TransferButton = (props: Pick<CardButtonProps, 'text' | 'onClick'>) => (
-  <CardButton {...props} buttonStyle={styles.button} buttonTextStyle={ButtonStyles.minAuxiliaryText} />
+  <CardButton {...props} style={styles.button} textStyle={ButtonStyles.minAuxiliaryText} />
 );
 
 const styles = StyleSheet.create({ button: { borderColor: colors.themePale, backgroundColor: colors.themePale } });

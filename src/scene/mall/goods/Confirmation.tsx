@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet } from 'react-native';
-import { CommonButton } from '../../../components/buttons/CommonButton';
+import { StateButton } from '../../../components/buttons/StateButton';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import { Actions } from '../../../shell/base/Actions';
@@ -15,7 +15,7 @@ export default class Confirmation extends BasePage<SceneProps<'Confirmation'>> {
     return (
       <Page titleBar={{ title: t('Confirmation.row16') }} ground="#fff">
         <Image source={Images.shop.confirmation_icon} style={styles.picture} aria-hidden />
-        <CommonButton buttonType="SureButton" text={t('Confirmation.row25')} onClick={this.showOrder} />
+        <StateButton text={t('Confirmation.row25')} onClick={this.showOrder} />
       </Page>
     );
   }

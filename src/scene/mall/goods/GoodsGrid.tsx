@@ -59,7 +59,7 @@ const ShopItem = ({ item, index }: ListItem<IntegralGoodsItem>) => (
       <CardButton
         type="main"
         text={t('IntegralShop.ShopItem34')}
-        buttonStyle={styles.button}
+        style={styles.button}
         onClick={() => Actions.push('ConfirmOrder', { item })}
       />
     </View>

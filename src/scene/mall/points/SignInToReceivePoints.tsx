@@ -65,7 +65,7 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
             <Text style={styles.link}>{t('SignInToReceivePoints.row133')}</Text>
           </OnceTouch>
         }
-        bottom={<SubmitButton buttonText={t('SignInToReceivePoints.row172')} request={this.signIn} />}
+        bottom={<SubmitButton text={t('SignInToReceivePoints.row172')} request={this.signIn} />}
       >
         <View style={styles.panel}>
           <View style={styles.heading}>

@@ -34,7 +34,7 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
       <Page
         titleBar={{ title: t('mine.fee_64'), ...history }}
         ground="#fff"
-        bottom={<SubmitButton buttonText={t('mine.fee_114')} request={draft.submit} />}
+        bottom={<SubmitButton text={t('mine.fee_114')} request={draft.submit} />}
       >
         <View style={styles.text}>
           <CountedTextArea placeholder={t('mine.fee_84')} maxLength={200} height={240} onChangeText={draft.setText} />

@@ -32,12 +32,7 @@ export default class CancelAccount extends BasePage {
   override renderView() {
     const title = t('mine.can_70');
     const button = (
-      <SubmitButton
-        buttonText={t('mine.can_79')}
-        isCanRequest={this.confirm}
-        request={closeAccount}
-        runner={endingRunner}
-      />
+      <SubmitButton text={t('mine.can_79')} isCanRequest={this.confirm} request={closeAccount} runner={endingRunner} />
     );
     return (
       <Page titleBar={{ title }} bottom={button}>

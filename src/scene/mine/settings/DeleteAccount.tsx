@@ -12,7 +12,7 @@ export default class DeleteAccount extends BasePage {
     return (
       <Page
         titleBar={{ title }}
-        bottom={<SubmitButton buttonText={t('mine.can_79')} request={disableAccount} runner={endingRunner} />}
+        bottom={<SubmitButton text={t('mine.can_79')} request={disableAccount} runner={endingRunner} />}
       >
         <EndingWarning title={title} note={t('mine.del_73')} consequences={[t('mine.del_75'), t('mine.del_76')]} />
       </Page>

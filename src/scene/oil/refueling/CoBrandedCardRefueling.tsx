@@ -23,7 +23,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
     return (
       <Page
         titleBar={{ title: t('mine.cob_95'), isShowGradient: true }}
-        bottom={<SubmitButton buttonText={t('mine.cob_138')} runner={paymentRunner} isCanRequest={this.pay} />}
+        bottom={<SubmitButton text={t('mine.cob_138')} runner={paymentRunner} isCanRequest={this.pay} />}
       >
         <View style={stationStyles.card}>
           <StationHead station={itemData} addressLabel={t('mine.cob_105')} />

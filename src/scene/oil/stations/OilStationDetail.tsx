@@ -37,7 +37,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
         titleBar={{ title: t('mine.oil_112'), isShowGradient: true }}
         bottom={
           <SubmitButton
-            buttonText={t('mine.oil_162')}
+            text={t('mine.oil_162')}
             runner={this.runner}
             isCanRequest={this.askForPlate}
             onceTouchTime={BOUNCE_TIME}

@@ -22,7 +22,7 @@ export default class SetOilPreference extends BasePage<SceneProps<'SetOilPrefere
       <Page
         titleBar={{ title: t('Oil.osl_94') }}
         ground="#fff"
-        bottom={<SubmitButton buttonText={t('Oil.osl_90')} isCanRequest={this.isCanRequest} request={this.save} />}
+        bottom={<SubmitButton text={t('Oil.osl_90')} isCanRequest={this.isCanRequest} request={this.save} />}
       >
         <Text style={styles.note}>{t('Oil.osl_95')}</Text>
         <FuelChips selected={this.fuelName} onSelect={this.choose} />

@@ -26,7 +26,7 @@ export default class IDCardRelameName extends BasePage {
         titleBar={{ title: t('IDCardRelameName.bani24_1') }}
         bottom={
           card?.canUpCertificateNoData && (
-            <SubmitButton buttonText={t('IDCardRelameName.bani24')} request={() => this.upload(card.walletInfoId)} />
+            <SubmitButton text={t('IDCardRelameName.bani24')} request={() => this.upload(card.walletInfoId)} />
           )
         }
       >

@@ -35,7 +35,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
             ]}
           />
         </View>
-        <SubmitButton buttonText={t('pay.bal_94')} request={this.handOver} />
+        <SubmitButton text={t('pay.bal_94')} request={this.handOver} />
       </Page>
     );
   }

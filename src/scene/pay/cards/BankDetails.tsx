@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { CommonButton } from '../../../components/buttons/CommonButton';
+import { StateButton } from '../../../components/buttons/StateButton';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import { Actions } from '../../../shell/base/Actions';
@@ -27,7 +27,7 @@ export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {
         <View style={styles.card}>
           <BankCardFace card={this.props.bankCard} />
         </View>
-        {channel?.keepsCard && <CommonButton buttonType="SureButton" text={t('pay.ban_216')} onClick={this.exchange} />}
+        {channel?.keepsCard && <StateButton text={t('pay.ban_216')} onClick={this.exchange} />}
       </Page>
     );
   }

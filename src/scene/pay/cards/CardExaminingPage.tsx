@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { CommonButton } from '../../../components/buttons/CommonButton';
+import { StateButton } from '../../../components/buttons/StateButton';
 import { Page } from '../../../components/Page';
 import { t } from '../../../i18n/I18nManager';
 import { Actions } from '../../../shell/base/Actions';
@@ -21,7 +21,7 @@ export default class CardExaminingPage extends BasePage {
           <Text style={styles.hint}>{t('pay.car_19')}</Text>
           <Text style={styles.hint}>{t('pay.car_20')}</Text>
         </View>
-        <CommonButton buttonType="SureButton" text={t('pay.bal_49')} onClick={goHome} />
+        <StateButton text={t('pay.bal_49')} onClick={goHome} />
       </Page>
     );
   }

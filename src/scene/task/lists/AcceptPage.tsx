@@ -29,7 +29,7 @@ export default class AcceptPage extends ListPage<ConsignmentDetail, { actionStyl
           <CardButton
             type={action.type}
             text={action.text}
-            buttonStyle={action.type === 'themed' && this.props.actionStyle}
+            style={action.type === 'themed' && this.props.actionStyle}
             onClick={action.onPress}
           />
         )}

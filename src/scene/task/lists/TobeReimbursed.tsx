@@ -18,7 +18,7 @@ export default class TobeReimbursed extends ListPage<ConsignmentDetail> {
         <BottomButton
           type="main"
           text={`${t('task.tob_170')} > `}
-          buttonStyle={styles.button}
+          style={styles.button}
           onClick={() => TaskCardActions.clickApplyReimbursement(waybill, this.list.refresh)}
         />
       </ListCard>
