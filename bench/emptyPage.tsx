@@ -5,7 +5,7 @@ import { registerRootComponent } from 'expo';
 import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { Pressable, Text, TextInput, View } from 'react-native';
-import { hideSplash } from '../src/platform/splash';
+import { hideSplash } from '@/platform/splash';
 
 const Stack = createNativeStackNavigator();
 const selected = observable({ tab: '' });

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import { fieldNames, type PlatformFieldName } from '@/model/fieldNames';
+import testIds from '@/model/testIds.json';
 import { drivers, openClient } from '../e2e/client';
 import { changeFieldSettings } from '../server/certification/fieldSettings';
-import { fieldNames, type PlatformFieldName } from '../src/model/fieldNames';
-import testIds from '../src/model/testIds.json';
 import { type Benchmark, type Measure, scriptTime } from './benchmark';
 
 async function typeIn(page: Page, label: string) {

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
+import type { DriverAuthRecord } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
+import { GuideType } from '@/shell/base/events';
+import { appProfile } from '@/utils/appProfile';
 import type { Platform } from '../server';
 import { found } from '../server/refusal';
-import type { DriverAuthRecord } from '../src/model/api';
-import { StorageKeys } from '../src/model/StorageKeys';
-import { GuideType } from '../src/shell/base/events';
-import { appProfile } from '../src/utils/appProfile';
 
 /** The drivers of the stand-in platform by what can be tried with them. */
 export const drivers = {

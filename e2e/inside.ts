@@ -2,10 +2,10 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, type Page } from '@playwright/test';
+import type { AppEventName } from '@/shell/base/events';
+import type { SceneKey } from '@/shell/base/scenes';
 import type { HeldModule } from '../scripts/cutBundle';
 import { CONTENTS, siteFolder } from '../scripts/exportClient';
-import type { AppEventName } from '../src/shell/base/events';
-import type { SceneKey } from '../src/shell/base/scenes';
 
 export const contentsOf = (site: string): Record<string, HeldModule[]> =>
   JSON.parse(readFileSync(join(site, CONTENTS), 'utf8'));

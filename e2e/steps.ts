@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import testIds from '@/model/testIds.json';
 import type { Platform } from '../server';
-import testIds from '../src/model/testIds.json';
 import { PASSWORD } from './client';
 import { expect } from './fixtures';
 

@@ -2,9 +2,9 @@ import { screen } from '@testing-library/react-native/pure';
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
 import { shareAsync } from 'expo-sharing';
 import { Toast } from 'orvik-app-basic-module';
+import { Actions } from '@/shell/base/Actions';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { drivers } from '../e2e/client';
-import { Actions } from '../src/shell/base/Actions';
-import { LoginStore } from '../src/stores/account/LoginStore';
 import { button, press, rest, sees, startClient, until } from './client';
 import { files } from './device';
 

@@ -4,10 +4,10 @@ import { BugsnagHelper } from 'orvik-app-basic-module';
 import { type ComponentType, Profiler } from 'react';
 import { AppRegistry, Dimensions } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import testIds from '@/model/testIds.json';
+import { keyValueStorage } from '@/platform/keyValueStorage';
+import { Actions } from '@/shell/base/Actions';
 import { PASSWORD, storedRecords, type Visit } from '../e2e/client';
-import testIds from '../src/model/testIds.json';
-import { keyValueStorage } from '../src/platform/keyValueStorage';
-import { Actions } from '../src/shell/base/Actions';
 import { network, platform } from './device';
 import { faultsIn } from './guard';
 
@@ -35,7 +35,7 @@ afterEach(throwFaults);
 // Jest takes the modules away next, and fails when the client still reaches for one.
 afterAll(() => {
   if (!screen.isDetached) screen.unmount();
-  require('../src/net/HubConnector').HubConnector.stop();
+  require('@/net/HubConnector').HubConnector.stop();
   network.isCut = true;
 });
 
@@ -43,7 +43,7 @@ afterAll(() => {
 export async function startClient(visit: Visit = {}) {
   for (const [key, value] of Object.entries(storedRecords(platform, visit))) await keyValueStorage.setItem(key, value);
   const registrations = jest.spyOn(AppRegistry, 'registerComponent');
-  require('../src/start');
+  require('@/start');
   const Main = registrations.mock.calls.findLast(([name]) => name === 'main')?.[1]() as ComponentType;
   render(
     <Profiler id="client" onRender={inspect}>

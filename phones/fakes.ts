@@ -8,8 +8,8 @@ import { files as mockFiles, network, UploadRequest } from './device';
 
 // A start with nothing compiled yet takes its time on a busy machine, and no request may run out of time meanwhile.
 jest.setTimeout(600_000);
-jest.mock('../src/net/timeouts.json', () => ({
-  ...jest.requireActual('../src/net/timeouts.json'),
+jest.mock('@/net/timeouts.json', () => ({
+  ...jest.requireActual('@/net/timeouts.json'),
   default: 600_000,
   rules: [],
 }));

@@ -1,11 +1,11 @@
 import { screen } from '@testing-library/react-native/pure';
 import { Linking, Platform } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { StorageKeys } from '@/model/StorageKeys';
+import testIds from '@/model/testIds.json';
+import { Actions } from '@/shell/base/Actions';
+import { appProfile } from '@/utils/appProfile';
 import { drivers } from '../e2e/client';
-import { StorageKeys } from '../src/model/StorageKeys';
-import testIds from '../src/model/testIds.json';
-import { Actions } from '../src/shell/base/Actions';
-import { appProfile } from '../src/utils/appProfile';
 import { button, logIn, press, sees, startClient, until, withId } from './client';
 import { files, platform } from './device';
 

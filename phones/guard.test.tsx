@@ -1,7 +1,7 @@
 import { Modals } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, ScrollView, Text, View } from 'react-native';
-import { inBackground } from '../src/shell/base/background';
+import { inBackground } from '@/shell/base/background';
 import { rest, startClient } from './client';
 import { platform } from './device';
 

@@ -1,7 +1,7 @@
 import { render, screen } from '@testing-library/react-native/pure';
 import { Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { HtmlView } from '../src/components/web/HtmlView';
+import { HtmlView } from '@/components/web/HtmlView';
 
 test.each([
   ['about:blank', true, []],

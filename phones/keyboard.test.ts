@@ -1,6 +1,6 @@
 import { within } from '@testing-library/react-native/pure';
 import { DeviceEventEmitter, Dimensions, Platform, ScrollView, StyleSheet } from 'react-native';
-import testIds from '../src/model/testIds.json';
+import testIds from '@/model/testIds.json';
 import { press, rest, startClient, until, withId } from './client';
 
 const KEYBOARD = 300;

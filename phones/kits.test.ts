@@ -1,10 +1,10 @@
 import { ApiTokenService, BugsnagHelper } from 'orvik-app-basic-module';
 import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
+import { StorageKeys } from '@/model/StorageKeys';
+import testIds from '@/model/testIds.json';
+import { Actions } from '@/shell/base/Actions';
+import { appProfile } from '@/utils/appProfile';
 import { drivers } from '../e2e/client';
-import { StorageKeys } from '../src/model/StorageKeys';
-import testIds from '../src/model/testIds.json';
-import { Actions } from '../src/shell/base/Actions';
-import { appProfile } from '../src/utils/appProfile';
 import { press, rest, startClient, until, withId } from './client';
 import { network } from './device';
 
@@ -74,6 +74,6 @@ test('a tap on a notification opens the running waybill, and its arrival does no
 test("at a later start only an iPhone's push service is started again", async () => {
   startPush.mockClear();
   // Not imported above: it would bring the shell, which must find the kits in place.
-  await require('../src/shell/settings/AgreementStore').AgreementStore.handleLocalAgreementStatus();
+  await require('@/shell/settings/AgreementStore').AgreementStore.handleLocalAgreementStatus();
   expect(startPush).toHaveBeenCalledTimes(isIOS ? 1 : 0);
 });

@@ -1,8 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native/pure';
+import testIds from '@/model/testIds.json';
 import { drivers } from '../e2e/client';
 import { coal } from '../server/goods/records';
 import { waybill } from '../server/waybill/records';
-import testIds from '../src/model/testIds.json';
 import { button, press, sees, startClient, until, withId } from './client';
 import { files, platform } from './device';
 

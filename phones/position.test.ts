@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import type { Locators } from '../src/platform/position';
+import type { Locators } from '@/platform/position';
 
 const point = { longitude: 117.07, latitude: 36.66 };
 const fresh = { isFresh: true, tag: 'loading' };
@@ -23,7 +23,7 @@ function start({ location = {}, modules = {} }) {
     reverseGeocodeAsync: async () => [{ region: null, city: '北京市', name: '长安街1号' }],
     ...location,
   }));
-  return require('../src/platform/position').locators as Locators;
+  return require('@/platform/position').locators as Locators;
 }
 
 async function timed(request: Promise<object>) {

@@ -1,7 +1,7 @@
 import { encode } from 'jpeg-js';
 import encodeQR from 'qr';
+import { Actions } from '@/shell/base/Actions';
 import { drivers } from '../e2e/client';
-import { Actions } from '../src/shell/base/Actions';
 import { button, press, startClient, until } from './client';
 import { files } from './device';
 

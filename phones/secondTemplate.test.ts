@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native/pure';
+import testIds from '@/model/testIds.json';
+import { ChannelConfig } from '@/utils/appProfile';
 import { drivers } from '../e2e/client';
-import testIds from '../src/model/testIds.json';
-import { ChannelConfig } from '../src/utils/appProfile';
 import { press, rest, shownTexts, startClient, until, withId } from './client';
 
 const { shopTab, receiptTab, taskTab, billTab, mineTab } = testIds.TestTabbar;

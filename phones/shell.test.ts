@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
-import type { NativeShell } from '../src/platform/shell';
-import type { WeChatKit } from '../src/platform/weChatKit';
+import type { NativeShell } from '@/platform/shell';
+import type { WeChatKit } from '@/platform/weChatKit';
 
 /** A client on a phone with these modules, whose driver has agreed. */
 function start(modules: object) {
@@ -9,8 +9,8 @@ function start(modules: object) {
   jest.doMock('expo', () => ({}));
   jest.doMock('orvik-app-basic-module', () => ({ BugsnagHelper: { notify } }));
   Object.assign(require('react-native').NativeModules, modules);
-  require('../src/platform/consent').consent.grant();
-  return { shell: require('../src/platform/shell').shell as NativeShell, notify };
+  require('@/platform/consent').consent.grant();
+  return { shell: require('@/platform/shell').shell as NativeShell, notify };
 }
 
 test('a kit that throws is reported, and stops neither a loading nor a log-out', () => {
@@ -49,7 +49,7 @@ test.each([
 test("WeChat's kit signs a driver in, and on an iPhone the app's own module, whose answer names no request", async () => {
   const [WXLogin, sendAuthRequest, hear] = [jest.fn(), jest.fn(), jest.fn()];
   start({ ThreePartLoginMethod: { WXLogin }, WeChat: { sendAuthRequest } });
-  const { weChatKit }: { weChatKit: WeChatKit } = require('../src/platform/weChatKit');
+  const { weChatKit }: { weChatKit: WeChatKit } = require('@/platform/weChatKit');
   weChatKit.onAnswer(hear);
   await weChatKit.sendAuthRequest('snsapi_userinfo', 'random');
   if (Platform.OS !== 'ios') return expect(sendAuthRequest.mock.calls).toEqual([['snsapi_userinfo', 'random']]);

@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react-native';
 import { NativeModules, Platform } from 'react-native';
+import testIds from '@/model/testIds.json';
+import { taxKit } from '@/platform/taxKit';
 import { drivers } from '../e2e/client';
-import testIds from '../src/model/testIds.json';
-import { taxKit } from '../src/platform/taxKit';
 import { button, press, sees, shownTexts, startClient, until, withId } from './client';
 
 const invoice = { driverInvoiceCode: 'FP1', invoiceReceiverName: '鲁运物流', totalAmountIncludeTax: 12_345 };

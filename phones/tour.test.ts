@@ -1,10 +1,10 @@
 import { screen } from '@testing-library/react-native/pure';
+import { devPages } from '@/dev/pages';
+import { Actions, openDevPage } from '@/shell/base/Actions';
+import type { SceneKey } from '@/shell/base/scenes';
+import { scenes } from '@/start/scenes';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { drivers } from '../e2e/client';
-import { devPages } from '../src/dev/pages';
-import { Actions, openDevPage } from '../src/shell/base/Actions';
-import type { SceneKey } from '../src/shell/base/scenes';
-import { scenes } from '../src/start/scenes';
-import { LoginStore } from '../src/stores/account/LoginStore';
 import { logIn, rest, sees, shownTexts, startClient, until } from './client';
 import { platform } from './device';
 import { NOBODY, type Stop, tour } from './tour';

@@ -1,4 +1,5 @@
 import type { screen } from '@testing-library/react-native/pure';
+import type { BareSceneKey, SceneKey, SceneParameters } from '@/shell/base/scenes';
 import { driverOf, drivers } from '../e2e/client';
 import { oilCardOf, refuelingAt } from '../e2e/oil/records';
 import type { Platform } from '../server';
@@ -15,7 +16,6 @@ import { cardInfoOf } from '../server/wallet/banks';
 import { ledgerRow } from '../server/wallet/records';
 import { feeAsked, safetyCheck } from '../server/waybill/detailRecords';
 import { waybill } from '../server/waybill/records';
-import type { BareSceneKey, SceneKey, SceneParameters } from '../src/shell/base/scenes';
 
 type Screen = typeof screen;
 

@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react-native/pure';
 import { Toast } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
+import { Actions } from '@/shell/base/Actions';
 import { drivers } from '../e2e/client';
-import { Actions } from '../src/shell/base/Actions';
 import { rest, sees, startClient } from './client';
 
 /** What the phone is told of the scene on top, and what it tells. */

@@ -4,7 +4,7 @@
  */
 import { createHash } from 'node:crypto';
 import { posix } from 'node:path';
-import type { LateCode } from '../src/platform/lateCode';
+import type { LateCode } from '@/platform/lateCode';
 
 /** What `metro.config.js` notes of each module of the bundle. */
 export interface Module {

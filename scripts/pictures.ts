@@ -1,7 +1,7 @@
 /** Draws a placeholder for each of the client's pictures that is missing, and lists them all for the phone bundles. */
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import pictures from '../src/shell/base/images.json';
+import pictures from '@/shell/base/images.json';
 
 const root = join(__dirname, '..');
 const fileOf = (path: string) => join(root, 'public/images', path);

@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { join } from 'node:path';
+import { appProfile } from '@/utils/appProfile';
 import { expo } from '../app.json';
-import { appProfile } from '../src/utils/appProfile';
 
 const root = join(__dirname, '..');
 

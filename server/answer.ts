@@ -1,10 +1,4 @@
-import {
-  type Controller,
-  type Endpoint,
-  type EndpointResult,
-  type EndpointTable,
-  endpointPath,
-} from '../src/net/endpoint';
+import { type Controller, type Endpoint, type EndpointResult, type EndpointTable, endpointPath } from '@/net/endpoint';
 import type { Driver } from './account/records';
 import type { Need } from './needs';
 import type { PlatformState } from './state';

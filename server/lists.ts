@@ -1,4 +1,4 @@
-import type { PagedResult } from '../src/model/api';
+import type { PagedResult } from '@/model/api';
 import { given } from './needs';
 
 /** What every paged list needs. */

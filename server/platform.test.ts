@@ -1,9 +1,9 @@
 import { once } from 'node:events';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { WebSocket } from 'ws';
-import type { PagedResult } from '../src/model/api';
-import { controller, of } from '../src/net/endpoint';
-import { FileServiceProxy } from '../src/net/proxies/files';
+import type { PagedResult } from '@/model/api';
+import { controller, of } from '@/net/endpoint';
+import { FileServiceProxy } from '@/net/proxies/files';
 import { type Platform, startPlatform } from '.';
 import { answer, answerAnyone } from './answer';
 import { hubPath } from './hub';

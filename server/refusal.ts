@@ -1,4 +1,4 @@
-import type { ApiResponse } from '../src/model/api';
+import type { ApiResponse } from '@/model/api';
 
 /** An answer other than the result; thrown wherever a request turns out to be impossible. */
 export class Refusal extends Error {

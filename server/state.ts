@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { CarAuthRecord, CustomLogInput, SubmitExpenseInput } from '../src/model/api';
+import type { CarAuthRecord, CustomLogInput, SubmitExpenseInput } from '@/model/api';
 import { type Driver, roleId, seedDrivers } from './account/records';
 import { SmsCodes } from './account/smsCodes';
 import { seedBills } from './bill/records';

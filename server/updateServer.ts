@@ -1,7 +1,7 @@
 import { createECDH, createHash, createPrivateKey, sign } from 'node:crypto';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { type Context, Hono } from 'hono';
-import { appProfile } from '../src/utils/appProfile';
+import { appProfile } from '@/utils/appProfile';
 import { demand, given } from './needs';
 import type { PlatformState } from './state';
 

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
+import testIds from '@/model/testIds.json';
 import { audit } from '../../server/certification/audit';
 import { changeFieldSettings } from '../../server/certification/fieldSettings';
 import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
-import testIds from '../../src/model/testIds.json';
 import { changePapers, driverOf, drivers } from '../client';
 import { addPhoto, choose, photograph } from '../files';
 import { expect, test } from '../fixtures';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import testIds from '../../src/model/testIds.json';
+import testIds from '@/model/testIds.json';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { bodiesOf, hold, loseAnswer } from '../network';

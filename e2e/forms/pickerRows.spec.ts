@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { StorageKeys } from '../../src/model/StorageKeys';
+import { StorageKeys } from '@/model/StorageKeys';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { expectWheels, turnDownTo, wheel } from '../wheels';

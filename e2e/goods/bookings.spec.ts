@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { ScrambleOrder } from '../../src/model/api';
+import type { ScrambleOrder } from '@/model/api';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { bodiesOf, holdBack, loseAnswer } from '../network';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import type { AuditState, ScrambleOrder } from '@/model/api';
 import type { Platform } from '../../server';
 import { coal, corn, order, steel } from '../../server/goods/records';
 import { assignWaybill } from '../../server/waybill/assignments';
-import type { AuditState, ScrambleOrder } from '../../src/model/api';
 import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold, recordQueries } from '../network';

@@ -1,6 +1,6 @@
+import type { ScrambleOrder } from '@/model/api';
 import { hoursFromNow } from '../../server/dates';
 import { coal, corn, order, steel } from '../../server/goods/records';
-import type { ScrambleOrder } from '../../src/model/api';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { button, goToLogin, logIn, press, tab } from '../steps';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import type { ScrambleOrder } from '@/model/api';
 import type { Platform } from '../../server';
 import { hoursFromNow } from '../../server/dates';
 import { coal, order } from '../../server/goods/records';
-import type { ScrambleOrder } from '../../src/model/api';
 import { expect } from '../fixtures';
 import { button, heading, input } from '../steps';
 

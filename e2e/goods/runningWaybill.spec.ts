@@ -1,6 +1,6 @@
+import type { ConsignmentDetail } from '@/model/api';
 import { coal } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
-import type { ConsignmentDetail } from '../../src/model/api';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { recordShellCalls, type ShellCall } from '../shellCalls';

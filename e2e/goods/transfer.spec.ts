@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
+import type { ConsignmentDetail } from '@/model/api';
 import type { Platform } from '../../server';
 import { coal } from '../../server/goods/records';
 import { barge } from '../../server/vehicle/records';
 import { inStatus, waybill } from '../../server/waybill/records';
-import type { ConsignmentDetail } from '../../src/model/api';
 import { driverOf, drivers, openClient } from '../client';
 import { expect, test } from '../fixtures';
 import { loseAnswer, recordQueries } from '../network';

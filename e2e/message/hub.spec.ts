@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
+import testIds from '@/model/testIds.json';
 import type { HubMessage, Platform } from '../../server';
 import { hubSamples } from '../../server/message/samples';
-import testIds from '../../src/model/testIds.json';
 import { drivers } from '../client';
 import { test as base, expect } from '../fixtures';
 import { button, dialog, loginScreen, mineTab, press, shown, storedToken } from '../steps';

@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
+import type { ConsignmentDetail } from '@/model/api';
+import testIds from '@/model/testIds.json';
 import type { Platform } from '../../server';
 import { coal } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
-import type { ConsignmentDetail } from '../../src/model/api';
-import testIds from '../../src/model/testIds.json';
 import { drivers, openClient, type Visit } from '../client';
 import { addPhoto } from '../files';
 import { expect } from '../fixtures';

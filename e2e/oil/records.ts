@@ -1,6 +1,6 @@
+import type { Refueling } from '@/shell/base/scenes';
 import type { Platform } from '../../server';
 import { found } from '../../server/refusal';
-import type { Refueling } from '../../src/shell/base/scenes';
 import { drivers } from '../client';
 
 export const oilAccountOf = ({ state }: Platform, phone: string = drivers.certified) =>

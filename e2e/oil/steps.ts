@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import type { SceneKey } from '@/shell/base/scenes';
 import type { Platform } from '../../server';
-import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers, openClient } from '../client';
 import { expect } from '../fixtures';
 import { move } from '../inside';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import { StorageKeys } from '@/model/StorageKeys';
+import testIds from '@/model/testIds.json';
+import { appProfile } from '@/utils/appProfile';
 import type { Platform, SwitchAnswer } from '../../server';
-import { StorageKeys } from '../../src/model/StorageKeys';
-import testIds from '../../src/model/testIds.json';
-import { appProfile } from '../../src/utils/appProfile';
 import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { button, goToLogin, logIn, loginScreen, mineTab } from '../steps';

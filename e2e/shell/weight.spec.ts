@@ -1,10 +1,10 @@
 /** Weighs the script that a browser fetches, as it comes over the line. The site is built as for drivers. */
 import { basename } from 'node:path';
 import type { Browser, Page, Request } from '@playwright/test';
+import type { SceneKey } from '@/shell/base/scenes';
 import { tour } from '../../phones/tour';
 import { driversSite, exportClient } from '../../scripts/exportClient';
 import { type Platform, startPlatform } from '../../server';
-import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers, openClient } from '../client';
 import { test as base, expect } from '../fixtures';
 import { contentsOf, exportsOf, move } from '../inside';

@@ -1,8 +1,8 @@
 import type { Page, Route } from '@playwright/test';
+import type { ConsignmentDetail } from '@/model/api';
 import { safetyCheck } from '../../server/waybill/detailRecords';
 import { MAP_KEY } from '../../server/waybill/details';
 import { inStatus } from '../../server/waybill/records';
-import type { ConsignmentDetail } from '../../src/model/api';
 import { driverOf, drivers } from '../client';
 import { expect } from '../fixtures';
 import { emit, move } from '../inside';

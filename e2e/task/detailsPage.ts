@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import type { ConsignmentDetail } from '@/model/api';
 import { coal } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
-import type { ConsignmentDetail } from '../../src/model/api';
 import { drivers } from '../client';
 import { test as base, expect } from '../fixtures';
 import { move } from '../inside';

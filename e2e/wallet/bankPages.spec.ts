@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { html } from 'hono/html';
+import type { SceneKey } from '@/shell/base/scenes';
 import { layout } from '../../server/pages/layout';
 import { bridgeEvent } from '../../server/wallet/bankPages';
 import { setChannel } from '../../server/wallet/channelSwitch';
-import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { expectOnTop, exportsOf, move } from '../inside';

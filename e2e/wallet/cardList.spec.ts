@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import type { EWalletChannel } from '@/model/api';
 import type { Platform } from '../../server';
 import { PAY_PASSWORD } from '../../server/wallet/records';
-import type { EWalletChannel } from '../../src/model/api';
 import { PASSWORD } from '../client';
 import { expect, test } from '../fixtures';
 import { loseAnswer } from '../network';

@@ -1,12 +1,12 @@
 /** One driver's whole life at each channel: every road is taken to its end, which is what the platform then holds. */
 
 import type { Page } from '@playwright/test';
+import type { EWalletChannel } from '@/model/api';
+import type { SceneKey } from '@/shell/base/scenes';
 import type { Platform } from '../../server';
 import { digestOf } from '../../server/payPasswords';
 import { setChannel } from '../../server/wallet/channelSwitch';
 import { PAY_PASSWORD } from '../../server/wallet/records';
-import type { EWalletChannel } from '../../src/model/api';
-import type { SceneKey } from '../../src/shell/base/scenes';
 import { drivers, PASSWORD } from '../client';
 import { expect, test } from '../fixtures';
 import { expectOnTop, exportsOf } from '../inside';

@@ -1,6 +1,6 @@
-import type { LoginRequest } from '../../src/model/api';
-import { AccountServiceProxy, LoginServiceProxy, VerifyCodeServiceServiceProxy } from '../../src/net/proxies/account';
-import { DriverServiceProxy } from '../../src/net/proxies/drivers';
+import type { LoginRequest } from '@/model/api';
+import { AccountServiceProxy, LoginServiceProxy, VerifyCodeServiceServiceProxy } from '@/net/proxies/account';
+import { DriverServiceProxy } from '@/net/proxies/drivers';
 import { answer, answerAnyone } from '../answer';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';

@@ -1,4 +1,4 @@
-import { AccountServiceProxy } from '../../src/net/proxies/account';
+import { AccountServiceProxy } from '@/net/proxies/account';
 import { answer } from '../answer';
 import { refused } from '../refusal';
 import type { PlatformState } from '../state';

@@ -1,4 +1,4 @@
-import { AccountServiceProxy } from '../../src/net/proxies/account';
+import { AccountServiceProxy } from '@/net/proxies/account';
 import { answer, answerAnyone } from '../answer';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';

@@ -1,10 +1,4 @@
-import type {
-  CarAuthRecord,
-  DriverAuthRecord,
-  ShipAuthRecord,
-  ShipOwnerAuthRecord,
-  UserInfo,
-} from '../../src/model/api';
+import type { CarAuthRecord, DriverAuthRecord, ShipAuthRecord, ShipOwnerAuthRecord, UserInfo } from '@/model/api';
 import { daysFromNow, hoursFromNow } from '../dates';
 import type { Fleet, Membership } from '../fleet/records';
 import { barge, trailer, vehicle } from '../vehicle/records';

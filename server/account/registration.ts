@@ -1,6 +1,6 @@
-import { AccountServiceProxy } from '../../src/net/proxies/account';
-import { PromoterServiceProxy } from '../../src/net/proxies/drivers';
-import { ActivityServiceProxy } from '../../src/net/proxies/mall';
+import { AccountServiceProxy } from '@/net/proxies/account';
+import { PromoterServiceProxy } from '@/net/proxies/drivers';
+import { ActivityServiceProxy } from '@/net/proxies/mall';
 import { answerAnyone } from '../answer';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';

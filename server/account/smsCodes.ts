@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
-import { cipherSettings } from '../../src/utils/appProfile';
-import { Decrypt } from '../../src/utils/TextCipher';
+import { cipherSettings } from '@/utils/appProfile';
+import { Decrypt } from '@/utils/TextCipher';
 import { invalid, refused } from '../refusal';
 
 export interface SentCode {

@@ -1,6 +1,6 @@
-import type { AggregationPayState, WxLoginRequest } from '../../src/model/api';
-import { LoginServiceProxy } from '../../src/net/proxies/account';
-import { AggregationPayServiceProxy } from '../../src/net/proxies/wallet';
+import type { AggregationPayState, WxLoginRequest } from '@/model/api';
+import { LoginServiceProxy } from '@/net/proxies/account';
+import { AggregationPayServiceProxy } from '@/net/proxies/wallet';
 import { answer, answerAnyone } from '../answer';
 import { grabPaid } from '../goods/paidGrabs';
 import { demand, given } from '../needs';

@@ -1,5 +1,5 @@
-import { HelpCenterServerServiceProxy } from '../../src/net/proxies/configuration';
-import { AgreementServiceProxy } from '../../src/net/proxies/waybills';
+import { HelpCenterServerServiceProxy } from '@/net/proxies/configuration';
+import { AgreementServiceProxy } from '@/net/proxies/waybills';
 import { answer, answerAnyone } from '../answer';
 import { given } from '../needs';
 import { SIGNED_PAGE } from '../pages/routes';

@@ -1,7 +1,7 @@
-import { EtcInvoiceServiceProxy } from '../../src/net/proxies/billing';
-import { HelpCenterServerServiceProxy, SettingServiceProxy } from '../../src/net/proxies/configuration';
-import { DriverServiceProxy } from '../../src/net/proxies/drivers';
-import { AgreementInfoServiceServiceProxy, AgreementServiceProxy } from '../../src/net/proxies/waybills';
+import { EtcInvoiceServiceProxy } from '@/net/proxies/billing';
+import { HelpCenterServerServiceProxy, SettingServiceProxy } from '@/net/proxies/configuration';
+import { DriverServiceProxy } from '@/net/proxies/drivers';
+import { AgreementInfoServiceServiceProxy, AgreementServiceProxy } from '@/net/proxies/waybills';
 import { answer } from '../answer';
 import { isFleetContract } from '../fleet/records';
 import { given } from '../needs';

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { SettleAccountServiceProxy } from '../../src/net/proxies/billing';
+import { SettleAccountServiceProxy } from '@/net/proxies/billing';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { holds, page, paging } from '../lists';

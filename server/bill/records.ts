@@ -1,5 +1,5 @@
-import type { PayerAccountItem, ReceiveMoneyItem, SettleAccountItem } from '../../src/model/api';
-import { sum } from '../../src/utils/decimal';
+import type { PayerAccountItem, ReceiveMoneyItem, SettleAccountItem } from '@/model/api';
+import { sum } from '@/utils/decimal';
 import { driverId } from '../account/records';
 import { daysFromNow, hoursFromNow } from '../dates';
 

@@ -1,7 +1,7 @@
 /** From a signed waybill to money in the wallet. */
 
-import type { ConsignmentDetail } from '../../src/model/api';
-import { product, roundDecimal } from '../../src/utils/decimal';
+import type { ConsignmentDetail } from '@/model/api';
+import { product, roundDecimal } from '@/utils/decimal';
 import type { Driver } from '../account/records';
 import { daysFromNow, hoursFromNow } from '../dates';
 import { sendMessage } from '../message/sending';

@@ -1,4 +1,4 @@
-import { EnterpriseServiceProxy, HangXinDriverServiceProxy } from '../../src/net/proxies/drivers';
+import { EnterpriseServiceProxy, HangXinDriverServiceProxy } from '@/net/proxies/drivers';
 import { answer } from '../answer';
 import { driverAnswers } from './driver';
 import { recognitionAnswers } from './recognition';

@@ -1,4 +1,4 @@
-import type { AuditState } from '../../src/model/api';
+import type { AuditState } from '@/model/api';
 import type { Driver } from '../account/records';
 import { reviewFleet } from '../fleet/leader';
 import { sendMessage } from '../message/sending';

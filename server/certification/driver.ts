@@ -1,7 +1,7 @@
 /** A driver's own papers: handing them in, and which of them have run out. */
 import dayjs from 'dayjs';
-import type { DriverAuthInput, DriverAuthRecord, ImgTopsItem } from '../../src/model/api';
-import { DriverServiceProxy } from '../../src/net/proxies/drivers';
+import type { DriverAuthInput, DriverAuthRecord, ImgTopsItem } from '@/model/api';
+import { DriverServiceProxy } from '@/net/proxies/drivers';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';

@@ -1,6 +1,6 @@
-import type { AuthFieldSetting, AuthFieldSettingGroup } from '../../src/model/api';
-import { defaultAuthFieldSetting, type FieldSetting } from '../../src/model/defaultAuthFieldSetting';
-import { type CertifiedForm, fieldGroups, fieldNames, type PlatformFieldName } from '../../src/model/fieldNames';
+import type { AuthFieldSetting, AuthFieldSettingGroup } from '@/model/api';
+import { defaultAuthFieldSetting, type FieldSetting } from '@/model/defaultAuthFieldSetting';
+import { type CertifiedForm, fieldGroups, fieldNames, type PlatformFieldName } from '@/model/fieldNames';
 import type { PlatformState } from '../state';
 
 /** What the operator asks for in the certification forms. */

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type * as Api from '../../src/model/api';
+import type * as Api from '@/model/api';
 import type { Driver } from '../account/records';
 import type { PlatformState } from '../state';
 

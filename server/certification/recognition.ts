@@ -1,5 +1,5 @@
-import { DriverServiceProxy } from '../../src/net/proxies/drivers';
-import { OcrServiceServiceProxy } from '../../src/net/proxies/files';
+import { DriverServiceProxy } from '@/net/proxies/drivers';
+import { OcrServiceServiceProxy } from '@/net/proxies/files';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';

@@ -6,8 +6,8 @@ import type {
   DriverExtInput,
   ShipAuthInput,
   ShipOwnerAuthInput,
-} from '../../src/model/api';
-import type { CertifiedForm, PlatformFieldName } from '../../src/model/fieldNames';
+} from '@/model/api';
+import type { CertifiedForm, PlatformFieldName } from '@/model/fieldNames';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
 

@@ -1,5 +1,5 @@
-import type { ShipAuthInput, ShipOwnerAuthInput } from '../../src/model/api';
-import { ShipOwnerServiceServiceProxy, ShipServiceProxy } from '../../src/net/proxies/vehicles';
+import type { ShipAuthInput, ShipOwnerAuthInput } from '@/model/api';
+import { ShipOwnerServiceServiceProxy, ShipServiceProxy } from '@/net/proxies/vehicles';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';

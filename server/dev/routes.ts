@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Hono } from 'hono';
 import encodeQR from 'qr';
-import { fieldNames } from '../../src/model/fieldNames';
+import { fieldNames } from '@/model/fieldNames';
 import { audit } from '../certification/audit';
 import { changeFieldSettings } from '../certification/fieldSettings';
 import { evaluationReviews } from '../evaluation/reviews';

@@ -1,5 +1,5 @@
-import type { ConsignmentDetail, ConsignmentEvaluateItem } from '../../src/model/api';
-import { EvaluateServiceServiceProxy } from '../../src/net/proxies/waybills';
+import type { ConsignmentDetail, ConsignmentEvaluateItem } from '@/model/api';
+import { EvaluateServiceServiceProxy } from '@/net/proxies/waybills';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { holds, page, paging } from '../lists';

@@ -1,4 +1,4 @@
-import type { EvaluateDetailOutPut, EvaluateDirectionEnum } from '../../src/model/api';
+import type { EvaluateDetailOutPut, EvaluateDirectionEnum } from '@/model/api';
 
 export type Side = Exclude<EvaluateDirectionEnum, 'toPlatform'>;
 

@@ -1,5 +1,5 @@
 /** What a shipper and the operator do about a driver's signed waybills. Each gives the code of the waybill it took. */
-import type { ConsignmentDetail } from '../../src/model/api';
+import type { ConsignmentDetail } from '@/model/api';
 import { type Driver, roleId } from '../account/records';
 import type { PlatformState } from '../state';
 import { type Evaluation, praise, shippersComplaint } from './records';

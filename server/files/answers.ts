@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { OrvikScope } from '../../src/model/BillEnums';
-import { FileServiceProxy } from '../../src/net/proxies/files';
+import { OrvikScope } from '@/model/BillEnums';
+import { FileServiceProxy } from '@/net/proxies/files';
 import { answer } from '../answer';
 import { given } from '../needs';
 import { Fault, invalid } from '../refusal';

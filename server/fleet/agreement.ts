@@ -1,6 +1,6 @@
 /** The agreement by which a leader collects his member's freight, as both of them see it. */
-import { DriverTeamServiceProxy } from '../../src/net/proxies/drivers';
-import { AgreementServiceProxy } from '../../src/net/proxies/waybills';
+import { DriverTeamServiceProxy } from '@/net/proxies/drivers';
+import { AgreementServiceProxy } from '@/net/proxies/waybills';
 import { roleId } from '../account/records';
 import { answer, type DriverCall } from '../answer';
 import { given } from '../needs';

@@ -1,6 +1,6 @@
 /** Becoming a fleet's leader, and all that he decides about its members. */
-import type { TeamDriverRecord } from '../../src/model/api';
-import { DriverServiceProxy, DriverTeamServiceProxy } from '../../src/net/proxies/drivers';
+import type { TeamDriverRecord } from '@/model/api';
+import { DriverServiceProxy, DriverTeamServiceProxy } from '@/net/proxies/drivers';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import type { Verdict } from '../certification/audit';

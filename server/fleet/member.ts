@@ -1,5 +1,5 @@
 /** A driver's way into a fleet and out of it. */
-import { DriverTeamServiceProxy } from '../../src/net/proxies/drivers';
+import { DriverTeamServiceProxy } from '@/net/proxies/drivers';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { holds, page, paging } from '../lists';

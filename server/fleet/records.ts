@@ -1,4 +1,4 @@
-import type { AuditState, TeamDriverStateEnum } from '../../src/model/api';
+import type { AuditState, TeamDriverStateEnum } from '@/model/api';
 import { type Driver, roleId } from '../account/records';
 import { found, refused } from '../refusal';
 import type { PlatformState } from '../state';

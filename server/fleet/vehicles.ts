@@ -1,4 +1,4 @@
-import { CarServiceProxy } from '../../src/net/proxies/vehicles';
+import { CarServiceProxy } from '@/net/proxies/vehicles';
 import { answer } from '../answer';
 import { holds, page, paging } from '../lists';
 import { given } from '../needs';

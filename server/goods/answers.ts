@@ -1,4 +1,4 @@
-import { ScrambleServiceProxy } from '../../src/net/proxies/orders';
+import { ScrambleServiceProxy } from '@/net/proxies/orders';
 import { answer } from '../answer';
 import { given } from '../needs';
 import { found } from '../refusal';

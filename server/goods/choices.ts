@@ -1,7 +1,7 @@
-import type { ShipAuthRecord, VesselItem } from '../../src/model/api';
-import { DriverTeamServiceProxy } from '../../src/net/proxies/drivers';
-import { CarrierOrderServiceProxy } from '../../src/net/proxies/orders';
-import { AvailableShipServiceProxy, CarServiceProxy } from '../../src/net/proxies/vehicles';
+import type { ShipAuthRecord, VesselItem } from '@/model/api';
+import { DriverTeamServiceProxy } from '@/net/proxies/drivers';
+import { CarrierOrderServiceProxy } from '@/net/proxies/orders';
+import { AvailableShipServiceProxy, CarServiceProxy } from '@/net/proxies/vehicles';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { daysFromNow } from '../dates';

@@ -1,4 +1,4 @@
-import type { GoodsRecord } from '../../src/model/api';
+import type { GoodsRecord } from '@/model/api';
 
 const KILOMETRES_PER_DEGREE = 111.2;
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import type { DriverSubmitScrambleInput, ScrambleOrder } from '../../src/model/api';
-import { ScrambleServiceProxy } from '../../src/net/proxies/orders';
+import type { DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
+import { ScrambleServiceProxy } from '@/net/proxies/orders';
 import { answer } from '../answer';
 import { hoursFromNow } from '../dates';
 import { given } from '../needs';

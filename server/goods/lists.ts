@@ -1,6 +1,6 @@
-import type { DriverScrambleStatus, ScrambleOrder } from '../../src/model/api';
-import { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleHistoryStatusEnum } from '../../src/model/BillEnums';
-import { ScrambleServiceProxy } from '../../src/net/proxies/orders';
+import type { DriverScrambleStatus, ScrambleOrder } from '@/model/api';
+import { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleHistoryStatusEnum } from '@/model/BillEnums';
+import { ScrambleServiceProxy } from '@/net/proxies/orders';
 import { answer, answerAnyone } from '../answer';
 import { hoursFromNow } from '../dates';
 import { holds, page, paging } from '../lists';

@@ -1,5 +1,5 @@
-import type { DriverScrambleInput, ScrambleOrder } from '../../src/model/api';
-import { ScrambleServiceProxy } from '../../src/net/proxies/orders';
+import type { DriverScrambleInput, ScrambleOrder } from '@/model/api';
+import { ScrambleServiceProxy } from '@/net/proxies/orders';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { hoursFromNow } from '../dates';

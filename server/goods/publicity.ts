@@ -1,5 +1,5 @@
-import type { ScrambleNotice, ScrambleOrder } from '../../src/model/api';
-import { ScrambleServiceProxy } from '../../src/net/proxies/orders';
+import type { ScrambleNotice, ScrambleOrder } from '@/model/api';
+import { ScrambleServiceProxy } from '@/net/proxies/orders';
 import type { Driver } from '../account/records';
 import { answer, answerAnyone } from '../answer';
 import { daysFromNow, hoursFromNow } from '../dates';

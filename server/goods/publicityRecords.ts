@@ -1,4 +1,4 @@
-import type { ScrambleAnnouncement, ScrambleNotice, ScrambleOrder } from '../../src/model/api';
+import type { ScrambleAnnouncement, ScrambleNotice, ScrambleOrder } from '@/model/api';
 import { hoursFromNow } from '../dates';
 
 const names = ['孙建国', '周大勇', '吴海涛', '郑立军', '冯志强', '褚永福', '韩宝山'];

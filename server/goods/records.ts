@@ -1,4 +1,4 @@
-import type { GoodsRecord, ScrambleOrder } from '../../src/model/api';
+import type { GoodsRecord, ScrambleOrder } from '@/model/api';
 import { hoursFromNow } from '../dates';
 import type { Offer } from './taking';
 

@@ -1,4 +1,4 @@
-import type { DriverScrambleInput, ScrambleOrder } from '../../src/model/api';
+import type { DriverScrambleInput, ScrambleOrder } from '@/model/api';
 import { type Driver, roleId } from '../account/records';
 import { hoursFromNow } from '../dates';
 import { leadersOf, membersOf } from '../fleet/records';

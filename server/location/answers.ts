@@ -1,4 +1,4 @@
-import { CustomLogServiceServiceProxy } from '../../src/net/proxies/files';
+import { CustomLogServiceServiceProxy } from '@/net/proxies/files';
 import { answer } from '../answer';
 import { given } from '../needs';
 

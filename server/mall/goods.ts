@@ -1,6 +1,6 @@
-import type { Id } from '../../src/model/api';
-import { IntegralMallServiceProxy, IntegralOrderServiceProxy } from '../../src/net/proxies/mall';
-import { product } from '../../src/utils/decimal';
+import type { Id } from '@/model/api';
+import { IntegralMallServiceProxy, IntegralOrderServiceProxy } from '@/net/proxies/mall';
+import { product } from '@/utils/decimal';
 import { answer } from '../answer';
 import { daysFromNow, hoursFromNow } from '../dates';
 import { holds, page, paging } from '../lists';

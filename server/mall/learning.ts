@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Context } from 'hono';
-import { FileServiceProxy, LearnCenterServiceServiceProxy } from '../../src/net/proxies/files';
+import { FileServiceProxy, LearnCenterServiceServiceProxy } from '@/net/proxies/files';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';

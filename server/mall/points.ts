@@ -1,5 +1,5 @@
-import type { ActivityNodeEnum } from '../../src/model/api';
-import { ActivityServiceProxy, IntegralServiceProxy } from '../../src/net/proxies/mall';
+import type { ActivityNodeEnum } from '@/model/api';
+import { ActivityServiceProxy, IntegralServiceProxy } from '@/net/proxies/mall';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { daysFromNow, isInDays } from '../dates';

@@ -8,7 +8,7 @@ import type {
   IntegralOrderItem,
   IntegralRecordItem,
   LearnRecord,
-} from '../../src/model/api';
+} from '@/model/api';
 import type { Driver } from '../account/records';
 import { hoursFromNow } from '../dates';
 import { mallPicture } from './pictures';

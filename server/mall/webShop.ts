@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
-import { LoginServiceProxy } from '../../src/net/proxies/account';
+import { LoginServiceProxy } from '@/net/proxies/account';
 import { answer } from '../answer';
 import { given } from '../needs';
 import { layout, sendButton } from '../pages/layout';

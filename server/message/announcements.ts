@@ -1,5 +1,5 @@
-import { NewsCementServiceServiceProxy } from '../../src/net/proxies/configuration';
-import { FileServiceProxy } from '../../src/net/proxies/files';
+import { NewsCementServiceServiceProxy } from '@/net/proxies/configuration';
+import { FileServiceProxy } from '@/net/proxies/files';
 import { answer } from '../answer';
 import { hoursFromNow, isInDays } from '../dates';
 import { page, paging } from '../lists';

@@ -1,4 +1,4 @@
-import { MessageServiceServiceProxy } from '../../src/net/proxies/waybills';
+import { MessageServiceServiceProxy } from '@/net/proxies/waybills';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { isInDays } from '../dates';

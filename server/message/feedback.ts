@@ -1,5 +1,5 @@
-import type { FeedBackDetailItem, FeedBackListItem, Id } from '../../src/model/api';
-import { FeedBackServiceProxy } from '../../src/net/proxies/configuration';
+import type { FeedBackDetailItem, FeedBackListItem, Id } from '@/model/api';
+import { FeedBackServiceProxy } from '@/net/proxies/configuration';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { hoursFromNow, isInDays } from '../dates';

@@ -1,10 +1,4 @@
-import type {
-  AttachmentSuffix,
-  FeedBackDetailItem,
-  FeedBackEva,
-  FeedBackFrom,
-  MessageListItem,
-} from '../../src/model/api';
+import type { AttachmentSuffix, FeedBackDetailItem, FeedBackEva, FeedBackFrom, MessageListItem } from '@/model/api';
 import { driverId } from '../account/records';
 import { CONTRACT_FILE } from '../agreement/records';
 import { hoursFromNow } from '../dates';

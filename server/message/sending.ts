@@ -1,5 +1,5 @@
 /** The messages that the platform leaves for a driver when something has happened. */
-import type { ConsignmentDetail } from '../../src/model/api';
+import type { ConsignmentDetail } from '@/model/api';
 import { hoursFromNow } from '../dates';
 import { found } from '../refusal';
 import type { PlatformState } from '../state';

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import encodeQR from 'qr';
-import type { OilCardCarItem } from '../../src/model/api';
-import { DriverServiceProxy } from '../../src/net/proxies/drivers';
-import { OilCardServiceProxy, OilCardServiceServiceProxy } from '../../src/net/proxies/wallet';
+import type { OilCardCarItem } from '@/model/api';
+import { DriverServiceProxy } from '@/net/proxies/drivers';
+import { OilCardServiceProxy, OilCardServiceServiceProxy } from '@/net/proxies/wallet';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { kilometresTo } from '../goods/distance';

@@ -1,4 +1,4 @@
-import { OilCardServiceProxy } from '../../src/net/proxies/wallet';
+import { OilCardServiceProxy } from '@/net/proxies/wallet';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { page, paging } from '../lists';

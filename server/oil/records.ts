@@ -6,8 +6,8 @@ import type {
   OilTransferItem,
   OwnOilCardItem,
   StationFuelItem,
-} from '../../src/model/api';
-import { difference, product, roundDecimal, sum } from '../../src/utils/decimal';
+} from '@/model/api';
+import { difference, product, roundDecimal, sum } from '@/utils/decimal';
 import { hoursFromNow } from '../dates';
 import { digestOf } from '../payPasswords';
 import { type Station, seedStations } from './stations';

@@ -1,5 +1,5 @@
-import type { OilStationItem, StationFuelItem } from '../../src/model/api';
-import { difference, product, roundDecimal } from '../../src/utils/decimal';
+import type { OilStationItem, StationFuelItem } from '@/model/api';
+import { difference, product, roundDecimal } from '@/utils/decimal';
 
 export interface Station extends Omit<OilStationItem, 'appDistanceStr'> {
   stationId: number;

@@ -5,8 +5,8 @@ import {
   PatternSetServiceProxy,
   SettingServiceProxy,
   SysConfigServiceServiceProxy,
-} from '../../src/net/proxies/configuration';
-import { CarServiceProxy } from '../../src/net/proxies/vehicles';
+} from '@/net/proxies/configuration';
+import { CarServiceProxy } from '@/net/proxies/vehicles';
 import { answer, answerAnyone } from '../answer';
 import { fieldSettingGroups } from '../certification/fieldSettings';
 import { page } from '../lists';

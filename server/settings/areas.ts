@@ -1,4 +1,4 @@
-import type { AreaTreeNode } from '../../src/model/api';
+import type { AreaTreeNode } from '@/model/api';
 
 /** Division code, name and pinyin of some areas; the code says where each belongs. */
 const table = `

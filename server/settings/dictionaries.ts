@@ -1,4 +1,4 @@
-import type { AuditedEnterprise, CarDictionaries, DictionaryItem } from '../../src/model/api';
+import type { AuditedEnterprise, CarDictionaries, DictionaryItem } from '@/model/api';
 
 /** An item's id is its dictionary and its name: "carType-重型半挂牵引车". */
 const items = (dictionary: string, ...names: string[]): DictionaryItem[] =>

@@ -1,4 +1,4 @@
-import type { ShopType } from '../../src/model/api';
+import type { ShopType } from '@/model/api';
 import type { SmsLimits } from '../account/smsCodes';
 
 type UpdateOffer = 'none' | 'optional' | 'forced';

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
-import type { LanguageInfo, TextSet } from '../../src/i18n/I18nManager';
-import type login from '../../src/i18n/tables/login.json';
+import type { LanguageInfo, TextSet } from '@/i18n/I18nManager';
+import type login from '@/i18n/tables/login.json';
 import { demand, given } from '../needs';
 
 const language = (name: string, displayName: string, isDefault: boolean): LanguageInfo => ({

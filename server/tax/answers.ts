@@ -1,7 +1,7 @@
-import { TaxMsgEnum } from '../../src/model/BillEnums';
-import { TaxBusinessServiceProxy } from '../../src/net/proxies/billing';
-import { AgentConfigServiceServiceProxy } from '../../src/net/proxies/configuration';
-import { HangXinDriverServiceProxy } from '../../src/net/proxies/drivers';
+import { TaxMsgEnum } from '@/model/BillEnums';
+import { TaxBusinessServiceProxy } from '@/net/proxies/billing';
+import { AgentConfigServiceServiceProxy } from '@/net/proxies/configuration';
+import { HangXinDriverServiceProxy } from '@/net/proxies/drivers';
 import { answer } from '../answer';
 import { given } from '../needs';
 import { ownWaybill } from '../waybill/access';

@@ -1,7 +1,7 @@
 /** Handing in a vehicle or a trailer, and all that may be done with one that the platform knows. */
 import dayjs from 'dayjs';
-import type { CarAuthInput, CarAuthRecord, CarExtInput } from '../../src/model/api';
-import { CarServiceProxy } from '../../src/net/proxies/vehicles';
+import type { CarAuthInput, CarAuthRecord, CarExtInput } from '@/model/api';
+import { CarServiceProxy } from '@/net/proxies/vehicles';
 import { answer, type DriverCall } from '../answer';
 import { demandChosen } from '../certification/required';
 import { withTwins } from '../certification/twins';

@@ -1,6 +1,6 @@
-import type { CarAuthRecord, DriverCar } from '../../src/model/api';
-import { DriverServiceProxy } from '../../src/net/proxies/drivers';
-import { CarServiceProxy } from '../../src/net/proxies/vehicles';
+import type { CarAuthRecord, DriverCar } from '@/model/api';
+import { DriverServiceProxy } from '@/net/proxies/drivers';
+import { CarServiceProxy } from '@/net/proxies/vehicles';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { membersOf } from '../fleet/records';

@@ -1,4 +1,4 @@
-import type { AuditState, CarAuthRecord, ShipAuthRecord } from '../../src/model/api';
+import type { AuditState, CarAuthRecord, ShipAuthRecord } from '@/model/api';
 import { daysFromNow, hoursFromNow } from '../dates';
 
 const STATE_TEXTS: Record<AuditState, string> = {

@@ -1,4 +1,4 @@
-import type { CarAuthRecord } from '../../src/model/api';
+import type { CarAuthRecord } from '@/model/api';
 import type { Driver } from '../account/records';
 import type { Verdict } from '../certification/audit';
 import type { PlatformState } from '../state';

@@ -1,6 +1,6 @@
-import { AccountServiceProxy } from '../../src/net/proxies/account';
-import { DataPayServiceServiceProxy } from '../../src/net/proxies/billing';
-import { WalletServiceProxy } from '../../src/net/proxies/wallet';
+import { AccountServiceProxy } from '@/net/proxies/account';
+import { DataPayServiceServiceProxy } from '@/net/proxies/billing';
+import { WalletServiceProxy } from '@/net/proxies/wallet';
 import { type Driver, holderOf, roleId } from '../account/records';
 import { decipher } from '../account/smsCodes';
 import { answer } from '../answer';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { html } from 'hono/html';
-import { SpaBankWalletServiceProxy, WalletServiceProxy } from '../../src/net/proxies/wallet';
+import { SpaBankWalletServiceProxy, WalletServiceProxy } from '@/net/proxies/wallet';
 import { holderOf } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';

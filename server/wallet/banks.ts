@@ -1,7 +1,7 @@
 /** The banks, branches and regions that the platform knows. */
-import regions from '../../src/components/CommonRow/fields/RegionCodeTable.json';
-import type { BankBranch, BankCardInfo } from '../../src/model/api';
-import { BankLogoServiceProxy, WalletServiceProxy } from '../../src/net/proxies/wallet';
+import regions from '@/components/CommonRow/fields/RegionCodeTable.json';
+import type { BankBranch, BankCardInfo } from '@/model/api';
+import { BankLogoServiceProxy, WalletServiceProxy } from '@/net/proxies/wallet';
 import { answer } from '../answer';
 import { holds, page, paging } from '../lists';
 import { given } from '../needs';

@@ -1,7 +1,7 @@
 /** How a card gets into a wallet, and is changed there. */
 import { randomUUID } from 'node:crypto';
-import type { AddBankCardInput, EWalletChannel } from '../../src/model/api';
-import { WalletServiceProxy } from '../../src/net/proxies/wallet';
+import type { AddBankCardInput, EWalletChannel } from '@/model/api';
+import { WalletServiceProxy } from '@/net/proxies/wallet';
 import { type Driver, holderOf } from '../account/records';
 import { answer } from '../answer';
 import { demand, given, type Need } from '../needs';

@@ -1,6 +1,6 @@
-import type { PaymentItem } from '../../src/model/api';
-import { BalanceTradeTypeEnum } from '../../src/model/BillEnums';
-import { WalletServiceProxy } from '../../src/net/proxies/wallet';
+import type { PaymentItem } from '@/model/api';
+import { BalanceTradeTypeEnum } from '@/model/BillEnums';
+import { WalletServiceProxy } from '@/net/proxies/wallet';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { page, paging } from '../lists';

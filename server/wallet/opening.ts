@@ -1,6 +1,6 @@
-import type { EWalletChannel, OpenWalletInput } from '../../src/model/api';
-import { BankType } from '../../src/model/BillEnums';
-import { SpaBankWalletServiceProxy, WalletServiceProxy } from '../../src/net/proxies/wallet';
+import type { EWalletChannel, OpenWalletInput } from '@/model/api';
+import { BankType } from '@/model/BillEnums';
+import { SpaBankWalletServiceProxy, WalletServiceProxy } from '@/net/proxies/wallet';
 import { holderOf } from '../account/records';
 import { answer } from '../answer';
 import { demand, given, type Need } from '../needs';

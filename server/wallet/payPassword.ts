@@ -1,5 +1,5 @@
-import { WalletServiceProxy } from '../../src/net/proxies/wallet';
-import { cipherSettings } from '../../src/utils/appProfile';
+import { WalletServiceProxy } from '@/net/proxies/wallet';
+import { cipherSettings } from '@/utils/appProfile';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';

@@ -1,10 +1,4 @@
-import type {
-  BalanceTradeTypeEnum,
-  BankCardItem,
-  ETransactionStatus,
-  EWalletChannel,
-  PayChannel,
-} from '../../src/model/api';
+import type { BalanceTradeTypeEnum, BankCardItem, ETransactionStatus, EWalletChannel, PayChannel } from '@/model/api';
 import { hoursFromNow } from '../dates';
 import { digestOf } from '../payPasswords';
 

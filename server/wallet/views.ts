@@ -1,6 +1,6 @@
-import type { EPayCenterViewNode as Node, WalletViewOutput } from '../../src/model/api';
-import { EPayCenterViewNode } from '../../src/model/BillEnums';
-import { WalletViewServiceProxy } from '../../src/net/proxies/wallet';
+import type { EPayCenterViewNode as Node, WalletViewOutput } from '@/model/api';
+import { EPayCenterViewNode } from '@/model/BillEnums';
+import { WalletViewServiceProxy } from '@/net/proxies/wallet';
 import { answer } from '../answer';
 import { openBankPage } from './bankPages';
 import type { Wallet } from './records';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import type { BankCardItem, WithdrawInput, WithdrawReply } from '../../src/model/api';
-import { WalletServiceProxy } from '../../src/net/proxies/wallet';
+import type { BankCardItem, WithdrawInput, WithdrawReply } from '@/model/api';
+import { WalletServiceProxy } from '@/net/proxies/wallet';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { sendMessage } from '../message/sending';

@@ -1,4 +1,4 @@
-import { EnterpriseServiceProxy } from '../../src/net/proxies/drivers';
+import { EnterpriseServiceProxy } from '@/net/proxies/drivers';
 import { answer } from '../answer';
 import { given } from '../needs';
 

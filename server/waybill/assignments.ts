@@ -1,6 +1,6 @@
-import type { ConsignmentDetail } from '../../src/model/api';
-import { BillReviewServiceProxy } from '../../src/net/proxies/billing';
-import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
+import type { ConsignmentDetail } from '@/model/api';
+import { BillReviewServiceProxy } from '@/net/proxies/billing';
+import { ConsignmentServiceProxy } from '@/net/proxies/waybills';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { hoursFromNow } from '../dates';

@@ -1,5 +1,5 @@
-import type { ConsignmentDetail } from '../../src/model/api';
-import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
+import type { ConsignmentDetail } from '@/model/api';
+import { ConsignmentServiceProxy } from '@/net/proxies/waybills';
 import { answer } from '../answer';
 import { given } from '../needs';
 import type { PlatformState } from '../state';

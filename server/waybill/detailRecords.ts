@@ -1,4 +1,4 @@
-import type { ConsignmentDetail, OrderPayOption, SafetyCheck, TransportFee } from '../../src/model/api';
+import type { ConsignmentDetail, OrderPayOption, SafetyCheck, TransportFee } from '@/model/api';
 import { hoursFromNow } from '../dates';
 
 export const checkedItems = {

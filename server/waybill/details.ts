@@ -1,7 +1,7 @@
-import type { ConsignmentDetail } from '../../src/model/api';
-import { SettleAccountServiceProxy, TransportFeeRelationServiceServiceProxy } from '../../src/net/proxies/billing';
-import { EnterpriseServiceProxy } from '../../src/net/proxies/drivers';
-import { AgreementInfoServiceServiceProxy, ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
+import type { ConsignmentDetail } from '@/model/api';
+import { SettleAccountServiceProxy, TransportFeeRelationServiceServiceProxy } from '@/net/proxies/billing';
+import { EnterpriseServiceProxy } from '@/net/proxies/drivers';
+import { AgreementInfoServiceServiceProxy, ConsignmentServiceProxy } from '@/net/proxies/waybills';
 import { answer } from '../answer';
 import { page, paging } from '../lists';
 import { given } from '../needs';

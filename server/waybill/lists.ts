@@ -1,5 +1,5 @@
-import type { ConsignmentDetail, TransportStatusForDriver } from '../../src/model/api';
-import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
+import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
+import { ConsignmentServiceProxy } from '@/net/proxies/waybills';
 import { roleId } from '../account/records';
 import { answer } from '../answer';
 import { membersOf } from '../fleet/records';

@@ -1,5 +1,5 @@
-import type { ConsignmentDetail, LoadRecordInput, Num, TransportNodeRecord } from '../../src/model/api';
-import { ConsignmentServiceProxy, ReceiptServiceProxy } from '../../src/net/proxies/waybills';
+import type { ConsignmentDetail, LoadRecordInput, Num, TransportNodeRecord } from '@/model/api';
+import { ConsignmentServiceProxy, ReceiptServiceProxy } from '@/net/proxies/waybills';
 import { type Driver, roleId } from '../account/records';
 import { answer } from '../answer';
 import { billWaybill } from '../bill/settling';

@@ -1,6 +1,6 @@
-import type { ConsignmentDetail } from '../../src/model/api';
-import { AggregationPayServiceProxy } from '../../src/net/proxies/wallet';
-import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
+import type { ConsignmentDetail } from '@/model/api';
+import { AggregationPayServiceProxy } from '@/net/proxies/wallet';
+import { ConsignmentServiceProxy } from '@/net/proxies/waybills';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { hoursFromNow } from '../dates';

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { ConsignmentDetail, ConsignmentProgressItem, TransportStatusForDriver } from '../../src/model/api';
+import type { ConsignmentDetail, ConsignmentProgressItem, TransportStatusForDriver } from '@/model/api';
 import type { PlatformState } from '../state';
 import { inStatus } from './records';
 import { transportOf } from './transports';

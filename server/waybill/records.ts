@@ -1,4 +1,4 @@
-import type { ConsignmentDetail, GoodsRecord, TransportStatusForDriver } from '../../src/model/api';
+import type { ConsignmentDetail, GoodsRecord, TransportStatusForDriver } from '@/model/api';
 import { driverId } from '../account/records';
 import { hoursFromNow } from '../dates';
 import { coal, corn, steel } from '../goods/records';

@@ -1,4 +1,4 @@
-import type { ExceptionReport } from '../../src/model/api';
+import type { ExceptionReport } from '@/model/api';
 import { hoursFromNow } from '../dates';
 
 export interface StoredException extends ExceptionReport {

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { BillReviewServiceProxy, SubmitExpenseServiceProxy } from '../../src/net/proxies/billing';
-import { ConsignmentServiceProxy } from '../../src/net/proxies/waybills';
+import { BillReviewServiceProxy, SubmitExpenseServiceProxy } from '@/net/proxies/billing';
+import { ConsignmentServiceProxy } from '@/net/proxies/waybills';
 import { answer } from '../answer';
 import { hoursFromNow } from '../dates';
 import { given } from '../needs';

@@ -1,5 +1,5 @@
 /** What a shipper does with a driver's records. Each says whether the waybill was at the stage for it. */
-import type { ConsignmentDetail } from '../../src/model/api';
+import type { ConsignmentDetail } from '@/model/api';
 import { roleId } from '../account/records';
 import { tellOfWaybill } from '../message/sending';
 import type { PlatformState } from '../state';

@@ -1,4 +1,4 @@
-import type { ConsignmentDetail, ReceiptDetail, TransportNodeRecord, ViaLoadInput } from '../../src/model/api';
+import type { ConsignmentDetail, ReceiptDetail, TransportNodeRecord, ViaLoadInput } from '@/model/api';
 import { hoursFromNow } from '../dates';
 import type { PlatformState } from '../state';
 

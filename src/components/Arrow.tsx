@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image } from 'react-native';
-import { Images } from '../shell/base/Images';
+import { Images } from '@/shell/base/Images';
 
 interface ArrowProps {
   /** To the right it leads to another page; downwards it opens a choice. */

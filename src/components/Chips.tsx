@@ -1,10 +1,10 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, shieldLastTap, useLatest } from 'orvik-app-basic-module';
 import { type ReactNode, use, useEffect, useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import { onBackKey } from '../platform/backKey';
-import { OwnPlace } from '../shell/base/seen';
-import { colors, textStyles } from '../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { onBackKey } from '@/platform/backKey';
+import { OwnPlace } from '@/shell/base/seen';
+import { colors, textStyles } from '@/shell/base/theme';
 import { Scroller } from './keyboard';
 
 export interface Chip<Value> {

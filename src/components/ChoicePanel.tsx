@@ -1,7 +1,7 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppGlobal } from '../shell/base/AppGlobal';
-import { colors } from '../shell/base/theme';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { colors } from '@/shell/base/theme';
 
 export interface Choice {
   text: string;

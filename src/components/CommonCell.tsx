@@ -9,10 +9,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { CertificateStatus } from '../model/AppEnums';
-import { Images } from '../shell/base/Images';
-import { colors } from '../shell/base/theme';
-import { getStatus } from '../stores/certification/certificateExpiry';
+import { CertificateStatus } from '@/model/AppEnums';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
+import { getStatus } from '@/stores/certification/certificateExpiry';
 import { RedDot } from './RedDot';
 
 /** One row. Fields of the caller's own come back to it with the press. */

@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { colors, textStyles } from '../shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 export interface CountedTextAreaProps {
   placeholder: string;

@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { textStyles, whiteCard } from '../shell/base/theme';
+import { textStyles, whiteCard } from '@/shell/base/theme';
 
 interface DetailCardProps {
   title?: string;

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { fetchAhead, NetWorkStore, OutlinedButton, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import { Images } from '../shell/base/Images';
-import { colors } from '../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 
 export enum EmptyStateEnum {
   No_Network,

@@ -1,8 +1,8 @@
 import { px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import { Images } from '../shell/base/Images';
-import { colors } from '../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 
 /** Says that there is nothing, on the page's own ground and below whatever stands above it. */
 export const EmptyView = ({ title = t('components.emp_13') }: { title?: string }) => (

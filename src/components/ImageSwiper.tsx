@@ -1,9 +1,9 @@
 import { OnceTouch } from 'orvik-app-basic-module';
 import { Image, Platform, StyleSheet } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import type { AdvertisementImage } from '../model/api';
-import { noTokenFile } from '../net/fileLinks';
-import { Actions } from '../shell/base/Actions';
+import { t } from '@/i18n/I18nManager';
+import type { AdvertisementImage } from '@/model/api';
+import { noTokenFile } from '@/net/fileLinks';
+import { Actions } from '@/shell/base/Actions';
 import { Swiper } from './Swiper';
 
 /** The launch advert, which is all that the stack holds, or a banner inside a page. */

@@ -1,7 +1,7 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import type { Num } from '../model/api';
-import { textStyles } from '../shell/base/theme';
+import type { Num } from '@/model/api';
+import { textStyles } from '@/shell/base/theme';
 
 export interface ShownInfoRow {
   title: string;

@@ -1,6 +1,6 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { colors } from '../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 import { TabBadge } from './TabBadge';
 
 export interface InnerTab<Key extends string = string> {

@@ -1,8 +1,8 @@
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
-import { t } from '../i18n/I18nManager';
-import { BasePage } from '../shell/base/BasePage';
-import type { DriverList } from '../shell/base/DriverList';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import type { DriverList } from '@/shell/base/DriverList';
 import { LIST_CARD_HEIGHT } from './cards/ListCard';
 import { EmptyStateEnum, EmptyStateView } from './EmptyStateView';
 

@@ -1,8 +1,8 @@
 import { MissingPlace, OutlinedButton } from 'orvik-app-basic-module';
 import { ActivityIndicator } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import type { Missing } from '../shell/base/NeededRecord';
-import { colors } from '../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import type { Missing } from '@/shell/base/NeededRecord';
+import { colors } from '@/shell/base/theme';
 
 /** Stands in the place of a `NeededRecord` until that has come. */
 export const MissingRecord = ({ hasFailed, retry }: Missing) => (

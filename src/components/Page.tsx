@@ -11,9 +11,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import { AppGlobal } from '../shell/base/AppGlobal';
-import { colors } from '../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { colors } from '@/shell/base/theme';
 import { AboveKeyboard, Scroller } from './keyboard';
 import { TitleBar, type TitleBarProps } from './TitleBar';
 

@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, Pressable, StyleSheet } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import { Images } from '../shell/base/Images';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
 
 /** Shows and hides what is typed in the password input beside it. */
 export const PasswordEye = ({ isHidden, onChange }: { isHidden: boolean; onChange: (isHidden: boolean) => void }) => (

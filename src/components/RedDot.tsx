@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import { colors } from '../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
 
 /** Says that something new waits here. */
 export const RedDot = ({ style }: { style?: StyleProp<ViewStyle> }) => (

@@ -1,11 +1,11 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { use } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import { AppGlobal } from '../shell/base/AppGlobal';
-import { Images } from '../shell/base/Images';
-import { textStyles } from '../shell/base/theme';
-import { DismissSheet } from '../shell/modals/PemoModal';
+import { t } from '@/i18n/I18nManager';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
+import { DismissSheet } from '@/shell/modals/PemoModal';
 import { Scroller } from './keyboard';
 import { BottomBar, type PageProps } from './Page';
 

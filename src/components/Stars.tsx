@@ -1,8 +1,8 @@
 import { px2sp } from 'orvik-app-basic-module';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import { Images } from '../shell/base/Images';
-import { textStyles } from '../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
 
 export interface StarsProps {
   title?: string;

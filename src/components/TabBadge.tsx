@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text } from 'react-native';
-import { colors } from '../shell/base/theme';
-import { BadgeCounter } from '../stores/notices/BadgeCounter';
+import { colors } from '@/shell/base/theme';
+import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 
 const countNames: Record<string, keyof typeof BadgeCounter.counts> = {
   EntrustPage: 'receiptPage',

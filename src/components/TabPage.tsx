@@ -1,7 +1,7 @@
 import { screenWidth } from 'orvik-app-basic-module';
 import { type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, type NativeScrollEvent, Platform, ScrollView, View } from 'react-native';
-import { SeenWhile } from '../shell/base/seen';
+import { SeenWhile } from '@/shell/base/seen';
 import { type InnerTab, InnerTabs } from './InnerTabs';
 import { Page } from './Page';
 import type { TitleBarProps } from './TitleBar';

@@ -1,8 +1,8 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { Images } from '../shell/base/Images';
-import { colors } from '../shell/base/theme';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 
 interface TickedChoiceProps {
   isChosen: boolean;

@@ -11,11 +11,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { t } from '../i18n/I18nManager';
-import { AppGlobal } from '../shell/base/AppGlobal';
-import { Images } from '../shell/base/Images';
-import { OwnPlace } from '../shell/base/seen';
-import { colors, headGradient } from '../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { Images } from '@/shell/base/Images';
+import { OwnPlace } from '@/shell/base/seen';
+import { colors, headGradient } from '@/shell/base/theme';
 import { RedDot } from './RedDot';
 
 export interface TitleBarProps {

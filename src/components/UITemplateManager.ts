@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { ImageSourcePropType, TextStyle } from 'react-native';
-import { chosenByDeveloper } from '../platform/developerChoice';
-import { ChannelConfig } from '../utils/appProfile';
+import { chosenByDeveloper } from '@/platform/developerChoice';
+import { ChannelConfig } from '@/utils/appProfile';
 
 export type TabName = 'shop' | 'receipt' | 'task' | 'bill' | 'mine';
 

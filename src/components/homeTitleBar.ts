@@ -1,7 +1,7 @@
-import { t } from '../i18n/I18nManager';
-import { Images } from '../shell/base/Images';
-import { requireLogin } from '../shell/helpers/requireLogin';
-import { MessageStore } from '../stores/message/MessageStore';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { requireLogin } from '@/shell/helpers/requireLogin';
+import { MessageStore } from '@/stores/message/MessageStore';
 import type { TitleBarProps } from './TitleBar';
 import { UITemplateManager } from './UITemplateManager';
 

@@ -1,9 +1,9 @@
 import { OnceTouch } from 'orvik-app-basic-module';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { TitleBar } from '../components/TitleBar';
-import { openDevPage } from '../shell/base/Actions';
-import { BasePage } from '../shell/base/BasePage';
-import { colors } from '../shell/base/theme';
+import { TitleBar } from '@/components/TitleBar';
+import { openDevPage } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { colors } from '@/shell/base/theme';
 import { devPages } from './pages';
 
 /** The page at `/dev/<path>`, or the list of the pages below that address. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { colors } from '../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 
 /** One widget in one of its states, under a caption. */
 export const Sample = ({ title, children }: { title: string; children: ReactNode }) => (

@@ -1,5 +1,5 @@
-import { StorageKeys } from '../model/StorageKeys';
-import { StorageUtil } from '../platform/StorageUtil';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
 import { hintTable, type TextKey, uiTables } from './tables';
 
 export const translationDefaultConfig = {

@@ -1,6 +1,6 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
-import { appProfile, buildSwitches } from '../utils/appProfile';
+import { appProfile, buildSwitches } from '@/utils/appProfile';
 import { RequestFilter } from './RequestFilter';
 import { type ProgressListener, sendWithProgress, type UploadControl } from './sendWithProgress';
 import timeouts from './timeouts.json';

@@ -1,5 +1,5 @@
 import type { HubConnection } from '@microsoft/signalr';
-import { appProfile } from '../utils/appProfile';
+import { appProfile } from '@/utils/appProfile';
 import { refuseToken } from './replies';
 
 /** A message that the platform pushes; what `data`, `code` and `msg` mean depends on the method. */

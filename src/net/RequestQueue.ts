@@ -1,4 +1,4 @@
-import { SerialQueue } from '../utils/SerialQueue';
+import { SerialQueue } from '@/utils/SerialQueue';
 import { asQuietAsNow } from './quiet';
 
 class Requests extends SerialQueue {

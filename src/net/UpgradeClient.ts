@@ -1,7 +1,7 @@
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
-import { t } from '../i18n/I18nManager';
-import { appProfile } from '../utils/appProfile';
-import { isSafeSource } from '../utils/isSafeSource';
+import { t } from '@/i18n/I18nManager';
+import { appProfile } from '@/utils/appProfile';
+import { isSafeSource } from '@/utils/isSafeSource';
 
 const TIMEOUT = 60_000;
 

@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import type { ImageFileType } from '../model/files';
+import type { ImageFileType } from '@/model/files';
 import { fileIdOf, getImageUrl } from './fileLinks';
 
 test.each<[ImageFileType, string, string | undefined, string]>([

@@ -1,6 +1,6 @@
 /** Links to stored files. Most hold the token of the moment: build them when they are needed, and never log them. */
 import { ApiTokenService } from 'orvik-app-basic-module';
-import type { ImageFileType } from '../model/files';
+import type { ImageFileType } from '@/model/files';
 import { UrlConfig } from './serviceConfig';
 
 const modes = ['view', 'source', 'min', 'icon'];

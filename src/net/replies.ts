@@ -1,6 +1,6 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } from 'orvik-app-basic-module';
-import { t } from '../i18n/I18nManager';
-import type { ApiResponse, ValidationError } from '../model/api';
+import { t } from '@/i18n/I18nManager';
+import type { ApiResponse, ValidationError } from '@/model/api';
 import type { Outcome } from './HttpClient';
 import { isQuiet } from './quiet';
 import { RequestFilter } from './RequestFilter';

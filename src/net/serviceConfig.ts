@@ -1,6 +1,6 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { keyValueStorage } from '../platform/keyValueStorage';
-import { appProfile, buildSwitches } from '../utils/appProfile';
+import { keyValueStorage } from '@/platform/keyValueStorage';
+import { appProfile, buildSwitches } from '@/utils/appProfile';
 
 const BASE_URL = /^https?:\/\/[\w.-]+(:\d+)?(\/[\w.~%/-]*)?$/;
 

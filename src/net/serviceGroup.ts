@@ -1,6 +1,6 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { I18nManager } from '../i18n/I18nManager';
-import { appendFile, type LocalFile } from '../platform/formFile';
+import { I18nManager } from '@/i18n/I18nManager';
+import { appendFile, type LocalFile } from '@/platform/formFile';
 import {
   argumentName,
   type Controller,

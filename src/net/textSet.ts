@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { I18nManager, translationDefaultConfig } from '../i18n/I18nManager';
+import { I18nManager, translationDefaultConfig } from '@/i18n/I18nManager';
 import { HttpClient } from './HttpClient';
 import { UrlConfig } from './serviceConfig';
 

@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { appProfile, buildSwitches } from '../utils/appProfile';
+import { appProfile, buildSwitches } from '@/utils/appProfile';
 import { UrlConfig } from './serviceConfig';
 import { hasBridge, withToken } from './trustedHosts';
 

@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { appProfile, buildSwitches } from '../utils/appProfile';
+import { appProfile, buildSwitches } from '@/utils/appProfile';
 import { UrlConfig } from './serviceConfig';
 
 /** Strict on purpose: with a user name or a backslash before the path, a browser may go to another host. */

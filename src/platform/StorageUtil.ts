@@ -1,4 +1,4 @@
-import { StorageKeys } from '../model/StorageKeys';
+import { StorageKeys } from '@/model/StorageKeys';
 import { keyValueStorage } from './keyValueStorage';
 
 const known = new Set<string>(Object.values(StorageKeys));

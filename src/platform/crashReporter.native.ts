@@ -1,6 +1,6 @@
 import type { Event } from '@bugsnag/expo';
 import { type CrashReporter, withoutPrivateData } from 'orvik-app-basic-module';
-import { appProfile } from '../utils/appProfile';
+import { appProfile } from '@/utils/appProfile';
 import { consent } from './consent';
 
 export function createCrashReporter(): CrashReporter {

@@ -3,8 +3,8 @@ import { bytesToHex, bytesToUtf8, concatBytes, hexToBytes, utf8ToBytes } from '@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
-import { StorageKeys } from '../model/StorageKeys';
-import { SerialQueue } from '../utils/SerialQueue';
+import { StorageKeys } from '@/model/StorageKeys';
+import { SerialQueue } from '@/utils/SerialQueue';
 import type { KeyValueStorage } from './keyValueStorage';
 
 const KEY_NAME = 'storage-key';

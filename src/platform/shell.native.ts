@@ -1,6 +1,6 @@
 import { reloadAppAsync } from 'expo';
 import { BackHandler, DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform } from 'react-native';
-import { appProfile, ChannelConfig } from '../utils/appProfile';
+import { appProfile, ChannelConfig } from '@/utils/appProfile';
 import { behindConsent } from './consent';
 import type { NativeShell, ShellEvents } from './shell';
 

@@ -1,5 +1,5 @@
 import { NativeModules, Platform } from 'react-native';
-import { buildSwitches } from '../utils/appProfile';
+import { buildSwitches } from '@/utils/appProfile';
 import { consent } from './consent';
 import type { TaxKit } from './taxKit';
 

@@ -1,4 +1,4 @@
-import { buildSwitches } from '../utils/appProfile';
+import { buildSwitches } from '@/utils/appProfile';
 import { chosenByDeveloper } from './developerChoice';
 import type { TaxKit } from './taxKit';
 

@@ -3,7 +3,7 @@ import { File, Paths } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import * as Updates from 'expo-updates';
 import { Platform } from 'react-native';
-import { appProfile } from '../utils/appProfile';
+import { appProfile } from '@/utils/appProfile';
 import type { Transfer, Updater } from './updater';
 
 const MAY_READ_FILE = 1;

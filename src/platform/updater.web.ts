@@ -3,8 +3,8 @@
  * phone's way all the same: it downloads and checks what is offered, then notes the version and loads the page
  * again in place of installing. An iPhone's browser stands for an iPhone.
  */
-import { appProfile, buildSwitches } from '../utils/appProfile';
-import { isSafeSource } from '../utils/isSafeSource';
+import { appProfile, buildSwitches } from '@/utils/appProfile';
+import { isSafeSource } from '@/utils/isSafeSource';
 import { shell } from './shell';
 import type { ScriptBundle, Transfer, Updater } from './updater';
 

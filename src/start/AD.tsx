@@ -1,15 +1,15 @@
 import { OnceTouch, px2sp } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ImageSwiper } from '../components/ImageSwiper';
-import { useSecondsLeft } from '../components/useSecondsLeft';
-import { t } from '../i18n/I18nManager';
-import { Actions } from '../shell/base/Actions';
-import { AppGlobal } from '../shell/base/AppGlobal';
-import { BasePage } from '../shell/base/BasePage';
-import type { SceneProps } from '../shell/base/scenes';
-import { colors } from '../shell/base/theme';
-import { GlobalModalStore } from '../shell/modals/notices';
+import { ImageSwiper } from '@/components/ImageSwiper';
+import { useSecondsLeft } from '@/components/useSecondsLeft';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors } from '@/shell/base/theme';
+import { GlobalModalStore } from '@/shell/modals/notices';
 
 const SHOWN_FOR = 3000;
 

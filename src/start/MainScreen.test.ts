@@ -1,8 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
-import { AuthApi, BillReview } from '../net/services';
-import { shell } from '../platform/shell';
-import { Actions } from '../shell/base/Actions';
-import { session } from '../shell/base/session';
+import { AuthApi, BillReview } from '@/net/services';
+import { shell } from '@/platform/shell';
+import { Actions } from '@/shell/base/Actions';
+import { session } from '@/shell/base/session';
 import MainScreen from './MainScreen';
 
 test.each([

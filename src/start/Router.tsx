@@ -2,12 +2,12 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Toast } from 'orvik-app-basic-module';
 import { type ComponentType, useEffect } from 'react';
-import { t } from '../i18n/I18nManager';
-import { onBackKey } from '../platform/backKey';
-import { Actions, navigation, openDevPage } from '../shell/base/Actions';
-import { lazyView } from '../shell/base/lazyView';
-import { ScenePlace } from '../shell/base/seen';
-import { colors } from '../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { onBackKey } from '@/platform/backKey';
+import { Actions, navigation, openDevPage } from '@/shell/base/Actions';
+import { lazyView } from '@/shell/base/lazyView';
+import { ScenePlace } from '@/shell/base/seen';
+import { colors } from '@/shell/base/theme';
 import { AppInit } from './AppInit';
 import { scenes } from './scenes';
 
@@ -19,7 +19,7 @@ const screens = new Map(Object.entries(scenes) as [string, ComponentType][]);
 
 // Written out, so that the bundler leaves these pages out of a release.
 if (process.env.EXPO_PUBLIC_DEV_PAGES === '1') {
-  const DevPage = lazyView(() => import('../dev/DevPage'));
+  const DevPage = lazyView(() => import('@/dev/DevPage'));
   screens.set('DevPage', DevPage);
   const path = /^\/dev\/(.+)/.exec(globalThis.location?.pathname ?? '')?.[1];
   if (path) AppInit.whenStarted(() => openDevPage(path));

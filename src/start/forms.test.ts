@@ -1,29 +1,29 @@
 /** A configuration is data, which the compiler cannot hold against its owner. A misspelt member reads as undefined. */
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { AccountPage } from '../components/account/AccountPage';
-import * as compileForm from '../components/CommonRow/compileForm';
-import { compileExpression, OPTION_NAMES, ROOTS, type Scope, STEP } from '../components/CommonRow/expression';
-import { developerAddresses } from '../scene/account/DeveloperAddresses';
-import ForgetPassword from '../scene/account/ForgetPassword';
-import ModifyPwd from '../scene/account/ModifyPwd';
-import RegScreen from '../scene/account/RegScreen';
-import WXBindPhoe from '../scene/account/WXBindPhoe';
-import DriverCertification from '../scene/auth/DriverCertification';
-import ShipownerAuth from '../scene/auth/ShipownerAuth';
-import VesselAuth from '../scene/auth/VesselAuth';
-import FindOilPwd from '../scene/oil/card/FindOilPwd';
-import BindBankPA from '../scene/pay/cards/BindBankPA';
-import FindPayPwd from '../scene/pay/FindPayPwd';
-import OpenWalletPFECG from '../scene/pay/opening/OpenWalletPFECG';
-import SubmitReimbursement from '../scene/task/reports/SubmitReimbursement';
-import AddCar from '../scene/vehicle/AddCar';
-import CreateCar from '../scene/vehicle/CreateCar';
-import HandCar from '../scene/vehicle/HandCar';
-import { formRoots } from '../shell/base/formRoots';
-import '../shell/settings/settings';
-import '../stores/certification/AuthFieldSettingStore';
-import '../stores/certification/PickerDataStore';
+import { AccountPage } from '@/components/account/AccountPage';
+import * as compileForm from '@/components/CommonRow/compileForm';
+import { compileExpression, OPTION_NAMES, ROOTS, type Scope, STEP } from '@/components/CommonRow/expression';
+import { developerAddresses } from '@/scene/account/DeveloperAddresses';
+import ForgetPassword from '@/scene/account/ForgetPassword';
+import ModifyPwd from '@/scene/account/ModifyPwd';
+import RegScreen from '@/scene/account/RegScreen';
+import WXBindPhoe from '@/scene/account/WXBindPhoe';
+import DriverCertification from '@/scene/auth/DriverCertification';
+import ShipownerAuth from '@/scene/auth/ShipownerAuth';
+import VesselAuth from '@/scene/auth/VesselAuth';
+import FindOilPwd from '@/scene/oil/card/FindOilPwd';
+import BindBankPA from '@/scene/pay/cards/BindBankPA';
+import FindPayPwd from '@/scene/pay/FindPayPwd';
+import OpenWalletPFECG from '@/scene/pay/opening/OpenWalletPFECG';
+import SubmitReimbursement from '@/scene/task/reports/SubmitReimbursement';
+import AddCar from '@/scene/vehicle/AddCar';
+import CreateCar from '@/scene/vehicle/CreateCar';
+import HandCar from '@/scene/vehicle/HandCar';
+import { formRoots } from '@/shell/base/formRoots';
+import '@/shell/settings/settings';
+import '@/stores/certification/AuthFieldSettingStore';
+import '@/stores/certification/PickerDataStore';
 
 /**
  * For each file in `model/forms`, what makes its real owner bind it. A record that the owner loads must have all its

@@ -1,11 +1,11 @@
 import './uiTemplates';
 import { Image, type ImageURISource, Platform } from 'react-native';
-import { type TabbarItem, UITemplateManager } from '../components/UITemplateManager';
-import { t } from '../i18n/I18nManager';
-import testIds from '../model/testIds.json';
-import { Images } from '../shell/base/Images';
-import { LoginStore } from '../stores/account/LoginStore';
-import { CarTeamStore } from '../stores/fleet/CarTeamStore';
+import { type TabbarItem, UITemplateManager } from '@/components/UITemplateManager';
+import { t } from '@/i18n/I18nManager';
+import testIds from '@/model/testIds.json';
+import { Images } from '@/shell/base/Images';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
 
 export interface HomeTab extends TabbarItem {
   title: string;

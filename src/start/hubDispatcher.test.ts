@@ -1,5 +1,5 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import { session } from '../shell/base/session';
+import { session } from '@/shell/base/session';
 import { dispatcherOf, reload } from './hubDispatcher';
 
 const [papers, user, heard] = [jest.fn(), jest.fn(), jest.fn()];

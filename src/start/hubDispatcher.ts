@@ -1,6 +1,6 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import type { HubMessage } from '../net/HubConnector';
-import { session } from '../shell/base/session';
+import type { HubMessage } from '@/net/HubConnector';
+import { session } from '@/shell/base/session';
 
 type PushHandler = (message: HubMessage) => void;
 

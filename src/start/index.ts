@@ -1,13 +1,13 @@
-import '../platform/TextFontPatch';
+import '@/platform/TextFontPatch';
 import './sessionStores';
 import './modalPanels';
 import { registerRootComponent } from 'expo';
 import { BugsnagHelper, connectScenes } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
-import { connectRefusedToken } from '../net/replies';
-import { createCrashReporter } from '../platform/crashReporter';
-import { Actions } from '../shell/base/Actions';
-import { session } from '../shell/base/session';
+import { connectRefusedToken } from '@/net/replies';
+import { createCrashReporter } from '@/platform/crashReporter';
+import { Actions } from '@/shell/base/Actions';
+import { session } from '@/shell/base/session';
 import { AppInit } from './AppInit';
 import { Root } from './Root';
 

@@ -1,20 +1,20 @@
 import { runInAction } from 'mobx';
-import type { DriverAuthRecord } from '../model/api';
-import { UpgradeClient } from '../net/UpgradeClient';
-import { Actions } from '../shell/base/Actions';
-import type { SceneKey } from '../shell/base/scenes';
-import { session } from '../shell/base/session';
-import { currentNotice, GlobalModalStore } from '../shell/modals/notices';
-import { AgreementStore } from '../shell/settings/AgreementStore';
-import { UpdateStore } from '../shell/settings/UpdateStore';
-import { DriverAuthStore } from '../stores/certification/certification';
-import { GuideStore } from '../stores/notices/guides';
-import { ReminderStore } from '../stores/notices/ReminderStore';
-import { SignAgainStore } from '../stores/notices/SignAgainStore';
-import { OilCardStore } from '../stores/oil/OilCardStore';
+import type { DriverAuthRecord } from '@/model/api';
+import { UpgradeClient } from '@/net/UpgradeClient';
+import { Actions } from '@/shell/base/Actions';
+import type { SceneKey } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
+import { currentNotice, GlobalModalStore } from '@/shell/modals/notices';
+import { AgreementStore } from '@/shell/settings/AgreementStore';
+import { UpdateStore } from '@/shell/settings/UpdateStore';
+import { DriverAuthStore } from '@/stores/certification/certification';
+import { GuideStore } from '@/stores/notices/guides';
+import { ReminderStore } from '@/stores/notices/ReminderStore';
+import { SignAgainStore } from '@/stores/notices/SignAgainStore';
+import { OilCardStore } from '@/stores/oil/OilCardStore';
 import { notices } from './notices';
 
-jest.mock('../platform/updater', () => ({ updater: { appSource: { kind: 'updateServer' } } }));
+jest.mock('@/platform/updater', () => ({ updater: { appSource: { kind: 'updateServer' } } }));
 
 const current = () => currentNotice(notices)?.name;
 const goTo = (scene: SceneKey) => jest.spyOn(Actions, 'currentScene', 'get').mockReturnValue(scene);

@@ -1,13 +1,13 @@
-import { PrivacyAgreementModal } from '../scene/notices/PrivacyAgreementModal';
-import type { Notice } from '../shell/modals/notices';
-import { AgreementStore } from '../shell/settings/AgreementStore';
-import { UpdateStore } from '../shell/settings/UpdateStore';
-import { GuideStore } from '../stores/notices/guides';
-import { ReminderStore } from '../stores/notices/ReminderStore';
-import { SignAgainStore } from '../stores/notices/SignAgainStore';
-import { OilCardStore } from '../stores/oil/OilCardStore';
+import { PrivacyAgreementModal } from '@/scene/notices/PrivacyAgreementModal';
+import type { Notice } from '@/shell/modals/notices';
+import { AgreementStore } from '@/shell/settings/AgreementStore';
+import { UpdateStore } from '@/shell/settings/UpdateStore';
+import { GuideStore } from '@/stores/notices/guides';
+import { ReminderStore } from '@/stores/notices/ReminderStore';
+import { SignAgainStore } from '@/stores/notices/SignAgainStore';
+import { OilCardStore } from '@/stores/oil/OilCardStore';
 
-const driverNotices = () => import('../scene/notices/driverNotices');
+const driverNotices = () => import('@/scene/notices/driverNotices');
 
 /** The notices of the whole app. One is seen at a time: the first that is due. */
 export const notices: readonly Notice[] = [
@@ -16,7 +16,7 @@ export const notices: readonly Notice[] = [
     belongsTo: 'device',
     isDue: () => UpdateStore.isUpdate,
     label: 'components.cod_31',
-    load: async () => (await import('../scene/notices/HotUpdateModal')).HotUpdateModal,
+    load: async () => (await import('@/scene/notices/HotUpdateModal')).HotUpdateModal,
   },
   {
     name: 'privacy',
@@ -31,7 +31,7 @@ export const notices: readonly Notice[] = [
     belongsTo: 'scene',
     isDue: () => GuideStore.isVisible,
     label: 'labels.guide',
-    load: async () => (await import('../scene/notices/GuideOverlay')).GuideOverlay,
+    load: async () => (await import('@/scene/notices/GuideOverlay')).GuideOverlay,
     position: 'full',
   },
   {

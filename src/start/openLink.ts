@@ -1,7 +1,7 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import type { ShellEvents } from '../platform/shell';
-import { Actions } from '../shell/base/Actions';
-import { ScanResultHandler } from '../stores/grab/ScanResultHandler';
+import type { ShellEvents } from '@/platform/shell';
+import { Actions } from '@/shell/base/Actions';
+import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
 import { AppInit } from './AppInit';
 
 /** Opens what a link or a scanned code stands for, once the client has started. */

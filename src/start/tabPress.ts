@@ -1,11 +1,11 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { Actions } from '../shell/base/Actions';
-import { RecordLoader } from '../shell/base/background';
-import { ShopStore } from '../stores/mall/ShopStore';
-import { MessageStore } from '../stores/message/MessageStore';
-import { OilCardStore } from '../stores/oil/OilCardStore';
-import { PayStore } from '../stores/wallet/PayStore';
-import { TaskProcessStore } from '../stores/waybill/TaskProcessStore';
+import { Actions } from '@/shell/base/Actions';
+import { RecordLoader } from '@/shell/base/background';
+import { ShopStore } from '@/stores/mall/ShopStore';
+import { MessageStore } from '@/stores/message/MessageStore';
+import { OilCardStore } from '@/stores/oil/OilCardStore';
+import { PayStore } from '@/stores/wallet/PayStore';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { Tab } from './homeTabs';
 
 const forDriversOnly: readonly number[] = [Tab.shop, Tab.task, Tab.bill];

@@ -1,8 +1,8 @@
-import '../net/textSet';
+import '@/net/textSet';
 import { AppBasicModule } from 'orvik-app-basic-module';
-import { I18nManager, type LanguageInfo, t } from '../i18n/I18nManager';
-import { StorageKeys } from '../model/StorageKeys';
-import { StorageUtil } from '../platform/StorageUtil';
+import { I18nManager, type LanguageInfo, t } from '@/i18n/I18nManager';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
 
 export async function restoreLanguage() {
   const language = await StorageUtil.getObjectData<LanguageInfo>(StorageKeys.LANGUAGE).catch(() => '' as const);

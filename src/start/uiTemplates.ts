@@ -6,19 +6,19 @@ import {
   type TabName,
   type UITemplate,
   UITemplateManager,
-} from '../components/UITemplateManager';
-import ReceiptPage from '../scene/goods/ReceiptPage';
-import { Actions } from '../shell/base/Actions';
-import { Images } from '../shell/base/Images';
-import { lazyView } from '../shell/base/lazyView';
-import { colors } from '../shell/base/theme';
+} from '@/components/UITemplateManager';
+import ReceiptPage from '@/scene/goods/ReceiptPage';
+import { Actions } from '@/shell/base/Actions';
+import { Images } from '@/shell/base/Images';
+import { lazyView } from '@/shell/base/lazyView';
+import { colors } from '@/shell/base/theme';
 
 const { tab, newdriver } = Images;
 
-const shop = lazyView(() => import('../scene/mall/ShopPage'));
-const task = lazyView(() => import('../scene/task/TaskPage'));
-const bill = lazyView(() => import('../scene/bill/BillPage'));
-const mine = lazyView(() => import('../scene/mine/MineScreen'));
+const shop = lazyView(() => import('@/scene/mall/ShopPage'));
+const task = lazyView(() => import('@/scene/task/TaskPage'));
+const bill = lazyView(() => import('@/scene/bill/BillPage'));
+const mine = lazyView(() => import('@/scene/mine/MineScreen'));
 
 const tabs1: Record<TabName, TabbarItem> = {
   shop: { icon: tab.icon_shop_inactive, iconSelect: tab.icon_shop_active, component: shop },
@@ -50,10 +50,10 @@ const UITemplate1: UITemplate = {
   skipMessage: () => Actions.push('MessageScreen'),
 };
 
-const receipt2 = lazyView(() => import('../scene/template2/ReceiptPage2'));
-const task2 = lazyView(() => import('../scene/template2/TaskPage2'));
-const bill2 = lazyView(() => import('../scene/template2/BillPage2'));
-const mine2 = lazyView(() => import('../scene/template2/MineScreen2'));
+const receipt2 = lazyView(() => import('@/scene/template2/ReceiptPage2'));
+const task2 = lazyView(() => import('@/scene/template2/TaskPage2'));
+const bill2 = lazyView(() => import('@/scene/template2/BillPage2'));
+const mine2 = lazyView(() => import('@/scene/template2/MineScreen2'));
 
 const tabs2: Record<TabName, TabbarItem> = {
   shop: { icon: tab.icon_shop_inactive2, iconSelect: tab.icon_shop_active2, component: shop },

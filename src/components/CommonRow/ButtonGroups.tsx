@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { ROUND } from '../buttons/ButtonStyles';
-import { CommonButton } from '../buttons/CommonButton';
+import { ROUND } from '@/components/buttons/ButtonStyles';
+import { CommonButton } from '@/components/buttons/CommonButton';
 import type { FormState } from './FormState';
 import type { FormButtonGroup } from './rows';
 

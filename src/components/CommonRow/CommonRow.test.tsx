@@ -3,7 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { act, createRef } from 'react';
 import { Text, TextInput } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
-import { CommonButton } from '../buttons/CommonButton';
+import { CommonButton } from '@/components/buttons/CommonButton';
 import { CommonRow } from './CommonRow';
 import { bindForm } from './compileForm';
 import type { CommonRowProps, FormButtonConfig, FormRef, FormRowConfig, RowKind } from './rows';

@@ -1,8 +1,8 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AboveKeyboard, Scroller } from '../keyboard';
-import { TitleBar } from '../TitleBar';
+import { AboveKeyboard, Scroller } from '@/components/keyboard';
+import { TitleBar } from '@/components/TitleBar';
 import { BottomRow, FormRow } from './FormRow';
 import { FormState, type KeyedRow, keyedRows } from './FormState';
 import { labelWidthOf } from './RowFrame';

@@ -1,4 +1,4 @@
-import { BasePage } from '../../shell/base/BasePage';
+import { BasePage } from '@/shell/base/BasePage';
 import { bindForm, type FormConfig } from './compileForm';
 import type { PageOptions } from './expression';
 import type { FormRef } from './rows';

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { NOT_KNOWN } from '../../utils/values';
+import { NOT_KNOWN } from '@/utils/values';
 import type { FormState, KeyedRow } from './FormState';
 import { RowFrame, type RowLook } from './RowFrame';
 import { isFieldRow } from './rows';

@@ -1,7 +1,7 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { Keyboard, type ScrollView, type TextInput, type View } from 'react-native';
-import { FormErrorMapper, type FormRowError, validationErrorsOf } from '../../stores/forms/FormErrorMapper';
+import { FormErrorMapper, type FormRowError, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
 import { isPassShowRules } from './visibility';

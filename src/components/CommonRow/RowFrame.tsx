@@ -1,8 +1,8 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 import { type FormRowConfig, isFieldRow } from './rows';
 
 const LABEL_GAP = 6;

@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { isNotSet } from 'orvik-app-basic-module/dates';
-import { t } from '../../i18n/I18nManager';
-import { RegularUtil } from '../../shell/settings/RegularUtil';
+import { t } from '@/i18n/I18nManager';
+import { RegularUtil } from '@/shell/settings/RegularUtil';
 import { type FormRowConfig, isFieldRow } from './rows';
 
 export interface CheckResult {

@@ -1,8 +1,8 @@
 import { autorun, observable, runInAction } from 'mobx';
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import { I18nManager } from '../../i18n/I18nManager';
-import testIds from '../../model/testIds.json';
-import { Regular } from '../../shell/settings/Regular';
+import { I18nManager } from '@/i18n/I18nManager';
+import testIds from '@/model/testIds.json';
+import { Regular } from '@/shell/settings/Regular';
 import { bindForm } from './compileForm';
 import type { PageOptions } from './expression';
 

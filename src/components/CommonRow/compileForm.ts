@@ -1,6 +1,6 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import { I18nManager } from '../../i18n/I18nManager';
-import { formRoots } from '../../shell/base/formRoots';
+import { I18nManager } from '@/i18n/I18nManager';
+import { formRoots } from '@/shell/base/formRoots';
 import { compileExpression, type Reader, type Scope } from './expression';
 import type { CommonRowProps, FormRowConfig } from './rows';
 

@@ -1,8 +1,8 @@
 import { BugsnagHelper, screenWidth } from 'orvik-app-basic-module';
-import { extractAndReplace } from '../../i18n/I18nManager';
-import testIds from '../../model/testIds.json';
-import { type FormRoots, formRootNames } from '../../shell/base/formRoots';
-import { Regular } from '../../shell/settings/Regular';
+import { extractAndReplace } from '@/i18n/I18nManager';
+import testIds from '@/model/testIds.json';
+import { type FormRoots, formRootNames } from '@/shell/base/formRoots';
+import { Regular } from '@/shell/settings/Regular';
 
 /** The page's callbacks and values; a configuration names one by writing its key. */
 export type PageOptions = Readonly<Record<string, unknown>>;

@@ -2,7 +2,7 @@ import { BugsnagHelper, px2dp, px2sp } from 'orvik-app-basic-module';
 import { PickerTime } from 'orvik-app-basic-module/wheel';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, type TextInput } from 'react-native';
-import { colors } from '../../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 import { ButtonGroups } from './ButtonGroups';
 import type { FormState } from './FormState';
 import { AgreementRow } from './fields/AgreementRow';

@@ -1,8 +1,8 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../shell/base/theme';
-import { PasswordEye } from '../PasswordEye';
+import { PasswordEye } from '@/components/PasswordEye';
+import { colors } from '@/shell/base/theme';
 import { FormCountdown, type FormCountdownProps } from './fields/FormCountdown';
 import { SeparatorLine } from './fields/SeparatorLine';
 import { TextRow, type TextRowProps } from './TextRow';

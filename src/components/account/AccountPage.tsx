@@ -1,10 +1,10 @@
 import { action } from 'mobx';
 import { px2dp, screenWidth } from 'orvik-app-basic-module';
-import { fetchCipher } from '../../stores/account/cipher';
-import { CommonRow } from '../CommonRow/CommonRow';
-import type { FormConfig } from '../CommonRow/compileForm';
-import type { PageOptions } from '../CommonRow/expression';
-import { FormPage } from '../CommonRow/FormPage';
+import { CommonRow } from '@/components/CommonRow/CommonRow';
+import type { FormConfig } from '@/components/CommonRow/compileForm';
+import type { PageOptions } from '@/components/CommonRow/expression';
+import { FormPage } from '@/components/CommonRow/FormPage';
+import { fetchCipher } from '@/stores/account/cipher';
 
 /** What the forms share that set a password or take an SMS code. Their configurations name these members too. */
 export abstract class AccountPage<Props = object> extends FormPage<Props> {

@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { TextKey } from '../../i18n/tables';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
 
 const demandWith = (kind: 'fail' | 'plain') => (condition: unknown, message: TextKey) => {
   if (!condition) Toast[kind](t(message));

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { Toast, useModal } from 'orvik-app-basic-module';
 import { useContext, useEffect, useReducer, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { IsPageOpen, PageUploads } from '../../shell/base/BasePage';
-import { type RequestPair, RequestRunner, type RunOptions } from '../../shell/base/RequestRunner';
+import { t } from '@/i18n/I18nManager';
+import { IsPageOpen, PageUploads } from '@/shell/base/BasePage';
+import { type RequestPair, RequestRunner, type RunOptions } from '@/shell/base/RequestRunner';
 import { ButtonFace, type ButtonFaceProps } from './ButtonFace';
 import { type CommonModalConfig, CommonModalEnum, commonModal } from './CommonModal';
 

@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 import { ActionButton } from './ActionButton';
 import { ButtonStyles, ROUND } from './ButtonStyles';
 import type { CardButtonProps } from './CardButton';

@@ -1,6 +1,6 @@
 import { OnceTouch, type OnceTouchProps } from 'orvik-app-basic-module';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { colors } from '../../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 
 export interface ButtonFaceProps extends OnceTouchProps {
   text?: string;

@@ -1,6 +1,6 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet } from 'react-native';
-import { colors } from '../../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 /** Of the buttons that a page ends in, alone or side by side. */

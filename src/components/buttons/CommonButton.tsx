@@ -1,4 +1,4 @@
-import { AppGlobal } from '../../shell/base/AppGlobal';
+import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BottomButton, type BottomButtonProps } from './BottomButton';
 import { CardButton } from './CardButton';
 import { StateButton } from './StateButton';

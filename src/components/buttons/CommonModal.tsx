@@ -1,10 +1,10 @@
 import { type ModalOptions, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { AppGlobal } from '../../shell/base/AppGlobal';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
-import { DialogContent } from '../../shell/modals/DialogBox';
+import { t } from '@/i18n/I18nManager';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
+import { DialogContent } from '@/shell/modals/DialogBox';
 import {
   type DialogBodyProps,
   type DialogConfig,
@@ -13,7 +13,7 @@ import {
   ModalDialogBody,
   pressOf,
   titleOf,
-} from '../../shell/modals/dialogConfig';
+} from '@/shell/modals/dialogConfig';
 import { ButtonFace } from './ButtonFace';
 import { ButtonStyles } from './ButtonStyles';
 

@@ -1,4 +1,4 @@
-import { t } from '../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 import { ActionButton } from './ActionButton';
 import { ButtonStyles } from './ButtonStyles';
 import type { SubmitButtonProps } from './SubmitButton';

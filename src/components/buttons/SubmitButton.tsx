@@ -1,8 +1,8 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { colors } from '../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
 import { ActionButton, type RequestProps, type TouchProps } from './ActionButton';
 
 export interface SubmitButtonProps extends RequestProps, TouchProps {

@@ -1,9 +1,9 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { readDate } from 'orvik-app-basic-module/dates';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors } from '../../shell/base/theme';
-import { DateHelper } from '../../shell/helpers/DateHelper';
-import { useMinutesLeft } from '../useSecondsLeft';
+import { useMinutesLeft } from '@/components/useSecondsLeft';
+import { colors } from '@/shell/base/theme';
+import { DateHelper } from '@/shell/helpers/DateHelper';
 
 /** Days, hours and minutes until goods are taken off the market; nothing afterwards. */
 export function AutoEndCountdown({ autoEndTime }: { autoEndTime: string }) {

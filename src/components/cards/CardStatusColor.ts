@@ -1,5 +1,5 @@
-import { FAILED_STATES } from '../../model/statusWords';
-import { colors } from '../../shell/base/theme';
+import { FAILED_STATES } from '@/model/statusWords';
+import { colors } from '@/shell/base/theme';
 
 export const CardStatusColor = {
   /** Grey for what has failed or was refused. */

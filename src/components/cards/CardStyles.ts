@@ -1,6 +1,6 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet } from 'react-native';
-import { colors } from '../../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 
 /** The texts of cards. Where to drive and whom to call are read in the sun, on a grey ground, so none of them is pale. */
 export const CardStyles = StyleSheet.create({

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { colors, whiteCard } from '../../shell/base/theme';
-import { NumberFormat } from '../../shell/settings/NumberFormat';
-import { settings } from '../../shell/settings/settings';
+import { t } from '@/i18n/I18nManager';
+import { colors, whiteCard } from '@/shell/base/theme';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { settings } from '@/shell/settings/settings';
 import type { ConsignmentCardData } from './data/consignmentCards';
 import { getComment } from './data/texts';
 import { Address, ViaPointList } from './rows/addresses';

@@ -1,9 +1,9 @@
 import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { Images } from '../../shell/base/Images';
-import { colors, textStyles } from '../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
 import { CardStyles } from './CardStyles';
 
 export interface ExpandableTextProps {

@@ -1,5 +1,5 @@
-import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { BillPriceUtils } from './data/BillPriceUtils';
 import * as billCards from './data/billCards';
 import * as consignmentCards from './data/consignmentCards';

@@ -1,9 +1,9 @@
-import type { CertificationForm, FormInput, HeldRecord } from '../../stores/certification/CertificationForm';
-import { CommonRow } from '../CommonRow/CommonRow';
-import type { FormConfig } from '../CommonRow/compileForm';
-import type { PageOptions } from '../CommonRow/expression';
-import { FormPage } from '../CommonRow/FormPage';
-import type { FormRowConfig } from '../CommonRow/rows';
+import { CommonRow } from '@/components/CommonRow/CommonRow';
+import type { FormConfig } from '@/components/CommonRow/compileForm';
+import type { PageOptions } from '@/components/CommonRow/expression';
+import { FormPage } from '@/components/CommonRow/FormPage';
+import type { FormRowConfig } from '@/components/CommonRow/rows';
+import type { CertificationForm, FormInput, HeldRecord } from '@/stores/certification/CertificationForm';
 
 type AnyForm = Pick<
   CertificationForm<HeldRecord, FormInput>,

@@ -1,12 +1,12 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import type { AuditState, DriverAuthRecord } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { settings } from '../../shell/settings/settings';
-import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certification/AuthFieldSettingStore';
-import { DriverAuthStore } from '../../stores/certification/certification';
-import { OperatorStore } from '../../stores/certification/OperatorStore';
-import { checkStatus } from '../CommonRow/checks';
+import { checkStatus } from '@/components/CommonRow/checks';
+import type { AuditState, DriverAuthRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { settings } from '@/shell/settings/settings';
+import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
+import { DriverAuthStore } from '@/stores/certification/certification';
+import { OperatorStore } from '@/stores/certification/OperatorStore';
 import { DriverForm } from './DriverForm';
 
 const submitDriver = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'submitDriver').mockResolvedValue(undefined);

@@ -1,6 +1,6 @@
-import type { DriverAuthInput, DriverAuthRecord, DriverExtInput } from '../../model/api';
-import type { FormShape } from '../../stores/certification/CertificationForm';
-import { endDatesOfDriver } from '../../stores/certification/certification';
+import type { DriverAuthInput, DriverAuthRecord, DriverExtInput } from '@/model/api';
+import type { FormShape } from '@/stores/certification/CertificationForm';
+import { endDatesOfDriver } from '@/stores/certification/certification';
 
 /** The qualification's pages and dates are kept beside it, and put in when it is sent. */
 export type DriverInput = Omit<DriverAuthInput, 'driverExtInput'>;

@@ -1,9 +1,9 @@
-import { t } from '../../i18n/I18nManager';
-import { CameraMantleType } from '../../model/files';
-import testIds from '../../model/testIds.json';
-import { Images } from '../../shell/base/Images';
-import { AuthFieldSettingStore, type FieldSettingName } from '../../stores/certification/AuthFieldSettingStore';
-import type { Photo } from '../../stores/certification/photoTable';
+import { t } from '@/i18n/I18nManager';
+import { CameraMantleType } from '@/model/files';
+import testIds from '@/model/testIds.json';
+import { Images } from '@/shell/base/Images';
+import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
+import type { Photo } from '@/stores/certification/photoTable';
 
 interface DriverPhoto extends Omit<Photo, 'isAskedFor' | 'bottomTitle' | 'missing'> {
   /** The setting that asks for it. */

@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { addressOpener } from '../../platform/addressOpener';
+import { addressOpener } from '@/platform/addressOpener';
 import { MapNavigation, type NavigationRequest } from './MapNavigation';
 
 const open = jest.spyOn(addressOpener, 'open');

@@ -1,9 +1,9 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { applicationId } from '../../platform/applicationId';
-import { canOpenAddress, openAddress } from '../../platform/openAddress';
-import { AppGlobal } from '../../shell/base/AppGlobal';
-import { appProfile } from '../../utils/appProfile';
+import { t } from '@/i18n/I18nManager';
+import { applicationId } from '@/platform/applicationId';
+import { canOpenAddress, openAddress } from '@/platform/openAddress';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { appProfile } from '@/utils/appProfile';
 
 export const MapType = { 百度: '百度', 高德: '高德' } as const;
 

@@ -1,6 +1,6 @@
-import { t } from '../../i18n/I18nManager';
-import type { PanelProps } from '../../shell/modals/panels';
-import { ChoicePanel } from '../ChoicePanel';
+import { ChoicePanel } from '@/components/ChoicePanel';
+import { t } from '@/i18n/I18nManager';
+import type { PanelProps } from '@/shell/modals/panels';
 import { MapNavigation, MapType } from './MapNavigation';
 
 /** Asks which map app is to lead to a station. */

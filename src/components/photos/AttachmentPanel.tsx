@@ -1,9 +1,9 @@
-import { t } from '../../i18n/I18nManager';
-import { OrvikScope } from '../../model/BillEnums';
-import type { ChosenFile, PhotoSource } from '../../platform/fileChooser';
-import { ImageFileUtil, type UploadFileOptions } from '../../shell/files/ImageFileUtil';
-import type { PanelProps } from '../../shell/modals/panels';
-import { ChoicePanel } from '../ChoicePanel';
+import { ChoicePanel } from '@/components/ChoicePanel';
+import { t } from '@/i18n/I18nManager';
+import { OrvikScope } from '@/model/BillEnums';
+import type { ChosenFile, PhotoSource } from '@/platform/fileChooser';
+import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
+import type { PanelProps } from '@/shell/modals/panels';
 import { chooseDocument, choosePhoto, documentUpload, formPhotoOptions, photoUpload, whenAllowed } from './chooseFile';
 
 /** Uploads a photo or a document. The upload goes on when the panel has closed. */

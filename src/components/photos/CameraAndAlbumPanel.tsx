@@ -1,8 +1,8 @@
 import { useModal } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { Photo, PhotoSource, Square } from '../../platform/fileChooser';
-import type { PanelProps } from '../../shell/modals/panels';
-import { ChoicePanel } from '../ChoicePanel';
+import { ChoicePanel } from '@/components/ChoicePanel';
+import { t } from '@/i18n/I18nManager';
+import type { Photo, PhotoSource, Square } from '@/platform/fileChooser';
+import type { PanelProps } from '@/shell/modals/panels';
 import { Cropper } from './Cropper';
 import { choosePhoto, renderPhoto, whenAllowed } from './chooseFile';
 

@@ -1,8 +1,8 @@
 import { OnceTouch, px2dp, px2sp, screenHeight, screenWidth } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import type { Photo, Square } from '../../platform/fileChooser';
-import { AppGlobal } from '../../shell/base/AppGlobal';
+import { t } from '@/i18n/I18nManager';
+import type { Photo, Square } from '@/platform/fileChooser';
+import { AppGlobal } from '@/shell/base/AppGlobal';
 import { useZoom } from './useZoom';
 import { ZoomStage } from './ZoomStage';
 import { framedSquare } from './zoom';

@@ -1,7 +1,7 @@
 import { OnceTouch } from 'orvik-app-basic-module';
 import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { Images } from '../../shell/base/Images';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
 
 interface DeleteBadgeProps {
   /** What is deleted, for screen readers, where there are several. */

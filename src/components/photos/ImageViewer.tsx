@@ -1,9 +1,9 @@
 import { OnceTouch, px2sp, screenHeight, screenWidth } from 'orvik-app-basic-module';
 import { useCallback, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, Text } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { AppGlobal } from '../../shell/base/AppGlobal';
-import type { PanelProps } from '../../shell/modals/panels';
+import { t } from '@/i18n/I18nManager';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import type { PanelProps } from '@/shell/modals/panels';
 import { useZoom } from './useZoom';
 import { ZoomStage } from './ZoomStage';
 

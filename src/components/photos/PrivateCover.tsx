@@ -1,7 +1,7 @@
 import { px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { colors } from '../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
 
 /** Lies across the picture that stands in for a private one: by itself that looks like a photo still to be taken. */
 export const PrivateCover = () => (

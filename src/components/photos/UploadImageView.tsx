@@ -10,15 +10,15 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { OrvikScope } from '../../model/BillEnums';
-import { CameraMantleType, ImageFileType } from '../../model/files';
-import { fileIdOf } from '../../net/fileLinks';
-import type { Photo } from '../../platform/fileChooser';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
-import { ImageFileUtil, type UploadFileOptions } from '../../shell/files/ImageFileUtil';
-import { ModalEnum, pemoModal } from '../../shell/modals/PemoModal';
+import { t } from '@/i18n/I18nManager';
+import { OrvikScope } from '@/model/BillEnums';
+import { CameraMantleType, ImageFileType } from '@/model/files';
+import { fileIdOf } from '@/net/fileLinks';
+import type { Photo } from '@/platform/fileChooser';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
+import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
+import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
 import { photoUpload } from './chooseFile';
 import { DeleteBadge } from './DeleteBadge';
 import { PrivateCover } from './PrivateCover';

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { colors } from '../../shell/base/theme';
-import { percentOf } from '../../shell/files/ImageFileUtil';
-import type { Upload } from '../../shell/files/Uploads';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
+import { percentOf } from '@/shell/files/ImageFileUtil';
+import type { Upload } from '@/shell/files/Uploads';
 
 /** Lies over a picture that has no id yet: it shows the progress, and after a failure offers another try. */
 export const UploadVeil = observer(({ upload }: { upload: Upload }) => {

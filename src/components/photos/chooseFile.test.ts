@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { fileChooser } from '../../platform/fileChooser';
+import { fileChooser } from '@/platform/fileChooser';
 import { chooseDocument, documentUpload, whenAllowed } from './chooseFile';
 
 const MB = 1024 * 1024;

@@ -1,8 +1,8 @@
 /** Camera, album and documents. Each choice gives a file or nothing, and tells the driver itself what went wrong. */
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { OrvikScope } from '../../model/BillEnums';
-import type { CameraMantleType } from '../../model/files';
+import { t } from '@/i18n/I18nManager';
+import { OrvikScope } from '@/model/BillEnums';
+import type { CameraMantleType } from '@/model/files';
 import {
   type ChosenFile,
   fileChooser,
@@ -10,8 +10,8 @@ import {
   type PhotoLimits,
   type PhotoSource,
   type Square,
-} from '../../platform/fileChooser';
-import { documentTypes, type UploadFileOptions } from '../../shell/files/ImageFileUtil';
+} from '@/platform/fileChooser';
+import { documentTypes, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import { openCamera } from './camera/openCamera';
 
 const MAX_DOCUMENT_BYTES = 10 * 1024 * 1024;

@@ -1,12 +1,12 @@
 import { type ModalOptions, Modals } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { OrvikScope } from '../../model/BillEnums';
-import { CameraMantleType } from '../../model/files';
-import type { Photo, PhotoSource } from '../../platform/fileChooser';
-import { Actions } from '../../shell/base/Actions';
-import { ImageFileUtil } from '../../shell/files/ImageFileUtil';
-import { settings } from '../../shell/settings/settings';
-import { ChoicePanel } from '../ChoicePanel';
+import { ChoicePanel } from '@/components/ChoicePanel';
+import { t } from '@/i18n/I18nManager';
+import { OrvikScope } from '@/model/BillEnums';
+import { CameraMantleType } from '@/model/files';
+import type { Photo, PhotoSource } from '@/platform/fileChooser';
+import { Actions } from '@/shell/base/Actions';
+import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
+import { settings } from '@/shell/settings/settings';
 import { choosePhoto, type PhotoOptions, photoUpload, whenAllowed } from './chooseFile';
 
 export interface CameraOptions extends PhotoOptions {

@@ -1,6 +1,6 @@
 import { useContext, useEffect, useState } from 'react';
-import { IsPageOpen, PageUploads } from '../../shell/base/BasePage';
-import { Uploads } from '../../shell/files/Uploads';
+import { IsPageOpen, PageUploads } from '@/shell/base/BasePage';
+import { Uploads } from '@/shell/files/Uploads';
 
 /** The uploads of a widget, which must be an observer. Their ids are handed on for as long as its page is open. */
 export function useUploads() {

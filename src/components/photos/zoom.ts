@@ -1,4 +1,4 @@
-import type { Square } from '../../platform/fileChooser';
+import type { Square } from '@/platform/fileChooser';
 
 const MAX_SCALE = 5;
 

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { t } from '../../i18n/I18nManager';
-import type { GoodsRecord } from '../../model/api';
-import { nativeCall } from '../../shell/helpers/contact';
-import { settings } from '../../shell/settings/settings';
-import { handleBrokerInfo, handleCarrierCardData } from '../cards/data/detailCards';
-import { DetailCard } from '../DetailCard';
-import { InfoRows } from '../InfoRows';
+import { handleBrokerInfo, handleCarrierCardData } from '@/components/cards/data/detailCards';
+import { DetailCard } from '@/components/DetailCard';
+import { InfoRows } from '@/components/InfoRows';
+import { t } from '@/i18n/I18nManager';
+import type { GoodsRecord } from '@/model/api';
+import { nativeCall } from '@/shell/helpers/contact';
+import { settings } from '@/shell/settings/settings';
 
 /** Whom the driver deals with: the carrier, or a shipper who hands his goods out himself. */
 export function CarrierOrBrokerCard({ source, findGoods = false }: { source?: GoodsRecord; findGoods?: boolean }) {

@@ -1,8 +1,8 @@
 import { px2dp, useLatest } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { colors, textStyles } from '../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { colors, textStyles } from '@/shell/base/theme';
 import { type ContractHost, ContractSteps } from './ContractSteps';
 import { TickRow, TickStatus } from './TickRow';
 

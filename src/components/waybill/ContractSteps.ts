@@ -1,12 +1,12 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
-import { settings } from '../../shell/settings/settings';
-import { isSignedByHand } from '../../stores/waybill/handSignature';
-import { isSafeSource } from '../../utils/isSafeSource';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
+import { settings } from '@/shell/settings/settings';
+import { isSignedByHand } from '@/stores/waybill/handSignature';
+import { isSafeSource } from '@/utils/isSafeSource';
 import { afterReading, type DocumentTickProps, TickStatus, toggled } from './TickRow';
 
 export interface ContractHost extends DocumentTickProps {

@@ -1,7 +1,7 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { colors, textStyles } from '../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { colors, textStyles } from '@/shell/base/theme';
 import { TickRow } from './TickRow';
 
 interface EtcNoticeCardProps {

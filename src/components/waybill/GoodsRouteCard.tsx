@@ -1,16 +1,16 @@
 import { BOUNCE_TIME, px2dp } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import type { Num } from '../../model/api';
-import { ButtonFace } from '../buttons/ButtonFace';
-import { ButtonStyles } from '../buttons/ButtonStyles';
-import type { GoodsRouteCardData } from '../cards/data/detailCards';
-import { getWeightUnit } from '../cards/data/texts';
-import { Address, ViaPointList } from '../cards/rows/addresses';
-import { StatusHeader } from '../cards/rows/header';
-import { GoodsTags } from '../cards/rows/tags';
-import { DetailCard } from '../DetailCard';
+import { ButtonFace } from '@/components/buttons/ButtonFace';
+import { ButtonStyles } from '@/components/buttons/ButtonStyles';
+import type { GoodsRouteCardData } from '@/components/cards/data/detailCards';
+import { getWeightUnit } from '@/components/cards/data/texts';
+import { Address, ViaPointList } from '@/components/cards/rows/addresses';
+import { StatusHeader } from '@/components/cards/rows/header';
+import { GoodsTags } from '@/components/cards/rows/tags';
+import { DetailCard } from '@/components/DetailCard';
+import { t } from '@/i18n/I18nManager';
+import type { Num } from '@/model/api';
 
 interface GoodsRouteCardProps {
   item: GoodsRouteCardData;

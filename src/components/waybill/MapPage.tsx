@@ -1,16 +1,16 @@
 import { px2dp, screenHeight } from 'orvik-app-basic-module';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { WebView } from '../../platform/webView';
-import { AppGlobal } from '../../shell/base/AppGlobal';
-import { inBackground } from '../../shell/base/background';
-import type { Missing } from '../../shell/base/NeededRecord';
-import { colors } from '../../shell/base/theme';
-import type { Place } from '../../stores/location/place';
-import { ThreeRetry } from '../../stores/location/ThreeRetry';
-import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '../../stores/waybill/routeMap';
-import { MissingRecord } from '../MissingRecord';
-import { Page, type PageProps } from '../Page';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page, type PageProps } from '@/components/Page';
+import { WebView } from '@/platform/webView';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { inBackground } from '@/shell/base/background';
+import type { Missing } from '@/shell/base/NeededRecord';
+import { colors } from '@/shell/base/theme';
+import type { Place } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '@/stores/waybill/routeMap';
 
 /** For the head of the first card, and for the ticks and buttons at the foot. */
 const ROOM_BELOW_MAP = px2dp(470);

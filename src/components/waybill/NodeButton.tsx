@@ -3,12 +3,12 @@ import { observer } from 'mobx-react-lite';
 import { Modals, px2dp } from 'orvik-app-basic-module';
 import { use, useEffect, useReducer } from 'react';
 import { Keyboard, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { OwnPlace } from '../../shell/base/seen';
-import { AuthStateStore } from '../../stores/certification/certification';
-import { type NodeKind, nextNode, nodeText, type WaybillProgress } from '../../stores/waybill/nodes';
-import { ButtonFace } from '../buttons/ButtonFace';
-import { ButtonStyles } from '../buttons/ButtonStyles';
+import { ButtonFace } from '@/components/buttons/ButtonFace';
+import { ButtonStyles } from '@/components/buttons/ButtonStyles';
+import { t } from '@/i18n/I18nManager';
+import { OwnPlace } from '@/shell/base/seen';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { type NodeKind, nextNode, nodeText, type WaybillProgress } from '@/stores/waybill/nodes';
 
 const LOCK_TIME = 5000;
 

@@ -1,12 +1,12 @@
 import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import type { OrderPaymentOptions as Options, OrderPayOption } from '../../model/api';
-import { Images } from '../../shell/base/Images';
-import { colors, textStyles } from '../../shell/base/theme';
-import { Tick } from '../CommonRow/fields/Tick';
-import { DetailCard } from '../DetailCard';
+import { Tick } from '@/components/CommonRow/fields/Tick';
+import { DetailCard } from '@/components/DetailCard';
+import { t } from '@/i18n/I18nManager';
+import type { OrderPaymentOptions as Options, OrderPayOption } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
 
 interface OrderPaymentOptionsProps {
   data: Partial<Options>;

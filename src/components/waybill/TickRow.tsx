@@ -1,8 +1,8 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { textStyles } from '../../shell/base/theme';
-import { Tick } from '../CommonRow/fields/Tick';
+import { Tick } from '@/components/CommonRow/fields/Tick';
+import { textStyles } from '@/shell/base/theme';
 
 /** Where the driver stands with a document. The digits are those of the stored loading form. */
 export const TickStatus = { untouched: '0', read: '1', ticked: '2' } as const;

@@ -1,9 +1,9 @@
-import type { HelpCenterEnum } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { withToken } from '../../net/trustedHosts';
-import type { Missing } from '../../shell/base/NeededRecord';
-import { isSafeSource } from '../../utils/isSafeSource';
-import { MissingRecord } from '../MissingRecord';
+import { MissingRecord } from '@/components/MissingRecord';
+import type { HelpCenterEnum } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { withToken } from '@/net/trustedHosts';
+import type { Missing } from '@/shell/base/NeededRecord';
+import { isSafeSource } from '@/utils/isSafeSource';
 import { WebViewSwitch } from './lazyViews';
 
 /** Where the help centre has this agreement. It fails when no address comes that may be shown. */

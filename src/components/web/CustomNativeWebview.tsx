@@ -1,11 +1,11 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { use, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { isTrustedUrl } from '../../net/trustedHosts';
-import type { WebViewHandle } from '../../platform/webView';
-import { OwnPlace } from '../../shell/base/seen';
-import { TitleBar } from '../TitleBar';
+import { TitleBar } from '@/components/TitleBar';
+import { t } from '@/i18n/I18nManager';
+import { isTrustedUrl } from '@/net/trustedHosts';
+import type { WebViewHandle } from '@/platform/webView';
+import { OwnPlace } from '@/shell/base/seen';
 import { type BridgeEvents, callBridge } from './bridge';
 import { PageArea } from './PageArea';
 import { pageSource } from './pageSource';

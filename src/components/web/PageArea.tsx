@@ -1,11 +1,11 @@
 import { NetWorkStore, OutlinedButton, px2dp } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { WebView, type WebViewProps } from '../../platform/webView';
-import { colors } from '../../shell/base/theme';
-import { EmptyStateEnum, EmptyStateView } from '../EmptyStateView';
-import { MissingRecord } from '../MissingRecord';
+import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
+import { MissingRecord } from '@/components/MissingRecord';
+import { t } from '@/i18n/I18nManager';
+import { WebView, type WebViewProps } from '@/platform/webView';
+import { colors } from '@/shell/base/theme';
 import { PageProgressBar } from './PageProgressBar';
 import { mayLoad, type PageKind } from './pageSource';
 

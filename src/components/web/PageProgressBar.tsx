@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { colors } from '../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
 
 /** A thin bar along the top of a page; `progress` goes from 0 to 1. */
 export const PageProgressBar = ({ progress = 0 }: { progress?: number }) => (

@@ -1,8 +1,8 @@
 import { use } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { NavigationReport, PageMessage, WebSource } from '../../platform/webView';
-import { OwnPlace } from '../../shell/base/seen';
-import { TitleBar } from '../TitleBar';
+import { TitleBar } from '@/components/TitleBar';
+import type { NavigationReport, PageMessage, WebSource } from '@/platform/webView';
+import { OwnPlace } from '@/shell/base/seen';
 import { useContentKind } from './contentKind';
 import { PageArea, type PageAreaProps, PageSpinner } from './PageArea';
 import { PdfView } from './PdfView';

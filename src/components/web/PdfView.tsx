@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { pdfViewerSource, readAsBase64 } from '../../platform/pdfFiles';
-import { type PageMessage, type WebSource, WebView, type WebViewHandle } from '../../platform/webView';
+import { pdfViewerSource, readAsBase64 } from '@/platform/pdfFiles';
+import { type PageMessage, type WebSource, WebView, type WebViewHandle } from '@/platform/webView';
 import { PageFailure, PageSpinner } from './PageArea';
 
 export interface PdfViewProps {

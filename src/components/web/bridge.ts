@@ -1,6 +1,6 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import { hasBridge } from '../../net/trustedHosts';
-import type { PageMessage } from '../../platform/webView';
+import { hasBridge } from '@/net/trustedHosts';
+import type { PageMessage } from '@/platform/webView';
 
 /** A page calls one of these with the message `JSON.stringify({ event: 'onPayComplete', status: 'success' })`. */
 export interface BridgeEvents {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isTrustedUrl } from '../../net/trustedHosts';
+import { isTrustedUrl } from '@/net/trustedHosts';
 
 /** `file` is any other upload: nobody has looked at what it holds. */
 export type ContentKind = 'page' | 'pdf' | 'picture' | 'file';

@@ -1,5 +1,5 @@
 /** For callers that come with the client: the code of these views is loaded when one is first drawn. */
-import { lazyView } from '../../shell/base/lazyView';
+import { lazyView } from '@/shell/base/lazyView';
 
 export const WebViewSwitch = lazyView(async () => ({ default: (await import('./WebViewSwitch')).WebViewSwitch }));
 

@@ -1,6 +1,6 @@
-import { isTrustedUrl } from '../../net/trustedHosts';
-import { schemeOf } from '../../platform/openAddress';
-import type { WebSource } from '../../platform/webView';
+import { isTrustedUrl } from '@/net/trustedHosts';
+import { schemeOf } from '@/platform/openAddress';
+import type { WebSource } from '@/platform/webView';
 
 /** An advert reaches nothing but the web; where the driver pays or signs, nobody may read along. */
 export type PageKind = 'plain' | 'advert' | 'confidential';

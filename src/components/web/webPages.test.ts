@@ -1,5 +1,5 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import { UrlConfig } from '../../net/serviceConfig';
+import { UrlConfig } from '@/net/serviceConfig';
 import { callBridge } from './bridge';
 import { mayLoad, type PageRequest, pageSource } from './pageSource';
 

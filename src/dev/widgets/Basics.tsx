@@ -2,8 +2,8 @@ import { BaseCard, BasicModuleImages, type CardStyles, NetWorkStore, OnceTouch, 
 import { type DefaultConfig, DefaultEnum, DefaultView } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { colors } from '../../shell/base/theme';
-import { Opener, Sample } from '../Sample';
+import { Opener, Sample } from '@/dev/Sample';
+import { colors } from '@/shell/base/theme';
 
 const defaultViews: Record<string, DefaultConfig> = {
   'no data': { type: DefaultEnum.No_Data },

@@ -1,15 +1,15 @@
 import { useReducer, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { BottomButton } from '../../components/buttons/BottomButton';
-import { CardButton } from '../../components/buttons/CardButton';
-import { CommonButton } from '../../components/buttons/CommonButton';
-import { StateButton } from '../../components/buttons/StateButton';
-import { SubmitButton } from '../../components/buttons/SubmitButton';
-import { Sheet } from '../../components/Sheet';
-import { AuthApi } from '../../net/services';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { ModalEnum, usePemoModal } from '../../shell/modals/PemoModal';
-import { Opener, Reported, Sample } from '../Sample';
+import { BottomButton } from '@/components/buttons/BottomButton';
+import { CardButton } from '@/components/buttons/CardButton';
+import { CommonButton } from '@/components/buttons/CommonButton';
+import { StateButton } from '@/components/buttons/StateButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { Sheet } from '@/components/Sheet';
+import { Opener, Reported, Sample } from '@/dev/Sample';
+import { AuthApi } from '@/net/services';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { ModalEnum, usePemoModal } from '@/shell/modals/PemoModal';
 
 let sent = 0;
 const lastingRunner = new RequestRunner();

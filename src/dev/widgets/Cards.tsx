@@ -2,20 +2,20 @@ import { Toast } from 'orvik-app-basic-module';
 import { addDays, DateFormat, formatDate, now } from 'orvik-app-basic-module/dates';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { CommonCell, type CommonCellItem } from '../../components/CommonCell';
-import { CarrierCard } from '../../components/cards/CarrierCard';
-import { BillPriceUtils } from '../../components/cards/data/BillPriceUtils';
+import { CommonCell, type CommonCellItem } from '@/components/CommonCell';
+import { CarrierCard } from '@/components/cards/CarrierCard';
+import { BillPriceUtils } from '@/components/cards/data/BillPriceUtils';
 import {
   handleBankListCardCardData,
   handleBillPriceCardCardData,
   handleBillRemarksCardCardData,
   handleOilExpenditureDetailedList,
-} from '../../components/cards/data/billCards';
-import { handleOrderCardData, handleRobOrderCardData } from '../../components/cards/data/consignmentCards';
-import { handleDeliveryInfo, handleOtherInfo } from '../../components/cards/data/infoRows';
-import { getTransportCount } from '../../components/cards/data/quantities';
-import type { ConsignmentDetail, ScrambleOrder } from '../../model/api';
-import { Opener, Sample } from '../Sample';
+} from '@/components/cards/data/billCards';
+import { handleOrderCardData, handleRobOrderCardData } from '@/components/cards/data/consignmentCards';
+import { handleDeliveryInfo, handleOtherInfo } from '@/components/cards/data/infoRows';
+import { getTransportCount } from '@/components/cards/data/quantities';
+import { Opener, Sample } from '@/dev/Sample';
+import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
 
 const timeOf = (date: Date | number) => formatDate(date, DateFormat.second);
 

@@ -1,9 +1,9 @@
 import { useModal } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TextInput } from 'react-native';
-import { type CommonModalConfig, commonModal } from '../../components/buttons/CommonModal';
-import { type PemoModalConfig, usePemoModal } from '../../shell/modals/PemoModal';
-import { Opener, Reported, Sample } from '../Sample';
+import { type CommonModalConfig, commonModal } from '@/components/buttons/CommonModal';
+import { Opener, Reported, Sample } from '@/dev/Sample';
+import { type PemoModalConfig, usePemoModal } from '@/shell/modals/PemoModal';
 
 const longText = '请确认货物已全部装车，并且磅单上的重量与实际一致。'.repeat(40);
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { DocumentViewer } from '../../components/CommonRow/fields/DocumentViewer';
-import { ImagePickerView } from '../../components/CommonRow/fields/ImagePickerView';
-import { CustomAttachmentRows, UploadFileRow } from '../../components/CommonRow/fields/UploadFileRow';
-import { NO_FILE } from '../../components/CommonRow/fields/useCustomAttachments';
-import type { CustomAttachment } from '../../model/api';
-import { Images } from '../../shell/base/Images';
-import type { ImageSlotConfig } from '../../stores/certification/photoTable';
-import { Opener, Reported, Sample } from '../Sample';
+import { DocumentViewer } from '@/components/CommonRow/fields/DocumentViewer';
+import { ImagePickerView } from '@/components/CommonRow/fields/ImagePickerView';
+import { CustomAttachmentRows, UploadFileRow } from '@/components/CommonRow/fields/UploadFileRow';
+import { NO_FILE } from '@/components/CommonRow/fields/useCustomAttachments';
+import { Opener, Reported, Sample } from '@/dev/Sample';
+import type { CustomAttachment } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import type { ImageSlotConfig } from '@/stores/certification/photoTable';
 
 const slots: ImageSlotConfig[] = [
   {

@@ -10,8 +10,8 @@ import {
 } from 'orvik-app-basic-module/list';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors } from '../../shell/base/theme';
-import { Opener } from '../Sample';
+import { Opener } from '@/dev/Sample';
+import { colors } from '@/shell/base/theme';
 
 interface Row {
   id: number;

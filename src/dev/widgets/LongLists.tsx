@@ -1,9 +1,9 @@
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { CarrierCard } from '../../components/cards/CarrierCard';
-import { type ConsignmentCardData, handleOrderCardData } from '../../components/cards/data/consignmentCards';
-import { Opener } from '../Sample';
+import { CarrierCard } from '@/components/cards/CarrierCard';
+import { type ConsignmentCardData, handleOrderCardData } from '@/components/cards/data/consignmentCards';
+import { Opener } from '@/dev/Sample';
 
 const COUNT = 10_000;
 const PAGE_SIZE = 20;

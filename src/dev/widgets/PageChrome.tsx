@@ -2,15 +2,15 @@ import { Toast } from 'orvik-app-basic-module';
 import { addDays, formatDate, today } from 'orvik-app-basic-module/dates';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { CommonCell, type CommonCellItem } from '../../components/CommonCell';
-import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView';
-import { InnerTabs } from '../../components/InnerTabs';
-import { TitleBar } from '../../components/TitleBar';
-import { Actions } from '../../shell/base/Actions';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
-import { BadgeCounter } from '../../stores/notices/BadgeCounter';
-import { Opener, Sample } from '../Sample';
+import { CommonCell, type CommonCellItem } from '@/components/CommonCell';
+import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
+import { InnerTabs } from '@/components/InnerTabs';
+import { TitleBar } from '@/components/TitleBar';
+import { Opener, Sample } from '@/dev/Sample';
+import { Actions } from '@/shell/base/Actions';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
+import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 
 const say = (text: string) => () => Toast.plain(text);
 

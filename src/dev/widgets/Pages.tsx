@@ -1,11 +1,11 @@
 import { action, observable } from 'mobx';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { Actions, openDevPage } from '../../shell/base/Actions';
-import { BasePage } from '../../shell/base/BasePage';
-import { AppEventEmitter } from '../../shell/base/events';
-import { SeenWhile } from '../../shell/base/seen';
-import { Opener } from '../Sample';
+import { Opener } from '@/dev/Sample';
+import { Actions, openDevPage } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
+import { SeenWhile } from '@/shell/base/seen';
 
 const opened: Pages[] = [];
 

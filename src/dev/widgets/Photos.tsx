@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { openCamera } from '../../components/photos/camera/openCamera';
-import { whenAllowed } from '../../components/photos/chooseFile';
-import { takePhoto } from '../../components/photos/pickPhoto';
-import { UploadImageView, type UploadImageViewProps } from '../../components/photos/UploadImageView';
-import { CameraMantleType } from '../../model/files';
-import { getNormalImageUrl } from '../../net/fileLinks';
-import { Images } from '../../shell/base/Images';
-import { usePemoModal } from '../../shell/modals/PemoModal';
-import { Opener, Reported, Sample } from '../Sample';
+import { openCamera } from '@/components/photos/camera/openCamera';
+import { whenAllowed } from '@/components/photos/chooseFile';
+import { takePhoto } from '@/components/photos/pickPhoto';
+import { UploadImageView, type UploadImageViewProps } from '@/components/photos/UploadImageView';
+import { Opener, Reported, Sample } from '@/dev/Sample';
+import { CameraMantleType } from '@/model/files';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { Images } from '@/shell/base/Images';
+import { usePemoModal } from '@/shell/modals/PemoModal';
 
 export default function Photos() {
   const { showModal } = usePemoModal();

@@ -1,12 +1,12 @@
 import { Toast } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ComPicker } from '../../components/CommonRow/fields/ComPicker';
-import { PickerPlateView } from '../../components/CommonRow/fields/PickerPlateView';
-import { PickerRowView, type PickerRowViewProps } from '../../components/CommonRow/fields/PickerRowView';
-import { PlateKeyboard } from '../../components/CommonRow/fields/PlateKeyboard';
-import { BankPickerProvincialView, PickerProvincialView } from '../../components/CommonRow/fields/regionPickers';
-import { Opener, Reported, Sample } from '../Sample';
+import { ComPicker } from '@/components/CommonRow/fields/ComPicker';
+import { PickerPlateView } from '@/components/CommonRow/fields/PickerPlateView';
+import { PickerRowView, type PickerRowViewProps } from '@/components/CommonRow/fields/PickerRowView';
+import { PlateKeyboard } from '@/components/CommonRow/fields/PlateKeyboard';
+import { BankPickerProvincialView, PickerProvincialView } from '@/components/CommonRow/fields/regionPickers';
+import { Opener, Reported, Sample } from '@/dev/Sample';
 
 const branches = [
   '个体司机',

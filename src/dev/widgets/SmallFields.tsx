@@ -1,13 +1,13 @@
 import { Toast } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { AgreementRow } from '../../components/CommonRow/fields/AgreementRow';
-import { CheckBox, Radio } from '../../components/CommonRow/fields/choices';
-import { FormCountdown } from '../../components/CommonRow/fields/FormCountdown';
-import { SeparatorLine } from '../../components/CommonRow/fields/SeparatorLine';
-import { Switch } from '../../components/CommonRow/fields/Switch';
-import { t } from '../../i18n/I18nManager';
-import { Sample } from '../Sample';
+import { AgreementRow } from '@/components/CommonRow/fields/AgreementRow';
+import { CheckBox, Radio } from '@/components/CommonRow/fields/choices';
+import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
+import { SeparatorLine } from '@/components/CommonRow/fields/SeparatorLine';
+import { Switch } from '@/components/CommonRow/fields/Switch';
+import { Sample } from '@/dev/Sample';
+import { t } from '@/i18n/I18nManager';
 
 const goods = ['煤炭', '钢材', '粮食', '砂石', '日用百货'].map((label, value) => ({ label, value }));
 

@@ -2,12 +2,12 @@ import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { CommonList, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
-import { TabPage, type TabRoute } from '../../components/TabPage';
-import { openDevPage } from '../../shell/base/Actions';
-import { BasePage } from '../../shell/base/BasePage';
-import { AppEventEmitter } from '../../shell/base/events';
-import { Images } from '../../shell/base/Images';
-import { Opener, Reported } from '../Sample';
+import { TabPage, type TabRoute } from '@/components/TabPage';
+import { Opener, Reported } from '@/dev/Sample';
+import { openDevPage } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
+import { Images } from '@/shell/base/Images';
 
 export default function Tabs() {
   const [selected, setSelected] = useState('finished');

@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { Opener, Sample } from '../Sample';
+import { Opener, Sample } from '@/dev/Sample';
 
 export default function Toasts() {
   return (

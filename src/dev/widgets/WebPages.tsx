@@ -1,15 +1,15 @@
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { WebViewSwitch } from '../../components/web/WebViewSwitch';
-import { getImageViewUrl } from '../../net/fileLinks';
-import { UrlConfig } from '../../net/serviceConfig';
-import { BillReview } from '../../net/services';
-import { readAsBase64 } from '../../platform/pdfFiles';
-import type { WebViewHandle } from '../../platform/webView';
-import { Actions } from '../../shell/base/Actions';
-import { inBackground } from '../../shell/base/background';
-import { Opener, Sample } from '../Sample';
+import { WebViewSwitch } from '@/components/web/WebViewSwitch';
+import { Opener, Sample } from '@/dev/Sample';
+import { getImageViewUrl } from '@/net/fileLinks';
+import { UrlConfig } from '@/net/serviceConfig';
+import { BillReview } from '@/net/services';
+import { readAsBase64 } from '@/platform/pdfFiles';
+import type { WebViewHandle } from '@/platform/webView';
+import { Actions } from '@/shell/base/Actions';
+import { inBackground } from '@/shell/base/background';
 
 const page = (name: string) => `${UrlConfig.WEB_API}/Html/${name}`;
 

@@ -8,8 +8,8 @@ import {
 } from 'orvik-app-basic-module/wheel';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { colors } from '../../shell/base/theme';
-import { Opener, Sample } from '../Sample';
+import { Opener, Sample } from '@/dev/Sample';
+import { colors } from '@/shell/base/theme';
 
 const shippers = ['华北煤炭运销集团有限公司石家庄分公司', '河北钢铁', '河北钢铁', '唐山港务', '邯郸水泥'];
 const provinces = [

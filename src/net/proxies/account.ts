@@ -13,8 +13,8 @@ import type {
   UserInfo,
   WxLoginRequest,
   WxOpenIdReply,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const LoginServiceProxy = controller(
   'Auth/Login',

@@ -13,8 +13,8 @@ import type {
   SettleTotals,
   SubmitExpenseInput,
   TransportFee,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const BillReviewServiceProxy = controller('Bill/BillReview', {
   reviewCarrierOrder: { verb: 'POST', body: of<unknown>() },

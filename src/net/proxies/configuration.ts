@@ -21,8 +21,8 @@ import type {
   TaxUploadInfo,
   Truthy,
   UpdateFeedBackSeeStatusInput,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const SysConfigServiceServiceProxy = controller(
   'Auth/SysConfigService',

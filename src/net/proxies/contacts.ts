@@ -1,5 +1,5 @@
 /** Contacts, goods and lines of the operator's side. Names are the server's, letter for letter. */
-import { controller, of } from '../endpoint';
+import { controller, of } from '@/net/endpoint';
 
 export const ContactAddressServiceProxy = controller(
   'Auth/ContactAddress',

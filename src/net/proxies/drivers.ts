@@ -30,8 +30,8 @@ import type {
   UpdateDriverPreferFuelInput,
   UpdateDriverStatusInput,
   UpdateOrderRateStatusInput,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const DriverServiceProxy = controller('Auth/Driver', {
   getCurrentDriver: { verb: 'GET', result: of<DriverAuthRecord | null>() },

@@ -16,8 +16,8 @@ import type {
   ReceiptOcr,
   RoadTransportCertificateOcr,
   VatInvoiceOcr,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const FileServiceProxy = controller(
   'Auth/File',

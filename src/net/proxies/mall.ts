@@ -11,8 +11,8 @@ import type {
   IntegralOrderItem,
   IntegralRecordItem,
   PagedResult,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const ActivityServiceProxy = controller('Bill/Activity', {
   getActivityList: {

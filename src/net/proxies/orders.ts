@@ -11,8 +11,8 @@ import type {
   ScrambleNotice,
   ScrambleOrder,
   ScrambleRank,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const SourceOrderServiceProxy = controller('Bill/SourceOrder', {
   computeDistance: { verb: 'GET', params: ['StartLongitude!', 'StartLatitude!', 'EndLongitude!', 'EndLatitude!'] },

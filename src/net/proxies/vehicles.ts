@@ -19,8 +19,8 @@ import type {
   ShipOwnerAuthRecord,
   TeamCarRecord,
   VesselItem,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const CarServiceProxy = controller('Auth/Car', {
   getCarDetail: { verb: 'GET', params: ['CarId!'], result: of<CarAuthRecord>() },

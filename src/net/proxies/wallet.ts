@@ -53,8 +53,8 @@ import type {
   WithdrawInput,
   WithdrawReply,
   WithdrawResult,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const WalletServiceProxy = controller('PayCenter/Wallet', {
   withdraw: { verb: 'POST', body: of<WithdrawInput>(), result: of<WithdrawReply>() },

@@ -43,8 +43,8 @@ import type {
   UpdateEvaluateSatisfactionInput,
   ViaArrivedInput,
   ViaLoadInput,
-} from '../../model/api';
-import { controller, of } from '../endpoint';
+} from '@/model/api';
+import { controller, of } from '@/net/endpoint';
 
 export const ConsignmentServiceProxy = controller('Bill/Consignment', {
   isCarEvaluate: { verb: 'GET', params: ['consignmentId'], result: of<boolean>() },

@@ -1,14 +1,14 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { CommonRow } from '../../components/CommonRow/CommonRow';
-import { bindForm } from '../../components/CommonRow/compileForm';
-import { t } from '../../i18n/I18nManager';
-import config from '../../model/forms/DeveloperAddressFormConfig.json';
-import { UrlConfig } from '../../net/serviceConfig';
-import { copyText } from '../../platform/clipboard';
-import { buildNumber } from '../../platform/device';
-import type { PemoModalConfig } from '../../shell/modals/PemoModal';
-import { appProfile, buildSwitches } from '../../utils/appProfile';
+import { CommonRow } from '@/components/CommonRow/CommonRow';
+import { bindForm } from '@/components/CommonRow/compileForm';
+import { t } from '@/i18n/I18nManager';
+import config from '@/model/forms/DeveloperAddressFormConfig.json';
+import { UrlConfig } from '@/net/serviceConfig';
+import { copyText } from '@/platform/clipboard';
+import { buildNumber } from '@/platform/device';
+import type { PemoModalConfig } from '@/shell/modals/PemoModal';
+import { appProfile, buildSwitches } from '@/utils/appProfile';
 
 const SHOWN_SECONDS = 10;
 

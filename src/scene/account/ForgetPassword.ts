@@ -1,8 +1,8 @@
 import { observable } from 'mobx';
-import { AccountPage } from '../../components/account/AccountPage';
-import config from '../../model/forms/ForgetPasswordFormConfig.json';
-import type { SceneProps } from '../../shell/base/scenes';
-import { requestVerifyCode } from '../../stores/account/sendVerifyCode';
+import { AccountPage } from '@/components/account/AccountPage';
+import config from '@/model/forms/ForgetPasswordFormConfig.json';
+import type { SceneProps } from '@/shell/base/scenes';
+import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
 import { canResetPassword } from './checks';
 import { findPwd } from './passwords';
 

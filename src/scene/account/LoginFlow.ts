@@ -1,20 +1,20 @@
 import { action, observable } from 'mobx';
 import { TimeoutRetry, Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { LoginReply, LoginRequest, UserInfo } from '../../model/api';
-import { StorageKeys } from '../../model/StorageKeys';
-import { AuthApi } from '../../net/services';
-import { terminalName } from '../../platform/device';
-import { Push } from '../../platform/push';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { Actions } from '../../shell/base/Actions';
-import { AppEventEmitter } from '../../shell/base/events';
-import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
-import { renewAppSetting } from '../../shell/settings/appSettings';
-import { encrypted } from '../../stores/account/cipher';
-import { LoginStore } from '../../stores/account/LoginStore';
-import { LoginTab, LoginTypeStore } from '../../stores/account/LoginTypeStore';
+import { t } from '@/i18n/I18nManager';
+import type { LoginReply, LoginRequest, UserInfo } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
+import { AuthApi } from '@/net/services';
+import { terminalName } from '@/platform/device';
+import { Push } from '@/platform/push';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
+import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { renewAppSetting } from '@/shell/settings/appSettings';
+import { encrypted } from '@/stores/account/cipher';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { LoginTab, LoginTypeStore } from '@/stores/account/LoginTypeStore';
 
 /** The way from a password, a code or WeChat to a client that knows its driver. */
 class Login {

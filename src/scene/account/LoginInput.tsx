@@ -1,9 +1,9 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import { FormCountdown } from '../../components/CommonRow/fields/FormCountdown';
-import { PasswordEye } from '../../components/PasswordEye';
-import { colors } from '../../shell/base/theme';
+import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
+import { PasswordEye } from '@/components/PasswordEye';
+import { colors } from '@/shell/base/theme';
 
 interface LoginInputProps
   extends Pick<

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { colors } from '../../shell/base/theme';
-import { LoginTab, LoginType, LoginTypeStore } from '../../stores/account/LoginTypeStore';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
+import { LoginTab, LoginType, LoginTypeStore } from '@/stores/account/LoginTypeStore';
 
 const titles = {
   [LoginType.Pwd]: 'login.pwdLogin',

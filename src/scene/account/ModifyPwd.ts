@@ -1,8 +1,8 @@
 import { observable } from 'mobx';
-import { AccountPage } from '../../components/account/AccountPage';
-import config from '../../model/forms/ModifyPwdFormConfig.json';
-import { Actions } from '../../shell/base/Actions';
-import { LoginStore } from '../../stores/account/LoginStore';
+import { AccountPage } from '@/components/account/AccountPage';
+import config from '@/model/forms/ModifyPwdFormConfig.json';
+import { Actions } from '@/shell/base/Actions';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { canChangePassword } from './checks';
 import { updateAccountPwd } from './passwords';
 

@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
-import { AuthApi, ShopApi } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
+import { AuthApi, ShopApi } from '@/net/services';
+import { inBackground } from '@/shell/base/background';
 
 /** What the platform wants to know, at a registration, of who brought the driver to it. */
 class PromoterSettings {

@@ -2,14 +2,14 @@ import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { ButtonFace } from '../../components/buttons/ButtonFace';
-import { ButtonStyles } from '../../components/buttons/ButtonStyles';
-import { useSecondsLeft } from '../../components/useSecondsLeft';
-import { AgreementText, addressOf } from '../../components/web/AgreementText';
-import { t } from '../../i18n/I18nManager';
-import { Images } from '../../shell/base/Images';
-import { NeededRecord } from '../../shell/base/NeededRecord';
-import { colors } from '../../shell/base/theme';
+import { ButtonFace } from '@/components/buttons/ButtonFace';
+import { ButtonStyles } from '@/components/buttons/ButtonStyles';
+import { useSecondsLeft } from '@/components/useSecondsLeft';
+import { AgreementText, addressOf } from '@/components/web/AgreementText';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import { colors } from '@/shell/base/theme';
 
 const READING_TIME = 5000;
 

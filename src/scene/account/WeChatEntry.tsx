@@ -1,14 +1,14 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { AuthApi } from '../../net/services';
-import { weChat } from '../../platform/weChat';
-import { inBackground } from '../../shell/base/background';
-import { AppEventEmitter } from '../../shell/base/events';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
-import { weChatLogin } from '../../stores/account/weChatSignIn';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { weChat } from '@/platform/weChat';
+import { inBackground } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
+import { weChatLogin } from '@/stores/account/weChatSignIn';
 import { wxLogin } from './weChatAccount';
 
 const isOffered = async () =>

@@ -1,6 +1,6 @@
 /** Each check tells the driver of the first thing that is wrong with his form, and says whether nothing is. */
-import { ask, demand } from '../../components/account/demand';
-import { Regular } from '../../shell/settings/Regular';
+import { ask, demand } from '@/components/account/demand';
+import { Regular } from '@/shell/settings/Regular';
 import { PromoterStore } from './PromoterStore';
 
 type Form<Field extends string> = Record<Field, string>;

@@ -1,10 +1,10 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { AuthApi } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import type { RequestPair } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
-import { encrypted } from '../../stores/account/cipher';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { encrypted } from '@/stores/account/cipher';
 
 type Form<Field extends string> = Record<Field, string>;
 

@@ -1,12 +1,12 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { PromoterInfo } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { Push } from '../../platform/push';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { RegularUtil } from '../../shell/settings/RegularUtil';
-import { encrypted } from '../../stores/account/cipher';
-import { LoginStore } from '../../stores/account/LoginStore';
+import { t } from '@/i18n/I18nManager';
+import type { PromoterInfo } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Push } from '@/platform/push';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { RegularUtil } from '@/shell/settings/RegularUtil';
+import { encrypted } from '@/stores/account/cipher';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { PromoterStore } from './PromoterStore';
 
 interface Registration {

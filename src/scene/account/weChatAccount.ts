@@ -1,9 +1,9 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { LoginReply } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import type { RequestPair } from '../../shell/base/RequestRunner';
+import { t } from '@/i18n/I18nManager';
+import type { LoginReply } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import type { RequestPair } from '@/shell/base/RequestRunner';
 import { LoginFlow } from './LoginFlow';
 
 const driverApp = { terminalWxType: 'driver', terminal: 'app', isDriver: '1' } as const;

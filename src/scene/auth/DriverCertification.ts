@@ -1,15 +1,15 @@
 import { Toast } from 'orvik-app-basic-module';
-import { CertificationPage } from '../../components/certification/CertificationPage';
-import { DriverForm } from '../../components/driverPapers/DriverForm';
-import { t } from '../../i18n/I18nManager';
-import config from '../../model/forms/DriverAuthFormConfig.json';
-import { Actions } from '../../shell/base/Actions';
-import type { SceneProps } from '../../shell/base/scenes';
-import { ModalEnum } from '../../shell/modals/PemoModal';
-import { LoginStore } from '../../stores/account/LoginStore';
-import { DriverAuthStore } from '../../stores/certification/certification';
-import { PickerDataStore } from '../../stores/certification/PickerDataStore';
-import { authAutoBindBank } from '../../stores/wallet/steps';
+import { CertificationPage } from '@/components/certification/CertificationPage';
+import { DriverForm } from '@/components/driverPapers/DriverForm';
+import { t } from '@/i18n/I18nManager';
+import config from '@/model/forms/DriverAuthFormConfig.json';
+import { Actions } from '@/shell/base/Actions';
+import type { SceneProps } from '@/shell/base/scenes';
+import { ModalEnum } from '@/shell/modals/PemoModal';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { DriverAuthStore } from '@/stores/certification/certification';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
+import { authAutoBindBank } from '@/stores/wallet/steps';
 import { confirmHolder } from './confirmHolder';
 
 /** Where a driver hands in, corrects and renews his own papers. */

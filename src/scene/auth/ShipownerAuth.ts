@@ -1,7 +1,7 @@
-import { CertificationPage } from '../../components/certification/CertificationPage';
-import config from '../../model/forms/ShipownerAuthFormConfig.json';
-import type { SceneProps } from '../../shell/base/scenes';
-import { LoginStore } from '../../stores/account/LoginStore';
+import { CertificationPage } from '@/components/certification/CertificationPage';
+import config from '@/model/forms/ShipownerAuthFormConfig.json';
+import type { SceneProps } from '@/shell/base/scenes';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { confirmHolder } from './confirmHolder';
 import { ShipownerForm } from './ShipownerForm';
 

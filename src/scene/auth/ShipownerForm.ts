@@ -1,18 +1,18 @@
 import { Toast } from 'orvik-app-basic-module';
 import { readDate } from 'orvik-app-basic-module/dates';
-import { t } from '../../i18n/I18nManager';
-import type { ShipOwnerAuthInput, ShipOwnerAuthRecord } from '../../model/api';
-import { CameraMantleType } from '../../model/files';
-import { AuthApi } from '../../net/services';
-import { Images } from '../../shell/base/Images';
-import { LoginStore } from '../../stores/account/LoginStore';
-import { AuthFieldSettingStore } from '../../stores/certification/AuthFieldSettingStore';
-import type { RowChange } from '../../stores/certification/CertificationForm';
-import { ShipownerAuthStore } from '../../stores/certification/certification';
-import type { OcrCall } from '../../stores/certification/OcrManager';
-import { PersonForm } from '../../stores/certification/PersonForm';
-import { nameIn, PickerDataStore } from '../../stores/certification/PickerDataStore';
-import type { Photo } from '../../stores/certification/photoTable';
+import { t } from '@/i18n/I18nManager';
+import type { ShipOwnerAuthInput, ShipOwnerAuthRecord } from '@/model/api';
+import { CameraMantleType } from '@/model/files';
+import { AuthApi } from '@/net/services';
+import { Images } from '@/shell/base/Images';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
+import type { RowChange } from '@/stores/certification/CertificationForm';
+import { ShipownerAuthStore } from '@/stores/certification/certification';
+import type { OcrCall } from '@/stores/certification/OcrManager';
+import { PersonForm } from '@/stores/certification/PersonForm';
+import { nameIn, PickerDataStore } from '@/stores/certification/PickerDataStore';
+import type { Photo } from '@/stores/certification/photoTable';
 
 type Input = Omit<ShipOwnerAuthInput, 'shopOwnerId'>;
 

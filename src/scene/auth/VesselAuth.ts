@@ -1,6 +1,6 @@
-import { CertificationPage } from '../../components/certification/CertificationPage';
-import config from '../../model/forms/VesselAuthFormConfig.json';
-import type { SceneProps } from '../../shell/base/scenes';
+import { CertificationPage } from '@/components/certification/CertificationPage';
+import config from '@/model/forms/VesselAuthFormConfig.json';
+import type { SceneProps } from '@/shell/base/scenes';
 import { VesselForm } from './VesselForm';
 
 export default class VesselAuth extends CertificationPage<SceneProps<'VesselAuth'>> {

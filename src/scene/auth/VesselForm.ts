@@ -1,17 +1,17 @@
 import { action } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { ShipAuthInput, ShipAuthRecord } from '../../model/api';
-import { CameraMantleType } from '../../model/files';
-import { AuthApi } from '../../net/services';
-import { Images } from '../../shell/base/Images';
-import { AuthFieldSettingStore } from '../../stores/certification/AuthFieldSettingStore';
-import { CertificationForm, type RowChange } from '../../stores/certification/CertificationForm';
-import { VesselAuthStore } from '../../stores/certification/certification';
-import { getVessetMaximumTonnage } from '../../stores/certification/loadLimits';
-import { nameIn, PickerDataStore } from '../../stores/certification/PickerDataStore';
-import type { Photo } from '../../stores/certification/photoTable';
-import { shownValues } from '../../stores/certification/shownValues';
+import { t } from '@/i18n/I18nManager';
+import type { ShipAuthInput, ShipAuthRecord } from '@/model/api';
+import { CameraMantleType } from '@/model/files';
+import { AuthApi } from '@/net/services';
+import { Images } from '@/shell/base/Images';
+import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
+import { CertificationForm, type RowChange } from '@/stores/certification/CertificationForm';
+import { VesselAuthStore } from '@/stores/certification/certification';
+import { getVessetMaximumTonnage } from '@/stores/certification/loadLimits';
+import { nameIn, PickerDataStore } from '@/stores/certification/PickerDataStore';
+import type { Photo } from '@/stores/certification/photoTable';
+import { shownValues } from '@/stores/certification/shownValues';
 
 const input = (): ShipAuthInput => ({
   shipNumber: '',

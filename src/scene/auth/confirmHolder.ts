@@ -1,6 +1,6 @@
-import { t } from '../../i18n/I18nManager';
-import type { TextKey } from '../../i18n/tables';
-import type { BasePage } from '../../shell/base/BasePage';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import type { BasePage } from '@/shell/base/BasePage';
 
 interface Asking {
   page: Pick<BasePage, 'showModal'>;

@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import type { ShipAuthRecord } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { session } from '../../shell/base/session';
-import { AuthFieldSettingStore } from '../../stores/certification/AuthFieldSettingStore';
+import type { ShipAuthRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { session } from '@/shell/base/session';
+import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
 import { ShipownerForm } from './ShipownerForm';
 import { VesselForm } from './VesselForm';
 

@@ -1,10 +1,10 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { BillPriceUtils } from '../../components/cards/data/BillPriceUtils';
-import { t } from '../../i18n/I18nManager';
-import type { SettleAccountItem } from '../../model/api';
-import { Images } from '../../shell/base/Images';
-import { textStyles, whiteCard } from '../../shell/base/theme';
+import { BillPriceUtils } from '@/components/cards/data/BillPriceUtils';
+import { t } from '@/i18n/I18nManager';
+import type { SettleAccountItem } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import { textStyles, whiteCard } from '@/shell/base/theme';
 
 /** One settlement of the bill tab. */
 export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: (bill: SettleAccountItem) => void }) {

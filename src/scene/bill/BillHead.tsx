@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { ImageBackground, StyleSheet, Text } from 'react-native';
-import { Arrow } from '../../components/Arrow';
-import { t } from '../../i18n/I18nManager';
-import type { BasePage } from '../../shell/base/BasePage';
-import { Images } from '../../shell/base/Images';
-import { colors, textStyles } from '../../shell/base/theme';
+import { Arrow } from '@/components/Arrow';
+import { t } from '@/i18n/I18nManager';
+import type { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
 import type { BillList } from './BillList';
 import { showPayerSheet } from './showPayerSheet';
 

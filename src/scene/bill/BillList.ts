@@ -1,16 +1,16 @@
 import { action, computed, observableRef, reaction, runInAction } from 'mobx';
 import type { PageAsked } from 'orvik-app-basic-module/list';
-import { t } from '../../i18n/I18nManager';
-import type { PayerAccountItem, SettleAccountItem, SettleTotals } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { inBackground } from '../../shell/base/background';
-import { DriverList } from '../../shell/base/DriverList';
-import type { Place } from '../../shell/base/seen';
-import { session } from '../../shell/base/session';
-import { AuthStateStore, DriverAuthStore, VesselAuthStore } from '../../stores/certification/certification';
-import { learnCertification } from '../../stores/certification/goodsGate';
-import { NOT_KNOWN } from '../../utils/values';
+import { t } from '@/i18n/I18nManager';
+import type { PayerAccountItem, SettleAccountItem, SettleTotals } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { inBackground } from '@/shell/base/background';
+import { DriverList } from '@/shell/base/DriverList';
+import type { Place } from '@/shell/base/seen';
+import { session } from '@/shell/base/session';
+import { AuthStateStore, DriverAuthStore, VesselAuthStore } from '@/stores/certification/certification';
+import { learnCertification } from '@/stores/certification/goodsGate';
+import { NOT_KNOWN } from '@/utils/values';
 
 const MOST_PAYERS = 500;
 

@@ -1,8 +1,8 @@
 import { px2dp } from 'orvik-app-basic-module';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { BasePage } from '../../shell/base/BasePage';
-import { Images } from '../../shell/base/Images';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
 import { BillHead } from './BillHead';
 import { BillList } from './BillList';
 import { Bills } from './Bills';

@@ -1,16 +1,16 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
-import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView';
-import { Page } from '../../components/Page';
-import { DeliveryInfoCard } from '../../components/waybill/DeliveryInfoCard';
-import { t } from '../../i18n/I18nManager';
-import type { ReceiveMoneyItem } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { BasePage } from '../../shell/base/BasePage';
-import { DriverList } from '../../shell/base/DriverList';
-import type { SceneProps } from '../../shell/base/scenes';
-import { textStyles } from '../../shell/base/theme';
+import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
+import { Page } from '@/components/Page';
+import { DeliveryInfoCard } from '@/components/waybill/DeliveryInfoCard';
+import { t } from '@/i18n/I18nManager';
+import type { ReceiveMoneyItem } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { DriverList } from '@/shell/base/DriverList';
+import type { SceneProps } from '@/shell/base/scenes';
+import { textStyles } from '@/shell/base/theme';
 import { ReceivableCard } from './ReceivableCard';
 
 type Props = SceneProps<'BillReceivablesDetails'>;

@@ -2,8 +2,8 @@ import { px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo } from 'react';
 import { View } from 'react-native';
-import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView';
-import type { SettleAccountItem } from '../../model/api';
+import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
+import type { SettleAccountItem } from '@/model/api';
 import { BillCard } from './BillCard';
 import type { BillList } from './BillList';
 

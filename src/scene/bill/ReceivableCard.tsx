@@ -4,13 +4,13 @@ import {
   handleBillAddressCardCardData,
   handleBillPriceCardCardData,
   handleBillRemarksCardCardData,
-} from '../../components/cards/data/billCards';
-import { Tag, Tags } from '../../components/cards/rows/tags';
-import { t } from '../../i18n/I18nManager';
-import type { ReceiveMoneyItem } from '../../model/api';
-import { Images } from '../../shell/base/Images';
-import { colors, textStyles, whiteCard } from '../../shell/base/theme';
-import { NumberFormat } from '../../shell/settings/NumberFormat';
+} from '@/components/cards/data/billCards';
+import { Tag, Tags } from '@/components/cards/rows/tags';
+import { t } from '@/i18n/I18nManager';
+import type { ReceiveMoneyItem } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
 
 interface ReceivableProps {
   waybill: ReceiveMoneyItem;

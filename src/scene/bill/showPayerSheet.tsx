@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { Text } from 'react-native';
-import { Sheet } from '../../components/Sheet';
-import { TickedChoice } from '../../components/TickedChoice';
-import { t } from '../../i18n/I18nManager';
-import type { BasePage } from '../../shell/base/BasePage';
-import { textStyles } from '../../shell/base/theme';
-import { ModalEnum } from '../../shell/modals/PemoModal';
+import { Sheet } from '@/components/Sheet';
+import { TickedChoice } from '@/components/TickedChoice';
+import { t } from '@/i18n/I18nManager';
+import type { BasePage } from '@/shell/base/BasePage';
+import { textStyles } from '@/shell/base/theme';
+import { ModalEnum } from '@/shell/modals/PemoModal';
 import type { BillList } from './BillList';
 
 export function showPayerSheet({ showModal, hideModal }: Pick<BasePage, 'showModal' | 'hideModal'>, bills: BillList) {

@@ -3,11 +3,11 @@ import { BOUNCE_TIME, type DateRange, OnceTouch, px2dp, px2sp, RowType, Toast } 
 import { type DateInput, formatDate, today } from 'orvik-app-basic-module/dates';
 import { useTimePicker } from 'orvik-app-basic-module/wheel';
 import { StyleSheet, Text, View } from 'react-native';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { BasePage } from '../../shell/base/BasePage';
-import type { SceneProps } from '../../shell/base/scenes';
-import { colors, textStyles } from '../../shell/base/theme';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
 
 const dashed = (day = '') => day.replaceAll('/', '-');
 

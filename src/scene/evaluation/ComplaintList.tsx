@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { CarrierCard } from '../../components/cards/CarrierCard';
-import { handleComplaintCardData } from '../../components/cards/data/consignmentCards';
-import { ListCard } from '../../components/cards/ListCard';
-import { ListPage } from '../../components/ListPage';
-import type { ConsignmentEvaluateItem } from '../../model/api';
-import { Actions } from '../../shell/base/Actions';
+import { CarrierCard } from '@/components/cards/CarrierCard';
+import { handleComplaintCardData } from '@/components/cards/data/consignmentCards';
+import { ListCard } from '@/components/cards/ListCard';
+import { ListPage } from '@/components/ListPage';
+import type { ConsignmentEvaluateItem } from '@/model/api';
+import { Actions } from '@/shell/base/Actions';
 
 interface ComplaintListProps {
   buttonOf(row: ConsignmentEvaluateItem, refresh: () => void): ReactNode;

@@ -1,13 +1,13 @@
 import { Toast } from 'orvik-app-basic-module';
-import { SubmitButton } from '../../components/buttons/SubmitButton';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { BillReview } from '../../net/services';
-import { BasePage } from '../../shell/base/BasePage';
-import type { RequestPair } from '../../shell/base/RequestRunner';
-import { finishIf } from '../../shell/base/RequestRunner';
-import type { SceneProps } from '../../shell/base/scenes';
-import { checkSubmitStr } from '../../shell/helpers/checkSubmitStr';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf } from '@/shell/base/RequestRunner';
+import type { SceneProps } from '@/shell/base/scenes';
+import { checkSubmitStr } from '@/shell/helpers/checkSubmitStr';
 import { Cards, WritingCard } from './cards';
 import { hasEvaluation } from './requests';
 

@@ -1,13 +1,13 @@
 import type { PageAsked } from 'orvik-app-basic-module/list';
-import { CardButton } from '../../components/buttons/CardButton';
-import { TabPage } from '../../components/TabPage';
-import { t } from '../../i18n/I18nManager';
-import type { ConsignmentEvaluateItem, EvaluateDirectionEnum } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { BasePage } from '../../shell/base/BasePage';
-import { DriverList } from '../../shell/base/DriverList';
-import { colors } from '../../shell/base/theme';
+import { CardButton } from '@/components/buttons/CardButton';
+import { TabPage } from '@/components/TabPage';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentEvaluateItem, EvaluateDirectionEnum } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { DriverList } from '@/shell/base/DriverList';
+import { colors } from '@/shell/base/theme';
 import { ComplaintList } from './ComplaintList';
 
 type Row = ConsignmentEvaluateItem;

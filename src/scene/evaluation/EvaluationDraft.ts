@@ -1,7 +1,7 @@
 import { action, computed, observableRef } from 'mobx';
-import type { AddEvaluateInfoInput } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { NeededRecord } from '../../shell/base/NeededRecord';
+import type { AddEvaluateInfoInput } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { NeededRecord } from '@/shell/base/NeededRecord';
 
 /** Where every criterion starts. Fewer stars for all of them make a complaint. */
 const NEUTRAL = 3;

@@ -1,9 +1,9 @@
-import { MissingRecord } from '../../components/MissingRecord';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { BasePage } from '../../shell/base/BasePage';
-import { NeededRecord } from '../../shell/base/NeededRecord';
-import type { SceneProps } from '../../shell/base/scenes';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { SceneProps } from '@/shell/base/scenes';
 import { Cards, HandlingCard, OwnStatementCard, ScoresCard } from './cards';
 import { viewOf } from './evaluationView';
 import { findEvaluation } from './requests';

@@ -1,14 +1,14 @@
 import { Toast } from 'orvik-app-basic-module';
-import { SubmitButton } from '../../components/buttons/SubmitButton';
-import { MissingRecord } from '../../components/MissingRecord';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { BillReview } from '../../net/services';
-import { BasePage } from '../../shell/base/BasePage';
-import { NeededRecord } from '../../shell/base/NeededRecord';
-import type { RequestPair } from '../../shell/base/RequestRunner';
-import { finishIf } from '../../shell/base/RequestRunner';
-import type { SceneProps } from '../../shell/base/scenes';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf } from '@/shell/base/RequestRunner';
+import type { SceneProps } from '@/shell/base/scenes';
 import { Cards, HandlingCard, OwnStatementCard, ScoresCard, WritingCard } from './cards';
 import { getEvaluation } from './requests';
 

@@ -1,12 +1,12 @@
 import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { CountedTextArea } from '../../components/CountedTextArea';
-import { DetailCard } from '../../components/DetailCard';
-import { InfoRows } from '../../components/InfoRows';
-import { Stars } from '../../components/Stars';
-import { t } from '../../i18n/I18nManager';
-import { colors, textStyles } from '../../shell/base/theme';
+import { CountedTextArea } from '@/components/CountedTextArea';
+import { DetailCard } from '@/components/DetailCard';
+import { InfoRows } from '@/components/InfoRows';
+import { Stars } from '@/components/Stars';
+import { t } from '@/i18n/I18nManager';
+import { colors, textStyles } from '@/shell/base/theme';
 import type { EvaluationView } from './evaluationView';
 
 /** Of an opinion, a complaint and a representation. */

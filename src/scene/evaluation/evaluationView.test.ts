@@ -1,4 +1,4 @@
-import type { EvaluateConfigOutPut } from '../../model/api';
+import type { EvaluateConfigOutPut } from '@/model/api';
 import { viewOf } from './evaluationView';
 
 const score = (score: number, evaluateDirection: EvaluateConfigOutPut['evaluateDirection']) => ({

@@ -1,6 +1,6 @@
-import { t } from '../../i18n/I18nManager';
-import type { EvaluateDetailOutPut } from '../../model/api';
-import { getScore } from '../../shell/helpers/shownValues';
+import { t } from '@/i18n/I18nManager';
+import type { EvaluateDetailOutPut } from '@/model/api';
+import { getScore } from '@/shell/helpers/shownValues';
 
 export type EvaluationView = ReturnType<typeof viewOf>;
 

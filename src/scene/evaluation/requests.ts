@@ -1,5 +1,5 @@
-import type { EvaluateDirectionEnum } from '../../model/api';
-import { BillReview } from '../../net/services';
+import type { EvaluateDirectionEnum } from '@/model/api';
+import { BillReview } from '@/net/services';
 import { viewOf } from './evaluationView';
 
 export const hasEvaluation = (consignmentId: string, evaluateDirection: EvaluateDirectionEnum) =>

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { MissingRecord } from '../../components/MissingRecord';
-import { t } from '../../i18n/I18nManager';
-import { getNormalImageUrl } from '../../net/fileLinks';
-import { Images } from '../../shell/base/Images';
-import { textStyles, whiteCard } from '../../shell/base/theme';
-import { ModalEnum, usePemoModal } from '../../shell/modals/PemoModal';
+import { MissingRecord } from '@/components/MissingRecord';
+import { t } from '@/i18n/I18nManager';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { Images } from '@/shell/base/Images';
+import { textStyles, whiteCard } from '@/shell/base/theme';
+import { ModalEnum, usePemoModal } from '@/shell/modals/PemoModal';
 import type { FleetAgreement } from './FleetAgreement';
 
 interface ProofCardProps {

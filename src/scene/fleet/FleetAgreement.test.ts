@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
-import { AuthApi, BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
+import { AuthApi, BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
 import { FleetAgreement } from './FleetAgreement';
 
 const url = 'https://example.com/contract';

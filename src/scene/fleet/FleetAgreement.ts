@@ -1,11 +1,11 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { DriverTeamMembership, UnbindDriverTeamInput } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { NeededRecord } from '../../shell/base/NeededRecord';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { isSafeSource } from '../../utils/isSafeSource';
+import { t } from '@/i18n/I18nManager';
+import type { DriverTeamMembership, UnbindDriverTeamInput } from '@/model/api';
+import { AuthApi, BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { isSafeSource } from '@/utils/isSafeSource';
 
 /** What a member and his leader read differently: whether he has been accepted, and which contract is theirs. */
 type Side = (membership: DriverTeamMembership) => { isAccepted: boolean; contractNo: string | undefined };

@@ -1,9 +1,9 @@
 import { action, observable } from 'mobx';
-import { homeTitleBar } from '../../components/homeTitleBar';
-import { TabPage, type TabRoute } from '../../components/TabPage';
-import { BasePage } from '../../shell/base/BasePage';
-import { AppEventEmitter } from '../../shell/base/events';
-import { lazyView } from '../../shell/base/lazyView';
+import { homeTitleBar } from '@/components/homeTitleBar';
+import { TabPage, type TabRoute } from '@/components/TabPage';
+import { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
+import { lazyView } from '@/shell/base/lazyView';
 import EntrustPage from './lists/EntrustPage';
 import FindGoodsPage from './lists/FindGoodsPage';
 import { askForFirstGoods } from './lists/GoodsList';

@@ -1,14 +1,14 @@
 import { px2dp, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { SubmitButton } from '../../components/buttons/SubmitButton';
-import { CountedTextArea } from '../../components/CountedTextArea';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { BillReview } from '../../net/services';
-import { BasePage } from '../../shell/base/BasePage';
-import type { SceneProps } from '../../shell/base/scenes';
-import { answerOffer } from '../../stores/grab/offers';
-import { runnerOf } from '../../stores/grab/runners';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { CountedTextArea } from '@/components/CountedTextArea';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { answerOffer } from '@/stores/grab/offers';
+import { runnerOf } from '@/stores/grab/runners';
 
 /** The driver turns down a waybill that was assigned to him. He need not say why. */
 export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonPage'>> {

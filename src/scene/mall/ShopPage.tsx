@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { session } from '../../shell/base/session';
-import { LoginStore } from '../../stores/account/LoginStore';
+import { session } from '@/shell/base/session';
+import { LoginStore } from '@/stores/account/LoginStore';
 import IntegralShop from './home/IntegralShop';
 import ShopScreen from './ShopScreen';
 

@@ -1,13 +1,13 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MissingRecord } from '../../components/MissingRecord';
-import { WebViewSwitch } from '../../components/web/lazyViews';
-import { t } from '../../i18n/I18nManager';
-import { onBackKey } from '../../platform/backKey';
-import type { WebViewHandle } from '../../platform/webView';
-import { AppGlobal } from '../../shell/base/AppGlobal';
-import { BasePage } from '../../shell/base/BasePage';
-import { ShopStore } from '../../stores/mall/ShopStore';
+import { MissingRecord } from '@/components/MissingRecord';
+import { WebViewSwitch } from '@/components/web/lazyViews';
+import { t } from '@/i18n/I18nManager';
+import { onBackKey } from '@/platform/backKey';
+import type { WebViewHandle } from '@/platform/webView';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { BasePage } from '@/shell/base/BasePage';
+import { ShopStore } from '@/stores/mall/ShopStore';
 
 /** The operator's web shop. While the driver sees it, the back key goes back inside it. */
 export default class ShopScreen extends BasePage {

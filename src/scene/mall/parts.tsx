@@ -1,10 +1,10 @@
 /** What the mall's pages have in common. */
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
-import type { TitleBarProps } from '../../components/TitleBar';
-import { getNormalImageUrl } from '../../net/fileLinks';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
+import type { TitleBarProps } from '@/components/TitleBar';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 
 export const MARGIN = px2dp(16);
 

@@ -1,15 +1,15 @@
 import { action, observable } from 'mobx';
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { Switch } from '../../components/CommonRow/fields/Switch';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { StorageKeys } from '../../model/StorageKeys';
-import { Push } from '../../platform/push';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { BasePage } from '../../shell/base/BasePage';
-import { inBackground } from '../../shell/base/background';
-import { textStyles } from '../../shell/base/theme';
+import { Switch } from '@/components/CommonRow/fields/Switch';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { StorageKeys } from '@/model/StorageKeys';
+import { Push } from '@/platform/push';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { BasePage } from '@/shell/base/BasePage';
+import { inBackground } from '@/shell/base/background';
+import { textStyles } from '@/shell/base/theme';
 
 /** Switches the phone's notifications off and on. The hub's messages come either way. */
 export default class JpushConfig extends BasePage {

@@ -1,16 +1,16 @@
 import { action, computed } from 'mobx';
 import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
-import { t } from '../../i18n/I18nManager';
-import type { AnnouncementListItem, MessageListItem } from '../../model/api';
-import { PAPERS_SENT_BACK } from '../../model/statusWords';
-import { AuthApi, BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { inBackground } from '../../shell/base/background';
-import { DriverList } from '../../shell/base/DriverList';
-import { topOf, watchForReload } from '../../shell/base/reloads';
-import type { Place } from '../../shell/base/seen';
-import { session } from '../../shell/base/session';
-import { MessageStore } from '../../stores/message/MessageStore';
+import { t } from '@/i18n/I18nManager';
+import type { AnnouncementListItem, MessageListItem } from '@/model/api';
+import { PAPERS_SENT_BACK } from '@/model/statusWords';
+import { AuthApi, BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { inBackground } from '@/shell/base/background';
+import { DriverList } from '@/shell/base/DriverList';
+import { topOf, watchForReload } from '@/shell/base/reloads';
+import type { Place } from '@/shell/base/seen';
+import { session } from '@/shell/base/session';
+import { MessageStore } from '@/stores/message/MessageStore';
 
 export type MessageKind = 'business' | 'announcement';
 

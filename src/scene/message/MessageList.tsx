@@ -1,6 +1,6 @@
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo } from 'react';
-import { EmptyStateEnum, EmptyStateView } from '../../components/EmptyStateView';
+import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import type { MessageCentre, MessageRow } from './MessageCentre';
 import { MessageListCard } from './MessageListCard';
 

@@ -1,9 +1,9 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { ExpandableText } from '../../components/cards/ExpandableText';
-import { RedDot } from '../../components/RedDot';
-import { Images } from '../../shell/base/Images';
-import { gradient, textStyles } from '../../shell/base/theme';
+import { ExpandableText } from '@/components/cards/ExpandableText';
+import { RedDot } from '@/components/RedDot';
+import { Images } from '@/shell/base/Images';
+import { gradient, textStyles } from '@/shell/base/theme';
 import type { MessageRow } from './MessageCentre';
 
 export function MessageListCard({ item, itemClick }: { item: MessageRow; itemClick: () => void }) {

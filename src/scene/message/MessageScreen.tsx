@@ -1,6 +1,6 @@
-import { Page } from '../../components/Page';
-import { BasePage } from '../../shell/base/BasePage';
-import { Images } from '../../shell/base/Images';
+import { Page } from '@/components/Page';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
 import { MessageCentre } from './MessageCentre';
 import { MessageList } from './MessageList';
 import { MessageTab, type TabIcons } from './MessageTab';

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, Text, View } from 'react-native';
-import { TabBadge } from '../../components/TabBadge';
-import { t } from '../../i18n/I18nManager';
-import { colors, textStyles } from '../../shell/base/theme';
-import { MessageStore } from '../../stores/message/MessageStore';
+import { TabBadge } from '@/components/TabBadge';
+import { t } from '@/i18n/I18nManager';
+import { colors, textStyles } from '@/shell/base/theme';
+import { MessageStore } from '@/stores/message/MessageStore';
 import type { MessageCentre, MessageKind } from './MessageCentre';
 
 export type TabIcons = Record<MessageKind, Record<'selected' | 'unselected', ImageSourcePropType>>;

@@ -1,19 +1,19 @@
 import { OnceTouch, px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { DocumentViewer } from '../../components/CommonRow/fields/DocumentViewer';
-import { MissingRecord } from '../../components/MissingRecord';
-import { Page } from '../../components/Page';
-import { HtmlView } from '../../components/web/HtmlView';
-import { t } from '../../i18n/I18nManager';
-import type { AttachmentSuffix } from '../../model/api';
-import { getNormalImageUrl } from '../../net/fileLinks';
-import { AuthApi } from '../../net/services';
-import { BasePage } from '../../shell/base/BasePage';
-import { Images } from '../../shell/base/Images';
-import { NeededRecord } from '../../shell/base/NeededRecord';
-import type { SceneProps } from '../../shell/base/scenes';
-import { colors, textStyles } from '../../shell/base/theme';
-import { ModalEnum } from '../../shell/modals/PemoModal';
+import { DocumentViewer } from '@/components/CommonRow/fields/DocumentViewer';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { HtmlView } from '@/components/web/HtmlView';
+import { t } from '@/i18n/I18nManager';
+import type { AttachmentSuffix } from '@/model/api';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { AuthApi } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { ModalEnum } from '@/shell/modals/PemoModal';
 
 /** An announcement with its attachments. */
 export default class RealTimeDetails extends BasePage<SceneProps<'RealTimeDetails'>> {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { ImageSwiper } from '../../components/ImageSwiper';
+import { ImageSwiper } from '@/components/ImageSwiper';
 import type { MineTab } from './MineTab';
 
 /** The operator's adverts, if there are any. */

@@ -1,17 +1,17 @@
 import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import { now } from 'orvik-app-basic-module/dates';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { CommonCell } from '../../components/CommonCell';
-import { Page } from '../../components/Page';
-import { TitleBar } from '../../components/TitleBar';
-import { t } from '../../i18n/I18nManager';
-import { Actions } from '../../shell/base/Actions';
-import { BasePage } from '../../shell/base/BasePage';
-import { Images } from '../../shell/base/Images';
-import { headGradient, textStyles, whiteCard } from '../../shell/base/theme';
-import { requireLogin } from '../../shell/helpers/requireLogin';
-import { AppInfoStore } from '../../shell/settings/AppInfoStore';
-import { AuthStateStore } from '../../stores/certification/certification';
+import { CommonCell } from '@/components/CommonCell';
+import { Page } from '@/components/Page';
+import { TitleBar } from '@/components/TitleBar';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { headGradient, textStyles, whiteCard } from '@/shell/base/theme';
+import { requireLogin } from '@/shell/helpers/requireLogin';
+import { AppInfoStore } from '@/shell/settings/AppInfoStore';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { callDialog } from './callDialog';
 
 const questions = ['mine.cus_71', 'mine.cus_72', 'mine.cus_73', 'mine.cus_74', 'mine.cus_75'] as const;

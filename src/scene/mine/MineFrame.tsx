@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Page } from '../../components/Page';
+import { Page } from '@/components/Page';
 import { MineHead } from './MineHead';
 import type { MineTab } from './MineTab';
 import { WalletCard } from './WalletCard';

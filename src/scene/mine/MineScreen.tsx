@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { CommonCell } from '../../components/CommonCell';
-import { BasePage } from '../../shell/base/BasePage';
-import { GuideType } from '../../shell/base/events';
-import { Images } from '../../shell/base/Images';
-import { GuideManager } from '../../stores/notices/guides';
+import { CommonCell } from '@/components/CommonCell';
+import { BasePage } from '@/shell/base/BasePage';
+import { GuideType } from '@/shell/base/events';
+import { Images } from '@/shell/base/Images';
+import { GuideManager } from '@/stores/notices/guides';
 import { Banner } from './Banner';
 import { MineFrame } from './MineFrame';
 import { MineTab } from './MineTab';

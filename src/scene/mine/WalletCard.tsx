@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { ButtonFace } from '../../components/buttons/ButtonFace';
-import { UITemplateManager } from '../../components/UITemplateManager';
-import { t } from '../../i18n/I18nManager';
-import { Images } from '../../shell/base/Images';
-import { colors, textStyles } from '../../shell/base/theme';
-import { PayStore } from '../../stores/wallet/PayStore';
+import { ButtonFace } from '@/components/buttons/ButtonFace';
+import { UITemplateManager } from '@/components/UITemplateManager';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
+import { PayStore } from '@/stores/wallet/PayStore';
 import { type WalletView, walletView } from './walletView';
 
 /** The balance or the bank card, or the offer to open a wallet. The template gives its colours. */

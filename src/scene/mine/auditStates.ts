@@ -1,6 +1,6 @@
-import { t } from '../../i18n/I18nManager';
-import type { AuditState } from '../../model/api';
-import { colors } from '../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import type { AuditState } from '@/model/api';
+import { colors } from '@/shell/base/theme';
 
 const START_BLUE = '#1272c4';
 const REFUSED_RED = '#d5302d';

@@ -1,6 +1,6 @@
-import { t } from '../../i18n/I18nManager';
-import { nativeCall } from '../../shell/helpers/contact';
-import type { PemoModalConfig } from '../../shell/modals/PemoModal';
+import { t } from '@/i18n/I18nManager';
+import { nativeCall } from '@/shell/helpers/contact';
+import type { PemoModalConfig } from '@/shell/modals/PemoModal';
 
 /** Shows one of the operator's numbers, and offers to dial it. */
 export const callDialog = (title: string, phone: string): PemoModalConfig => ({

@@ -1,32 +1,32 @@
 import { Platform } from 'react-native';
-import type { CommonCellItem } from '../../components/CommonCell';
-import type { MineRowIcons } from '../../components/UITemplateManager';
-import { I18nManager, t } from '../../i18n/I18nManager';
-import type { CertificateStatus } from '../../model/AppEnums';
-import type { AuditState } from '../../model/api';
-import testIds from '../../model/testIds.json';
-import { Actions } from '../../shell/base/Actions';
-import type { BareSceneKey } from '../../shell/base/scenes';
-import { session } from '../../shell/base/session';
-import { colors } from '../../shell/base/theme';
-import { requireLogin } from '../../shell/helpers/requireLogin';
-import { settings } from '../../shell/settings/settings';
-import { UpdateStore } from '../../shell/settings/UpdateStore';
-import { getJsVersionCode, getVersionCode } from '../../shell/settings/versions';
-import { LoginStore } from '../../stores/account/LoginStore';
+import type { CommonCellItem } from '@/components/CommonCell';
+import type { MineRowIcons } from '@/components/UITemplateManager';
+import { I18nManager, t } from '@/i18n/I18nManager';
+import type { CertificateStatus } from '@/model/AppEnums';
+import type { AuditState } from '@/model/api';
+import testIds from '@/model/testIds.json';
+import { Actions } from '@/shell/base/Actions';
+import type { BareSceneKey } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
+import { colors } from '@/shell/base/theme';
+import { requireLogin } from '@/shell/helpers/requireLogin';
+import { settings } from '@/shell/settings/settings';
+import { UpdateStore } from '@/shell/settings/UpdateStore';
+import { getJsVersionCode, getVersionCode } from '@/shell/settings/versions';
+import { LoginStore } from '@/stores/account/LoginStore';
 import {
   AuthStateStore,
   DriverAuthStore,
   ShipownerAuthStore,
   VesselAuthStore,
-} from '../../stores/certification/certification';
-import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
-import { clickCarAuth, clickDriverAuth, clickHandCarAuth } from '../../stores/certification/waysIn';
-import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
-import { clickMyCarTeam, handleApplyCarTeam } from '../../stores/fleet/waysIn';
-import { isShowRealName } from '../../stores/tax/taxChannel';
-import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
-import { jump2PayPassword } from '../../stores/wallet/steps';
+} from '@/stores/certification/certification';
+import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
+import { clickCarAuth, clickDriverAuth, clickHandCarAuth } from '@/stores/certification/waysIn';
+import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
+import { clickMyCarTeam, handleApplyCarTeam } from '@/stores/fleet/waysIn';
+import { isShowRealName } from '@/stores/tax/taxChannel';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
+import { jump2PayPassword } from '@/stores/wallet/steps';
 import { auditStateColor, getAuditState } from './auditStates';
 import { changeLan, checkUpdate, clickRealName } from './rowActions';
 

@@ -1,10 +1,10 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { AuthApi } from '../../net/services';
-import { type RequestPair, RequestRunner, sayNotSubmitted } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
-import { LoginStore } from '../../stores/account/LoginStore';
-import { AuthStateStore } from '../../stores/certification/certification';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { AuthStateStore } from '@/stores/certification/certification';
 
 const runner = new RequestRunner();
 

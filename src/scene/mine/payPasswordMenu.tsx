@@ -1,7 +1,7 @@
-import { ChoicePanel } from '../../components/ChoicePanel';
-import { t } from '../../i18n/I18nManager';
-import { ModalEnum, type PemoModalConfig } from '../../shell/modals/PemoModal';
-import { jump2ResetPwd, jump2UpdatePwd } from '../../stores/wallet/steps';
+import { ChoicePanel } from '@/components/ChoicePanel';
+import { t } from '@/i18n/I18nManager';
+import { ModalEnum, type PemoModalConfig } from '@/shell/modals/PemoModal';
+import { jump2ResetPwd, jump2UpdatePwd } from '@/stores/wallet/steps';
 
 /** Offers to change the pay password, or to reset it. */
 export function payPasswordMenu(close: () => void): PemoModalConfig {

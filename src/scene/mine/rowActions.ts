@@ -1,16 +1,16 @@
 /** What the rows of the My tab do that lead to no other feature. */
 
 import { Toast } from 'orvik-app-basic-module';
-import { I18nManager, type LanguageInfo, t } from '../../i18n/I18nManager';
-import { AuthApi } from '../../net/services';
-import { openAddress } from '../../platform/openAddress';
-import { shell } from '../../platform/shell';
-import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
-import { getAppSetting } from '../../shell/settings/appSettings';
-import { LocationInit } from '../../shell/settings/LocationInit';
-import { UpdateStore } from '../../shell/settings/UpdateStore';
-import { AuthStateStore, DriverAuthStore } from '../../stores/certification/certification';
-import { wayIn } from '../../stores/certification/waysIn';
+import { I18nManager, type LanguageInfo, t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { openAddress } from '@/platform/openAddress';
+import { shell } from '@/platform/shell';
+import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
+import { getAppSetting } from '@/shell/settings/appSettings';
+import { LocationInit } from '@/shell/settings/LocationInit';
+import { UpdateStore } from '@/shell/settings/UpdateStore';
+import { AuthStateStore, DriverAuthStore } from '@/stores/certification/certification';
+import { wayIn } from '@/stores/certification/waysIn';
 
 export function changeLan() {
   const { languages } = I18nManager;

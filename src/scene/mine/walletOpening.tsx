@@ -1,19 +1,19 @@
 import { reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { InfoRows } from '../../components/InfoRows';
-import { t } from '../../i18n/I18nManager';
-import type { AuditState } from '../../model/api';
-import { Actions } from '../../shell/base/Actions';
-import type { BasePage } from '../../shell/base/BasePage';
-import { type RequestPair, RequestRunner } from '../../shell/base/RequestRunner';
-import { ModalEnum } from '../../shell/modals/PemoModal';
-import { Regular } from '../../shell/settings/Regular';
-import { settings } from '../../shell/settings/settings';
-import { AuthStateStore } from '../../stores/certification/certification';
-import { CarTeamStore } from '../../stores/fleet/CarTeamStore';
-import { openWallet } from '../../stores/wallet/openWallet';
-import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
-import { maskedIdNo } from '../../utils/masks';
+import { InfoRows } from '@/components/InfoRows';
+import { t } from '@/i18n/I18nManager';
+import type { AuditState } from '@/model/api';
+import { Actions } from '@/shell/base/Actions';
+import type { BasePage } from '@/shell/base/BasePage';
+import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { ModalEnum } from '@/shell/modals/PemoModal';
+import { Regular } from '@/shell/settings/Regular';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
+import { openWallet } from '@/stores/wallet/openWallet';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
+import { maskedIdNo } from '@/utils/masks';
 
 type Host = Pick<BasePage, 'isSeen' | 'showModal'>;
 

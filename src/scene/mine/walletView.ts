@@ -1,11 +1,11 @@
-import { t } from '../../i18n/I18nManager';
-import { session } from '../../shell/base/session';
-import { AuthStateStore } from '../../stores/certification/certification';
-import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
-import { PayStore } from '../../stores/wallet/PayStore';
-import { jump2BalanceCash, jump2BalanceList, jump2BindBank, jumpOpenWallet } from '../../stores/wallet/steps';
-import { maskedToLastFour } from '../../utils/masks';
-import { NOT_KNOWN } from '../../utils/values';
+import { t } from '@/i18n/I18nManager';
+import { session } from '@/shell/base/session';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
+import { PayStore } from '@/stores/wallet/PayStore';
+import { jump2BalanceCash, jump2BalanceList, jump2BindBank, jumpOpenWallet } from '@/stores/wallet/steps';
+import { maskedToLastFour } from '@/utils/masks';
+import { NOT_KNOWN } from '@/utils/values';
 
 export interface WalletButton {
   text: string;

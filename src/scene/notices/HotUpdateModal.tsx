@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
-import { DialogBox } from '../../shell/modals/DialogBox';
-import { UpdateStore } from '../../shell/settings/UpdateStore';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
+import { DialogBox } from '@/shell/modals/DialogBox';
+import { UpdateStore } from '@/shell/settings/UpdateStore';
 
 /** The header picture keeps 10 free on each side. */
 const WIDTH = 261;

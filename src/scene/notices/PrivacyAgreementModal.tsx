@@ -1,13 +1,13 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import testIds from '../../model/testIds.json';
-import { shell } from '../../platform/shell';
-import { Actions } from '../../shell/base/Actions';
-import { AppGlobal } from '../../shell/base/AppGlobal';
-import { colors } from '../../shell/base/theme';
-import { DialogBox } from '../../shell/modals/DialogBox';
-import { AgreementStore } from '../../shell/settings/AgreementStore';
+import { t } from '@/i18n/I18nManager';
+import testIds from '@/model/testIds.json';
+import { shell } from '@/platform/shell';
+import { Actions } from '@/shell/base/Actions';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { colors } from '@/shell/base/theme';
+import { DialogBox } from '@/shell/modals/DialogBox';
+import { AgreementStore } from '@/shell/settings/AgreementStore';
 
 const paragraphs = [
   'components.agr_128',

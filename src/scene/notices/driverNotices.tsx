@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { Actions } from '../../shell/base/Actions';
-import { colors } from '../../shell/base/theme';
-import { DialogBox } from '../../shell/modals/DialogBox';
-import { DriverAuthStore } from '../../stores/certification/certification';
-import { clickDriverAuth } from '../../stores/certification/waysIn';
-import { ReminderStore } from '../../stores/notices/ReminderStore';
-import { SignAgainStore } from '../../stores/notices/SignAgainStore';
-import { OilCardStore } from '../../stores/oil/OilCardStore';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { colors } from '@/shell/base/theme';
+import { DialogBox } from '@/shell/modals/DialogBox';
+import { DriverAuthStore } from '@/stores/certification/certification';
+import { clickDriverAuth } from '@/stores/certification/waysIn';
+import { ReminderStore } from '@/stores/notices/ReminderStore';
+import { SignAgainStore } from '@/stores/notices/SignAgainStore';
+import { OilCardStore } from '@/stores/oil/OilCardStore';
 
 const NARROW = 200;
 const WIDE = 300;

@@ -1,10 +1,10 @@
 import { Toast } from 'orvik-app-basic-module';
 import { hex_md5 } from 'orvik-app-basic-module/md5';
-import { t } from '../../i18n/I18nManager';
-import { BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { OilCardStore } from '../../stores/oil/OilCardStore';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { OilCardStore } from '@/stores/oil/OilCardStore';
 
 const modes = {
   change: { pwdType: 1, done: 'appDriverHint:toast.modifyPwdSuccess', failed: 'appDriverHint:toast.modifyPwdFailed' },

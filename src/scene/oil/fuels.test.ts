@@ -1,4 +1,4 @@
-import type { StationFuelItem } from '../../model/api';
+import type { StationFuelItem } from '@/model/api';
 import { getFuel } from './fuels';
 
 test.each([

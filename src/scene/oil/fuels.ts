@@ -1,4 +1,4 @@
-import type { StationFuelItem } from '../../model/api';
+import type { StationFuelItem } from '@/model/api';
 
 export const DEFAULT_FUEL = '0#';
 

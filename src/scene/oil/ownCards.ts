@@ -1,8 +1,8 @@
 import { PagedQuery, PageSize } from 'orvik-app-basic-module/list';
-import { t } from '../../i18n/I18nManager';
-import type { OwnOilCardItem } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { NumberFormat } from '../../shell/settings/NumberFormat';
+import { t } from '@/i18n/I18nManager';
+import type { OwnOilCardItem } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
 
 export const getOwnCards = (maxResultCount: number, skipCount = 0) =>
   BillReview.getOilCardService().getOwnOilCardList({ skipCount, maxResultCount });

@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet } from 'react-native';
-import { getBankIconUrl } from '../../net/fileLinks';
-import { Images } from '../../shell/base/Images';
+import { getBankIconUrl } from '@/net/fileLinks';
+import { Images } from '@/shell/base/Images';
 
 /** By the id that a card or a withdrawal names; without one, that of any bank. */
 export const BankLogo = ({ icon }: { icon: string | undefined }) => (

@@ -1,12 +1,12 @@
 import { action, observableRef } from 'mobx';
 import { px2dp, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { Actions } from '../../shell/base/Actions';
-import { BasePage } from '../../shell/base/BasePage';
-import type { SceneKey, SceneProps } from '../../shell/base/scenes';
-import { textStyles } from '../../shell/base/theme';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneKey, SceneProps } from '@/shell/base/scenes';
+import { textStyles } from '@/shell/base/theme';
 import { PasswordKeypad } from './PasswordKeypad';
 import { setPayPwd } from './payPassword';
 

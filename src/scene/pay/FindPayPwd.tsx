@@ -1,14 +1,14 @@
 import { observable } from 'mobx';
-import { AccountPage } from '../../components/account/AccountPage';
-import { demand } from '../../components/account/demand';
-import { MissingRecord } from '../../components/MissingRecord';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import config from '../../model/forms/FindPayPwdFormConfig.json';
-import { PayCenter } from '../../net/services';
-import { NeededRecord } from '../../shell/base/NeededRecord';
-import { Regular } from '../../shell/settings/Regular';
-import { maskedPhone } from '../../utils/masks';
+import { AccountPage } from '@/components/account/AccountPage';
+import { demand } from '@/components/account/demand';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import config from '@/model/forms/FindPayPwdFormConfig.json';
+import { PayCenter } from '@/net/services';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import { Regular } from '@/shell/settings/Regular';
+import { maskedPhone } from '@/utils/masks';
 import { resetPayPwd, sendResetSms } from './payPassword';
 
 /** A driver proves with an SMS code that the wallet is his, and chooses a new pay password. */

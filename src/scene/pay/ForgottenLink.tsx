@@ -1,7 +1,7 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { textStyles } from '../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { textStyles } from '@/shell/base/theme';
 
 /** Stands in the keypad of a sheet that asks for the pay password. */
 export const ForgottenLink = ({ onPress }: { onPress: () => void }) => (

@@ -1,10 +1,10 @@
 import { action, observableRef, runInAction } from 'mobx';
 import { formatDate } from 'orvik-app-basic-module/dates';
 import { type PageAsked, PageSize } from 'orvik-app-basic-module/list';
-import { t } from '../../i18n/I18nManager';
-import type { BalanceTradeTypeEnum, PaymentItem, PaymentList } from '../../model/api';
-import { PayCenter } from '../../net/services';
-import { DriverList } from '../../shell/base/DriverList';
+import { t } from '@/i18n/I18nManager';
+import type { BalanceTradeTypeEnum, PaymentItem, PaymentList } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { DriverList } from '@/shell/base/DriverList';
 import { yuanText } from './amounts';
 
 const tradeTypes = {

@@ -1,9 +1,9 @@
 import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
 import { type ReactNode, useRef, useState } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { Images } from '../../shell/base/Images';
-import { colors, textStyles } from '../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
 
 const PAY_PASSWORD_LENGTH = 6;
 

@@ -1,9 +1,9 @@
-import { CommonCell } from '../../components/CommonCell';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { BasePage } from '../../shell/base/BasePage';
-import { PayCenterStore } from '../../stores/wallet/PayCenterStore';
-import { jump2MyBank, jump2ResetPwd, jump2UpdatePwd } from '../../stores/wallet/steps';
+import { CommonCell } from '@/components/CommonCell';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
+import { jump2MyBank, jump2ResetPwd, jump2UpdatePwd } from '@/stores/wallet/steps';
 
 /** The menu of the pay password and the bank cards. */
 export default class PayManager extends BasePage {

@@ -1,9 +1,9 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { InfoRows, type InfoRowsProps } from '../../components/InfoRows';
-import { ETransactionStatus } from '../../model/BillEnums';
-import { colors, textStyles, whiteCard } from '../../shell/base/theme';
+import { InfoRows, type InfoRowsProps } from '@/components/InfoRows';
+import { ETransactionStatus } from '@/model/BillEnums';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 
 interface ReceiptProps extends Pick<InfoRowsProps, 'rows'> {
   /** Names the amount. */

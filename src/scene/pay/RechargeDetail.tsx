@@ -1,8 +1,8 @@
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { ETransactionStatus } from '../../model/BillEnums';
-import { BasePage } from '../../shell/base/BasePage';
-import type { SceneProps } from '../../shell/base/scenes';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { ETransactionStatus } from '@/model/BillEnums';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
 import { readEntry } from './Ledger';
 import { Receipt, statusColor } from './Receipt';
 

@@ -1,4 +1,4 @@
-import { t } from '../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 import { faultOfAmount } from './amounts';
 
 const FORM = '金额格式输入有误，请重新输入';

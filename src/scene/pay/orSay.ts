@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { TextKey } from '../../i18n/tables';
-import { isUnanswered } from '../../net/replies';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import { isUnanswered } from '@/net/replies';
 
 /** For a failure of which the pipeline has said nothing: the platform's own reason is never covered. */
 export const orSay = (text: TextKey) => (reason: unknown) => {

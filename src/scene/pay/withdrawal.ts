@@ -1,12 +1,12 @@
 import { Toast } from 'orvik-app-basic-module';
 import { hex_md5 } from 'orvik-app-basic-module/md5';
-import { t } from '../../i18n/I18nManager';
-import type { BankCardItem, WithdrawReply } from '../../model/api';
-import { PayCenter } from '../../net/services';
-import { AppEventEmitter } from '../../shell/base/events';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
-import { PayStore } from '../../stores/wallet/PayStore';
+import { t } from '@/i18n/I18nManager';
+import type { BankCardItem, WithdrawReply } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { AppEventEmitter } from '@/shell/base/events';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
+import { PayStore } from '@/stores/wallet/PayStore';
 import { orSayRefused } from './orSay';
 
 /** What the driver has been shown, and so exactly what is sent. */

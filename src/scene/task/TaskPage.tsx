@@ -1,9 +1,9 @@
 import { action, observable } from 'mobx';
 import type { ReactNode } from 'react';
-import { homeTitleBar } from '../../components/homeTitleBar';
-import { TabPage } from '../../components/TabPage';
-import { BasePage } from '../../shell/base/BasePage';
-import { AppEventEmitter } from '../../shell/base/events';
+import { homeTitleBar } from '@/components/homeTitleBar';
+import { TabPage } from '@/components/TabPage';
+import { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
 import AcceptPage from './lists/AcceptPage';
 import BillingAgentPage from './lists/BillingAgentPage';
 import HaveFinishedPage from './lists/HaveFinishedPage';

@@ -1,12 +1,12 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { ImageBackground, StyleSheet } from 'react-native';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import { BasePage } from '../../shell/base/BasePage';
-import { Images } from '../../shell/base/Images';
-import { BillHead } from '../bill/BillHead';
-import { BillList } from '../bill/BillList';
-import { Bills } from '../bill/Bills';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BillHead } from '@/scene/bill/BillHead';
+import { BillList } from '@/scene/bill/BillList';
+import { Bills } from '@/scene/bill/Bills';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
 import { ground } from './ground';
 
 export default class BillPage2 extends BasePage {

@@ -1,13 +1,13 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { ImageBackground, StyleSheet } from 'react-native';
-import { Page } from '../../components/Page';
-import { TitleBar } from '../../components/TitleBar';
-import { BasePage } from '../../shell/base/BasePage';
-import { Images } from '../../shell/base/Images';
-import { textStyles } from '../../shell/base/theme';
-import { MessageCentre } from '../message/MessageCentre';
-import { MessageList } from '../message/MessageList';
-import { MessageTab, type TabIcons } from '../message/MessageTab';
+import { Page } from '@/components/Page';
+import { TitleBar } from '@/components/TitleBar';
+import { MessageCentre } from '@/scene/message/MessageCentre';
+import { MessageList } from '@/scene/message/MessageList';
+import { MessageTab, type TabIcons } from '@/scene/message/MessageTab';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
 import { ground } from './ground';
 
 const icons: TabIcons = {

@@ -2,14 +2,14 @@ import { observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { BasePage } from '../../shell/base/BasePage';
-import { Images } from '../../shell/base/Images';
-import { textStyles } from '../../shell/base/theme';
-import { Banner } from '../mine/Banner';
-import { MineFrame } from '../mine/MineFrame';
-import { MineTab } from '../mine/MineTab';
-import { ServiceTiles, type TilePictures } from '../mine/ServiceTiles';
+import { t } from '@/i18n/I18nManager';
+import { Banner } from '@/scene/mine/Banner';
+import { MineFrame } from '@/scene/mine/MineFrame';
+import { MineTab } from '@/scene/mine/MineTab';
+import { ServiceTiles, type TilePictures } from '@/scene/mine/ServiceTiles';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
 import { RowTile } from './RowTile';
 
 export default class MineScreen2 extends BasePage {

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { colors } from '../../shell/base/theme';
-import { EntrustList } from '../goods/lists/EntrustList';
-import EntrustPage from '../goods/lists/EntrustPage';
-import FindGoodsHistoryPage from '../goods/lists/FindGoodsHistoryPage';
-import FindGoodsPage from '../goods/lists/FindGoodsPage';
-import { GoodsList } from '../goods/lists/GoodsList';
-import { HistoryList } from '../goods/lists/HistoryList';
-import { firstReceiptList, type ReceiptListKey, receiptLists } from '../goods/lists/receiptLists';
+import { t } from '@/i18n/I18nManager';
+import { EntrustList } from '@/scene/goods/lists/EntrustList';
+import EntrustPage from '@/scene/goods/lists/EntrustPage';
+import FindGoodsHistoryPage from '@/scene/goods/lists/FindGoodsHistoryPage';
+import FindGoodsPage from '@/scene/goods/lists/FindGoodsPage';
+import { GoodsList } from '@/scene/goods/lists/GoodsList';
+import { HistoryList } from '@/scene/goods/lists/HistoryList';
+import { firstReceiptList, type ReceiptListKey, receiptLists } from '@/scene/goods/lists/receiptLists';
+import { colors } from '@/shell/base/theme';
 import { ListsPage, listView } from './ListsPage';
 
 /** The tab of goods: assigned waybills, published goods, and what came of earlier grabs. */

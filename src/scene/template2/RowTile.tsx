@@ -1,9 +1,9 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
-import { getStatus2 } from '../../stores/certification/certificateExpiry';
-import type { MineRow } from '../mine/mineRows';
+import type { MineRow } from '@/scene/mine/mineRows';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
+import { getStatus2 } from '@/stores/certification/certificateExpiry';
 
 /** A row of the My tab as a tile. What the driver must see to stands in its corner. */
 export function RowTile({ row }: { row: MineRow }) {

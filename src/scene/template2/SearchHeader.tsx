@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { SearchInput } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
-import { homeTitleBar } from '../../components/homeTitleBar';
-import { TitleBar } from '../../components/TitleBar';
-import { t } from '../../i18n/I18nManager';
-import { colors } from '../../shell/base/theme';
+import { homeTitleBar } from '@/components/homeTitleBar';
+import { TitleBar } from '@/components/TitleBar';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
 
 interface SearchHeaderProps {
   title: string;

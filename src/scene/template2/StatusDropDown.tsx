@@ -1,7 +1,7 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 
 interface StatusDropDownProps {
   value: string;

@@ -1,10 +1,8 @@
-import { t } from '../../i18n/I18nManager';
-import { AppEventEmitter } from '../../shell/base/events';
-import { colors } from '../../shell/base/theme';
-import AcceptPage from '../task/lists/AcceptPage';
-import BillingAgentPage from '../task/lists/BillingAgentPage';
-import HaveFinishedPage from '../task/lists/HaveFinishedPage';
-import TobeReimbursed from '../task/lists/TobeReimbursed';
+import { t } from '@/i18n/I18nManager';
+import AcceptPage from '@/scene/task/lists/AcceptPage';
+import BillingAgentPage from '@/scene/task/lists/BillingAgentPage';
+import HaveFinishedPage from '@/scene/task/lists/HaveFinishedPage';
+import TobeReimbursed from '@/scene/task/lists/TobeReimbursed';
 import {
   acceptedList,
   claimList,
@@ -12,7 +10,9 @@ import {
   invoiceList,
   offeredLists,
   type TaskListKey,
-} from '../task/lists/taskLists';
+} from '@/scene/task/lists/taskLists';
+import { AppEventEmitter } from '@/shell/base/events';
+import { colors } from '@/shell/base/theme';
 import { ListsPage, listView } from './ListsPage';
 
 /** The tab of the driver's waybills. */

@@ -1,5 +1,5 @@
-import config from '../../model/forms/CarAuthFormConfig.json';
-import type { SceneProps } from '../../shell/base/scenes';
+import config from '@/model/forms/CarAuthFormConfig.json';
+import type { SceneProps } from '@/shell/base/scenes';
 import { ownVehicle } from './form/kinds';
 import { VehicleForm } from './form/VehicleForm';
 import { OwnVehiclePage } from './OwnVehiclePage';

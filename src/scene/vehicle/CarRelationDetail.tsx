@@ -1,12 +1,12 @@
-import { CommonRow } from '../../components/CommonRow/CommonRow';
-import { FormPage } from '../../components/CommonRow/FormPage';
-import { MissingRecord } from '../../components/MissingRecord';
-import { Page } from '../../components/Page';
-import { t } from '../../i18n/I18nManager';
-import config from '../../model/forms/CarAuthFormConfig.json';
-import { AuthApi } from '../../net/services';
-import { NeededRecord } from '../../shell/base/NeededRecord';
-import type { SceneProps } from '../../shell/base/scenes';
+import { CommonRow } from '@/components/CommonRow/CommonRow';
+import { FormPage } from '@/components/CommonRow/FormPage';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import config from '@/model/forms/CarAuthFormConfig.json';
+import { AuthApi } from '@/net/services';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { SceneProps } from '@/shell/base/scenes';
 import { ownVehicle } from './form/kinds';
 import { VehicleForm } from './form/VehicleForm';
 

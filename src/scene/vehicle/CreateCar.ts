@@ -1,7 +1,7 @@
-import { t } from '../../i18n/I18nManager';
-import config from '../../model/forms/CreateCarFormConfig.json';
-import { AppEventEmitter } from '../../shell/base/events';
-import type { SceneProps } from '../../shell/base/scenes';
+import { t } from '@/i18n/I18nManager';
+import config from '@/model/forms/CreateCarFormConfig.json';
+import { AppEventEmitter } from '@/shell/base/events';
+import type { SceneProps } from '@/shell/base/scenes';
 import { fleetVehicle } from './form/kinds';
 import { VehicleForm } from './form/VehicleForm';
 import { VehiclePage } from './VehiclePage';

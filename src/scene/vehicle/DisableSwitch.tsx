@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { Toast } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
-import { Switch } from '../../components/CommonRow/fields/Switch';
-import { CountedTextArea } from '../../components/CountedTextArea';
-import { t } from '../../i18n/I18nManager';
-import { AuthApi } from '../../net/services';
-import { RequestRunner, sayNotSubmitted } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
-import { usePemoModal } from '../../shell/modals/PemoModal';
-import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
+import { Switch } from '@/components/CommonRow/fields/Switch';
+import { CountedTextArea } from '@/components/CountedTextArea';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { usePemoModal } from '@/shell/modals/PemoModal';
+import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import type { VehicleForm } from './form/VehicleForm';
 
 const LONGEST_REASON = 200;

@@ -1,5 +1,5 @@
-import config from '../../model/forms/HandCarAuthFormConfig.json';
-import type { SceneProps } from '../../shell/base/scenes';
+import config from '@/model/forms/HandCarAuthFormConfig.json';
+import type { SceneProps } from '@/shell/base/scenes';
 import { ownTrailer } from './form/kinds';
 import { VehicleForm } from './form/VehicleForm';
 import { OwnVehiclePage } from './OwnVehiclePage';

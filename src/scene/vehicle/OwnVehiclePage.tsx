@@ -1,13 +1,13 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { CarAuthRecord } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { sayNotSubmitted } from '../../shell/base/RequestRunner';
-import type { SceneProps } from '../../shell/base/scenes';
-import { session } from '../../shell/base/session';
-import type { KnownVehicle, KnownVehicleCall } from '../../stores/certification/OcrManager';
-import { CarAuthStore, HandCarAuthStore } from '../../stores/certification/vehicles';
+import { t } from '@/i18n/I18nManager';
+import type { CarAuthRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { sayNotSubmitted } from '@/shell/base/RequestRunner';
+import type { SceneProps } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
+import type { KnownVehicle, KnownVehicleCall } from '@/stores/certification/OcrManager';
+import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import { DisableSwitch } from './DisableSwitch';
 import { VehiclePage } from './VehiclePage';
 

@@ -1,6 +1,6 @@
-import { CertificationPage } from '../../components/certification/CertificationPage';
-import { t } from '../../i18n/I18nManager';
-import { PickerDataStore } from '../../stores/certification/PickerDataStore';
+import { CertificationPage } from '@/components/certification/CertificationPage';
+import { t } from '@/i18n/I18nManager';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import type { VehicleForm } from './form/VehicleForm';
 
 /** What the screens of the three forms share. */

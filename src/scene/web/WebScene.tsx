@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
-import { Actions } from '../../shell/base/Actions';
-import { BasePage } from '../../shell/base/BasePage';
-import { NeededRecord } from '../../shell/base/NeededRecord';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
 import { type WebSceneParams, type WebSceneRecord, webScenes } from './webScenes';
 
 /**

@@ -1,19 +1,19 @@
 import type { ReactNode } from 'react';
 import { Platform } from 'react-native';
-import { MissingRecord } from '../../components/MissingRecord';
-import { Page } from '../../components/Page';
-import { TitleBar } from '../../components/TitleBar';
-import { PdfView, WebViewSwitch } from '../../components/web/lazyViews';
-import { t } from '../../i18n/I18nManager';
-import type { TextKey } from '../../i18n/tables';
-import type { HelpCenterEnum } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
-import { isTrustedUrl, withToken } from '../../net/trustedHosts';
-import { Actions } from '../../shell/base/Actions';
-import type { Missing } from '../../shell/base/NeededRecord';
-import type { SceneKey } from '../../shell/base/scenes';
-import { OilCardStore } from '../../stores/oil/OilCardStore';
-import { decodeHtml } from '../../utils/html';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { TitleBar } from '@/components/TitleBar';
+import { PdfView, WebViewSwitch } from '@/components/web/lazyViews';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import type { HelpCenterEnum } from '@/model/api';
+import { AuthApi, BillReview } from '@/net/services';
+import { isTrustedUrl, withToken } from '@/net/trustedHosts';
+import { Actions } from '@/shell/base/Actions';
+import type { Missing } from '@/shell/base/NeededRecord';
+import type { SceneKey } from '@/shell/base/scenes';
+import { OilCardStore } from '@/stores/oil/OilCardStore';
+import { decodeHtml } from '@/utils/html';
 
 export interface WebSceneParams {
   url?: string;

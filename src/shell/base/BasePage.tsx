@@ -1,9 +1,9 @@
 import { Observer } from 'mobx-react-lite';
 import { ErrorBoundary, ModalOwner, Toast } from 'orvik-app-basic-module';
 import { Component, createContext, type ReactNode } from 'react';
-import { onBackKey } from '../../platform/backKey';
-import type { Uploads } from '../files/Uploads';
-import { type PemoModalConfig, pemoModal } from '../modals/PemoModal';
+import { onBackKey } from '@/platform/backKey';
+import type { Uploads } from '@/shell/files/Uploads';
+import { type PemoModalConfig, pemoModal } from '@/shell/modals/PemoModal';
 import { Actions } from './Actions';
 import type { AppEventName } from './events';
 import { RequestRunner } from './RequestRunner';

@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { transformResult } from '../../net/replies';
+import { transformResult } from '@/net/replies';
 import { RequestRunner } from './RequestRunner';
 import { session } from './session';
 

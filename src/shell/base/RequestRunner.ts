@@ -1,8 +1,8 @@
 import { action, observable } from 'mobx';
 import { BugsnagHelper, type LoadingToast, Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { ValidationError } from '../../model/api';
-import { isUnanswered } from '../../net/replies';
+import { t } from '@/i18n/I18nManager';
+import type { ValidationError } from '@/model/api';
+import { isUnanswered } from '@/net/replies';
 import { session } from './session';
 
 /** A request and what to do with its answer, as a store hands them to a button. */

@@ -1,8 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { CodeFailure } from '../../platform/lateCode';
-import { shell } from '../../platform/shell';
-import { showPageModal } from '../modals/PemoModal';
+import { t } from '@/i18n/I18nManager';
+import type { CodeFailure } from '@/platform/lateCode';
+import { shell } from '@/platform/shell';
+import { showPageModal } from '@/shell/modals/PemoModal';
 
 export const failureTexts = {
   unreachable: 'components.ini_61',

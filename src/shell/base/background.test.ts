@@ -1,6 +1,6 @@
 import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
-import { RequestQueue } from '../../net/RequestQueue';
-import { AuthApi } from '../../net/services';
+import { RequestQueue } from '@/net/RequestQueue';
+import { AuthApi } from '@/net/services';
 import { RecordLoader } from './background';
 import { session } from './session';
 

@@ -1,5 +1,5 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import { quietly } from '../../net/quiet';
+import { quietly } from '@/net/quiet';
 import { session } from './session';
 
 /** Seconds before each further try. They end: what the platform keeps refusing must not cost data for ever. */

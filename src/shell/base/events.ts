@@ -1,4 +1,4 @@
-import type { Frame, Measure } from '../../platform/measure';
+import type { Frame, Measure } from '@/platform/measure';
 
 /** What the guide points at: the frame of the measured element, or zeros. */
 export interface GuideTarget extends Frame {

@@ -1,9 +1,9 @@
 import { OutlinedButton, px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ComponentType, memo, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import type { CodeFailure } from '../../platform/lateCode';
-import { shell } from '../../platform/shell';
+import { t } from '@/i18n/I18nManager';
+import type { CodeFailure } from '@/platform/lateCode';
+import { shell } from '@/platform/shell';
 import { failureOf, failureTexts } from './awaitCode';
 import { colors } from './theme';
 

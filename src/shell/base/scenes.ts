@@ -30,7 +30,7 @@ import type {
   ScrambleOrder,
   StationFuelItem,
   TeamDriverRecord,
-} from '../../model/api';
+} from '@/model/api';
 
 interface WebAddress {
   url: string;

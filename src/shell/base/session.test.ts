@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import type { UserInfo } from '../../model/api';
+import type { UserInfo } from '@/model/api';
 import { session } from './session';
 
 const user = { accountName: '13800000001' } as UserInfo;

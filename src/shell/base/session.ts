@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
-import type { UserInfo } from '../../model/api';
+import type { UserInfo } from '@/model/api';
 
 interface SessionMember {
   /** Loads what needs only the token: after a login and at a start with one. */

@@ -1,7 +1,7 @@
 import { basicColors, hostColors, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Platform, type ViewStyle } from 'react-native';
-import { appProfile } from '../../utils/appProfile';
-import { paled, readableOn } from '../../utils/shades';
+import { appProfile } from '@/utils/appProfile';
+import { paled, readableOn } from '@/utils/shades';
 
 const theme = appProfile.themeColor;
 const themePale = paled(theme, 0.16);

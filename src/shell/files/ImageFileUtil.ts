@@ -1,14 +1,14 @@
 import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
 import { now } from 'orvik-app-basic-module/dates';
-import { t } from '../../i18n/I18nManager';
-import type { OrvikScope } from '../../model/BillEnums';
-import { ImageFileType } from '../../model/files';
-import type { ProgressListener, UploadControl } from '../../net/sendWithProgress';
-import type { ImageFile } from '../../net/serviceGroup';
-import { AuthApi } from '../../net/services';
-import { getRandom } from '../../utils/values';
-import { explainFailure } from '../base/RequestRunner';
-import { session } from '../base/session';
+import { t } from '@/i18n/I18nManager';
+import type { OrvikScope } from '@/model/BillEnums';
+import { ImageFileType } from '@/model/files';
+import type { ProgressListener, UploadControl } from '@/net/sendWithProgress';
+import type { ImageFile } from '@/net/serviceGroup';
+import { AuthApi } from '@/net/services';
+import { explainFailure } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { getRandom } from '@/utils/values';
 
 /** Without `onProgress` the loading toast shows the progress. */
 export interface UploadFileOptions extends UploadControl {

@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
-import type { UploadControl } from '../../net/sendWithProgress';
-import { AuthApi } from '../../net/services';
-import { session } from '../base/session';
+import type { UploadControl } from '@/net/sendWithProgress';
+import { AuthApi } from '@/net/services';
+import { session } from '@/shell/base/session';
 import { ImageFileUtil, type UploadFileOptions } from './ImageFileUtil';
 import { Uploads } from './Uploads';
 

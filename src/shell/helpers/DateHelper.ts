@@ -1,5 +1,5 @@
 import { addZero, DateFormat, type DateInput, formatDate, now, readDate } from 'orvik-app-basic-module/dates';
-import { t } from '../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;

@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 
 /** The platform would read these as "no text". */
 const reservedWords = ['null', 'NUll', 'undefined'];

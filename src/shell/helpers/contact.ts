@@ -1,9 +1,9 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { addressOpener } from '../../platform/addressOpener';
-import { maskedPhone } from '../../utils/masks';
-import { dialAddress } from '../../utils/phoneNumbers';
-import { settings } from '../settings/settings';
+import { t } from '@/i18n/I18nManager';
+import { addressOpener } from '@/platform/addressOpener';
+import { settings } from '@/shell/settings/settings';
+import { maskedPhone } from '@/utils/masks';
+import { dialAddress } from '@/utils/phoneNumbers';
 
 /** Another party's number as the operator lets drivers see it. */
 export const phoneDesensitization = (phone: string | null | undefined) =>

@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { Actions } from '../base/Actions';
+import { Actions } from '@/shell/base/Actions';
 
 /** Whether somebody is logged in. A guest is led to the login. */
 export function requireLogin() {

@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 
 /** Tells the driver whether his picture has got into the album. Gives its address, or nothing after a failure. */
 export async function savePicture(save: () => Promise<string>) {

@@ -1,7 +1,7 @@
-import { t } from '../../i18n/I18nManager';
-import type { EvaluateDirectionEnum, Num, ScrambleClassEnum } from '../../model/api';
-import { colors } from '../base/theme';
-import { NumberFormat } from '../settings/NumberFormat';
+import { t } from '@/i18n/I18nManager';
+import type { EvaluateDirectionEnum, Num, ScrambleClassEnum } from '@/model/api';
+import { colors } from '@/shell/base/theme';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
 
 /** What the platform puts into a price that the driver may not see. */
 const HIDDEN_PRICE = '-1';

@@ -1,7 +1,7 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { colors } from '../base/theme';
+import { colors } from '@/shell/base/theme';
 
 export interface DialogButton {
   text: string;

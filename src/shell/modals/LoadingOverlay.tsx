@@ -1,8 +1,8 @@
 import { type ModalHandle, Modals, px2sp } from 'orvik-app-basic-module';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { session } from '../base/session';
-import { colors } from '../base/theme';
+import { t } from '@/i18n/I18nManager';
+import { session } from '@/shell/base/session';
+import { colors } from '@/shell/base/theme';
 
 /** Blocks the whole client while something of several steps runs. Whoever raises it lowers it on every way out. */
 class Loading {

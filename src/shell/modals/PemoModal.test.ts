@@ -1,5 +1,5 @@
 import { Modals } from 'orvik-app-basic-module';
-import { session } from '../base/session';
+import { session } from '@/shell/base/session';
 import { showPageModal } from './PemoModal';
 
 test("a log-out closes the driver's dialogs without answering them", () => {

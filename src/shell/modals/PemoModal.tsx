@@ -1,7 +1,7 @@
 import { type ModalHandle, type ModalOptions, Modals, useModal } from 'orvik-app-basic-module';
 import { createContext } from 'react';
-import { t } from '../../i18n/I18nManager';
-import { session } from '../base/session';
+import { t } from '@/i18n/I18nManager';
+import { session } from '@/shell/base/session';
 import {
   type DialogBodyProps,
   type DialogConfig,

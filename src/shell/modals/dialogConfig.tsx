@@ -1,7 +1,7 @@
 import { type ModalHandle, type ModalOptions, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { t } from '../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 import { DialogBox, type DialogButton, DialogContent } from './DialogBox';
 
 /** What the modal of a page and the modal of a button are told alike. Nothing carries over to the next opening. */

@@ -1,10 +1,10 @@
 import { action, computed, observable, reaction } from 'mobx';
 import { type ModalOptions, ModalOwner } from 'orvik-app-basic-module';
 import { type ComponentType, createElement } from 'react';
-import { t } from '../../i18n/I18nManager';
-import type { TextKey } from '../../i18n/tables';
-import { Actions } from '../base/Actions';
-import type { SceneKey } from '../base/scenes';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import { Actions } from '@/shell/base/Actions';
+import type { SceneKey } from '@/shell/base/scenes';
 
 const LOAD_PAUSE = 5000;
 

@@ -1,5 +1,5 @@
 import { type ComponentType, createElement } from 'react';
-import type { AttachmentUploadResult, CroppedImage } from '../../model/files';
+import type { AttachmentUploadResult, CroppedImage } from '@/model/files';
 import type { DialogBodyProps, DialogConfig } from './dialogConfig';
 
 /** What each kind of the page modal that is no dialog is told. */

@@ -1,5 +1,5 @@
 import { ModalOwner } from 'orvik-app-basic-module';
-import { session } from '../base/session';
+import { session } from '@/shell/base/session';
 import { ModalEnum, pemoModal } from './PemoModal';
 
 interface PushAlert {

@@ -1,7 +1,7 @@
 import { action, observableRef, when } from 'mobx';
-import type { AdvertisementGroup, AdvertisementImage } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { RecordLoader } from '../base/background';
+import type { AdvertisementGroup, AdvertisementImage } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
 import { settings } from './settings';
 
 /** The operator's adverts for drivers. */

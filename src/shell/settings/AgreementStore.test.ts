@@ -1,5 +1,5 @@
-import { consent } from '../../platform/consent';
-import { keyValueStorage } from '../../platform/keyValueStorage';
+import { consent } from '@/platform/consent';
+import { keyValueStorage } from '@/platform/keyValueStorage';
 import { AgreementStore } from './AgreementStore';
 
 test('with a storage that does not work the driver is asked, and his agreement holds', async () => {

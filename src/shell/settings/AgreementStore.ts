@@ -1,10 +1,10 @@
 import { action, computed, observable } from 'mobx';
 import { Platform } from 'react-native';
-import { StorageKeys } from '../../model/StorageKeys';
-import { consent } from '../../platform/consent';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { shell } from '../../platform/shell';
-import { appProfile, ChannelConfig } from '../../utils/appProfile';
+import { StorageKeys } from '@/model/StorageKeys';
+import { consent } from '@/platform/consent';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { shell } from '@/platform/shell';
+import { appProfile, ChannelConfig } from '@/utils/appProfile';
 
 const consentKey = StorageKeys.storeKey + appProfile.clientKey;
 

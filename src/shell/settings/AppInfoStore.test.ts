@@ -1,4 +1,4 @@
-import { BillReview } from '../../net/services';
+import { BillReview } from '@/net/services';
 import { AppInfoStore } from './AppInfoStore';
 import { NumberFormat } from './NumberFormat';
 import { Regular } from './Regular';

@@ -1,9 +1,9 @@
-import type { DecimalEnum } from '../../model/AppEnums';
-import type { AppInfo, AppInfoReply, FormatSetting, SettingItem } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { appProfile } from '../../utils/appProfile';
-import { roundDecimal } from '../../utils/decimal';
-import { RecordLoader } from '../base/background';
+import type { DecimalEnum } from '@/model/AppEnums';
+import type { AppInfo, AppInfoReply, FormatSetting, SettingItem } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { appProfile } from '@/utils/appProfile';
+import { roundDecimal } from '@/utils/decimal';
 import { RegularUtil } from './RegularUtil';
 
 type NumberKind = (typeof DecimalEnum)[keyof typeof DecimalEnum];

@@ -1,11 +1,11 @@
 import { Toast } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import type { EnterpriseReporting } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
-import { shell } from '../../platform/shell';
-import { RecordLoader } from '../base/background';
-import { session } from '../base/session';
+import { t } from '@/i18n/I18nManager';
+import type { EnterpriseReporting } from '@/model/api';
+import { AuthApi, BillReview } from '@/net/services';
+import { shell } from '@/platform/shell';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 import { settings, takeSettings } from './settings';
 
 export interface ReportingConfig {

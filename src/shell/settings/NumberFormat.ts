@@ -1,4 +1,4 @@
-import { DecimalEnum } from '../../model/AppEnums';
+import { DecimalEnum } from '@/model/AppEnums';
 import { AppInfoStore } from './AppInfoStore';
 import { RegularUtil } from './RegularUtil';
 

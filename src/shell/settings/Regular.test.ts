@@ -1,6 +1,6 @@
 import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
-import { compilePattern } from '../../utils/patterns';
-import table from '../../utils/validators.json';
+import { compilePattern } from '@/utils/patterns';
+import table from '@/utils/validators.json';
 import { Regular, type ValidatorName } from './Regular';
 import { RegularUtil } from './RegularUtil';
 

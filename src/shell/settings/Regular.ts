@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
-import { type RuleName, ruleOf } from '../../utils/ruleTable';
-import table from '../../utils/validators.json';
+import { type RuleName, ruleOf } from '@/utils/ruleTable';
+import table from '@/utils/validators.json';
 import { RegularUtil } from './RegularUtil';
 
 type Validator = (value: unknown) => boolean;

@@ -1,6 +1,6 @@
 import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
-import { compilePattern, matches } from '../../utils/patterns';
-import { type RuleName, refusalOf, ruleOf, type ServerRules, setServerRules } from '../../utils/ruleTable';
+import { compilePattern, matches } from '@/utils/patterns';
+import { type RuleName, refusalOf, ruleOf, type ServerRules, setServerRules } from '@/utils/ruleTable';
 
 type PatternText = string | null | undefined;
 

@@ -1,8 +1,8 @@
 import { action, observableRef } from 'mobx';
-import type { DictionaryItem, SettingItem } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
-import { RecordLoader } from '../base/background';
-import { session } from '../base/session';
+import type { DictionaryItem, SettingItem } from '@/model/api';
+import { AuthApi, BillReview } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 import { takeSettings } from './settings';
 
 const dictionary = (type: string) => AuthApi.getDataDictionaryService().getDataDictionaries(type);

@@ -1,7 +1,7 @@
-import type { SysConfigReply } from '../../model/api';
-import { UrlConfig } from '../../net/serviceConfig';
-import { AuthApi } from '../../net/services';
-import { RecordLoader } from '../base/background';
+import type { SysConfigReply } from '@/model/api';
+import { UrlConfig } from '@/net/serviceConfig';
+import { AuthApi } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
 import { takeSettings } from './settings';
 
 const INTERVAL = 300_000;

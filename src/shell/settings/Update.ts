@@ -1,7 +1,7 @@
 import { action, observable, observableRef } from 'mobx';
 import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { Transfer } from '../../platform/updater';
+import { t } from '@/i18n/I18nManager';
+import type { Transfer } from '@/platform/updater';
 
 /** A download from which nothing has come for so long is given up. */
 const LONGEST_SILENCE = 30_000;

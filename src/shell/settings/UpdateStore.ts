@@ -1,9 +1,9 @@
 import { action, computed, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { UpgradeClient } from '../../net/UpgradeClient';
-import { updater } from '../../platform/updater';
-import { appProfile, buildSwitches, ChannelConfig } from '../../utils/appProfile';
+import { t } from '@/i18n/I18nManager';
+import { UpgradeClient } from '@/net/UpgradeClient';
+import { updater } from '@/platform/updater';
+import { appProfile, buildSwitches, ChannelConfig } from '@/utils/appProfile';
 import { packageOffer, scriptOffer, storeOffer } from './offers';
 import { type Offer, Update } from './Update';
 import { setJsVersionCode } from './versions';

@@ -1,5 +1,5 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { session } from '../base/session';
+import { session } from '@/shell/base/session';
 import { AppInfoStore } from './AppInfoStore';
 import { LocationInit } from './LocationInit';
 import { SysConfig } from './SysConfig';

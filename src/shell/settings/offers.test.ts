@@ -1,5 +1,5 @@
-import { updater } from '../../platform/updater';
-import { appProfile } from '../../utils/appProfile';
+import { updater } from '@/platform/updater';
+import { appProfile } from '@/utils/appProfile';
 import { isNewer, packageOffer, scriptOffer, storeOffer } from './offers';
 
 test.each([

@@ -1,9 +1,9 @@
 /** What the answers of the update server, the store and the script service mean for this client. */
-import type { StoreEntry, VersionReply } from '../../net/UpgradeClient';
-import { openAddress } from '../../platform/openAddress';
-import { type ScriptBundle, updater } from '../../platform/updater';
-import { appProfile } from '../../utils/appProfile';
-import { isSafeSource } from '../../utils/isSafeSource';
+import type { StoreEntry, VersionReply } from '@/net/UpgradeClient';
+import { openAddress } from '@/platform/openAddress';
+import { type ScriptBundle, updater } from '@/platform/updater';
+import { appProfile } from '@/utils/appProfile';
+import { isSafeSource } from '@/utils/isSafeSource';
 import type { Offer } from './Update';
 
 export function packageOffer(reply: VersionReply): Offer | undefined {

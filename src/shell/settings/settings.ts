@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { registerFormRoot } from '../base/formRoots';
+import { registerFormRoot } from '@/shell/base/formRoots';
 import { includes, is, isNot, isOn, type SettingRule, text, words } from './settingRules';
 
 type Row<Value> = readonly [serverKey: string, rule: SettingRule<Value>, first: Value];

@@ -1,8 +1,8 @@
 import { action, observable } from 'mobx';
-import { StorageKeys } from '../../model/StorageKeys';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { appProfile } from '../../utils/appProfile';
-import { inBackground } from '../base/background';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { inBackground } from '@/shell/base/background';
+import { appProfile } from '@/utils/appProfile';
 
 const label = observable.box('');
 let storedLabel: Promise<string> | undefined;

@@ -1,8 +1,8 @@
-import type { UserInfo } from '../../model/api';
-import { StorageKeys } from '../../model/StorageKeys';
-import { AuthApi } from '../../net/services';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { session } from '../../shell/base/session';
+import type { UserInfo } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
+import { AuthApi } from '@/net/services';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { session } from '@/shell/base/session';
 import { CurrentUser } from './LoginStore';
 
 const MINUTE = 60_000;

@@ -1,17 +1,17 @@
 import { action, computed, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { OrderReceivStatusEnum, ShopType, UserInfo } from '../../model/api';
-import { getImageUrl } from '../../net/fileLinks';
-import { AuthApi } from '../../net/services';
-import { Push } from '../../platform/push';
-import { Actions } from '../../shell/base/Actions';
-import { awaitCode } from '../../shell/base/awaitCode';
-import { inBackground, RecordLoader } from '../../shell/base/background';
-import { Images } from '../../shell/base/Images';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
-import { AuthStateStore } from '../certification/certification';
+import { t } from '@/i18n/I18nManager';
+import type { OrderReceivStatusEnum, ShopType, UserInfo } from '@/model/api';
+import { getImageUrl } from '@/net/fileLinks';
+import { AuthApi } from '@/net/services';
+import { Push } from '@/platform/push';
+import { Actions } from '@/shell/base/Actions';
+import { awaitCode } from '@/shell/base/awaitCode';
+import { inBackground, RecordLoader } from '@/shell/base/background';
+import { Images } from '@/shell/base/Images';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { storedUser } from './storedUser';
 
 /** What the client knows of a user before the platform has told: nobody is logged in. */
@@ -83,7 +83,7 @@ export class CurrentUser {
 
   /** Makes a picture of this phone the account's. */
   async uploadHead(imagePath: string, fileName?: string) {
-    const { ImageFileUtil } = await awaitCode(import('../../shell/files/ImageFileUtil'));
+    const { ImageFileUtil } = await awaitCode(import('@/shell/files/ImageFileUtil'));
     const upload = { imagePath, fileName, photoScope: 'headPic', isCancelToastTip: true } as const;
     const headPicture = await ImageFileUtil.uploadFile(upload);
     if (!headPicture) return;

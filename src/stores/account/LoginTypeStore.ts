@@ -1,5 +1,5 @@
 import { computed } from 'mobx';
-import { settings } from '../../shell/settings/settings';
+import { settings } from '@/shell/settings/settings';
 
 export const LoginType = {
   Pwd: 'Pwd',

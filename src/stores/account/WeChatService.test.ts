@@ -1,18 +1,18 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import type { Id } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { consent } from '../../platform/consent';
-import { type WeChatAnswer, weChatKit } from '../../platform/weChatKit';
-import { Actions } from '../../shell/base/Actions';
-import { AppEventEmitter } from '../../shell/base/events';
+import type { Id } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { consent } from '@/platform/consent';
+import { type WeChatAnswer, weChatKit } from '@/platform/weChatKit';
+import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
 import { LoginStore } from './LoginStore';
 import { WeChatService } from './WeChatService';
 import { weChatLogin } from './weChatSignIn';
 
 const mockListeners = new Set<(answer: WeChatAnswer) => void>();
 
-jest.mock('../../platform/weChatKit', () => ({
+jest.mock('@/platform/weChatKit', () => ({
   weChatKit: {
     isWXAppSupportApi: jest.fn(async () => true),
     isWXAppInstalled: jest.fn(async () => true),

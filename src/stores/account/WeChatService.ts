@@ -1,14 +1,14 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { Id } from '../../model/api';
-import type { HubMessage } from '../../net/HubConnector';
-import { BillReview } from '../../net/services';
-import { weChat } from '../../platform/weChat';
-import { inBackground } from '../../shell/base/background';
-import { AppEventEmitter } from '../../shell/base/events';
-import { session } from '../../shell/base/session';
-import { ChannelConfig } from '../../utils/appProfile';
-import { showGrabbed } from '../grab/grabResult';
+import { t } from '@/i18n/I18nManager';
+import type { Id } from '@/model/api';
+import type { HubMessage } from '@/net/HubConnector';
+import { BillReview } from '@/net/services';
+import { weChat } from '@/platform/weChat';
+import { inBackground } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
+import { session } from '@/shell/base/session';
+import { showGrabbed } from '@/stores/grab/grabResult';
+import { ChannelConfig } from '@/utils/appProfile';
 import { LoginStore } from './LoginStore';
 import { checkWx } from './weChatSignIn';
 

@@ -1,7 +1,7 @@
 /** The cipher is no part of the start: who stays logged in does not need it. */
-import { awaitCode } from '../../shell/base/awaitCode';
+import { awaitCode } from '@/shell/base/awaitCode';
 
-const load = () => import('../../utils/TextCipher');
+const load = () => import('@/utils/TextCipher');
 
 /** For a screen that will send a password or ask for an SMS code: the cipher comes while the driver types. */
 export const fetchCipher = () => void load().catch(() => {});

@@ -1,10 +1,10 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { OrvikScope, SmsSendResult } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { RegularUtil } from '../../shell/settings/RegularUtil';
-import { cipherSettings } from '../../utils/appProfile';
+import { t } from '@/i18n/I18nManager';
+import type { OrvikScope, SmsSendResult } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { RegularUtil } from '@/shell/settings/RegularUtil';
+import { cipherSettings } from '@/utils/appProfile';
 import { smsToken } from './cipher';
 
 /** What the driver is told for the platform's answer; other codes say nothing. */

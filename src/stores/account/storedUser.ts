@@ -1,7 +1,7 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import type { UserInfo } from '../../model/api';
-import { StorageKeys } from '../../model/StorageKeys';
-import { StorageUtil } from '../../platform/StorageUtil';
+import type { UserInfo } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
 
 const CACHE_TIME = 5 * 60_000;
 

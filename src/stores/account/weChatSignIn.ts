@@ -1,9 +1,9 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { randomBytes } from '../../platform/randomBytes';
-import { weChat } from '../../platform/weChat';
-import { inBackground } from '../../shell/base/background';
-import { AppEventEmitter } from '../../shell/base/events';
+import { t } from '@/i18n/I18nManager';
+import { randomBytes } from '@/platform/randomBytes';
+import { weChat } from '@/platform/weChat';
+import { inBackground } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
 
 /** Calls back when WeChat can be used; otherwise the driver is told why not. */
 export function checkWx(callback?: () => void) {

@@ -1,5 +1,5 @@
 import { reaction, runInAction } from 'mobx';
-import { BillReview } from '../../net/services';
+import { BillReview } from '@/net/services';
 import { AuthFieldSettingStore as settings } from './AuthFieldSettingStore';
 import { FieldSettingFeed } from './FieldSettingFeed';
 

@@ -1,8 +1,8 @@
 import { action, observable } from 'mobx';
-import type { AuthFieldSetting } from '../../model/api';
-import { defaultAuthFieldSetting, type FieldSetting } from '../../model/defaultAuthFieldSetting';
-import { type CertifiedForm, type FieldSettingName, fieldGroups, fieldNames } from '../../model/fieldNames';
-import { registerFormRoot } from '../../shell/base/formRoots';
+import type { AuthFieldSetting } from '@/model/api';
+import { defaultAuthFieldSetting, type FieldSetting } from '@/model/defaultAuthFieldSetting';
+import { type CertifiedForm, type FieldSettingName, fieldGroups, fieldNames } from '@/model/fieldNames';
+import { registerFormRoot } from '@/shell/base/formRoots';
 import { FieldSettingFeed, type SettingGroups } from './FieldSettingFeed';
 
 export type { FieldSetting, FieldSettingName };

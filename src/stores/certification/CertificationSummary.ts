@@ -1,7 +1,7 @@
 import { action, computed, observable, observableRef } from 'mobx';
-import type { AuditState } from '../../model/api';
-import { RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
+import type { AuditState } from '@/model/api';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 
 interface Answer<Result> {
   record: Result | null | undefined;

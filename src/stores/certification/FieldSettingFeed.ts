@@ -1,8 +1,8 @@
 import { action, observable } from 'mobx';
-import type { AuthFieldSettingGroup } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
+import type { AuthFieldSettingGroup } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 
 export type SettingGroups = readonly AuthFieldSettingGroup[];
 

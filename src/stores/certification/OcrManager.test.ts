@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { setClock } from 'orvik-app-basic-module/dates';
-import { AuthApi, BillReview } from '../../net/services';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { AuthApi, BillReview } from '@/net/services';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { FieldSettingFeed } from './FieldSettingFeed';
 import { type OcrConfig, OcrManager } from './OcrManager';
 import { PickerDataStore } from './PickerDataStore';

@@ -1,7 +1,7 @@
-import type { OcrTyle } from '../../model/AppEnums';
-import { AuthApi } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
+import type { OcrTyle } from '@/model/AppEnums';
+import { AuthApi } from '@/net/services';
+import { inBackground } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 import { recognisers } from './recognisers';
 
 type OcrType = keyof typeof OcrTyle;

@@ -1,4 +1,4 @@
-import { AuthApi } from '../../net/services';
+import { AuthApi } from '@/net/services';
 import { OperatorStore } from './OperatorStore';
 
 jest.useFakeTimers();

@@ -1,8 +1,8 @@
 import { action, observableRef } from 'mobx';
-import type { OperatorNode } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
+import type { OperatorNode } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 
 /** Those with whom a driver or a vehicle can be certified. Loaded at the start, so that a new form has its operator. */
 class Operators {

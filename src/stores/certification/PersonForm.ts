@@ -1,9 +1,9 @@
 import { action } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { AuditState } from '../../model/api';
-import { Regular } from '../../shell/settings/Regular';
-import { CertificateReminderTime } from '../notices/CertificateReminderTime';
+import { t } from '@/i18n/I18nManager';
+import type { AuditState } from '@/model/api';
+import { Regular } from '@/shell/settings/Regular';
+import { CertificateReminderTime } from '@/stores/notices/CertificateReminderTime';
 import { CertificationForm, type FormInput, type HeldRecord } from './CertificationForm';
 
 const LONGEST_NAME = 20;

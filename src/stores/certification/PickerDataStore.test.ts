@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { AuthApi } from '../../net/services';
+import { AuthApi } from '@/net/services';
 import { OperatorStore } from './OperatorStore';
 import { PickerDataStore } from './PickerDataStore';
 

@@ -1,15 +1,15 @@
 import { action, computed, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { TextKey } from '../../i18n/tables';
-import type { AuditedEnterprise, CarDictionaries, DictionaryItem, PlateColour, PlateType } from '../../model/api';
-import { TRAILER } from '../../model/vehicleWords';
-import { AuthApi } from '../../net/services';
-import { RecordLoader } from '../../shell/base/background';
-import { registerFormRoot } from '../../shell/base/formRoots';
-import { KeyedCache } from '../../shell/base/KeyedCache';
-import { session } from '../../shell/base/session';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import type { AuditedEnterprise, CarDictionaries, DictionaryItem, PlateColour, PlateType } from '@/model/api';
+import { TRAILER } from '@/model/vehicleWords';
+import { AuthApi } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { registerFormRoot } from '@/shell/base/formRoots';
+import { KeyedCache } from '@/shell/base/KeyedCache';
+import { session } from '@/shell/base/session';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { OperatorStore } from './OperatorStore';
 
 /** A picker shows the name; the form keeps the id. */

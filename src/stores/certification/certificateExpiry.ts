@@ -1,9 +1,9 @@
 import { isNotSet, partsOf, readEndDate, today } from 'orvik-app-basic-module/dates';
-import { t } from '../../i18n/I18nManager';
-import { CertificateStatus } from '../../model/AppEnums';
-import type { AuditState } from '../../model/api';
-import { colors } from '../../shell/base/theme';
-import { settings } from '../../shell/settings/settings';
+import { t } from '@/i18n/I18nManager';
+import { CertificateStatus } from '@/model/AppEnums';
+import type { AuditState } from '@/model/api';
+import { colors } from '@/shell/base/theme';
+import { settings } from '@/shell/settings/settings';
 
 type EndDate = string | null | undefined;
 

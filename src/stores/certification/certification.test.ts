@@ -1,8 +1,8 @@
 import { observable, runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import type { AuditState, DriverAuthRecord, UserInfo } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { session } from '../../shell/base/session';
+import type { AuditState, DriverAuthRecord, UserInfo } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { session } from '@/shell/base/session';
 import { AuthStateStore, DriverAuthStore, isShowButton, ShipownerAuthStore } from './certification';
 
 const papers = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getCurrentDriver');

@@ -1,12 +1,12 @@
 import { when } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { Actions } from '../../shell/base/Actions';
-import { RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
-import { requireLogin } from '../../shell/helpers/requireLogin';
-import { ModalEnum, showPageModal } from '../../shell/modals/PemoModal';
-import { settings } from '../../shell/settings/settings';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
+import { requireLogin } from '@/shell/helpers/requireLogin';
+import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
+import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from './certification';
 
 const LONGEST_WAIT = 10_000;

@@ -1,4 +1,4 @@
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { getAuthMaximumTonnage, getMaximumTonnage, getVessetMaximumTonnage, isRequired } from './loadLimits';
 
 test.each([

@@ -1,7 +1,7 @@
-import type { Num, VehiclesType } from '../../model/api';
-import { settings } from '../../shell/settings/settings';
-import { unitChange } from '../../utils/units';
-import { isEmpty } from '../../utils/values';
+import type { Num, VehiclesType } from '@/model/api';
+import { settings } from '@/shell/settings/settings';
+import { unitChange } from '@/utils/units';
+import { isEmpty } from '@/utils/values';
 
 const DEFAULT_TONNES = 99;
 const DEFAULT_VESSEL_TONNES = 99_000;

@@ -1,5 +1,5 @@
-import { RegularUtil } from '../../shell/settings/RegularUtil';
-import type { RuleName } from '../../utils/ruleTable';
+import { RegularUtil } from '@/shell/settings/RegularUtil';
+import type { RuleName } from '@/utils/ruleTable';
 import { AuthFieldSettingStore, type FieldSettingName } from './AuthFieldSettingStore';
 
 const CHINESE = '\\u4e00-\\u9fa5';

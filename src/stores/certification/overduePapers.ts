@@ -1,4 +1,4 @@
-import { AuthApi } from '../../net/services';
+import { AuthApi } from '@/net/services';
 
 const DRIVER = 1;
 const VEHICLE = 2;

@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { CameraMantleType } from '../../model/files';
-import type { UploadFileOptions } from '../../shell/files/ImageFileUtil';
+import type { CameraMantleType } from '@/model/files';
+import type { UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import type { OcrConfig } from './OcrManager';
 
 /** The place of one page of a certificate. */

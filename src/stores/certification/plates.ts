@@ -1,6 +1,6 @@
-import { PlateColor } from '../../model/vehicleWords';
-import { Images } from '../../shell/base/Images';
-import { colors } from '../../shell/base/theme';
+import { PlateColor } from '@/model/vehicleWords';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 
 type Color = string | null | undefined;
 

@@ -8,7 +8,7 @@ import {
   readEndDate,
   today,
 } from 'orvik-app-basic-module/dates';
-import { t } from '../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 import type {
   BankCardOcr,
   CarAuthInput,
@@ -16,10 +16,10 @@ import type {
   DriverAuthInput,
   DrivingLicenseOcr,
   VatInvoiceOcr,
-} from '../../model/api';
-import { BillReview } from '../../net/services';
-import { dateIsValid, validityOf } from '../../shell/helpers/recognisedDates';
-import { unitChange } from '../../utils/units';
+} from '@/model/api';
+import { BillReview } from '@/net/services';
+import { dateIsValid, validityOf } from '@/shell/helpers/recognisedDates';
+import { unitChange } from '@/utils/units';
 import { type FieldType, filterOcrData } from './ocrFilter';
 import { PickerDataStore } from './PickerDataStore';
 

@@ -1,6 +1,6 @@
 import { computed } from 'mobx';
-import type { CarAuthRecord } from '../../model/api';
-import { AuthApi } from '../../net/services';
+import type { CarAuthRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
 import { CertificationSummary } from './CertificationSummary';
 import { getCarInfo } from './certificateExpiry';
 

@@ -1,14 +1,14 @@
 /** How a driver gets to each certification: from the My tab, and from a reminder. */
 
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { UrlConfig } from '../../net/serviceConfig';
-import { AuthApi } from '../../net/services';
-import { withToken } from '../../net/trustedHosts';
-import { Actions } from '../../shell/base/Actions';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { requireLogin } from '../../shell/helpers/requireLogin';
-import { settings } from '../../shell/settings/settings';
+import { t } from '@/i18n/I18nManager';
+import { UrlConfig } from '@/net/serviceConfig';
+import { AuthApi } from '@/net/services';
+import { withToken } from '@/net/trustedHosts';
+import { Actions } from '@/shell/base/Actions';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { requireLogin } from '@/shell/helpers/requireLogin';
+import { settings } from '@/shell/settings/settings';
 import { AuthStateStore, DriverAuthStore } from './certification';
 import { overduePapers } from './overduePapers';
 import { PickerDataStore } from './PickerDataStore';

@@ -1,6 +1,6 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { AuthApi } from '../../net/services';
-import { session } from '../../shell/base/session';
+import { AuthApi } from '@/net/services';
+import { session } from '@/shell/base/session';
 import { CarTeamStore } from './CarTeamStore';
 
 test('no answer counts as no application for whoever waits, and changes nothing that is known', async () => {

@@ -1,12 +1,12 @@
 import { action, computed, observable } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { AuditState } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
-import { settings } from '../../shell/settings/settings';
-import { LoginStore } from '../account/LoginStore';
+import { t } from '@/i18n/I18nManager';
+import type { AuditState } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
+import { settings } from '@/shell/settings/settings';
+import { LoginStore } from '@/stores/account/LoginStore';
 
 const stateTexts = {
   none: 'stores.car_68',

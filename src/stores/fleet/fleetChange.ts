@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { RequestPair } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
+import { t } from '@/i18n/I18nManager';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
 
 interface FleetChange {
   send(): Promise<unknown>;

@@ -1,7 +1,7 @@
 /** How things stand in a fleet, for a change whose answer was lost. */
 
-import type { PagedResult, TeamDriverRecord, TeamDriverStateEnum } from '../../model/api';
-import { AuthApi } from '../../net/services';
+import type { PagedResult, TeamDriverRecord, TeamDriverStateEnum } from '@/model/api';
+import { AuthApi } from '@/net/services';
 
 /** Far more than any fleet has. */
 const ALL = { skipCount: 0, maxResultCount: 1000 };

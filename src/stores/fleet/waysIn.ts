@@ -1,15 +1,15 @@
 /** What the fleet's rows of the My tab and of the settings do. */
 
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { AuditState } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import type { BasePage } from '../../shell/base/BasePage';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { AuthStateStore } from '../certification/certification';
-import { PickerDataStore } from '../certification/PickerDataStore';
-import { wayIn } from '../certification/waysIn';
+import { t } from '@/i18n/I18nManager';
+import type { AuditState } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import type { BasePage } from '@/shell/base/BasePage';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
+import { wayIn } from '@/stores/certification/waysIn';
 import { CarTeamStore } from './CarTeamStore';
 import { fleetChange } from './fleetChange';
 

@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import type { ValidationError } from '../../model/api';
+import type { ValidationError } from '@/model/api';
 
 /** What is read of a form's row to tell whether an error is about it. */
 export interface NamedRow {

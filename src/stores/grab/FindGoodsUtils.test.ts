@@ -1,4 +1,4 @@
-import type { ScrambleOrder } from '../../model/api';
+import type { ScrambleOrder } from '@/model/api';
 import { FindGoodsUtils } from './FindGoodsUtils';
 
 const bidding = { scrambleClass: 'biddingPrice', scrambleType: 'none', driverScrambleStatus: 'none' } as const;

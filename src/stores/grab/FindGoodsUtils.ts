@@ -1,5 +1,5 @@
-import { t } from '../../i18n/I18nManager';
-import type { DriverScrambleStatus, GoodsRecord, ScrambleOrder } from '../../model/api';
+import { t } from '@/i18n/I18nManager';
+import type { DriverScrambleStatus, GoodsRecord, ScrambleOrder } from '@/model/api';
 
 /** In these states of his earlier offer a driver may make another. */
 const openStatuses: readonly (DriverScrambleStatus | undefined)[] = [

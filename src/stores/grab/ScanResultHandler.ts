@@ -1,5 +1,5 @@
-import { Actions } from '../../shell/base/Actions';
-import { dealUnLogin } from '../certification/goodsGate';
+import { Actions } from '@/shell/base/Actions';
+import { dealUnLogin } from '@/stores/certification/goodsGate';
 
 let atGate = 0;
 

@@ -1,8 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { Actions } from '../../shell/base/Actions';
-import { AppEventEmitter } from '../../shell/base/events';
-import { session } from '../../shell/base/session';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
+import { session } from '@/shell/base/session';
 
 /** Words of the platform's messages. One that tells of a failure may name another driver's success. */
 const SUCCESS = '成功';

@@ -1,9 +1,9 @@
-import { t } from '../../i18n/I18nManager';
-import { AppEventEmitter } from '../../shell/base/events';
-import type { RequestPair } from '../../shell/base/RequestRunner';
-import { sayNotSubmitted } from '../../shell/base/RequestRunner';
-import { isShowButton } from '../certification/certification';
-import { listWaybills } from '../waybill/findWaybill';
+import { t } from '@/i18n/I18nManager';
+import { AppEventEmitter } from '@/shell/base/events';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { isShowButton } from '@/stores/certification/certification';
+import { listWaybills } from '@/stores/waybill/findWaybill';
 
 /** Far more than ever wait for one driver. */
 const ALL_OFFERS = 200;

@@ -1,5 +1,5 @@
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
 
 const runners = new Map<string, RequestRunner>();
 

@@ -1,4 +1,4 @@
-import type { AreaTreeNode } from '../../model/api';
+import type { AreaTreeNode } from '@/model/api';
 import { AreaStore } from './AreaStore';
 
 const CITY_DISTRICTS = '市辖区';

@@ -1,4 +1,4 @@
-import { AuthApi } from '../../net/services';
+import { AuthApi } from '@/net/services';
 import { AreaStore } from './AreaStore';
 
 async function download(answer: unknown) {

@@ -1,9 +1,9 @@
-import type { AreaTreeNode } from '../../model/api';
-import { StorageKeys } from '../../model/StorageKeys';
-import { AuthApi } from '../../net/services';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
+import type { AreaTreeNode } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
+import { AuthApi } from '@/net/services';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 
 const NOT_SERVED = '台湾省';
 

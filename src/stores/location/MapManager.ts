@@ -1,6 +1,6 @@
-import { type Fix, locators, type Wish } from '../../platform/position';
-import { ChannelConfig } from '../../utils/appProfile';
-import { bd_encrypt, gcj_encrypt } from '../../utils/coordinates';
+import { type Fix, locators, type Wish } from '@/platform/position';
+import { ChannelConfig } from '@/utils/appProfile';
+import { bd_encrypt, gcj_encrypt } from '@/utils/coordinates';
 import { nowhere, type Place } from './place';
 
 type Point = [longitude: number, latitude: number];

@@ -1,8 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
-import type { ConsignmentDetail } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { shell } from '../../platform/shell';
-import { session } from '../../shell/base/session';
+import type { ConsignmentDetail } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { shell } from '@/platform/shell';
+import { session } from '@/shell/base/session';
 import { getGuidByAd } from './AreaCodeLookup';
 import { AreaStore } from './AreaStore';
 import { PlatformLocationReport } from './PlatformLocationReport';

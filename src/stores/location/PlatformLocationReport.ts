@@ -1,11 +1,11 @@
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { ConsignmentDetail } from '../../model/api';
-import { shell } from '../../platform/shell';
-import { RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
-import { LocationInit, type ReportingConfig } from '../../shell/settings/LocationInit';
-import { AuthStateStore } from '../certification/certification';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail } from '@/model/api';
+import { shell } from '@/platform/shell';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
+import { LocationInit, type ReportingConfig } from '@/shell/settings/LocationInit';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { getGuidByAd } from './AreaCodeLookup';
 import type { Place } from './place';
 

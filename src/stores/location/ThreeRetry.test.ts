@@ -1,4 +1,4 @@
-import type { Fix, Locators } from '../../platform/position';
+import type { Fix, Locators } from '@/platform/position';
 
 const TOO_LATE = '定位失败，请重新刷新!';
 const beijing = { longitude: 116.404, latitude: 39.915 };
@@ -11,9 +11,9 @@ const after = (delay: number) => () => new Promise<Fix>((resolve) => setTimeout(
 function start(sources: Partial<Locators>, { mapChannel = 'native', isAgreed = true } = {}) {
   jest.resetModules();
   jest.useFakeTimers();
-  Object.assign(require('../../platform/position').locators, sources);
-  require('../../utils/appProfile').ChannelConfig.mapChannel = mapChannel;
-  if (isAgreed) require('../../platform/consent').consent.grant();
+  Object.assign(require('@/platform/position').locators, sources);
+  require('@/utils/appProfile').ChannelConfig.mapChannel = mapChannel;
+  if (isAgreed) require('@/platform/consent').consent.grant();
   const told = jest.spyOn(require('orvik-app-basic-module').Toast, 'fail').mockImplementation();
   return { ...(require('./ThreeRetry') as typeof import('./ThreeRetry')), told };
 }

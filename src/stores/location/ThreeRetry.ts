@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { consent } from '../../platform/consent';
-import type { Refused, Wish } from '../../platform/position';
+import { t } from '@/i18n/I18nManager';
+import { consent } from '@/platform/consent';
+import type { Refused, Wish } from '@/platform/position';
 import { MapManager } from './MapManager';
 import { nowhere, type Place } from './place';
 

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
-import { AuthApi } from '../../net/services';
-import { DriverAuthStore } from '../certification/certification';
+import { AuthApi } from '@/net/services';
+import { DriverAuthStore } from '@/stores/certification/certification';
 import { sendLog } from './sendLog';
 
 const FENCE = '您不在电子围栏范围内';

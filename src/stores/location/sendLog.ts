@@ -1,7 +1,7 @@
-import { quietly } from '../../net/quiet';
-import { isFenceRefusal } from '../../net/replies';
-import { AuthApi } from '../../net/services';
-import { DriverAuthStore } from '../certification/certification';
+import { quietly } from '@/net/quiet';
+import { isFenceRefusal } from '@/net/replies';
+import { AuthApi } from '@/net/services';
+import { DriverAuthStore } from '@/stores/certification/certification';
 
 /** Keeps a request that was refused for its position in the platform's log, where a dispute can look it up. */
 export function sendLog(failure: unknown, businessKey: string | null | undefined, request: object) {

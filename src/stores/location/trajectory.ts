@@ -1,10 +1,10 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import type { ConsignmentDetail } from '../../model/api';
-import { shell } from '../../platform/shell';
-import { session } from '../../shell/base/session';
-import { appProfile, ChannelConfig } from '../../utils/appProfile';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail } from '@/model/api';
+import { shell } from '@/platform/shell';
+import { session } from '@/shell/base/session';
+import { appProfile, ChannelConfig } from '@/utils/appProfile';
 
 const { mapChannel } = ChannelConfig;
 const isBaidu = mapChannel === 'baidu';

@@ -1,13 +1,13 @@
 import { action, observable } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { AuthApi } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
-import type { Missing } from '../../shell/base/NeededRecord';
-import { session } from '../../shell/base/session';
-import { showPageModal } from '../../shell/modals/PemoModal';
-import { isSafeSource } from '../../utils/isSafeSource';
-import { LoginStore } from '../account/LoginStore';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { inBackground } from '@/shell/base/background';
+import type { Missing } from '@/shell/base/NeededRecord';
+import { session } from '@/shell/base/session';
+import { showPageModal } from '@/shell/modals/PemoModal';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { isSafeSource } from '@/utils/isSafeSource';
 
 /** The web shop, which the driver enters with his account. */
 class Shop {

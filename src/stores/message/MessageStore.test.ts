@@ -1,5 +1,5 @@
+import { session } from '@/shell/base/session';
 import { message } from '../../../server/message/records';
-import { session } from '../../shell/base/session';
 import { MessageStore } from './MessageStore';
 
 const entries = () => MessageStore.newsList.map(({ msgType, name }) => [msgType, name]);

@@ -1,10 +1,10 @@
 import { action, computed, observable, observableRef } from 'mobx';
 import { DateFormat, formatDate, now } from 'orvik-app-basic-module/dates';
-import { t } from '../../i18n/I18nManager';
-import type { MessageListItem } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
-import { inBackground, RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
+import { t } from '@/i18n/I18nManager';
+import type { MessageListItem } from '@/model/api';
+import { AuthApi, BillReview } from '@/net/services';
+import { inBackground, RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 
 /** A pushed announcement ("notice"), or a business message ("msg") with all its fields. */
 export interface NewsListItem extends Partial<MessageListItem> {

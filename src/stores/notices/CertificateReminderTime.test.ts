@@ -1,5 +1,5 @@
 import { setClock } from 'orvik-app-basic-module/dates';
-import { LoginStore } from '../account/LoginStore';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { CertificateReminderTime } from './CertificateReminderTime';
 
 test.each([

@@ -1,7 +1,7 @@
 import { DateFormat, formatDate, now } from 'orvik-app-basic-module/dates';
-import { StorageKeys } from '../../model/StorageKeys';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { LoginStore } from '../account/LoginStore';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { LoginStore } from '@/stores/account/LoginStore';
 
 const ofAccount = (key: string) => `${key}-${LoginStore.mobile}`;
 

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { DriverAuthStore } from '../certification/certification';
+import { DriverAuthStore } from '@/stores/certification/certification';
 import { CertificateReminderTime } from './CertificateReminderTime';
 import { ReminderStore } from './ReminderStore';
 

@@ -1,10 +1,10 @@
 import { action, computed, observable, observableRef, reaction } from 'mobx';
-import type { CarDisabledItem } from '../../model/api';
-import { AuthApi } from '../../net/services';
-import { inBackground, RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
-import { LoginStore } from '../account/LoginStore';
-import { DriverAuthStore } from '../certification/certification';
+import type { CarDisabledItem } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { inBackground, RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { DriverAuthStore } from '@/stores/certification/certification';
 import { CertificateReminderTime } from './CertificateReminderTime';
 
 /** What the driver must be told about his certification, his papers and his vehicles. */

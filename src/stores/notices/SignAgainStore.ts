@@ -1,16 +1,16 @@
 import { action, computed, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { BillReview } from '../../net/services';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { Actions } from '../../shell/base/Actions';
-import { inBackground } from '../../shell/base/background';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
-import { LoadingStore } from '../../shell/modals/LoadingOverlay';
-import { ServerSettingStore } from '../../shell/settings/ServerSettingStore';
-import { LoginStore } from '../account/LoginStore';
-import { isSignedByHand } from '../waybill/handSignature';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { Actions } from '@/shell/base/Actions';
+import { inBackground } from '@/shell/base/background';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { LoadingStore } from '@/shell/modals/LoadingOverlay';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { isSignedByHand } from '@/stores/waybill/handSignature';
 
 const SUCCESS_SECONDS = 8;
 

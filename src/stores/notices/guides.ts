@@ -1,11 +1,11 @@
 import { action, computed, observableRef } from 'mobx';
 import type { LayoutChangeEvent } from 'react-native';
-import { type Frame, measureOf } from '../../platform/measure';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { Actions } from '../../shell/base/Actions';
-import { AppEventEmitter, type GuideTarget, GuideType } from '../../shell/base/events';
-import type { SceneKey } from '../../shell/base/scenes';
-import { session } from '../../shell/base/session';
+import { type Frame, measureOf } from '@/platform/measure';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter, type GuideTarget, GuideType } from '@/shell/base/events';
+import type { SceneKey } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
 
 const STORAGE_KEY = 'guideList';
 

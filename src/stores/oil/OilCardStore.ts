@@ -1,10 +1,10 @@
 import { action, computed, observableRef, reaction } from 'mobx';
-import type { MyOilCard } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { inBackground, RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
-import { settings } from '../../shell/settings/settings';
-import { AuthStateStore } from '../certification/certification';
+import type { MyOilCard } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { inBackground, RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
 
 /** The fuel card of the driver or ship owner. */
 class OilCards {

@@ -1,4 +1,4 @@
-import { bd_decrypt } from '../../utils/coordinates';
+import { bd_decrypt } from '@/utils/coordinates';
 import { withPosition } from './oilChannels';
 
 const { lng, lat } = bd_decrypt(117.11, 36.7);

@@ -1,14 +1,14 @@
 import { Toast } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
-import { t } from '../../i18n/I18nManager';
-import { BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
-import { bd_decrypt } from '../../utils/coordinates';
-import { isSafeSource } from '../../utils/isSafeSource';
-import type { Place } from '../location/place';
-import { ThreeRetry } from '../location/ThreeRetry';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import type { Place } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { bd_decrypt } from '@/utils/coordinates';
+import { isSafeSource } from '@/utils/isSafeSource';
 import { OilCardStore } from './OilCardStore';
 
 /** Where a card is managed, by the fuel supplier's channel: on the client's own screens, or on his web page. */

@@ -1,4 +1,4 @@
-import { AppEventEmitter } from '../../shell/base/events';
+import { AppEventEmitter } from '@/shell/base/events';
 import { receiveValidation, showPayment } from './oilCharge';
 
 const heard: unknown[] = [];

@@ -1,9 +1,9 @@
 /** What the platform pushes about a payment at the pump. */
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { Actions } from '../../shell/base/Actions';
-import { AppEventEmitter } from '../../shell/base/events';
-import { showPushModal } from '../../shell/modals/pushAlerts';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
+import { showPushModal } from '@/shell/modals/pushAlerts';
 import { OilCardStore } from './OilCardStore';
 
 const RESULT_TIME = 5000;

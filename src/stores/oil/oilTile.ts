@@ -1,8 +1,8 @@
-import { t } from '../../i18n/I18nManager';
-import { BillReview } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { AuthStateStore } from '../certification/certification';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { OilCardStore } from './OilCardStore';
 import { loadOilCard, oilCardCenter } from './oilChannels';
 

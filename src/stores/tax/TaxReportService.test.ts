@@ -1,16 +1,16 @@
 import { Toast } from 'orvik-app-basic-module';
-import type { AgentConfig, ConsignmentDetail } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
-import { taxKit } from '../../platform/taxKit';
-import { session } from '../../shell/base/session';
-import { ThreeRetry } from '../location/ThreeRetry';
+import type { AgentConfig, ConsignmentDetail } from '@/model/api';
+import { AuthApi, BillReview } from '@/net/services';
+import { taxKit } from '@/platform/taxKit';
+import { session } from '@/shell/base/session';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { getInvoices } from './invoices';
 import { TaxReportService } from './TaxReportService';
 
-jest.mock('../certification/certification', () => ({ DriverAuthStore: { record: { idNo: '3701' } } }));
-jest.mock('../../platform/taxKit', () => ({
+jest.mock('@/stores/certification/certification', () => ({ DriverAuthStore: { record: { idNo: '3701' } } }));
+jest.mock('@/platform/taxKit', () => ({
   taxKit: {
-    call: async (name: string, record: object) => require('../../platform/taxKitStandIn.web').answer(name, record),
+    call: async (name: string, record: object) => require('@/platform/taxKitStandIn.web').answer(name, record),
   },
 }));
 

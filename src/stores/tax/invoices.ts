@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import { taxKit } from '../../platform/taxKit';
+import { t } from '@/i18n/I18nManager';
+import { taxKit } from '@/platform/taxKit';
 import { nodeFailure, registerList, settled, tellSuccess, unlessRefused } from './taxAccess';
 import { NodeType } from './taxNodes';
 

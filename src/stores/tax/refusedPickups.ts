@@ -1,7 +1,7 @@
-import { StorageKeys } from '../../model/StorageKeys';
-import { StorageUtil } from '../../platform/StorageUtil';
-import type { TaxNodeRecord } from '../../platform/taxKit';
-import { session } from '../../shell/base/session';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
+import type { TaxNodeRecord } from '@/platform/taxKit';
+import { session } from '@/shell/base/session';
 
 const keyOf = (billCode: string) => `${billCode}-提货`;
 

@@ -1,11 +1,11 @@
 import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { ConsignmentDetail, TaxUploadInfo } from '../../model/api';
-import { AuthApi, BillReview } from '../../net/services';
-import { taxKit } from '../../platform/taxKit';
-import { inBackground } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
-import { DriverAuthStore } from '../certification/certification';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail, TaxUploadInfo } from '@/model/api';
+import { AuthApi, BillReview } from '@/net/services';
+import { taxKit } from '@/platform/taxKit';
+import { inBackground } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
+import { DriverAuthStore } from '@/stores/certification/certification';
 import { isSupportInvoice, isTaxChannel, TaxChannel } from './taxChannel';
 import { failureKinds, NodeType } from './taxNodes';
 

@@ -1,4 +1,4 @@
-import { taxKit } from '../../platform/taxKit';
+import { taxKit } from '@/platform/taxKit';
 
 /** The tax platforms whose kits the client can drive. */
 export const TaxChannel = { AnLian: '安联', Aisino: '辽宁营口航信' } as const;

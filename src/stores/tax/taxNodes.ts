@@ -1,4 +1,4 @@
-import { TaxMsgEnum } from '../../model/BillEnums';
+import { TaxMsgEnum } from '@/model/BillEnums';
 
 /** What the tax platform hears of. The names are also those in the driver's messages. */
 export const NodeType = { 提货: '提货', 卸货: '卸货', 签收: '签收', 回单: '回单', 开票: '开票' } as const;

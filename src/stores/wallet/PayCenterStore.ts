@@ -1,5 +1,5 @@
 import { action, computed, observable } from 'mobx';
-import type { EWalletChannel } from '../../model/api';
+import type { EWalletChannel } from '@/model/api';
 import { channels, type JurisdictionNode } from './channels';
 
 /** The bank or payment company that keeps the driver's wallet, and what it allows. Its steps are in `steps.ts`. */

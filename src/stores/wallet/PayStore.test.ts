@@ -1,7 +1,7 @@
-import { AuthApi, PayCenter } from '../../net/services';
-import { session } from '../../shell/base/session';
-import { LoginStore } from '../account/LoginStore';
-import { DriverAuthStore } from '../certification/certification';
+import { AuthApi, PayCenter } from '@/net/services';
+import { session } from '@/shell/base/session';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { DriverAuthStore } from '@/stores/certification/certification';
 import { PayCenterStore } from './PayCenterStore';
 import { PayStore } from './PayStore';
 

@@ -1,12 +1,12 @@
 import { action, computed, observable, reaction } from 'mobx';
-import { t } from '../../i18n/I18nManager';
-import type { BankCardItem, PayChannel, WalletBalance } from '../../model/api';
-import { PayCenter } from '../../net/services';
-import { RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
-import { settings } from '../../shell/settings/settings';
-import { LoginStore } from '../account/LoginStore';
-import { AuthStateStore } from '../certification/certification';
+import { t } from '@/i18n/I18nManager';
+import type { BankCardItem, PayChannel, WalletBalance } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
+import { settings } from '@/shell/settings/settings';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { PayCenterStore } from './PayCenterStore';
 
 const CARDS_A_PAGE = 10;

@@ -1,6 +1,6 @@
-import type { TextKey } from '../../i18n/tables';
-import type { EWalletChannel } from '../../model/api';
-import type { SceneKey } from '../../shell/base/scenes';
+import type { TextKey } from '@/i18n/tables';
+import type { EWalletChannel } from '@/model/api';
+import type { SceneKey } from '@/shell/base/scenes';
 
 /** What a channel may switch on, in the whole client. */
 export type JurisdictionNode =

@@ -1,10 +1,10 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { OpenWalletInput, OpenWalletResult } from '../../model/api';
-import { PayCenter } from '../../net/services';
-import { AppEventEmitter } from '../../shell/base/events';
-import type { RequestPair } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
+import { t } from '@/i18n/I18nManager';
+import type { OpenWalletInput, OpenWalletResult } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { AppEventEmitter } from '@/shell/base/events';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
 import { PayStore } from './PayStore';
 
 /** `onOpened` runs only when the wallet is open; otherwise the driver has heard why not. */

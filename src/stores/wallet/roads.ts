@@ -1,12 +1,12 @@
 /** Where a step leads when the channel leaves it to the client's own screens. */
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { EPayCenterViewNode } from '../../model/api';
-import { PayCenter } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import type { SceneKey } from '../../shell/base/scenes';
-import { session } from '../../shell/base/session';
-import { AuthStateStore } from '../certification/certification';
+import { t } from '@/i18n/I18nManager';
+import type { EPayCenterViewNode } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import type { SceneKey } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
+import { AuthStateStore } from '@/stores/certification/certification';
 import type { Channel } from './channels';
 import { PayCenterStore } from './PayCenterStore';
 import { getBankCards, PayStore } from './PayStore';

@@ -1,11 +1,11 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import type { EWalletChannel, WalletViewOutput } from '../../model/api';
-import { PayCenter } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { session } from '../../shell/base/session';
-import { settings } from '../../shell/settings/settings';
-import { AuthStateStore } from '../certification/certification';
+import type { EWalletChannel, WalletViewOutput } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { session } from '@/shell/base/session';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { channels, type JurisdictionNode } from './channels';
 import { PayCenterStore } from './PayCenterStore';
 import { PayStore } from './PayStore';

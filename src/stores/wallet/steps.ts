@@ -1,13 +1,13 @@
 /** Every step in the wallet first asks the platform at which channel the driver is, and what that wants to show. */
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../i18n/I18nManager';
-import type { EPayCenterViewNode, WalletViewOutput } from '../../model/api';
-import { PayCenter } from '../../net/services';
-import { Actions } from '../../shell/base/Actions';
-import { RequestRunner } from '../../shell/base/RequestRunner';
-import { session } from '../../shell/base/session';
-import { settings } from '../../shell/settings/settings';
-import { AuthStateStore } from '../certification/certification';
+import { t } from '@/i18n/I18nManager';
+import type { EPayCenterViewNode, WalletViewOutput } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { PayCenterStore } from './PayCenterStore';
 import { type StepSource, takeRoad } from './roads';
 

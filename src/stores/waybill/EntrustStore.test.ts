@@ -1,9 +1,9 @@
 import type { PageAsked } from 'orvik-app-basic-module/list';
-import { BillReview } from '../../net/services';
-import { AppEventEmitter } from '../../shell/base/events';
-import { session } from '../../shell/base/session';
-import { nowhere } from '../location/place';
-import { ThreeRetry } from '../location/ThreeRetry';
+import { BillReview } from '@/net/services';
+import { AppEventEmitter } from '@/shell/base/events';
+import { session } from '@/shell/base/session';
+import { nowhere } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { EntrustStore, type GoodsFilter } from './EntrustStore';
 
 const firstPage: PageAsked<GoodsFilter> = {

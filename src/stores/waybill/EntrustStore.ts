@@ -5,18 +5,18 @@ import type {
   IsOnlyShowOrderEnum,
   PagedResult,
   ScrambleOrder,
-} from '../../model/api';
-import { RequestQueue } from '../../net/RequestQueue';
-import { BillReview } from '../../net/services';
-import { inBackground } from '../../shell/base/background';
-import { AppEventEmitter } from '../../shell/base/events';
-import { KeyedCache } from '../../shell/base/KeyedCache';
-import { session } from '../../shell/base/session';
-import { settings } from '../../shell/settings/settings';
-import { AuthStateStore } from '../certification/certification';
-import type { Place } from '../location/place';
-import { ThreeRetry } from '../location/ThreeRetry';
-import { BadgeCounter } from '../notices/BadgeCounter';
+} from '@/model/api';
+import { RequestQueue } from '@/net/RequestQueue';
+import { BillReview } from '@/net/services';
+import { inBackground } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
+import { KeyedCache } from '@/shell/base/KeyedCache';
+import { session } from '@/shell/base/session';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
+import type { Place } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 import { findOnRoadTask } from './runningWaybill';
 
 export interface GoodsFilter {

@@ -1,6 +1,6 @@
 import { action, computed, observable } from 'mobx';
-import { BillReview } from '../../net/services';
-import { settings } from '../../shell/settings/settings';
+import { BillReview } from '@/net/services';
+import { settings } from '@/shell/settings/settings';
 
 /** Whether the driver must declare whose ETC card pays the tolls of one order. Each page or form has its own. */
 export class EtcDeclaration {

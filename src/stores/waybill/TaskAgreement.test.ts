@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
-import { BillReview } from '../../net/services';
-import { DriverAuthStore } from '../certification/certification';
+import { BillReview } from '@/net/services';
+import { DriverAuthStore } from '@/stores/certification/certification';
 import { TaskAgreement } from './TaskAgreement';
 
 const waybill = { billCode: 'YD1', driverId: 'me' };

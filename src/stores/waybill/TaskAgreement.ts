@@ -1,8 +1,8 @@
 import { action, observable } from 'mobx';
-import type { ConsignmentDetail, HasAgreementResult } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { RecordLoader } from '../../shell/base/background';
-import { isShowButton } from '../certification/certification';
+import type { ConsignmentDetail, HasAgreementResult } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { isShowButton } from '@/stores/certification/certification';
 
 /** Number of the contract between carrier and driver among those that the operator has switched on. */
 const CARRIER_TO_DRIVER = '6';

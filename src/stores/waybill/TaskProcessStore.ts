@@ -1,10 +1,10 @@
 import { action, observable, observableRef } from 'mobx';
-import type { ProcessSetting } from '../../model/api';
-import { StorageKeys } from '../../model/StorageKeys';
-import { AuthApi, BillReview } from '../../net/services';
-import { StorageUtil } from '../../platform/StorageUtil';
-import { RecordLoader } from '../../shell/base/background';
-import { session } from '../../shell/base/session';
+import type { ProcessSetting } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
+import { AuthApi, BillReview } from '@/net/services';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 
 /** How the operator wants waybills carried out. It knows no waybill: a page has its `OpenWaybill`. */
 class TaskProcess {

@@ -1,5 +1,5 @@
-import { RequestQueue } from '../../net/RequestQueue';
-import { BillReview } from '../../net/services';
+import { RequestQueue } from '@/net/RequestQueue';
+import { BillReview } from '@/net/services';
 
 type Query = Parameters<ReturnType<typeof BillReview.getConsignmentService>['getListOfDriver']>[0];
 

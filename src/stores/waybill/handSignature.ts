@@ -1,5 +1,5 @@
-import { BillReview } from '../../net/services';
-import { session } from '../../shell/base/session';
+import { BillReview } from '@/net/services';
+import { session } from '@/shell/base/session';
 
 /** The signing service needs a moment to tell the platform. */
 const SIGNATURE_DELAY = 200;

@@ -1,4 +1,4 @@
-import type { ProcessSetting } from '../../model/api';
+import type { ProcessSetting } from '@/model/api';
 import { correctionPhotoRule, type NodeKind, nextNode, nodeOfText, photoRule, type WaybillProgress } from './nodes';
 import { TaskProcessStore } from './TaskProcessStore';
 

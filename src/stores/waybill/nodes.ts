@@ -1,6 +1,6 @@
-import { t } from '../../i18n/I18nManager';
-import type { TextKey } from '../../i18n/tables';
-import type { ConsignmentDetail, TransportStatusForDriver } from '../../model/api';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
 import { TaskProcessStore } from './TaskProcessStore';
 
 export type NodeKind =

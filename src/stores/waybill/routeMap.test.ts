@@ -1,7 +1,7 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import { UrlConfig } from '../../net/serviceConfig';
-import { BillReview } from '../../net/services';
-import { ChannelConfig } from '../../utils/appProfile';
+import { UrlConfig } from '@/net/serviceConfig';
+import { BillReview } from '@/net/services';
+import { ChannelConfig } from '@/utils/appProfile';
 import { getBaiduMapConfigInfo, isOnWebBase, mapAddress } from './routeMap';
 
 test("the build's key serves until the platform names one, which is then kept", async () => {

@@ -1,10 +1,10 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import type { GoodsRecord } from '../../model/api';
-import { UrlConfig } from '../../net/serviceConfig';
-import { BillReview } from '../../net/services';
-import { ChannelConfig } from '../../utils/appProfile';
-import { isSafeSource } from '../../utils/isSafeSource';
-import type { Place } from '../location/place';
+import type { GoodsRecord } from '@/model/api';
+import { UrlConfig } from '@/net/serviceConfig';
+import { BillReview } from '@/net/services';
+import type { Place } from '@/stores/location/place';
+import { ChannelConfig } from '@/utils/appProfile';
+import { isSafeSource } from '@/utils/isSafeSource';
 
 export type MapRoute = Pick<GoodsRecord, `${'delivery' | 'receiving'}${'Longitude' | 'Latitude'}`>;
 

@@ -1,9 +1,9 @@
-import type { ConsignmentDetail } from '../../model/api';
-import { BillReview } from '../../net/services';
-import { shell } from '../../platform/shell';
-import { session } from '../../shell/base/session';
-import { AuthStateStore } from '../certification/certification';
-import { PlatformLocationReport } from '../location/PlatformLocationReport';
+import type { ConsignmentDetail } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { shell } from '@/platform/shell';
+import { session } from '@/shell/base/session';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
 import { findOnRoadTask } from './runningWaybill';
 
 test('the way of a waybill is recorded through a failed look-up, and no longer once the waybill has gone', async () => {

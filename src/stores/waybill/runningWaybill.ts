@@ -1,14 +1,14 @@
 import { ApiTokenService } from 'orvik-app-basic-module';
-import type { ConsignmentDetail, TransportStatusForDriver } from '../../model/api';
-import { Actions } from '../../shell/base/Actions';
-import { inBackground, RecordLoader } from '../../shell/base/background';
-import { AppEventEmitter } from '../../shell/base/events';
-import type { SceneKey } from '../../shell/base/scenes';
-import { AuthStateStore, isShowButton } from '../certification/certification';
-import { certificationKnown } from '../certification/goodsGate';
-import { ScanResultHandler } from '../grab/ScanResultHandler';
-import { PlatformLocationReport } from '../location/PlatformLocationReport';
-import { recordTrajectoryOf, StopService } from '../location/trajectory';
+import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
+import { Actions } from '@/shell/base/Actions';
+import { inBackground, RecordLoader } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
+import type { SceneKey } from '@/shell/base/scenes';
+import { AuthStateStore, isShowButton } from '@/stores/certification/certification';
+import { certificationKnown } from '@/stores/certification/goodsGate';
+import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
+import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
+import { recordTrajectoryOf, StopService } from '@/stores/location/trajectory';
 import { askForWaybills } from './findWaybill';
 import { nextNodeText } from './nodes';
 

@@ -1,12 +1,12 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import type { HelpCenterEnum } from '../../../model/api';
-import testIds from '../../../model/testIds.json';
-import { Actions } from '../../../shell/base/Actions';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { colors } from '../../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import type { HelpCenterEnum } from '@/model/api';
+import testIds from '@/model/testIds.json';
+import { Actions } from '@/shell/base/Actions';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { colors } from '@/shell/base/theme';
 import { Tick } from './Tick';
 
 export interface AgreementRowProps {

@@ -1,7 +1,7 @@
-import type { CustomAttachment } from '../../../model/api';
-import { getNormalImageUrl } from '../../../net/fileLinks';
-import { Images } from '../../../shell/base/Images';
-import { ModalEnum, usePemoModal } from '../../../shell/modals/PemoModal';
+import type { CustomAttachment } from '@/model/api';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { Images } from '@/shell/base/Images';
+import { ModalEnum, usePemoModal } from '@/shell/modals/PemoModal';
 import { DocumentViewer } from './DocumentViewer';
 import { PictureTile, type TileOptions } from './PictureTile';
 import { type AttachmentSetting, NO_FILE, useCustomAttachments } from './useCustomAttachments';

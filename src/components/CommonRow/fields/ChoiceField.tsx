@@ -1,6 +1,6 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text } from 'react-native';
-import { colors } from '../../../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 
 /** What all rows that open a chooser take. */
 export interface ChoiceRowProps {

@@ -1,13 +1,13 @@
 import { Modals, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { getNormalImageUrl } from '../../../net/fileLinks';
-import { type LocalCopy, makeLocalCopy } from '../../../platform/localCopy';
-import { Actions } from '../../../shell/base/Actions';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
-import { colors } from '../../../shell/base/theme';
-import { TitleBar } from '../../TitleBar';
-import { PdfView } from '../../web/lazyViews';
+import { TitleBar } from '@/components/TitleBar';
+import { PdfView } from '@/components/web/lazyViews';
+import { t } from '@/i18n/I18nManager';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { type LocalCopy, makeLocalCopy } from '@/platform/localCopy';
+import { Actions } from '@/shell/base/Actions';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { colors } from '@/shell/base/theme';
 import { getFileSuffix, localNameOf, shownKinds } from './documentKinds';
 
 /** Another app does not say when it has read a file; so long its copy stays, in ms. */

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { NetWorkStore, px2dp, px2sp } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { colors } from '../../../shell/base/theme';
-import { useSecondsLeft } from '../../useSecondsLeft';
+import { useSecondsLeft } from '@/components/useSecondsLeft';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
 
 export interface FormCountdownProps {
   /** Length of a count in seconds. */

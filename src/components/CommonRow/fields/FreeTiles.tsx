@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, throttle, useLatest } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { getNormalImageUrl } from '../../../net/fileLinks';
-import { UploadVeil } from '../../photos/UploadVeil';
+import { UploadVeil } from '@/components/photos/UploadVeil';
+import { t } from '@/i18n/I18nManager';
+import { getNormalImageUrl } from '@/net/fileLinks';
 import { PictureTile, type TileOptions } from './PictureTile';
 import { usePhotos } from './usePhotos';
 

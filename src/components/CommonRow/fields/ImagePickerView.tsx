@@ -1,8 +1,8 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { Images } from '../../../shell/base/Images';
-import { colors } from '../../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 import { AttachmentTiles, type AttachmentTilesProps } from './AttachmentTiles';
 import { FreeTiles, type FreeTilesProps } from './FreeTiles';
 import { SlotTiles, type SlotTilesProps } from './SlotTiles';

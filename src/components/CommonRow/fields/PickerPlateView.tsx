@@ -1,9 +1,9 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { PlateColor } from '../../../model/vehicleWords';
-import { Images } from '../../../shell/base/Images';
-import { colors } from '../../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { PlateColor } from '@/model/vehicleWords';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 
 const plates = [
   { code: '01', plateColor: PlateColor.Yellow, label: 'components.pic_51', picture: Images.plate_yellow },

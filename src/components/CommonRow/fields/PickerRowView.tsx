@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { useWheelSheet } from 'orvik-app-basic-module/wheel';
 import { useRef } from 'react';
-import { t } from '../../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 import { ChoiceField, type ChoiceRowProps } from './ChoiceField';
 
 const LONGEST_TEXT = 17;

@@ -1,12 +1,12 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
 import { type ReactNode, useCallback, useState } from 'react';
 import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import testIds from '../../../model/testIds.json';
-import { Images } from '../../../shell/base/Images';
-import { colors } from '../../../shell/base/theme';
-import { DeleteBadge } from '../../photos/DeleteBadge';
-import { PrivateCover } from '../../photos/PrivateCover';
+import { DeleteBadge } from '@/components/photos/DeleteBadge';
+import { PrivateCover } from '@/components/photos/PrivateCover';
+import { t } from '@/i18n/I18nManager';
+import testIds from '@/model/testIds.json';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 
 const WIDTH = (screenWidth - px2dp(80)) / 2;
 

@@ -1,10 +1,10 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { Images } from '../../../shell/base/Images';
-import { colors } from '../../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 import { TransparentModal } from './TransparentModal';
 
 const PROVINCES = '京津冀鲁晋蒙辽吉黑沪苏浙皖闽赣豫鄂湘粤桂渝川贵云藏陕甘琼新宁青港澳台';

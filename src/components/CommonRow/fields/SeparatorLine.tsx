@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { colors } from '../../../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 
 export interface SeparatorLineProps {
   orientation?: 'horizontal' | 'vertical';

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useLatest } from 'orvik-app-basic-module';
 import { useContext, useState } from 'react';
-import { t } from '../../../i18n/I18nManager';
-import { getNormalImageUrl } from '../../../net/fileLinks';
-import { IsPageOpen } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
-import { type KnownVehicleCall, type OcrCall, OcrManager } from '../../../stores/certification/OcrManager';
-import type { ImageSlotConfig } from '../../../stores/certification/photoTable';
-import { UploadVeil } from '../../photos/UploadVeil';
+import { UploadVeil } from '@/components/photos/UploadVeil';
+import { t } from '@/i18n/I18nManager';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { IsPageOpen } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { type KnownVehicleCall, type OcrCall, OcrManager } from '@/stores/certification/OcrManager';
+import type { ImageSlotConfig } from '@/stores/certification/photoTable';
 import { PictureTile, ReadingVeil, type TileOptions } from './PictureTile';
 import { usePhotos } from './usePhotos';
 

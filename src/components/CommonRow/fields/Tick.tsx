@@ -1,6 +1,6 @@
 import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet } from 'react-native';
-import { Images } from '../../../shell/base/Images';
+import { Images } from '@/shell/base/Images';
 
 interface TickProps {
   role: 'checkbox' | 'radio';

@@ -1,6 +1,6 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors } from '../../../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 import { Tick } from './Tick';
 
 export interface ChoiceItem<Value> {

@@ -1,4 +1,4 @@
-import { documentTypes } from '../../../shell/files/ImageFileUtil';
+import { documentTypes } from '@/shell/files/ImageFileUtil';
 
 /** The types under which the platform keeps files. */
 const storedTypes = Object.entries({ ...documentTypes, jpg: 'image/jpeg' });

@@ -1,9 +1,9 @@
 import { RowType } from 'orvik-app-basic-module';
 import { useWheelSheet } from 'orvik-app-basic-module/wheel';
-import type { AreaTreeNode } from '../../../model/api';
-import { awaitCode } from '../../../shell/base/awaitCode';
-import { inBackground } from '../../../shell/base/background';
-import { AreaStore } from '../../../stores/location/AreaStore';
+import type { AreaTreeNode } from '@/model/api';
+import { awaitCode } from '@/shell/base/awaitCode';
+import { inBackground } from '@/shell/base/background';
+import { AreaStore } from '@/stores/location/AreaStore';
 import { ChoiceField, type ChoiceRowProps } from './ChoiceField';
 import { type Region, type RegionNames, regionWheels } from './regionWheels';
 

@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { type Positions, restartFollowing, type Wheels } from 'orvik-app-basic-module/wheel';
-import { t } from '../../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 
 /** The names from the province down, or the same run together. */
 export type RegionNames = readonly string[] | string | null;

@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { create } from 'react-test-renderer';
-import type { CustomAttachment } from '../../../model/api';
+import type { CustomAttachment } from '@/model/api';
 import { type AttachmentSetting, useCustomAttachments } from './useCustomAttachments';
 
 const setting = (name: string, isRequired = true) => ({ name, friendlyName: `${name}!`, isRequired });

@@ -1,8 +1,8 @@
 import { useLatest } from 'orvik-app-basic-module';
 import { useContext, useEffect } from 'react';
-import type { AuthFieldSetting, CustomAttachment } from '../../../model/api';
-import type { AttachmentUploadResult } from '../../../model/files';
-import { IsPageOpen } from '../../../shell/base/BasePage';
+import type { AuthFieldSetting, CustomAttachment } from '@/model/api';
+import type { AttachmentUploadResult } from '@/model/files';
+import { IsPageOpen } from '@/shell/base/BasePage';
 
 export type AttachmentSetting = Pick<AuthFieldSetting, 'name' | 'friendlyName' | 'isRequired'>;
 

@@ -1,12 +1,12 @@
 import { useModal } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import { OrvikScope } from '../../../model/BillEnums';
-import type { CameraMantleType } from '../../../model/files';
-import { ImageFileUtil, type UploadFileOptions } from '../../../shell/files/ImageFileUtil';
-import { ModalEnum, pemoModal } from '../../../shell/modals/PemoModal';
-import { formPhotoOptions, photoUpload } from '../../photos/chooseFile';
-import { photoPicker } from '../../photos/pickPhoto';
-import { useUploads } from '../../photos/useUploads';
+import { formPhotoOptions, photoUpload } from '@/components/photos/chooseFile';
+import { photoPicker } from '@/components/photos/pickPhoto';
+import { useUploads } from '@/components/photos/useUploads';
+import { t } from '@/i18n/I18nManager';
+import { OrvikScope } from '@/model/BillEnums';
+import type { CameraMantleType } from '@/model/files';
+import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
+import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
 
 /** What a photo is taken for. */
 export interface PhotoPurpose {

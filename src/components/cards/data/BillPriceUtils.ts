@@ -1,7 +1,7 @@
-import { t } from '../../../i18n/I18nManager';
-import type { Num, SettleAccountItem } from '../../../model/api';
-import { colors } from '../../../shell/base/theme';
-import { isEmpty } from '../../../utils/values';
+import { t } from '@/i18n/I18nManager';
+import type { Num, SettleAccountItem } from '@/model/api';
+import { colors } from '@/shell/base/theme';
+import { isEmpty } from '@/utils/values';
 import type { Maybe } from './texts';
 
 type Bill = Partial<SettleAccountItem>;

@@ -1,4 +1,4 @@
-import type { GoodsRecord, Num } from '../../../model/api';
+import type { GoodsRecord, Num } from '@/model/api';
 
 /** Goods with the quantity, the unit and the price that count where they are shown. */
 export interface ShownGoods extends Omit<GoodsRecord, 'price'> {

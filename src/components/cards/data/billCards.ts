@@ -1,10 +1,10 @@
-import { t } from '../../../i18n/I18nManager';
-import type { BankCardItem, Num, OilConsumeItem, OilTransferItem, ReceiveMoneyItem } from '../../../model/api';
-import { NO_CARD_TYPE } from '../../../model/statusWords';
-import { getImageUrl } from '../../../net/fileLinks';
-import { colors } from '../../../shell/base/theme';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import { maskedCardNumber } from '../../../utils/masks';
+import { t } from '@/i18n/I18nManager';
+import type { BankCardItem, Num, OilConsumeItem, OilTransferItem, ReceiveMoneyItem } from '@/model/api';
+import { NO_CARD_TYPE } from '@/model/statusWords';
+import { getImageUrl } from '@/net/fileLinks';
+import { colors } from '@/shell/base/theme';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { maskedCardNumber } from '@/utils/masks';
 import { billState, plainAmount, signed } from './BillPriceUtils';
 import { type Maybe, withUnit } from './texts';
 

@@ -1,6 +1,6 @@
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
-import type { ConsignmentDetail, ConsignmentEvaluateItem, Num, ScrambleOrder } from '../../../model/api';
-import { NO_GRAB_STATE } from '../../../model/statusWords';
+import type { ConsignmentDetail, ConsignmentEvaluateItem, Num, ScrambleOrder } from '@/model/api';
+import { NO_GRAB_STATE } from '@/model/statusWords';
 import { GoodsTextUtils, type ShownGoods } from './GoodsTextUtils';
 import { getTime, getWeightUnit, type Maybe, statusTextOf } from './texts';
 

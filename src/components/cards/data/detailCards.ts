@@ -1,8 +1,8 @@
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail, DriverAppFee, ExceptionReport, GoodsRecord } from '../../../model/api';
-import { idsIn } from '../../../net/fileLinks';
-import { phoneDesensitization } from '../../../shell/helpers/contact';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail, DriverAppFee, ExceptionReport, GoodsRecord } from '@/model/api';
+import { idsIn } from '@/net/fileLinks';
+import { phoneDesensitization } from '@/shell/helpers/contact';
 import { GoodsTextUtils, type ShownGoods } from './GoodsTextUtils';
 import { isAtPayment, type Maybe, statusTextOf } from './texts';
 

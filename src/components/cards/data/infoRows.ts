@@ -1,10 +1,10 @@
 import { isNotSet } from 'orvik-app-basic-module/dates';
-import { t } from '../../../i18n/I18nManager';
-import type { TextKey } from '../../../i18n/tables';
-import type { ConsignmentDetail, Num, PaymentItem, ScrambleOrder } from '../../../model/api';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import { product } from '../../../utils/decimal';
-import { CardStatusColor } from '../CardStatusColor';
+import { CardStatusColor } from '@/components/cards/CardStatusColor';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import type { ConsignmentDetail, Num, PaymentItem, ScrambleOrder } from '@/model/api';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { product } from '@/utils/decimal';
 import { GoodsTextUtils } from './GoodsTextUtils';
 import { getComment, getTransitDayTips, type Maybe, withUnit } from './texts';
 

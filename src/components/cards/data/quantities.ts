@@ -1,7 +1,7 @@
-import type { GoodsRecord, GoodsUnitTypeEnum, Num, VehiclesType } from '../../../model/api';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import { getMaximumTonnage } from '../../../stores/certification/loadLimits';
-import { product, quotient } from '../../../utils/decimal';
+import type { GoodsRecord, GoodsUnitTypeEnum, Num, VehiclesType } from '@/model/api';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { getMaximumTonnage } from '@/stores/certification/loadLimits';
+import { product, quotient } from '@/utils/decimal';
 import type { Maybe } from './texts';
 
 type Units = Pick<GoodsRecord, 'unitType' | 'proportion'>;

@@ -1,7 +1,7 @@
 import { formatDate, isNotSet, readDate } from 'orvik-app-basic-module/dates';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail, GoodsRecord, Num } from '../../../model/api';
-import { isEmpty } from '../../../utils/values';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail, GoodsRecord, Num } from '@/model/api';
+import { isEmpty } from '@/utils/values';
 
 export type Maybe<Value> = Value | null | undefined;
 

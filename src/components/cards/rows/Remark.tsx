@@ -1,8 +1,8 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { colors } from '../../../shell/base/theme';
-import { ExpandableText } from '../ExpandableText';
+import { ExpandableText } from '@/components/cards/ExpandableText';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
 
 /** A row that a list uses again for another remark begins closed. */
 export const Remark = ({ text }: { text?: string }) =>

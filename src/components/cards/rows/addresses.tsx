@@ -1,10 +1,10 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import type { ViaPoint } from '../../../model/api';
-import { colors } from '../../../shell/base/theme';
-import { nativeCall } from '../../../shell/helpers/contact';
-import { CardStyles } from '../CardStyles';
+import { CardStyles } from '@/components/cards/CardStyles';
+import { t } from '@/i18n/I18nManager';
+import type { ViaPoint } from '@/model/api';
+import { colors } from '@/shell/base/theme';
+import { nativeCall } from '@/shell/helpers/contact';
 
 interface AddressProps {
   /** Where the goods are unloaded, not loaded. */

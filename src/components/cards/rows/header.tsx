@@ -1,13 +1,13 @@
 import { OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import type { SourceOrderPattern } from '../../../model/api';
-import { copyText } from '../../../platform/clipboard';
-import { colors } from '../../../shell/base/theme';
-import { AutoEndCountdown } from '../AutoEndCountdown';
-import { CardStatusColor } from '../CardStatusColor';
-import { CardStyles } from '../CardStyles';
+import { AutoEndCountdown } from '@/components/cards/AutoEndCountdown';
+import { CardStatusColor } from '@/components/cards/CardStatusColor';
+import { CardStyles } from '@/components/cards/CardStyles';
+import { t } from '@/i18n/I18nManager';
+import type { SourceOrderPattern } from '@/model/api';
+import { copyText } from '@/platform/clipboard';
+import { colors } from '@/shell/base/theme';
 
 interface GoodsTitleProps {
   title?: string;

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import type { Num } from '../../../model/api';
-import { colors } from '../../../shell/base/theme';
-import { getPrice } from '../../../shell/helpers/shownValues';
-import type { ShownGoods } from '../data/GoodsTextUtils';
+import type { ShownGoods } from '@/components/cards/data/GoodsTextUtils';
+import { t } from '@/i18n/I18nManager';
+import type { Num } from '@/model/api';
+import { colors } from '@/shell/base/theme';
+import { getPrice } from '@/shell/helpers/shownValues';
 
 export const Tags = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 

@@ -1,12 +1,12 @@
 import { OnceTouch, px2dp, px2sp, screenHeight, screenWidth, shieldLastTap } from 'orvik-app-basic-module';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { CameraMantleType } from '../../../model/files';
-import { type CameraFailure, type CameraHandle, CameraView } from '../../../platform/camera';
-import { fileChooser } from '../../../platform/fileChooser';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { colors } from '../../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { CameraMantleType } from '@/model/files';
+import { type CameraFailure, type CameraHandle, CameraView } from '@/platform/camera';
+import { fileChooser } from '@/platform/fileChooser';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { colors } from '@/shell/base/theme';
 import { DocumentFrame } from './DocumentFrame';
 import { frames } from './frames';
 

@@ -1,7 +1,7 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { colors } from '../../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
 import type { Frame } from './frames';
 
 /** Lies over the live picture and darkens all but the place of the document. It only guides: the photo is not cut. */

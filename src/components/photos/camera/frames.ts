@@ -1,5 +1,5 @@
-import type { TextKey } from '../../../i18n/tables';
-import type { CameraMantleType } from '../../../model/files';
+import type { TextKey } from '@/i18n/tables';
+import type { CameraMantleType } from '@/model/files';
 
 /** Where something that the driver knows lies on the document, in per cent of its width and height. */
 export interface Landmark {

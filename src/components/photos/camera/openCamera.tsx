@@ -1,9 +1,9 @@
 import { Modals, Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { CameraMantleType } from '../../../model/files';
-import type { CameraFailure } from '../../../platform/camera';
-import { type ChosenFile, fileChooser } from '../../../platform/fileChooser';
-import { lazyView } from '../../../shell/base/lazyView';
+import { t } from '@/i18n/I18nManager';
+import type { CameraMantleType } from '@/model/files';
+import type { CameraFailure } from '@/platform/camera';
+import { type ChosenFile, fileChooser } from '@/platform/fileChooser';
+import { lazyView } from '@/shell/base/lazyView';
 
 const CameraScreen = lazyView(() => import('./CameraScreen'));
 

@@ -1,17 +1,17 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize, SearchInput } from 'orvik-app-basic-module/list';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { NoUseCarRecord } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { DriverList } from '../../../shell/base/DriverList';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { Images } from '../../../shell/base/Images';
-import { textStyles } from '../../../shell/base/theme';
-import { fleetChange } from '../../../stores/fleet/fleetChange';
-import { hasAnyCar } from '../../../stores/fleet/lookUps';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { NoUseCarRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { DriverList } from '@/shell/base/DriverList';
+import { AppEventEmitter } from '@/shell/base/events';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
+import { fleetChange } from '@/stores/fleet/fleetChange';
+import { hasAnyCar } from '@/stores/fleet/lookUps';
 import { CarRow, IconButton } from './CarRow';
 
 /** A leader takes vehicles that belong to no fleet into his own, one at a time. */

@@ -1,9 +1,9 @@
 import { action, observable } from 'mobx';
-import { TabPage, type TabRoute } from '../../../components/TabPage';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import { lazyView } from '../../../shell/base/lazyView';
-import type { SceneProps } from '../../../shell/base/scenes';
+import { TabPage, type TabRoute } from '@/components/TabPage';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import { lazyView } from '@/shell/base/lazyView';
+import type { SceneProps } from '@/shell/base/scenes';
 import CarTeamSureRelievePage from './CarTeamSureRelievePage';
 import { SeeCarTeamApplyPage } from './SeeCarTeamApplyPage';
 

@@ -1,9 +1,9 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { getPlateColor } from '../../../stores/certification/plates';
-import { rowStyles } from '../rowParts';
+import { rowStyles } from '@/scene/fleet/rowParts';
+import { colors, textStyles } from '@/shell/base/theme';
+import { getPlateColor } from '@/stores/certification/plates';
 
 interface CarRowProps {
   car: { plateNumber: string; color: string };

@@ -1,16 +1,16 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { MissingRecord } from '../../../components/MissingRecord';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { AuthApi } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { fleetChange } from '../../../stores/fleet/fleetChange';
-import { hasMovedOn } from '../../../stores/fleet/lookUps';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { fleetChange } from '@/stores/fleet/fleetChange';
+import { hasMovedOn } from '@/stores/fleet/lookUps';
 import { type Decision, DecisionButtons } from './DecisionButtons';
 import { idsOf } from './FleetMembers';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
-import { colors } from '../../../shell/base/theme';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { colors } from '@/shell/base/theme';
 
 export type Decision = 'audited' | 'auditReject';
 

@@ -1,10 +1,10 @@
-import { CommonRow } from '../../../components/CommonRow/CommonRow';
-import { DriverForm } from '../../../components/driverPapers/DriverForm';
-import { MissingRecord } from '../../../components/MissingRecord';
-import type { TeamDriverRecord } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
+import { CommonRow } from '@/components/CommonRow/CommonRow';
+import { DriverForm } from '@/components/driverPapers/DriverForm';
+import { MissingRecord } from '@/components/MissingRecord';
+import type { TeamDriverRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
 
 /** A member's papers, to be looked at only. They stand in a form of their own, so the leader stays himself. */
 export default class DriverInfo extends BasePage<{ item: TeamDriverRecord }> {

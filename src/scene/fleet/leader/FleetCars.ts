@@ -1,17 +1,17 @@
 import { action, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { PageSize } from 'orvik-app-basic-module/list';
-import { t } from '../../../i18n/I18nManager';
-import type { CarAuthRecord, TeamCarRecord } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { DriverList } from '../../../shell/base/DriverList';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
-import type { Place } from '../../../shell/base/seen';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
-import { fleetChange } from '../../../stores/fleet/fleetChange';
-import { hasAnyCar } from '../../../stores/fleet/lookUps';
+import { t } from '@/i18n/I18nManager';
+import type { CarAuthRecord, TeamCarRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { DriverList } from '@/shell/base/DriverList';
+import { AppEventEmitter } from '@/shell/base/events';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import type { Place } from '@/shell/base/seen';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
+import { fleetChange } from '@/stores/fleet/fleetChange';
+import { hasAnyCar } from '@/stores/fleet/lookUps';
 
 /** The vehicles of the leader's fleet, and those of them that he has ticked for removal. */
 export class FleetCars extends DriverList<TeamCarRecord> {

@@ -1,13 +1,13 @@
 import { PageSize } from 'orvik-app-basic-module/list';
-import type { TeamDriverRecord } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { DriverList } from '../../../shell/base/DriverList';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
-import type { Place } from '../../../shell/base/seen';
-import { fleetChange } from '../../../stores/fleet/fleetChange';
-import { hasMovedOn } from '../../../stores/fleet/lookUps';
+import type { TeamDriverRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { DriverList } from '@/shell/base/DriverList';
+import { AppEventEmitter } from '@/shell/base/events';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import type { Place } from '@/shell/base/seen';
+import { fleetChange } from '@/stores/fleet/fleetChange';
+import { hasMovedOn } from '@/stores/fleet/lookUps';
 
 export const asksToJoin = ({ auditState }: TeamDriverRecord) => auditState === 'none' || auditState === 'auditing';
 

@@ -1,8 +1,8 @@
 import { action, autorun, observable } from 'mobx';
-import { TabPage } from '../../../components/TabPage';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import { BadgeCounter } from '../../../stores/notices/BadgeCounter';
+import { TabPage } from '@/components/TabPage';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 import { FleetCars } from './FleetCars';
 import { FleetMembers } from './FleetMembers';
 import { MyCarList } from './MyCarList';

@@ -1,18 +1,18 @@
 import { px2dp, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { TeamDriverRecord } from '../../../model/api';
-import { AuthApi, BillReview } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { DriverList } from '../../../shell/base/DriverList';
-import { sayNotSubmitted } from '../../../shell/base/RequestRunner';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { answerOffer } from '../../../stores/grab/offers';
-import { runnerOf } from '../../../stores/grab/runners';
+import { CardButton } from '@/components/buttons/CardButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { TeamDriverRecord } from '@/model/api';
+import { AuthApi, BillReview } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { DriverList } from '@/shell/base/DriverList';
+import { sayNotSubmitted } from '@/shell/base/RequestRunner';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { answerOffer } from '@/stores/grab/offers';
+import { runnerOf } from '@/stores/grab/runners';
 
 /** A fleet's leader picks one of his drivers: for the page that asks, or to hand him an assigned waybill at once. */
 export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {

@@ -2,13 +2,13 @@ import { px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo, useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ButtonStyles } from '../../../components/buttons/ButtonStyles';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { t } from '../../../i18n/I18nManager';
-import type { TeamDriverRecord } from '../../../model/api';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
-import { usePemoModal } from '../../../shell/modals/PemoModal';
-import { Head, rowStyles } from '../rowParts';
+import { ButtonStyles } from '@/components/buttons/ButtonStyles';
+import { CardButton } from '@/components/buttons/CardButton';
+import { t } from '@/i18n/I18nManager';
+import type { TeamDriverRecord } from '@/model/api';
+import { Head, rowStyles } from '@/scene/fleet/rowParts';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { usePemoModal } from '@/shell/modals/PemoModal';
 import { asksToJoin, type FleetMembers } from './FleetMembers';
 
 export const MyDriverList = memo(({ members }: { members: FleetMembers }) => {

@@ -1,16 +1,16 @@
 import { Toast } from 'orvik-app-basic-module';
-import { StateButton } from '../../../components/buttons/StateButton';
-import { Page } from '../../../components/Page';
-import { AgreementText, addressOf } from '../../../components/web/AgreementText';
-import { t } from '../../../i18n/I18nManager';
-import type { SignPayEntrustResult } from '../../../model/api';
-import { PayCenter } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { isSafeSource } from '../../../utils/isSafeSource';
+import { StateButton } from '@/components/buttons/StateButton';
+import { Page } from '@/components/Page';
+import { AgreementText, addressOf } from '@/components/web/AgreementText';
+import { t } from '@/i18n/I18nManager';
+import type { SignPayEntrustResult } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import type { SceneProps } from '@/shell/base/scenes';
+import { isSafeSource } from '@/utils/isSafeSource';
 
 /** Before he applies, the driver allows the payment company to pay his leader out of his wallet. */
 export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'AgreeEntrustDeductionPage'>> {

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { t } from '../../../i18n/I18nManager';
-import type { JoinedDriverTeam } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { textStyles } from '../../../shell/base/theme';
-import { maskedPhone } from '../../../utils/masks';
-import { Head, NameLine, rowStyles } from '../rowParts';
+import { CardButton } from '@/components/buttons/CardButton';
+import { t } from '@/i18n/I18nManager';
+import type { JoinedDriverTeam } from '@/model/api';
+import { Head, NameLine, rowStyles } from '@/scene/fleet/rowParts';
+import { Actions } from '@/shell/base/Actions';
+import { textStyles } from '@/shell/base/theme';
+import { maskedPhone } from '@/utils/masks';
 
 export type Standing = 'audited' | 'auditing' | 'quiting';
 

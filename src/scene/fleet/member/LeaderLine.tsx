@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { textStyles } from '../../../shell/base/theme';
+import { t } from '@/i18n/I18nManager';
+import { textStyles } from '@/shell/base/theme';
 
 /** Heads a page that is about one fleet. */
 export const LeaderLine = ({ name }: { name: string | undefined }) => (

@@ -1,16 +1,16 @@
 import { action, observable } from 'mobx';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
-import { TabPage } from '../../../components/TabPage';
-import { t } from '../../../i18n/I18nManager';
-import type { JoinedDriverTeam } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { DriverList } from '../../../shell/base/DriverList';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { settings } from '../../../shell/settings/settings';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
-import { wayIn } from '../../../stores/certification/waysIn';
+import { TabPage } from '@/components/TabPage';
+import { t } from '@/i18n/I18nManager';
+import type { JoinedDriverTeam } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { DriverList } from '@/shell/base/DriverList';
+import { AppEventEmitter } from '@/shell/base/events';
+import { settings } from '@/shell/settings/settings';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
+import { wayIn } from '@/stores/certification/waysIn';
 import { FleetCard, type Standing } from './FleetCard';
 
 /** The fleets that a driver has joined, wants to join, and wants to leave. */

@@ -1,15 +1,15 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, useModal } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { photoUpload } from '../../../components/photos/chooseFile';
-import { cameraOptions, photoPicker } from '../../../components/photos/pickPhoto';
-import { useUploads } from '../../../components/photos/useUploads';
-import { t } from '../../../i18n/I18nManager';
-import { OrvikScope } from '../../../model/BillEnums';
-import { getNormalImageUrl } from '../../../net/fileLinks';
-import type { Photo } from '../../../platform/fileChooser';
-import { Images } from '../../../shell/base/Images';
-import { textStyles } from '../../../shell/base/theme';
-import { ModalEnum, pemoModal } from '../../../shell/modals/PemoModal';
+import { photoUpload } from '@/components/photos/chooseFile';
+import { cameraOptions, photoPicker } from '@/components/photos/pickPhoto';
+import { useUploads } from '@/components/photos/useUploads';
+import { t } from '@/i18n/I18nManager';
+import { OrvikScope } from '@/model/BillEnums';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import type { Photo } from '@/platform/fileChooser';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
+import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
 
 interface ProofRowProps {
   fileId: string | undefined;

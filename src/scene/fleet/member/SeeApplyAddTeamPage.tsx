@@ -1,22 +1,22 @@
 import { action, observable } from 'mobx';
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { Switch } from '../../../components/CommonRow/fields/Switch';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { AppEventEmitter } from '../../../shell/base/events';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { textStyles } from '../../../shell/base/theme';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { fleetChange } from '../../../stores/fleet/fleetChange';
-import { findOwnFleet } from '../../../stores/fleet/lookUps';
-import { AgreementLine, ProofCard } from '../AgreementView';
-import { FleetAgreement } from '../FleetAgreement';
-import { rowStyles } from '../rowParts';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { Switch } from '@/components/CommonRow/fields/Switch';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { AgreementLine, ProofCard } from '@/scene/fleet/AgreementView';
+import { FleetAgreement } from '@/scene/fleet/FleetAgreement';
+import { rowStyles } from '@/scene/fleet/rowParts';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
+import type { SceneProps } from '@/shell/base/scenes';
+import { textStyles } from '@/shell/base/theme';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { fleetChange } from '@/stores/fleet/fleetChange';
+import { findOwnFleet } from '@/stores/fleet/lookUps';
 import { LeaderLine } from './LeaderLine';
 
 /** One fleet as its member sees it. */

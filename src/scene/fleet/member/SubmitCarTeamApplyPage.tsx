@@ -1,20 +1,20 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { StateButton } from '../../../components/buttons/StateButton';
-import { Tick } from '../../../components/CommonRow/fields/Tick';
-import { Page } from '../../../components/Page';
-import { AgreementText, addressOf } from '../../../components/web/AgreementText';
-import { t } from '../../../i18n/I18nManager';
-import { AuthApi, BillReview } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { settings } from '../../../shell/settings/settings';
-import { fleetChange } from '../../../stores/fleet/fleetChange';
-import { findOwnFleet } from '../../../stores/fleet/lookUps';
-import { AgreementLine } from '../AgreementView';
+import { StateButton } from '@/components/buttons/StateButton';
+import { Tick } from '@/components/CommonRow/fields/Tick';
+import { Page } from '@/components/Page';
+import { AgreementText, addressOf } from '@/components/web/AgreementText';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi, BillReview } from '@/net/services';
+import { AgreementLine } from '@/scene/fleet/AgreementView';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { SceneProps } from '@/shell/base/scenes';
+import { settings } from '@/shell/settings/settings';
+import { fleetChange } from '@/stores/fleet/fleetChange';
+import { findOwnFleet } from '@/stores/fleet/lookUps';
 import { ProofRow } from './ProofRow';
 
 /** The driver agrees that a leader collects his freight, and applies to his fleet. */

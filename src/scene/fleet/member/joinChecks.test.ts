@@ -1,6 +1,6 @@
-import { AuthApi, PayCenter } from '../../../net/services';
-import { settings } from '../../../shell/settings/settings';
-import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { AuthApi, PayCenter } from '@/net/services';
+import { settings } from '@/shell/settings/settings';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { checkJoining } from './joinChecks';
 
 const usual = { onlyOne: false, joined: 1, reason: '', asks: true, hasWallet: true, isNew: true, isSigned: false };

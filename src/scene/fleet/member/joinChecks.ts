@@ -1,7 +1,7 @@
-import { AuthApi, PayCenter } from '../../../net/services';
-import { settings } from '../../../shell/settings/settings';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { AuthApi, PayCenter } from '@/net/services';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 
 /** What comes next for a driver who has chosen a fleet. */
 export type JoinStep =

@@ -1,15 +1,15 @@
 import { action, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { TickStatus } from '../../../components/waybill/TickRow';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail, ScrambleOrder } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { RecordLoader } from '../../../shell/base/background';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { settings } from '../../../shell/settings/settings';
-import { EtcDeclaration } from '../../../stores/waybill/EtcDeclaration';
-import { findWaybill } from '../../../stores/waybill/findWaybill';
-import { isOnForSubcontracts } from '../../../stores/waybill/TaskAgreement';
+import { TickStatus } from '@/components/waybill/TickRow';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import type { SceneProps } from '@/shell/base/scenes';
+import { settings } from '@/shell/settings/settings';
+import { EtcDeclaration } from '@/stores/waybill/EtcDeclaration';
+import { findWaybill } from '@/stores/waybill/findWaybill';
+import { isOnForSubcontracts } from '@/stores/waybill/TaskAgreement';
 
 /** A published order, or a waybill that was assigned to the driver. */
 export type Plan = ScrambleOrder & Pick<ConsignmentDetail, 'carrierOrderId' | 'carrierAssignMode'>;

@@ -1,12 +1,12 @@
-import { t } from '../../../i18n/I18nManager';
-import { CertificateStatus } from '../../../model/AppEnums';
-import { Actions } from '../../../shell/base/Actions';
-import { ModalEnum, type PemoModalConfig } from '../../../shell/modals/PemoModal';
-import { settings } from '../../../shell/settings/settings';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { overduePapers } from '../../../stores/certification/overduePapers';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
-import { CarAuthStore, HandCarAuthStore } from '../../../stores/certification/vehicles';
+import { t } from '@/i18n/I18nManager';
+import { CertificateStatus } from '@/model/AppEnums';
+import { Actions } from '@/shell/base/Actions';
+import { ModalEnum, type PemoModalConfig } from '@/shell/modals/PemoModal';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { overduePapers } from '@/stores/certification/overduePapers';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
+import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 
 /** The alert that stops a driver whose papers have run out. When that cannot be learnt, the platform decides later. */
 export async function overdueAlert(): Promise<PemoModalConfig | undefined> {

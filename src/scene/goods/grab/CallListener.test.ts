@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { AppState, type AppStateStatus } from 'react-native';
-import { type CallState, type LoggedCall, phoneCalls } from '../../../platform/phoneCalls';
+import { type CallState, type LoggedCall, phoneCalls } from '@/platform/phoneCalls';
 import { CallListener } from './CallListener';
 
 const TEN_O_CLOCK = new Date(2025, 2, 4, 10).getTime();

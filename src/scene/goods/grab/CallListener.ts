@@ -1,10 +1,10 @@
 import { Toast } from 'orvik-app-basic-module';
 import { DateFormat, formatDate, now } from 'orvik-app-basic-module/dates';
 import { AppState } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { type CallState, type PhoneCalls, phoneCalls } from '../../../platform/phoneCalls';
-import { session } from '../../../shell/base/session';
-import { isSameNumber } from '../../../utils/phoneNumbers';
+import { t } from '@/i18n/I18nManager';
+import { type CallState, type PhoneCalls, phoneCalls } from '@/platform/phoneCalls';
+import { session } from '@/shell/base/session';
+import { isSameNumber } from '@/utils/phoneNumbers';
 
 /** The phone writes its log a little after the call has ended. */
 const LOG_TRIES = 6;

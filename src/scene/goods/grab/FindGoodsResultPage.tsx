@@ -1,16 +1,16 @@
 import { px2dp, Toast } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { Images } from '../../../shell/base/Images';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { settings } from '../../../shell/settings/settings';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
+import { Images } from '@/shell/base/Images';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { settings } from '@/shell/settings/settings';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 
 /** Ends a grab. The one failure that leads here is a tractor without the trailer that it must have. */
 export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsResultPage'>> {

@@ -1,5 +1,5 @@
-import type { DefaultCarReply, DriverCar } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
+import type { DefaultCarReply, DriverCar } from '@/model/api';
+import { AuthApi } from '@/net/services';
 import { Grab } from './Grab';
 
 test('a member’s default vehicle that comes late yields to the next member, and to the leader’s own choice', async () => {

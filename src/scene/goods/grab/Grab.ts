@@ -7,13 +7,13 @@ import type {
   ScrambleOrder,
   TeamDriverRecord,
   VesselItem,
-} from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { inBackground } from '../../../shell/base/background';
-import { settings } from '../../../shell/settings/settings';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
-import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+} from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { inBackground } from '@/shell/base/background';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 
 export type ProxyDriver = Pick<TeamDriverRecord, 'id' | 'name' | 'loginAccountName'>;
 

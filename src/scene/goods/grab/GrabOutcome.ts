@@ -1,12 +1,12 @@
 import { type LoadingToast, Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { DriverSearchScrambleInput } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { OutcomeTracker } from '../../../shell/base/OutcomeTracker';
-import type { RequestRunner } from '../../../shell/base/RequestRunner';
-import { announceWaybill, awaitPush, showFailure, showGrabbed, tellsOfSuccess } from '../../../stores/grab/grabResult';
-import { runnerOf } from '../../../stores/grab/runners';
+import { t } from '@/i18n/I18nManager';
+import type { DriverSearchScrambleInput } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { AppEventEmitter } from '@/shell/base/events';
+import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
+import type { RequestRunner } from '@/shell/base/RequestRunner';
+import { announceWaybill, awaitPush, showFailure, showGrabbed, tellsOfSuccess } from '@/stores/grab/grabResult';
+import { runnerOf } from '@/stores/grab/runners';
 
 const POLL_INTERVAL = 1000;
 const POLLS = 9;

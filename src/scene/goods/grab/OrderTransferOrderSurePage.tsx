@@ -1,10 +1,10 @@
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { FindGoodsUtils } from '../../../stores/grab/FindGoodsUtils';
-import { runnerOf } from '../../../stores/grab/runners';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
+import { runnerOf } from '@/stores/grab/runners';
 import { orderChangeDriverAndCar } from './assignedWaybill';
 import { ProxyDriverBlock, VehicleBlock } from './blocks';
 import { Grab } from './Grab';

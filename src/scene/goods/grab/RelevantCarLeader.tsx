@@ -1,15 +1,15 @@
 import { action, observableRef } from 'mobx';
 import { px2dp, Toast } from 'orvik-app-basic-module';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
-import { EmptyStateEnum, EmptyStateView } from '../../../components/EmptyStateView';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { GrabDriverTeam } from '../../../model/api';
-import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { textStyles } from '../../../shell/base/theme';
-import { maskedPhone } from '../../../utils/masks';
+import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { GrabDriverTeam } from '@/model/api';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import type { SceneProps } from '@/shell/base/scenes';
+import { textStyles } from '@/shell/base/theme';
+import { maskedPhone } from '@/utils/masks';
 
 /** The driver chooses the fleet under which he takes an order. */
 export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarLeader'>> {

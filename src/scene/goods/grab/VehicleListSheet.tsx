@@ -1,12 +1,12 @@
 import { px2dp, screenHeight } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { Sheet } from '../../../components/Sheet';
-import { t } from '../../../i18n/I18nManager';
-import type { DriverCar, VesselItem } from '../../../model/api';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { getByColor, getIconByColor } from '../../../stores/certification/plates';
+import { CardButton } from '@/components/buttons/CardButton';
+import { Sheet } from '@/components/Sheet';
+import { t } from '@/i18n/I18nManager';
+import type { DriverCar, VesselItem } from '@/model/api';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { colors, textStyles } from '@/shell/base/theme';
+import { getByColor, getIconByColor } from '@/stores/certification/plates';
 
 interface ListProps<Item> {
   items: readonly Item[];

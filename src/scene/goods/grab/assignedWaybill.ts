@@ -1,10 +1,10 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import { BillReview } from '../../../net/services';
-import { AppEventEmitter } from '../../../shell/base/events';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { finishIf } from '../../../shell/base/RequestRunner';
-import { findWaybill } from '../../../stores/waybill/findWaybill';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { AppEventEmitter } from '@/shell/base/events';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf } from '@/shell/base/RequestRunner';
+import { findWaybill } from '@/stores/waybill/findWaybill';
 import type { Grab } from './Grab';
 import { carrierRefusal } from './vehicleChecks';
 

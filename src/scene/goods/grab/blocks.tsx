@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import { CardButton } from '@/components/buttons/CardButton';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import type { Grab } from './Grab';
 
 interface BlockProps {

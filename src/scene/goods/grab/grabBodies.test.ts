@@ -1,4 +1,4 @@
-import type { ScrambleOrder } from '../../../model/api';
+import type { ScrambleOrder } from '@/model/api';
 import { Grab } from './Grab';
 import { grabBody, offerBody } from './grabBodies';
 

@@ -1,9 +1,9 @@
-import { getTransportCount } from '../../../components/cards/data/quantities';
-import type { DriverScrambleInput, DriverSubmitScrambleInput, Num } from '../../../model/api';
-import { randomBytes } from '../../../platform/randomBytes';
-import { settings } from '../../../shell/settings/settings';
-import { LoginStore } from '../../../stores/account/LoginStore';
-import { ChannelConfig } from '../../../utils/appProfile';
+import { getTransportCount } from '@/components/cards/data/quantities';
+import type { DriverScrambleInput, DriverSubmitScrambleInput, Num } from '@/model/api';
+import { randomBytes } from '@/platform/randomBytes';
+import { settings } from '@/shell/settings/settings';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { ChannelConfig } from '@/utils/appProfile';
 import { areFleetsOn, type Grab, ownIdentity } from './Grab';
 
 /** For a direct grab. The position is added when it is sent. */

@@ -1,6 +1,6 @@
 import { now } from 'orvik-app-basic-module/dates';
-import { StorageKeys } from '../../../model/StorageKeys';
-import { StorageUtil } from '../../../platform/StorageUtil';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
 
 const PAUSE = 10_000;
 

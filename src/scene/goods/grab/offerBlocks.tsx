@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { GoodsTextUtils } from '../../../components/cards/data/GoodsTextUtils';
-import { t } from '../../../i18n/I18nManager';
-import type { Num } from '../../../model/api';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
+import { t } from '@/i18n/I18nManager';
+import type { Num } from '@/model/api';
+import { colors, textStyles } from '@/shell/base/theme';
 import { Block, Facts } from './blocks';
 import type { Grab } from './Grab';
 import { isBound } from './offerChecks';

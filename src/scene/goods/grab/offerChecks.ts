@@ -1,7 +1,7 @@
-import { t } from '../../../i18n/I18nManager';
-import type { Num, ScrambleOrder } from '../../../model/api';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import { Regular } from '../../../shell/settings/Regular';
+import { t } from '@/i18n/I18nManager';
+import type { Num, ScrambleOrder } from '@/model/api';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { Regular } from '@/shell/settings/Regular';
 
 // Each check gives what the driver is told, or nothing when he may go on.
 

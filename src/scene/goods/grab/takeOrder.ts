@@ -1,23 +1,18 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type {
-  CarrierLinePrice,
-  DriverScrambleInput,
-  DriverSubmitScrambleInput,
-  ScrambleOrder,
-} from '../../../model/api';
-import { isFenceRefusal, isUnanswered } from '../../../net/replies';
-import { BillReview } from '../../../net/services';
-import { phoneCalls } from '../../../platform/phoneCalls';
-import { Actions } from '../../../shell/base/Actions';
-import type { BasePage } from '../../../shell/base/BasePage';
-import { AppEventEmitter } from '../../../shell/base/events';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
-import { nativeCall } from '../../../shell/helpers/contact';
-import { runnerOf } from '../../../stores/grab/runners';
-import { sendLog } from '../../../stores/location/sendLog';
-import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { t } from '@/i18n/I18nManager';
+import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
+import { isFenceRefusal, isUnanswered } from '@/net/replies';
+import { BillReview } from '@/net/services';
+import { phoneCalls } from '@/platform/phoneCalls';
+import { Actions } from '@/shell/base/Actions';
+import type { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { nativeCall } from '@/shell/helpers/contact';
+import { runnerOf } from '@/stores/grab/runners';
+import { sendLog } from '@/stores/location/sendLog';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { CallListener, type CallTimes } from './CallListener';
 import type { Grab } from './Grab';
 import { GrabOutcome } from './GrabOutcome';

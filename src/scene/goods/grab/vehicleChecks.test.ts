@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
-import type { DriverCar } from '../../../model/api';
-import { settings } from '../../../shell/settings/settings';
+import type { DriverCar } from '@/model/api';
+import { settings } from '@/shell/settings/settings';
 import { Grab } from './Grab';
 import { carrierRefusal, pickRefusal, typeRefusal } from './vehicleChecks';
 

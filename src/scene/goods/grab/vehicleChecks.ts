@@ -1,10 +1,10 @@
-import { t } from '../../../i18n/I18nManager';
-import { CertificateStatus } from '../../../model/AppEnums';
-import type { DriverCar } from '../../../model/api';
-import { isTractorUnit, TRAILER } from '../../../model/vehicleWords';
-import { settings } from '../../../shell/settings/settings';
-import { getOverdueTips } from '../../../stores/certification/certificateExpiry';
-import { carriesNothing } from '../../../stores/certification/loadLimits';
+import { t } from '@/i18n/I18nManager';
+import { CertificateStatus } from '@/model/AppEnums';
+import type { DriverCar } from '@/model/api';
+import { isTractorUnit, TRAILER } from '@/model/vehicleWords';
+import { settings } from '@/shell/settings/settings';
+import { getOverdueTips } from '@/stores/certification/certificateExpiry';
+import { carriesNothing } from '@/stores/certification/loadLimits';
 import type { Grab } from './Grab';
 
 // Each check gives what the driver is told, or nothing when he may go on.

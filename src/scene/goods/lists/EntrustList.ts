@@ -1,11 +1,11 @@
 import type { PageAsked } from 'orvik-app-basic-module/list';
-import type { ConsignmentDetail } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { DriverList } from '../../../shell/base/DriverList';
-import { watchForReload } from '../../../shell/base/reloads';
-import type { Place } from '../../../shell/base/seen';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { askAhead, EntrustStore } from '../../../stores/waybill/EntrustStore';
+import type { ConsignmentDetail } from '@/model/api';
+import { Actions } from '@/shell/base/Actions';
+import { DriverList } from '@/shell/base/DriverList';
+import { watchForReload } from '@/shell/base/reloads';
+import type { Place } from '@/shell/base/seen';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { askAhead, EntrustStore } from '@/stores/waybill/EntrustStore';
 
 /** The waybills that wait for the driver's answer, and what their cards do. */
 export class EntrustList extends DriverList<ConsignmentDetail> {

@@ -3,11 +3,11 @@ import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type CommonListProps, type PagedQuery } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { ChipPanel } from '../../../components/Chips';
-import { LIST_CARD_HEIGHT } from '../../../components/cards/ListCard';
-import type { ScrambleOrder } from '../../../model/api';
-import { Images } from '../../../shell/base/Images';
-import { textStyles } from '../../../shell/base/theme';
+import { ChipPanel } from '@/components/Chips';
+import { LIST_CARD_HEIGHT } from '@/components/cards/ListCard';
+import type { ScrambleOrder } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
 
 const HEAD_HEIGHT = 45;
 

@@ -1,19 +1,19 @@
 import { action, actionBound, observable, reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { PagedQuery, PageSize, periods } from 'orvik-app-basic-module/list';
-import type { Chip } from '../../../components/Chips';
-import { t } from '../../../i18n/I18nManager';
-import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '../../../model/api';
-import { consent } from '../../../platform/consent';
-import { Actions } from '../../../shell/base/Actions';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { keepFresh } from '../../../shell/base/reloads';
-import type { Place } from '../../../shell/base/seen';
-import { nativeCall } from '../../../shell/helpers/contact';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { dealUnLogin } from '../../../stores/certification/goodsGate';
-import { askAhead, EntrustStore, type GoodsFilter, usualOrderType } from '../../../stores/waybill/EntrustStore';
-import { mayTransfer } from '../mayTransfer';
+import type { Chip } from '@/components/Chips';
+import { t } from '@/i18n/I18nManager';
+import type { FindGoodsOrderTypeEnum, IsOnlyShowOrderEnum, ScrambleOrder } from '@/model/api';
+import { consent } from '@/platform/consent';
+import { mayTransfer } from '@/scene/goods/mayTransfer';
+import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
+import { keepFresh } from '@/shell/base/reloads';
+import type { Place } from '@/shell/base/seen';
+import { nativeCall } from '@/shell/helpers/contact';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { dealUnLogin } from '@/stores/certification/goodsGate';
+import { askAhead, EntrustStore, type GoodsFilter, usualOrderType } from '@/stores/waybill/EntrustStore';
 
 const firstFilter: Partial<GoodsFilter> = { sourceType: 'none' };
 

@@ -1,15 +1,15 @@
 import { actionBound, observable, reaction } from 'mobx';
 import type { PageAsked } from 'orvik-app-basic-module/list';
-import type { Chip } from '../../../components/Chips';
-import { t } from '../../../i18n/I18nManager';
-import type { ScrambleHistoryStatusEnum, ScrambleOrder } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { DriverList } from '../../../shell/base/DriverList';
-import type { Place } from '../../../shell/base/seen';
-import { session } from '../../../shell/base/session';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { learnCertification } from '../../../stores/certification/goodsGate';
+import type { Chip } from '@/components/Chips';
+import { t } from '@/i18n/I18nManager';
+import type { ScrambleHistoryStatusEnum, ScrambleOrder } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { DriverList } from '@/shell/base/DriverList';
+import type { Place } from '@/shell/base/seen';
+import { session } from '@/shell/base/session';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { learnCertification } from '@/stores/certification/goodsGate';
 
 interface HistoryFilter {
   status: ScrambleHistoryStatusEnum;

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { ButtonStyles } from '../../../components/buttons/ButtonStyles';
-import { CardButton, type CardButtonProps } from '../../../components/buttons/CardButton';
-import { colors } from '../../../shell/base/theme';
+import { ButtonStyles } from '@/components/buttons/ButtonStyles';
+import { CardButton, type CardButtonProps } from '@/components/buttons/CardButton';
+import { colors } from '@/shell/base/theme';
 
 /** With it a fleet's leader hands goods to one of his drivers. */
 export const TransferButton = (props: Pick<CardButtonProps, 'text' | 'onClick'>) => (

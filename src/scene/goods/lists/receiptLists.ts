@@ -1,5 +1,5 @@
-import { t } from '../../../i18n/I18nManager';
-import { settings } from '../../../shell/settings/settings';
+import { t } from '@/i18n/I18nManager';
+import { settings } from '@/shell/settings/settings';
 
 export type ReceiptListKey = 'EntrustPage' | 'FindGoodsPage' | 'FindGoodsHistoryPage';
 

@@ -1,7 +1,7 @@
 import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Images } from '../../../shell/base/Images';
-import { textStyles } from '../../../shell/base/theme';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
 
 interface ClickToSortProps<Order> {
   sortTypeList: readonly { name: string; asc: Order; des: Order }[];

@@ -1,13 +1,13 @@
 import { action, observableRef } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { PagedQuery, PageSize } from 'orvik-app-basic-module/list';
-import type { NoticeOrderTypeEnum, ScrambleNotice, ScrambleRank } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { inBackground } from '../../../shell/base/background';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { settings } from '../../../shell/settings/settings';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { certificationKnown } from '../../../stores/certification/goodsGate';
+import type { NoticeOrderTypeEnum, ScrambleNotice, ScrambleRank } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { inBackground } from '@/shell/base/background';
+import type { SceneProps } from '@/shell/base/scenes';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { certificationKnown } from '@/stores/certification/goodsGate';
 
 /** Who has taken part in one grab order, and where the driver's own bid stands. */
 export class GrabPublicity {

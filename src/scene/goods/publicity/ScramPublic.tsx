@@ -1,12 +1,12 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { addDays, formatDate, today } from 'orvik-app-basic-module/dates';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { EntrustStore } from '../../../stores/waybill/EntrustStore';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { EntrustStore } from '@/stores/waybill/EntrustStore';
 import { BoardPage, publicTypes } from './board';
 
 /** The board on which the platform publishes who has won which order. */

@@ -1,13 +1,13 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import type { ScrambleAnnouncement } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { phoneDesensitization } from '../../../shell/helpers/contact';
+import { t } from '@/i18n/I18nManager';
+import type { ScrambleAnnouncement } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { phoneDesensitization } from '@/shell/helpers/contact';
 import { BoardPage, publicTypes } from './board';
 import { Card, Fact, joined, Line } from './parts';
 

@@ -1,9 +1,9 @@
 import { px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { Page } from '../../../components/Page';
-import { Images } from '../../../shell/base/Images';
-import { textStyles } from '../../../shell/base/theme';
+import { Page } from '@/components/Page';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
 
 /** The two lists of winners: how many days back the platform looks, and what they are called. */
 export const publicTypes = {

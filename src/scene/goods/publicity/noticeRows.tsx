@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { CardStyles } from '../../../components/cards/CardStyles';
-import { GoodsTextUtils } from '../../../components/cards/data/GoodsTextUtils';
-import { t } from '../../../i18n/I18nManager';
-import type { ScrambleNotice } from '../../../model/api';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { nativeCall, phoneDesensitization } from '../../../shell/helpers/contact';
+import { CardStyles } from '@/components/cards/CardStyles';
+import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
+import { t } from '@/i18n/I18nManager';
+import type { ScrambleNotice } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
+import { nativeCall, phoneDesensitization } from '@/shell/helpers/contact';
 import { Card, Fact, joined, Line } from './parts';
 
 /** A bid, an appointment or a plain grab. */

@@ -1,8 +1,8 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Num } from '../../../model/api';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import type { Num } from '@/model/api';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 
 /** Leaves out what the platform has left out. */
 export const joined = (...parts: (Num | null | undefined)[]) => parts.map((part) => part ?? '').join('');

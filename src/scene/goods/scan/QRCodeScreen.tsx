@@ -1,8 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
 import { readOrderCode } from './orderCode';
 import { QrScannerView } from './QrScannerView';
 

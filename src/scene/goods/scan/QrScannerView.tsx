@@ -1,12 +1,12 @@
 import { BugsnagHelper, OnceTouch, px2dp, Toast, throttle, useLatest } from 'orvik-app-basic-module';
 import { useState, useSyncExternalStore } from 'react';
 import { AppState, Image, StyleSheet, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { type CameraFailure, CameraView } from '../../../platform/camera';
-import { readCodeIn } from '../../../platform/codeReader';
-import { fileChooser } from '../../../platform/fileChooser';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { Images } from '../../../shell/base/Images';
+import { t } from '@/i18n/I18nManager';
+import { type CameraFailure, CameraView } from '@/platform/camera';
+import { readCodeIn } from '@/platform/codeReader';
+import { fileChooser } from '@/platform/fileChooser';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { Images } from '@/shell/base/Images';
 import { ScanFrameView } from './ScanFrameView';
 
 /** A code that is held before the camera is read again and again; it is passed on once in this time. */

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { ApiTokenService, OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import { Image, StyleSheet } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { fileChooser } from '../../../platform/fileChooser';
-import { Actions } from '../../../shell/base/Actions';
-import { Images } from '../../../shell/base/Images';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { ScanResultHandler } from '../../../stores/grab/ScanResultHandler';
+import { t } from '@/i18n/I18nManager';
+import { fileChooser } from '@/platform/fileChooser';
+import { Actions } from '@/shell/base/Actions';
+import { Images } from '@/shell/base/Images';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
 import { ScanStateStore } from './ScanStateStore';
 
 export const SCAN_BUTTON_SIZE = px2dp(65);

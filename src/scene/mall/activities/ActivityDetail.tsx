@@ -1,11 +1,11 @@
-import { MissingRecord } from '../../../components/MissingRecord';
-import { Page } from '../../../components/Page';
-import { HtmlView } from '../../../components/web/HtmlView';
-import { t } from '../../../i18n/I18nManager';
-import { ShopApi } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import type { SceneProps } from '../../../shell/base/scenes';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { HtmlView } from '@/components/web/HtmlView';
+import { t } from '@/i18n/I18nManager';
+import { ShopApi } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { SceneProps } from '@/shell/base/scenes';
 
 /** What the operator has written about an activity; also the rules of signing in and of inviting. */
 export default class ActivityDetail extends BasePage<SceneProps<'ActivityDetail'>> {

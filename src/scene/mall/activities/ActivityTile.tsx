@@ -1,9 +1,9 @@
 import { OnceTouch } from 'orvik-app-basic-module';
 import type { ImageStyle } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import type { ActivityItem } from '../../../model/api';
-import { Images } from '../../../shell/base/Images';
-import { MallPicture } from '../parts';
+import { t } from '@/i18n/I18nManager';
+import type { ActivityItem } from '@/model/api';
+import { MallPicture } from '@/scene/mall/parts';
+import { Images } from '@/shell/base/Images';
 import { openActivity } from './activities';
 
 /** An activity's name is only in its picture. */

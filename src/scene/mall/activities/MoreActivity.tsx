@@ -1,11 +1,11 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { MissingRecord } from '../../../components/MissingRecord';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import { MARGIN } from '../parts';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { MARGIN } from '@/scene/mall/parts';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
 import { ActivityTile } from './ActivityTile';
 import { enabledActivities } from './activities';
 

@@ -1,17 +1,17 @@
 import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import { createRef } from 'react';
 import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { QRCode } from '../../../components/QRCode';
-import { TitleBar } from '../../../components/TitleBar';
-import { t } from '../../../i18n/I18nManager';
-import { shareSnapshot } from '../../../platform/album';
-import { Actions } from '../../../shell/base/Actions';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { LoginStore } from '../../../stores/account/LoginStore';
-import { barOnPicture, MARGIN } from '../parts';
+import { QRCode } from '@/components/QRCode';
+import { TitleBar } from '@/components/TitleBar';
+import { t } from '@/i18n/I18nManager';
+import { shareSnapshot } from '@/platform/album';
+import { barOnPicture, MARGIN } from '@/scene/mall/parts';
+import { Actions } from '@/shell/base/Actions';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { invitationLink, savePoster } from './poster';
 
 /** The poster with which a driver invites others. There is none until his number is known. */

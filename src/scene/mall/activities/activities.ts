@@ -1,7 +1,7 @@
-import type { ActivityItem } from '../../../model/api';
-import { ShopApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { WHOLE_LIST } from '../parts';
+import type { ActivityItem } from '@/model/api';
+import { ShopApi } from '@/net/services';
+import { WHOLE_LIST } from '@/scene/mall/parts';
+import { Actions } from '@/shell/base/Actions';
 
 export const allActivities = async () => (await ShopApi.getActivityService().getActivityList(WHOLE_LIST))?.items ?? [];
 

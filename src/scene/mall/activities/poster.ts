@@ -1,10 +1,10 @@
 import type { View } from 'react-native';
-import { StorageKeys } from '../../../model/StorageKeys';
-import { UrlConfig } from '../../../net/serviceConfig';
-import { saveToAlbum, snapshotExists } from '../../../platform/album';
-import { applicationId } from '../../../platform/applicationId';
-import { StorageUtil } from '../../../platform/StorageUtil';
-import { savePicture } from '../../../shell/helpers/savePicture';
+import { StorageKeys } from '@/model/StorageKeys';
+import { UrlConfig } from '@/net/serviceConfig';
+import { saveToAlbum, snapshotExists } from '@/platform/album';
+import { applicationId } from '@/platform/applicationId';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { savePicture } from '@/shell/helpers/savePicture';
 
 /** Whoever registers through it is counted as invited by the driver with this phone. */
 export const invitationLink = (phone: string) =>

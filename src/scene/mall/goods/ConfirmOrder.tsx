@@ -1,13 +1,13 @@
 import { action, observable } from 'mobx';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
-import { MARGIN, MallPicture } from '../parts';
+import { CardButton } from '@/components/buttons/CardButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { MARGIN, MallPicture } from '@/scene/mall/parts';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { exchangeOf } from './Exchange';
 import { extraMoney, totalOf } from './prices';
 

@@ -1,12 +1,12 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet } from 'react-native';
-import { StateButton } from '../../../components/buttons/StateButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
-import type { SceneProps } from '../../../shell/base/scenes';
+import { StateButton } from '@/components/buttons/StateButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import type { SceneProps } from '@/shell/base/scenes';
 
 export default class Confirmation extends BasePage<SceneProps<'Confirmation'>> {
   private readonly showOrder = () => Actions.replace('OrderDetail', { integralOrderId: this.props.id });

@@ -1,13 +1,13 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { Id, IntegralGoodsItem, IntegralOrderItem } from '../../../model/api';
-import { isUnanswered } from '../../../net/replies';
-import { ShopApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { type RequestPair, RequestRunner, sayNotSubmitted } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
-import { WHOLE_LIST } from '../parts';
-import { PointsStore } from '../points/PointsStore';
+import { t } from '@/i18n/I18nManager';
+import type { Id, IntegralGoodsItem, IntegralOrderItem } from '@/model/api';
+import { isUnanswered } from '@/net/replies';
+import { ShopApi } from '@/net/services';
+import { WHOLE_LIST } from '@/scene/mall/parts';
+import { PointsStore } from '@/scene/mall/points/PointsStore';
+import { Actions } from '@/shell/base/Actions';
+import { type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
 
 /** Spends points on one kind of goods. It outlasts the page: to go back and come again orders nothing twice. */
 class Exchange {

@@ -1,21 +1,21 @@
 import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { ListCard } from '../../../components/cards/ListCard';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { Id, IntegralOrderItem } from '../../../model/api';
-import { ShopApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { DriverList } from '../../../shell/base/DriverList';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { finishIf } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
-import { textStyles, whiteCard } from '../../../shell/base/theme';
-import { MallPicture } from '../parts';
-import { PointsStore } from '../points/PointsStore';
+import { CardButton } from '@/components/buttons/CardButton';
+import { ListCard } from '@/components/cards/ListCard';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { Id, IntegralOrderItem } from '@/model/api';
+import { ShopApi } from '@/net/services';
+import { MallPicture } from '@/scene/mall/parts';
+import { PointsStore } from '@/scene/mall/points/PointsStore';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { DriverList } from '@/shell/base/DriverList';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { textStyles, whiteCard } from '@/shell/base/theme';
 
 const orders = () => ShopApi.getIntegralOrderService();
 

@@ -1,16 +1,16 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { InfoRows } from '../../../components/InfoRows';
-import { MissingRecord } from '../../../components/MissingRecord';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { IntegralOrderItem } from '../../../model/api';
-import { ShopApi } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { textStyles, whiteCard } from '../../../shell/base/theme';
-import { MARGIN, MallPicture } from '../parts';
+import { InfoRows } from '@/components/InfoRows';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { IntegralOrderItem } from '@/model/api';
+import { ShopApi } from '@/net/services';
+import { MARGIN, MallPicture } from '@/scene/mall/parts';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { SceneProps } from '@/shell/base/scenes';
+import { textStyles, whiteCard } from '@/shell/base/theme';
 
 const rows = [
   ['OrderDetail.row44', 'orderCode'],

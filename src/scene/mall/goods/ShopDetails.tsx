@@ -1,19 +1,19 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { StateButton } from '../../../components/buttons/StateButton';
-import { MissingRecord } from '../../../components/MissingRecord';
-import { Page } from '../../../components/Page';
-import { TitleBar } from '../../../components/TitleBar';
-import { HtmlView } from '../../../components/web/HtmlView';
-import { t } from '../../../i18n/I18nManager';
-import { ShopApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { BasePage } from '../../../shell/base/BasePage';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
-import { barOnPicture, MARGIN, MallPicture } from '../parts';
+import { StateButton } from '@/components/buttons/StateButton';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { TitleBar } from '@/components/TitleBar';
+import { HtmlView } from '@/components/web/HtmlView';
+import { t } from '@/i18n/I18nManager';
+import { ShopApi } from '@/net/services';
+import { barOnPicture, MARGIN, MallPicture } from '@/scene/mall/parts';
+import { Actions } from '@/shell/base/Actions';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { extraMoney } from './prices';
 
 export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {

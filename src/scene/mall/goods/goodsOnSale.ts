@@ -1,6 +1,6 @@
 import { PagedQuery } from 'orvik-app-basic-module/list';
-import type { Id, IntegralGoodsItem } from '../../../model/api';
-import { ShopApi } from '../../../net/services';
+import type { Id, IntegralGoodsItem } from '@/model/api';
+import { ShopApi } from '@/net/services';
 
 export interface MallFilter {
   goodsName: string;

@@ -1,4 +1,4 @@
-import type { IntegralGoodsItem } from '../../../model/api';
+import type { IntegralGoodsItem } from '@/model/api';
 import { extraMoney, totalOf } from './prices';
 
 test.each([

@@ -1,5 +1,5 @@
-import type { IntegralGoodsItem, Num } from '../../../model/api';
-import { product, roundDecimal } from '../../../utils/decimal';
+import type { IntegralGoodsItem, Num } from '@/model/api';
+import { product, roundDecimal } from '@/utils/decimal';
 
 /** What goods cost in money beside their points, as it follows those. Most cost none. */
 export const extraMoney = (money: Num | undefined, yuan: string) => (Number(money) ? `+${money}${yuan}` : '');

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Arrow } from '../../../components/Arrow';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { Images } from '../../../shell/base/Images';
-import { textStyles, whiteCard } from '../../../shell/base/theme';
-import { Coin, largeFigure, MARGIN } from '../parts';
-import { PointsStore } from '../points/PointsStore';
+import { Arrow } from '@/components/Arrow';
+import { CardButton } from '@/components/buttons/CardButton';
+import { t } from '@/i18n/I18nManager';
+import { Coin, largeFigure, MARGIN } from '@/scene/mall/parts';
+import { PointsStore } from '@/scene/mall/points/PointsStore';
+import { Actions } from '@/shell/base/Actions';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { Images } from '@/shell/base/Images';
+import { textStyles, whiteCard } from '@/shell/base/theme';
 
 /** The driver's points and level. */
 export const IntegralHead = observer(() => {

@@ -1,9 +1,9 @@
 import { Observer } from 'mobx-react-lite';
-import type { LearnRecord } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { keepFresh } from '../../../shell/base/reloads';
-import { GoodsGrid } from '../goods/GoodsGrid';
+import type { LearnRecord } from '@/model/api';
+import { GoodsGrid } from '@/scene/mall/goods/GoodsGrid';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { keepFresh } from '@/shell/base/reloads';
 import { ActivityCard, ClassTitle, LearnCard, MessageCard } from './cards';
 import { IntegralHead } from './IntegralHead';
 import { MallHome } from './MallHome';

@@ -1,12 +1,12 @@
 import { action, observableRef } from 'mobx';
-import type { ActivityItem, Id, LearnRecord } from '../../../model/api';
-import { AuthApi, BillReview } from '../../../net/services';
-import { RecordLoader } from '../../../shell/base/background';
-import { MessageStore } from '../../../stores/message/MessageStore';
-import { enabledActivities } from '../activities/activities';
-import { goodsOnSale } from '../goods/goodsOnSale';
-import { openCourse } from '../learning/openCourse';
-import { PointsStore } from '../points/PointsStore';
+import type { ActivityItem, Id, LearnRecord } from '@/model/api';
+import { AuthApi, BillReview } from '@/net/services';
+import { enabledActivities } from '@/scene/mall/activities/activities';
+import { goodsOnSale } from '@/scene/mall/goods/goodsOnSale';
+import { openCourse } from '@/scene/mall/learning/openCourse';
+import { PointsStore } from '@/scene/mall/points/PointsStore';
+import { RecordLoader } from '@/shell/base/background';
+import { MessageStore } from '@/stores/message/MessageStore';
 
 export const NEWS_LINES = 2;
 

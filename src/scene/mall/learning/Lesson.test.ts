@@ -1,4 +1,4 @@
-import { session } from '../../../shell/base/session';
+import { session } from '@/shell/base/session';
 import { Lesson } from './Lesson';
 
 beforeEach(() => jest.useFakeTimers());

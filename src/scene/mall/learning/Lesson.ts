@@ -1,6 +1,6 @@
 import { action, actionBound, computed, observable } from 'mobx';
-import type { VideoPlayerHandle } from '../../../platform/videoPlayer';
-import { session } from '../../../shell/base/session';
+import type { VideoPlayerHandle } from '@/platform/videoPlayer';
+import { session } from '@/shell/base/session';
 
 const REPORT_INTERVAL = 10_000;
 /** A player may land a little before the second that it was sent to. */

@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors } from '../../../shell/base/theme';
+import { colors } from '@/shell/base/theme';
 
 /** The second character keeps an iPhone from drawing it as an emoji. */
 const SIGN = '▶\uFE0E';

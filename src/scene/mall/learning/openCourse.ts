@@ -1,10 +1,10 @@
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { FileInfoReply, LearnRecord } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import type { SceneParameters } from '../../../shell/base/scenes';
+import { t } from '@/i18n/I18nManager';
+import type { FileInfoReply, LearnRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import type { SceneParameters } from '@/shell/base/scenes';
 
 /** Only a video that the platform keeps itself has a link to play it by. */
 export const openCourse = (

@@ -1,17 +1,17 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { ImageBackground, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import type { IntegralRecordItem } from '../../../model/api';
-import { ShopApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { DriverList } from '../../../shell/base/DriverList';
-import { Images } from '../../../shell/base/Images';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { allActivities } from '../activities/activities';
+import { t } from '@/i18n/I18nManager';
+import type { IntegralRecordItem } from '@/model/api';
+import { ShopApi } from '@/net/services';
+import { allActivities } from '@/scene/mall/activities/activities';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { DriverList } from '@/shell/base/DriverList';
+import { Images } from '@/shell/base/Images';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import { colors, textStyles } from '@/shell/base/theme';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { PointsPage } from './PointsPage';
 import { PointsStore } from './PointsStore';
 

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { Page, type PageProps } from '../../../components/Page';
-import type { TitleBarProps } from '../../../components/TitleBar';
-import { Actions } from '../../../shell/base/Actions';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { textStyles } from '../../../shell/base/theme';
-import { barOnPicture, Coin, largeFigure, MARGIN } from '../parts';
+import { Page, type PageProps } from '@/components/Page';
+import type { TitleBarProps } from '@/components/TitleBar';
+import { barOnPicture, Coin, largeFigure, MARGIN } from '@/scene/mall/parts';
+import { Actions } from '@/shell/base/Actions';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { textStyles } from '@/shell/base/theme';
 import { PointsStore } from './PointsStore';
 
 interface PointsPageProps extends Pick<PageProps, 'isScrolled' | 'bottom' | 'children'> {

@@ -1,10 +1,10 @@
 import { action, observableRef } from 'mobx';
-import type { DriverIntegralInfo } from '../../../model/api';
-import { ShopApi } from '../../../net/services';
-import { RecordLoader } from '../../../shell/base/background';
-import { session } from '../../../shell/base/session';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { NOT_KNOWN } from '../../../utils/values';
+import type { DriverIntegralInfo } from '@/model/api';
+import { ShopApi } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { NOT_KNOWN } from '@/utils/values';
 
 /** The driver's points, as all pages of the mall show them. Whatever changes them loads them again. */
 class Points {

@@ -1,5 +1,5 @@
 import { endOfMonth, readDate } from 'orvik-app-basic-module/dates';
-import type { IntegralRecordItem } from '../../../model/api';
+import type { IntegralRecordItem } from '@/model/api';
 
 export interface CalendarDay {
   dayNum: number;

@@ -1,13 +1,13 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { PageSize } from 'orvik-app-basic-module/list';
-import { t } from '../../../i18n/I18nManager';
-import type { FeedBackDetailItem, FeedBackEva, FeedBackListItem } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { DriverList } from '../../../shell/base/DriverList';
-import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
-import { MessageStore } from '../../../stores/message/MessageStore';
+import { t } from '@/i18n/I18nManager';
+import type { FeedBackDetailItem, FeedBackEva, FeedBackListItem } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { DriverList } from '@/shell/base/DriverList';
+import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { MessageStore } from '@/stores/message/MessageStore';
 
 /** What the driver and the platform have said about one feedback, and his verdict on it. */
 export class Conversation {

@@ -1,15 +1,15 @@
 import { px2dp, screenWidth } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { SubmitButton } from '../../../components/buttons/SubmitButton';
-import { ImagePickerView, ModeType } from '../../../components/CommonRow/fields/ImagePickerView';
-import { CountedTextArea } from '../../../components/CountedTextArea';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { textStyles } from '../../../shell/base/theme';
-import { MessageStore } from '../../../stores/message/MessageStore';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { ImagePickerView, ModeType } from '@/components/CommonRow/fields/ImagePickerView';
+import { CountedTextArea } from '@/components/CountedTextArea';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { textStyles } from '@/shell/base/theme';
+import { MessageStore } from '@/stores/message/MessageStore';
 import { FeedbackStore } from './FeedbackStore';
 
 /** The form for a new feedback, and for a reply. */

@@ -2,17 +2,17 @@ import { observable, runInAction } from 'mobx';
 import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, type PageAsked } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
-import { Arrow } from '../../../components/Arrow';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { FeedBackListItem } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { DriverList } from '../../../shell/base/DriverList';
-import { session } from '../../../shell/base/session';
-import { textStyles } from '../../../shell/base/theme';
-import { decodeHtml } from '../../../utils/html';
+import { Arrow } from '@/components/Arrow';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { FeedBackListItem } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { DriverList } from '@/shell/base/DriverList';
+import { session } from '@/shell/base/session';
+import { textStyles } from '@/shell/base/theme';
+import { decodeHtml } from '@/utils/html';
 
 /** The feedback that the driver has given. */
 export default class FeedbackList extends BasePage {

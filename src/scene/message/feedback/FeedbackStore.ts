@@ -1,12 +1,12 @@
 import { actionBound, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { AddFeedBackInfoInput, Id } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { finishIf } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
-import { decodeHtml, encodeHtml } from '../../../utils/html';
+import { t } from '@/i18n/I18nManager';
+import type { AddFeedBackInfoInput, Id } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { finishIf } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { decodeHtml, encodeHtml } from '@/utils/html';
 
 const SHORTEST_TEXT = 6;
 

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { type Chip, Chips } from '../../../components/Chips';
-import { t } from '../../../i18n/I18nManager';
-import type { FeedBackEva, Id } from '../../../model/api';
-import { StorageUtil } from '../../../platform/StorageUtil';
-import { inBackground } from '../../../shell/base/background';
+import { type Chip, Chips } from '@/components/Chips';
+import { t } from '@/i18n/I18nManager';
+import type { FeedBackEva, Id } from '@/model/api';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { inBackground } from '@/shell/base/background';
 
 interface SatisfactionChipsProps {
   /** What is chosen until the driver's first tap. */

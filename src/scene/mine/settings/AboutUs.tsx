@@ -1,13 +1,13 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { AppInfoStore } from '../../../shell/settings/AppInfoStore';
-import { settings } from '../../../shell/settings/settings';
-import { getVersionCode } from '../../../shell/settings/versions';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
+import { AppInfoStore } from '@/shell/settings/AppInfoStore';
+import { settings } from '@/shell/settings/settings';
+import { getVersionCode } from '@/shell/settings/versions';
 
 /** The versions of client and platform, and how to reach the operator. */
 export default class AboutUs extends BasePage {

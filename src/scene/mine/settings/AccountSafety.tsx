@@ -1,10 +1,10 @@
-import { CommonCell } from '../../../components/CommonCell';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { LoginStore } from '../../../stores/account/LoginStore';
-import { AuthStateStore } from '../../../stores/certification/certification';
+import { CommonCell } from '@/components/CommonCell';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { AuthStateStore } from '@/stores/certification/certification';
 
 /** Whose account this is, and the way to its end. */
 export default class AccountSafety extends BasePage {

@@ -1,10 +1,10 @@
 import { Toast } from 'orvik-app-basic-module';
-import { SubmitButton } from '../../../components/buttons/SubmitButton';
-import { AgreementRow } from '../../../components/CommonRow/fields/AgreementRow';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { AgreementRow } from '@/components/CommonRow/fields/AgreementRow';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import { ModalEnum } from '@/shell/modals/PemoModal';
 import { closeAccount, endingRunner } from './accountEnding';
 import { EndingWarning } from './warnings';
 

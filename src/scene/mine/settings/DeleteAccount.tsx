@@ -1,7 +1,7 @@
-import { SubmitButton } from '../../../components/buttons/SubmitButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
 import { disableAccount, endingRunner } from './accountEnding';
 import { EndingWarning } from './warnings';
 

@@ -1,11 +1,11 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { CommonCell } from '../../../components/CommonCell';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { settings } from '../../../shell/settings/settings';
+import { CommonCell } from '@/components/CommonCell';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { settings } from '@/shell/settings/settings';
 import { StarredNote } from './warnings';
 
 /** The ways to end an account. The operator says whether one may be closed for good. */

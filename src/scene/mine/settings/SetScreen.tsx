@@ -1,23 +1,23 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { CommonCell, type CommonCellItem } from '../../../components/CommonCell';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { HelpCenterEnum } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { session } from '../../../shell/base/session';
-import { colors } from '../../../shell/base/theme';
-import { AppInfoStore } from '../../../shell/settings/AppInfoStore';
-import { settings } from '../../../shell/settings/settings';
-import { getVersionCode } from '../../../shell/settings/versions';
-import { LoginStore } from '../../../stores/account/LoginStore';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
-import { showAuthModal } from '../../../stores/fleet/waysIn';
-import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
-import { appProfile } from '../../../utils/appProfile';
-import { auditStateColor } from '../auditStates';
+import { CommonCell, type CommonCellItem } from '@/components/CommonCell';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { HelpCenterEnum } from '@/model/api';
+import { auditStateColor } from '@/scene/mine/auditStates';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { session } from '@/shell/base/session';
+import { colors } from '@/shell/base/theme';
+import { AppInfoStore } from '@/shell/settings/AppInfoStore';
+import { settings } from '@/shell/settings/settings';
+import { getVersionCode } from '@/shell/settings/versions';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
+import { showAuthModal } from '@/stores/fleet/waysIn';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
+import { appProfile } from '@/utils/appProfile';
 
 /** The account's entries, the operator's documents, and the log-out. */
 export default class SetScreen extends BasePage {

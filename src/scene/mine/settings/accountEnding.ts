@@ -1,11 +1,11 @@
 import { ApiTokenService, Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import { AuthApi } from '../../../net/services';
-import { Push } from '../../../platform/push';
-import { Actions } from '../../../shell/base/Actions';
-import { type RequestPair, RequestRunner, sayNotSubmitted } from '../../../shell/base/RequestRunner';
-import { LoginStore } from '../../../stores/account/LoginStore';
-import { AuthStateStore } from '../../../stores/certification/certification';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { Push } from '@/platform/push';
+import { Actions } from '@/shell/base/Actions';
+import { type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { AuthStateStore } from '@/stores/certification/certification';
 
 /** An account ends once, in whichever way. */
 export const endingRunner = new RequestRunner();

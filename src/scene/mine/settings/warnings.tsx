@@ -1,7 +1,7 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 
 interface EndingWarningProps {
   title: string;

@@ -1,17 +1,17 @@
 import { observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { hex_md5 } from 'orvik-app-basic-module/md5';
-import { AccountPage } from '../../../components/account/AccountPage';
-import { demand } from '../../../components/account/demand';
-import { t } from '../../../i18n/I18nManager';
-import type { OilCardResult } from '../../../model/api';
-import config from '../../../model/forms/FindOilPwdFormConfig.json';
-import { BillReview } from '../../../net/services';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { Regular } from '../../../shell/settings/Regular';
-import { LoginStore } from '../../../stores/account/LoginStore';
-import { requestVerifyCode } from '../../../stores/account/sendVerifyCode';
-import { notePassword } from '../cardPassword';
+import { AccountPage } from '@/components/account/AccountPage';
+import { demand } from '@/components/account/demand';
+import { t } from '@/i18n/I18nManager';
+import type { OilCardResult } from '@/model/api';
+import config from '@/model/forms/FindOilPwdFormConfig.json';
+import { BillReview } from '@/net/services';
+import { notePassword } from '@/scene/oil/cardPassword';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { Regular } from '@/shell/settings/Regular';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
 
 /** The keypad takes nothing else, so any other password could never be entered. */
 const SIX_DIGITS = /^\d{6}$/;

@@ -1,14 +1,14 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { OwnOilCardItem } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
-import { textStyles } from '../../../shell/base/theme';
-import { balanceLine, ownCardList } from '../ownCards';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { OwnOilCardItem } from '@/model/api';
+import { balanceLine, ownCardList } from '@/scene/oil/ownCards';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
 
 /** The driver's fuel cards with their balances. */
 export default class MyOil extends BasePage {

@@ -1,13 +1,13 @@
-import { CommonCell } from '../../../components/CommonCell';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { ThreeRetry } from '../../../stores/location/ThreeRetry';
-import { setOrUpdateOilCardPassword } from '../cardPassword';
-import { DEFAULT_FUEL } from '../fuels';
+import { CommonCell } from '@/components/CommonCell';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { AuthApi } from '@/net/services';
+import { setOrUpdateOilCardPassword } from '@/scene/oil/cardPassword';
+import { DEFAULT_FUEL } from '@/scene/oil/fuels';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
 
 /** The menu of the fuel card. */
 export default class OilManager extends BasePage {

@@ -2,19 +2,16 @@ import { action, observable } from 'mobx';
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
-import {
-  handleOilExpenditureDetailedList,
-  handleOilIncomeDetailedList,
-} from '../../../components/cards/data/billCards';
-import { TabPage } from '../../../components/TabPage';
-import { t } from '../../../i18n/I18nManager';
-import type { OilConsumeItem, OilTransferItem } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { handleOilExpenditureDetailedList, handleOilIncomeDetailedList } from '@/components/cards/data/billCards';
+import { TabPage } from '@/components/TabPage';
+import { t } from '@/i18n/I18nManager';
+import type { OilConsumeItem, OilTransferItem } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
 
 /** The top-ups and the payments of one card. */
 export default class OilTransactionDetails extends BasePage<SceneProps<'OilTransactionDetails'>> {

@@ -1,8 +1,8 @@
-import { t } from '../../../i18n/I18nManager';
-import type { Num } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import { difference } from '../../../utils/decimal';
+import { t } from '@/i18n/I18nManager';
+import type { Num } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { difference } from '@/utils/decimal';
 
 /** A top-up or a payment, as its page shows it. */
 export interface OilTransactionRecord {

@@ -2,14 +2,14 @@ import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Arrow } from '../../../components/Arrow';
-import { Sheet } from '../../../components/Sheet';
-import { TickedChoice } from '../../../components/TickedChoice';
-import { t } from '../../../i18n/I18nManager';
-import type { OwnOilCardItem } from '../../../model/api';
-import { textStyles } from '../../../shell/base/theme';
-import { ModalEnum, usePemoModal } from '../../../shell/modals/PemoModal';
-import { balanceLine, ownCardList } from '../ownCards';
+import { Arrow } from '@/components/Arrow';
+import { Sheet } from '@/components/Sheet';
+import { TickedChoice } from '@/components/TickedChoice';
+import { t } from '@/i18n/I18nManager';
+import type { OwnOilCardItem } from '@/model/api';
+import { balanceLine, ownCardList } from '@/scene/oil/ownCards';
+import { textStyles } from '@/shell/base/theme';
+import { ModalEnum, usePemoModal } from '@/shell/modals/PemoModal';
 
 interface ChooserProps {
   card: OwnOilCardItem;

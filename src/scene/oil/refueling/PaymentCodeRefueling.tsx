@@ -1,10 +1,10 @@
 import { action, observableRef } from 'mobx';
 import { OutlinedButton, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { stationStyles } from '../stations/stationParts';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { stationStyles } from '@/scene/oil/stations/stationParts';
+import { colors, textStyles } from '@/shell/base/theme';
 import { OilCardChooserRow } from './CardChooser';
 import { PaymentCode } from './PaymentCode';
 import { RefuelingPage } from './RefuelingPage';

@@ -1,5 +1,5 @@
-import { quietly } from '../../../net/quiet';
-import { BillReview } from '../../../net/services';
+import { quietly } from '@/net/quiet';
+import { BillReview } from '@/net/services';
 import type { FuelOrder } from './payments';
 
 /**

@@ -1,14 +1,14 @@
 import { action, observableRef } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { PageSize } from 'orvik-app-basic-module/list';
-import type { OwnOilCardItem } from '../../../model/api';
-import { HubConnector } from '../../../net/HubConnector';
-import { quietly } from '../../../net/quiet';
-import { BasePage } from '../../../shell/base/BasePage';
-import { inBackground } from '../../../shell/base/background';
-import { AppEventEmitter } from '../../../shell/base/events';
-import type { Refueling } from '../../../shell/base/scenes';
-import { getOwnCards } from '../ownCards';
+import type { OwnOilCardItem } from '@/model/api';
+import { HubConnector } from '@/net/HubConnector';
+import { quietly } from '@/net/quiet';
+import { getOwnCards } from '@/scene/oil/ownCards';
+import { BasePage } from '@/shell/base/BasePage';
+import { inBackground } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
+import type { Refueling } from '@/shell/base/scenes';
 import type { FuelOrder } from './payments';
 
 /** A page at the pump: it knows the card that pays, and hears how a payment ends. */

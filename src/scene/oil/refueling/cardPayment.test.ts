@@ -1,4 +1,4 @@
-import type { StationFuelItem } from '../../../model/api';
+import type { StationFuelItem } from '@/model/api';
 import { actualPayment, amountIn } from './cardPayment';
 
 test.each([

@@ -1,10 +1,10 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { StationFuelItem } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
-import { product, roundDecimal } from '../../../utils/decimal';
-import { checkOilCardPassword } from '../cardPassword';
+import { t } from '@/i18n/I18nManager';
+import type { StationFuelItem } from '@/model/api';
+import { checkOilCardPassword } from '@/scene/oil/cardPassword';
+import { Actions } from '@/shell/base/Actions';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { product, roundDecimal } from '@/utils/decimal';
 import { PaymentFinder } from './PaymentFinder';
 import { awaitPayment, driverConsume, type FuelOrder } from './payments';
 

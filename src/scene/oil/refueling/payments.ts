@@ -1,14 +1,14 @@
 /** What both ways of refuelling share: the order, and learning how its payment has ended. */
 import type { ModalHandle } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import { BillReview } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { type OutcomeOptions, OutcomeTracker } from '../../../shell/base/OutcomeTracker';
-import type { Refueling } from '../../../shell/base/scenes';
-import { showPageModal } from '../../../shell/modals/PemoModal';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { openReceipt, showPayment } from '../../../stores/oil/oilCharge';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
+import { type OutcomeOptions, OutcomeTracker } from '@/shell/base/OutcomeTracker';
+import type { Refueling } from '@/shell/base/scenes';
+import { showPageModal } from '@/shell/modals/PemoModal';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { openReceipt, showPayment } from '@/stores/oil/oilCharge';
 import type { PaymentFinder } from './PaymentFinder';
 
 /** How long a push may take, in ms. */

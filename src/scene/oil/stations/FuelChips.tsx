@@ -1,6 +1,6 @@
-import { Chips, type ChipsProps } from '../../../components/Chips';
-import { t } from '../../../i18n/I18nManager';
-import { oilsData } from '../fuels';
+import { Chips, type ChipsProps } from '@/components/Chips';
+import { t } from '@/i18n/I18nManager';
+import { oilsData } from '@/scene/oil/fuels';
 
 /** One choice among all fuels, in their groups. */
 export const FuelChips = (choice: Pick<ChipsProps<string>, 'selected' | 'onSelect'>) =>

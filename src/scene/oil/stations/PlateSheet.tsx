@@ -2,12 +2,12 @@ import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Sheet } from '../../../components/Sheet';
-import { t } from '../../../i18n/I18nManager';
-import type { OilCardCarItem } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
-import { getByColor, getIconByColor } from '../../../stores/certification/plates';
+import { Sheet } from '@/components/Sheet';
+import { t } from '@/i18n/I18nManager';
+import type { OilCardCarItem } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { getByColor, getIconByColor } from '@/stores/certification/plates';
 import { stationStyles } from './stationParts';
 
 const vehicleList = () =>

@@ -1,16 +1,16 @@
 import { action, observable } from 'mobx';
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { SubmitButton } from '../../../components/buttons/SubmitButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { SuccessFlag } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { type RequestPair, sayNotSubmitted } from '../../../shell/base/RequestRunner';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { textStyles } from '../../../shell/base/theme';
-import { AuthStateStore } from '../../../stores/certification/certification';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { SuccessFlag } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import type { SceneProps } from '@/shell/base/scenes';
+import { textStyles } from '@/shell/base/theme';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { FuelChips } from './FuelChips';
 
 /** The fuel by which the list of stations begins. Only the platform keeps it. */

@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { Arrow } from '../../../components/Arrow';
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { ChipPanel, Chips } from '../../../components/Chips';
-import { t } from '../../../i18n/I18nManager';
-import type { TextKey } from '../../../i18n/tables';
-import { StationHighspeedTypeEnum, StationPaychannelEnum } from '../../../model/BillEnums';
-import { Actions } from '../../../shell/base/Actions';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { groupOf } from '../fuels';
+import { Arrow } from '@/components/Arrow';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { CardButton } from '@/components/buttons/CardButton';
+import { ChipPanel, Chips } from '@/components/Chips';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import { StationHighspeedTypeEnum, StationPaychannelEnum } from '@/model/BillEnums';
+import { groupOf } from '@/scene/oil/fuels';
+import { Actions } from '@/shell/base/Actions';
+import { colors, textStyles } from '@/shell/base/theme';
 import { FuelChips } from './FuelChips';
 import type { FilterName, StationList } from './StationList';
 

@@ -1,10 +1,10 @@
 import { action, actionBound, observable, observableRef } from 'mobx';
 import { BugsnagHelper } from 'orvik-app-basic-module';
 import { type PageAsked, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
-import type { OilStationItem } from '../../../model/api';
-import { StationHighspeedTypeEnum, StationPaychannelEnum } from '../../../model/BillEnums';
-import { BillReview } from '../../../net/services';
-import type { SceneProps } from '../../../shell/base/scenes';
+import type { OilStationItem } from '@/model/api';
+import { StationHighspeedTypeEnum, StationPaychannelEnum } from '@/model/BillEnums';
+import { BillReview } from '@/net/services';
+import type { SceneProps } from '@/shell/base/scenes';
 
 /** Fewer rows might not fill the screen, and a list that cannot be scrolled asks for no further page. */
 const SCREENFUL = 8;

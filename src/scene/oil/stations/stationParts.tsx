@@ -3,13 +3,13 @@
 import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Arrow } from '../../../components/Arrow';
-import { t } from '../../../i18n/I18nManager';
-import type { Num, OilStationItem, StationFuelItem } from '../../../model/api';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
-import { ModalEnum, PositionEnum, usePemoModal } from '../../../shell/modals/PemoModal';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import { Arrow } from '@/components/Arrow';
+import { t } from '@/i18n/I18nManager';
+import type { Num, OilStationItem, StationFuelItem } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { ModalEnum, PositionEnum, usePemoModal } from '@/shell/modals/PemoModal';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
 
 interface OfFuel {
   fuel: StationFuelItem | undefined;

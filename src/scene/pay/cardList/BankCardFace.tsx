@@ -1,11 +1,11 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { handleBankListCardCardData } from '../../../components/cards/data/billCards';
-import { t } from '../../../i18n/I18nManager';
-import type { BankCardItem } from '../../../model/api';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
-import { BankLogo } from '../BankLogo';
+import { handleBankListCardCardData } from '@/components/cards/data/billCards';
+import { t } from '@/i18n/I18nManager';
+import type { BankCardItem } from '@/model/api';
+import { BankLogo } from '@/scene/pay/BankLogo';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 
 /** A bound card with its number masked; the children are its buttons. */
 export function BankCardFace({ card, children }: { card: BankCardItem; children?: ReactNode }) {

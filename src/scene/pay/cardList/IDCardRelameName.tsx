@@ -1,15 +1,15 @@
 import { Toast } from 'orvik-app-basic-module';
-import { SubmitButton } from '../../../components/buttons/SubmitButton';
-import { ImagePickerView } from '../../../components/CommonRow/fields/ImagePickerView';
-import { MissingRecord } from '../../../components/MissingRecord';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { PayCenter } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { AuthStateStore, DriverAuthStore, ShipownerAuthStore } from '../../../stores/certification/certification';
-import { getBankCards } from '../../../stores/wallet/PayStore';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { ImagePickerView } from '@/components/CommonRow/fields/ImagePickerView';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { PayCenter } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { AuthStateStore, DriverAuthStore, ShipownerAuthStore } from '@/stores/certification/certification';
+import { getBankCards } from '@/stores/wallet/PayStore';
 
 /** Has the platform hand the ID card of the driver's certification to the payment company once more. */
 export default class IDCardRelameName extends BasePage {

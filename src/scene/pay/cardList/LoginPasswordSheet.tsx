@@ -1,11 +1,11 @@
 import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { PasswordEye } from '../../../components/PasswordEye';
-import { Sheet } from '../../../components/Sheet';
-import { t } from '../../../i18n/I18nManager';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { PasswordEye } from '@/components/PasswordEye';
+import { Sheet } from '@/components/Sheet';
+import { t } from '@/i18n/I18nManager';
+import { colors, textStyles } from '@/shell/base/theme';
 
 interface LoginPasswordSheetProps {
   title: string;

@@ -1,11 +1,11 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { textStyles } from '../../../shell/base/theme';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { textStyles } from '@/shell/base/theme';
+import { ModalEnum } from '@/shell/modals/PemoModal';
 import { CardForm } from './CardForm';
 import { CardFormView, inputOf } from './CardFormView';
 import { getCardInfo } from './cardRequests';

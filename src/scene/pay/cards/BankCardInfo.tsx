@@ -1,11 +1,11 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import type { FormRowConfig } from '../../../components/CommonRow/rows';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { textStyles } from '../../../shell/base/theme';
+import type { FormRowConfig } from '@/components/CommonRow/rows';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { textStyles } from '@/shell/base/theme';
 import { CardForm } from './CardForm';
 import { CardFormView, rowOf } from './CardFormView';
 import { addBankCard, cardRunner } from './cardRequests';

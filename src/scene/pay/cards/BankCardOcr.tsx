@@ -1,13 +1,13 @@
 import { px2dp, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { SubmitButton } from '../../../components/buttons/SubmitButton';
-import { InfoRows } from '../../../components/InfoRows';
-import { Page } from '../../../components/Page';
-import { UploadImageView } from '../../../components/photos/UploadImageView';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import type { SceneProps } from '../../../shell/base/scenes';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { InfoRows } from '@/components/InfoRows';
+import { Page } from '@/components/Page';
+import { UploadImageView } from '@/components/photos/UploadImageView';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import type { SceneProps } from '@/shell/base/scenes';
 import { BankCardOcrStore } from './BankCardOcrStore';
 
 /** Shows what is read from the photo of a bank card, before it goes into a form. */

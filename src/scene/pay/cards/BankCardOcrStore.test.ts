@@ -1,5 +1,5 @@
-import type { BankCardOcr } from '../../../model/api';
-import { BillReview } from '../../../net/services';
+import type { BankCardOcr } from '@/model/api';
+import { BillReview } from '@/net/services';
 import { BankCardOcrStore } from './BankCardOcrStore';
 
 const first = { card_number: '6222021602018845173', bank_name: '中国工商银行' };

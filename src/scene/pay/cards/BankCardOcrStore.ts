@@ -1,11 +1,11 @@
 import { action, computed, observable } from 'mobx';
 import { px2dp, screenWidth } from 'orvik-app-basic-module';
-import { CameraMantleType } from '../../../model/files';
-import { getNormalImageUrl } from '../../../net/fileLinks';
-import { Images } from '../../../shell/base/Images';
-import { session } from '../../../shell/base/session';
-import type { OcrFields } from '../../../stores/certification/OcrManager';
-import { recognisers } from '../../../stores/certification/recognisers';
+import { CameraMantleType } from '@/model/files';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { Images } from '@/shell/base/Images';
+import { session } from '@/shell/base/session';
+import type { OcrFields } from '@/stores/certification/OcrManager';
+import { recognisers } from '@/stores/certification/recognisers';
 
 const SLOT = 'Bank';
 const WIDTH = screenWidth - 50;

@@ -1,16 +1,16 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { StateButton } from '../../../components/buttons/StateButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
-import { PayStore } from '../../../stores/wallet/PayStore';
-import { BankCardFace } from '../cardList/BankCardFace';
+import { StateButton } from '@/components/buttons/StateButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BankCardFace } from '@/scene/pay/cardList/BankCardFace';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import type { SceneProps } from '@/shell/base/scenes';
+import { ModalEnum } from '@/shell/modals/PemoModal';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
+import { PayStore } from '@/stores/wallet/PayStore';
 import { editBank } from './cardProof';
 
 /** One card, with the ways in which its channel lets it be changed. */

@@ -1,12 +1,12 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { StateButton } from '../../../components/buttons/StateButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
-import { textStyles } from '../../../shell/base/theme';
+import { StateButton } from '@/components/buttons/StateButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
 
 const goHome = () => Actions.popTo('MainScreen');
 

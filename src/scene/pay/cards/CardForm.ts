@@ -1,14 +1,14 @@
 import { action, actionBound, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { BankBranch, BankCardItem, BankCity, BankItem, BankProvince, BankType } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { inBackground } from '../../../shell/base/background';
-import { Regular } from '../../../shell/settings/Regular';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
-import { PayStore } from '../../../stores/wallet/PayStore';
-import { maskedIdNo } from '../../../utils/masks';
+import { t } from '@/i18n/I18nManager';
+import type { BankBranch, BankCardItem, BankCity, BankItem, BankProvince, BankType } from '@/model/api';
+import { Actions } from '@/shell/base/Actions';
+import { inBackground } from '@/shell/base/background';
+import { Regular } from '@/shell/settings/Regular';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
+import { PayStore } from '@/stores/wallet/PayStore';
+import { maskedIdNo } from '@/utils/masks';
 import { getCheckPayChannel } from './cardRequests';
 
 export type TypedField =

@@ -1,13 +1,13 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text } from 'react-native';
-import { CommonRow } from '../../../components/CommonRow/CommonRow';
-import type { FormButtonConfig, FormRowConfig } from '../../../components/CommonRow/rows';
-import { takePhoto } from '../../../components/photos/pickPhoto';
-import type { TitleBarProps } from '../../../components/TitleBar';
-import { t } from '../../../i18n/I18nManager';
-import { AppGlobal } from '../../../shell/base/AppGlobal';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { CommonRow } from '@/components/CommonRow/CommonRow';
+import type { FormButtonConfig, FormRowConfig } from '@/components/CommonRow/rows';
+import { takePhoto } from '@/components/photos/pickPhoto';
+import type { TitleBarProps } from '@/components/TitleBar';
+import { t } from '@/i18n/I18nManager';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
 import type { CardForm } from './CardForm';
 import type { CardRow, TypedRow } from './cardRows';
 

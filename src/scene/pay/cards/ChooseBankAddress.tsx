@@ -1,7 +1,7 @@
 import { PageSize } from 'orvik-app-basic-module/list';
-import { t } from '../../../i18n/I18nManager';
-import { PayCenter } from '../../../net/services';
-import type { SceneProps } from '../../../shell/base/scenes';
+import { t } from '@/i18n/I18nManager';
+import { PayCenter } from '@/net/services';
+import type { SceneProps } from '@/shell/base/scenes';
 import { Chooser } from './Chooser';
 
 export default function ChooseBankAddress(props: SceneProps<'ChooseBankAddress'>) {

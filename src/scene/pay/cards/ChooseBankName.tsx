@@ -1,8 +1,8 @@
 import { PageSize } from 'orvik-app-basic-module/list';
-import { t } from '../../../i18n/I18nManager';
-import { PayCenter } from '../../../net/services';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { t } from '@/i18n/I18nManager';
+import { PayCenter } from '@/net/services';
+import type { SceneProps } from '@/shell/base/scenes';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { Chooser } from './Chooser';
 
 export default function ChooseBankName(props: SceneProps<'ChooseBankName'>) {

@@ -1,10 +1,10 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text } from 'react-native';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import { textStyles } from '../../../shell/base/theme';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import { textStyles } from '@/shell/base/theme';
 
 const TYPING_PAUSE = 300;
 const ROW_HEIGHT = 48;

@@ -1,8 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { PreBindCardInput, PreBindCardResult } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
+import { t } from '@/i18n/I18nManager';
+import type { PreBindCardInput, PreBindCardResult } from '@/model/api';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
 import { CardForm } from './CardForm';
 import { CardFormView, rowOf } from './CardFormView';
 import { preBindCard, sayPreBindFailed } from './cardRequests';

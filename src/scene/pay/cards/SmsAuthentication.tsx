@@ -1,11 +1,11 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import { RequestRunner } from '../../../shell/base/RequestRunner';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { textStyles } from '../../../shell/base/theme';
-import { maskedPhone } from '../../../utils/masks';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import type { SceneProps } from '@/shell/base/scenes';
+import { textStyles } from '@/shell/base/theme';
+import { maskedPhone } from '@/utils/masks';
 import { CardForm } from './CardForm';
 import { CardFormView, inputOf } from './CardFormView';
 import { preBindCard } from './cardRequests';

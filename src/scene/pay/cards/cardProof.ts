@@ -1,8 +1,8 @@
 import { when } from 'mobx';
-import { Actions } from '../../../shell/base/Actions';
-import type { CardEdit } from '../../../shell/base/scenes';
-import { session } from '../../../shell/base/session';
-import { PayCenterStore } from '../../../stores/wallet/PayCenterStore';
+import { Actions } from '@/shell/base/Actions';
+import type { CardEdit } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
+import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 
 let held: { pwd: string } | undefined;
 

@@ -1,10 +1,10 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import type { BankCardItem } from '../../../model/api';
-import { PayCenter } from '../../../net/services';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { openWallet } from '../../../stores/wallet/openWallet';
-import { PayStore } from '../../../stores/wallet/PayStore';
+import type { BankCardItem } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { AppEventEmitter } from '@/shell/base/events';
+import { openWallet } from '@/stores/wallet/openWallet';
+import { PayStore } from '@/stores/wallet/PayStore';
 import { updateBankCard } from './cardRequests';
 
 const service = PayCenter.getWalletService();

@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 import type {
   AddBankCardInput,
   AddBankCardResult,
@@ -8,16 +8,16 @@ import type {
   PreBindCardInput,
   PreBindCardResult,
   UpdateBankCardInput,
-} from '../../../model/api';
-import { BillReview, PayCenter } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
-import type { SceneKey } from '../../../shell/base/scenes';
-import { session } from '../../../shell/base/session';
-import { sayWalletNotKnown } from '../../../stores/wallet/openWallet';
-import { getBankCards, PayStore } from '../../../stores/wallet/PayStore';
-import { orSay } from '../orSay';
+} from '@/model/api';
+import { BillReview, PayCenter } from '@/net/services';
+import { orSay } from '@/scene/pay/orSay';
+import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
+import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import type { SceneKey } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
+import { sayWalletNotKnown } from '@/stores/wallet/openWallet';
+import { getBankCards, PayStore } from '@/stores/wallet/PayStore';
 
 /** For all that opens a wallet or changes its cards: a form that is left and opened again cannot send it twice. */
 export const cardRunner = new RequestRunner();

@@ -1,10 +1,10 @@
 /** The rows that the forms of cards are made of. A form that words one differently spreads it and gives its own texts. */
-import type { FormRowConfig } from '../../../components/CommonRow/rows';
-import type { TextKey } from '../../../i18n/tables';
-import { BankType } from '../../../model/BillEnums';
-import { Regular } from '../../../shell/settings/Regular';
-import { RegularUtil } from '../../../shell/settings/RegularUtil';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import type { FormRowConfig } from '@/components/CommonRow/rows';
+import type { TextKey } from '@/i18n/tables';
+import { BankType } from '@/model/BillEnums';
+import { Regular } from '@/shell/settings/Regular';
+import { RegularUtil } from '@/shell/settings/RegularUtil';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import type { CardForm, TypedField } from './CardForm';
 
 interface Wording {

@@ -1,19 +1,19 @@
 import { observable, runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { hex_md5 } from 'orvik-app-basic-module/md5';
-import type { FormRowConfig } from '../../../components/CommonRow/rows';
-import { t } from '../../../i18n/I18nManager';
-import { PayCenter } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
-import { openWallet } from '../../../stores/wallet/openWallet';
-import { PayStore } from '../../../stores/wallet/PayStore';
-import { CardForm } from '../cards/CardForm';
-import { CardFormView, inputOf } from '../cards/CardFormView';
-import { cardRunner } from '../cards/cardRequests';
-import { cardRows, type TypedRow } from '../cards/cardRows';
+import type { FormRowConfig } from '@/components/CommonRow/rows';
+import { t } from '@/i18n/I18nManager';
+import { PayCenter } from '@/net/services';
+import { CardForm } from '@/scene/pay/cards/CardForm';
+import { CardFormView, inputOf } from '@/scene/pay/cards/CardFormView';
+import { cardRunner } from '@/scene/pay/cards/cardRequests';
+import { cardRows, type TypedRow } from '@/scene/pay/cards/cardRows';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { openWallet } from '@/stores/wallet/openWallet';
+import { PayStore } from '@/stores/wallet/PayStore';
 
 const { holder, idNo, phone, password, passwordAgain } = cardRows;
 

@@ -1,11 +1,11 @@
 import { useRoute } from '@react-navigation/native';
 import { action, observable } from 'mobx';
-import { t } from '../../../i18n/I18nManager';
-import type { BankCardItem } from '../../../model/api';
-import { BasePage } from '../../../shell/base/BasePage';
-import { CardForm } from '../cards/CardForm';
-import { CardFormView, rowOf } from '../cards/CardFormView';
-import { cardRunner } from '../cards/cardRequests';
+import { t } from '@/i18n/I18nManager';
+import type { BankCardItem } from '@/model/api';
+import { CardForm } from '@/scene/pay/cards/CardForm';
+import { CardFormView, rowOf } from '@/scene/pay/cards/CardFormView';
+import { cardRunner } from '@/scene/pay/cards/cardRequests';
+import { BasePage } from '@/shell/base/BasePage';
 import { type ChannelForm, cardToChange, channelForms, type FormParams, rowsFor } from './channelForms';
 import { sendCard } from './sendCard';
 

@@ -1,11 +1,11 @@
-import { CommonRow } from '../../../components/CommonRow/CommonRow';
-import { FormPage } from '../../../components/CommonRow/FormPage';
-import { t } from '../../../i18n/I18nManager';
-import config from '../../../model/forms/OpenWalletPFECGFormConfig.json';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { CardForm } from '../cards/CardForm';
-import { goOn, ProviderNote } from '../cards/CardFormView';
-import { cardRunner } from '../cards/cardRequests';
+import { CommonRow } from '@/components/CommonRow/CommonRow';
+import { FormPage } from '@/components/CommonRow/FormPage';
+import { t } from '@/i18n/I18nManager';
+import config from '@/model/forms/OpenWalletPFECGFormConfig.json';
+import { CardForm } from '@/scene/pay/cards/CardForm';
+import { goOn, ProviderNote } from '@/scene/pay/cards/CardFormView';
+import { cardRunner } from '@/scene/pay/cards/cardRequests';
+import type { SceneProps } from '@/shell/base/scenes';
 import { byWalletState, type Sending } from './channelForms';
 import { sendCard } from './sendCard';
 

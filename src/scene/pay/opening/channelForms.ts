@@ -1,10 +1,10 @@
 /** What the card forms of the channels differ in. */
-import type { TextKey } from '../../../i18n/tables';
-import type { OpenWalletInput } from '../../../model/api';
-import type { SceneKey, SceneProps } from '../../../shell/base/scenes';
-import { Regular } from '../../../shell/settings/Regular';
-import type { CardForm } from '../cards/CardForm';
-import { type CardRow, cardRows } from '../cards/cardRows';
+import type { TextKey } from '@/i18n/tables';
+import type { OpenWalletInput } from '@/model/api';
+import type { CardForm } from '@/scene/pay/cards/CardForm';
+import { type CardRow, cardRows } from '@/scene/pay/cards/cardRows';
+import type { SceneKey, SceneProps } from '@/shell/base/scenes';
+import { Regular } from '@/shell/settings/Regular';
 
 export type FormParams = SceneProps<'OpenWalletMS'>;
 

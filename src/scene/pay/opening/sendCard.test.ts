@@ -1,9 +1,9 @@
-import type { BankCardItem } from '../../../model/api';
-import { PayCenter } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { CardForm } from '../cards/CardForm';
-import * as proof from '../cards/cardProof';
+import type { BankCardItem } from '@/model/api';
+import { PayCenter } from '@/net/services';
+import { CardForm } from '@/scene/pay/cards/CardForm';
+import * as proof from '@/scene/pay/cards/cardProof';
+import { Actions } from '@/shell/base/Actions';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { type ChannelForm, cardToChange, channelForms, type FormParams, rowsFor } from './channelForms';
 import { sendCard } from './sendCard';
 

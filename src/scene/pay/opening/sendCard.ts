@@ -1,14 +1,14 @@
 import { Toast } from 'orvik-app-basic-module';
 import { hex_md5 } from 'orvik-app-basic-module/md5';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import type { BasePage } from '../../../shell/base/BasePage';
-import { AppEventEmitter } from '../../../shell/base/events';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { openWallet } from '../../../stores/wallet/openWallet';
-import type { CardForm } from '../cards/CardForm';
-import { cardProof } from '../cards/cardProof';
-import { addBankCard, updateBankCard } from '../cards/cardRequests';
+import { t } from '@/i18n/I18nManager';
+import type { CardForm } from '@/scene/pay/cards/CardForm';
+import { cardProof } from '@/scene/pay/cards/cardProof';
+import { addBankCard, updateBankCard } from '@/scene/pay/cards/cardRequests';
+import { Actions } from '@/shell/base/Actions';
+import type { BasePage } from '@/shell/base/BasePage';
+import { AppEventEmitter } from '@/shell/base/events';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { openWallet } from '@/stores/wallet/openWallet';
 import type { FormParams, Sending } from './channelForms';
 
 interface Filled {

@@ -1,8 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
 import { useRef } from 'react';
-import { t } from '../../../i18n/I18nManager';
-import { PayCenter } from '../../../net/services';
-import type { SceneProps } from '../../../shell/base/scenes';
+import { t } from '@/i18n/I18nManager';
+import { PayCenter } from '@/net/services';
+import type { SceneProps } from '@/shell/base/scenes';
 import CommonWebPage from './CommonWebPage';
 
 /** Where a driver allows deductions for his fleet. However he leaves, the platform is told to look whether he has. */

@@ -1,14 +1,14 @@
 import { Toast } from 'orvik-app-basic-module';
-import { recordOf } from '../../../components/web/bridge';
-import { CustomNativeWebview } from '../../../components/web/CustomNativeWebview';
-import { t } from '../../../i18n/I18nManager';
-import { EPayCenterViewNode } from '../../../model/BillEnums';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { session } from '../../../shell/base/session';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { PayStore } from '../../../stores/wallet/PayStore';
+import { recordOf } from '@/components/web/bridge';
+import { CustomNativeWebview } from '@/components/web/CustomNativeWebview';
+import { t } from '@/i18n/I18nManager';
+import { EPayCenterViewNode } from '@/model/BillEnums';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
+import { ModalEnum } from '@/shell/modals/PemoModal';
+import { PayStore } from '@/stores/wallet/PayStore';
 
 /** A page of the bank or payment company. Whatever it reports, it is left once, and the wallet is asked for anew. */
 export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>> {

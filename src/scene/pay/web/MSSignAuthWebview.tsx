@@ -1,12 +1,12 @@
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { Page } from '../../../components/Page';
-import { PageWebView } from '../../../components/web/PageWebView';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { session } from '../../../shell/base/session';
-import { PayStore } from '../../../stores/wallet/PayStore';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { Page } from '@/components/Page';
+import { PageWebView } from '@/components/web/PageWebView';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
+import { PayStore } from '@/stores/wallet/PayStore';
 
 /** The bank's page on which the driver signs its terms, before he gives it a card. */
 export default class MSSignAuthWebview extends BasePage<SceneProps<'MSSignAuthWebview'>> {

@@ -1,18 +1,18 @@
 import { action, observableRef } from 'mobx';
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { ImagePickerView, ModeType } from '../../../components/CommonRow/fields/ImagePickerView';
-import { DetailCard } from '../../../components/DetailCard';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { EvaluateSettingItem } from '../../../model/api';
-import { getImageViewUrl } from '../../../net/fileLinks';
-import { BillReview } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { inBackground } from '../../../shell/base/background';
-import { Images } from '../../../shell/base/Images';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { ImagePickerView, ModeType } from '@/components/CommonRow/fields/ImagePickerView';
+import { DetailCard } from '@/components/DetailCard';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { EvaluateSettingItem } from '@/model/api';
+import { getImageViewUrl } from '@/net/fileLinks';
+import { BillReview } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { inBackground } from '@/shell/base/background';
+import { Images } from '@/shell/base/Images';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
 
 /** One safety check in full. The record is in hand; only the icons of its items are asked for. */
 export default class CarCheckPage extends BasePage<SceneProps<'CarCheckPage'>> {

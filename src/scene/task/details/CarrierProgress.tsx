@@ -1,17 +1,17 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { MissingRecord } from '../../../components/MissingRecord';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentProgressItem } from '../../../model/api';
-import { getImageViewUrl, idsIn } from '../../../net/fileLinks';
-import { BillReview } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { NeededRecord } from '../../../shell/base/NeededRecord';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentProgressItem } from '@/model/api';
+import { getImageViewUrl, idsIn } from '@/net/fileLinks';
+import { BillReview } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { NeededRecord } from '@/shell/base/NeededRecord';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { ModalEnum } from '@/shell/modals/PemoModal';
 
 /** The platform's name for a repeated signing, whose remark is not shown. */
 const SIGNED_AGAIN = '重新签收';

@@ -1,16 +1,16 @@
 import { action, observable } from 'mobx';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BillReview } from '../../../net/services';
-import { BasePage } from '../../../shell/base/BasePage';
-import { inBackground } from '../../../shell/base/background';
-import { Images } from '../../../shell/base/Images';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { NOT_KNOWN } from '../../../utils/values';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { BasePage } from '@/shell/base/BasePage';
+import { inBackground } from '@/shell/base/background';
+import { Images } from '@/shell/base/Images';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { NOT_KNOWN } from '@/utils/values';
 
 /** The driver's place in the queue for loading. It only informs: he may go on at any time. */
 export default class LineUpPage extends BasePage<SceneProps<'LineUpPage'>> {

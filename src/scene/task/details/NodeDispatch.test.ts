@@ -1,12 +1,12 @@
 import { runInAction } from 'mobx';
-import type { ConsignmentDetail } from '../../../model/api';
-import { DriverAuthStore } from '../../../stores/certification/certification';
-import type { NodeKind } from '../../../stores/waybill/nodes';
-import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
-import { runNode } from '../node/runNode';
+import type { ConsignmentDetail } from '@/model/api';
+import { runNode } from '@/scene/task/node/runNode';
+import { DriverAuthStore } from '@/stores/certification/certification';
+import type { NodeKind } from '@/stores/waybill/nodes';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { type DetailsPage, NodeDispatch } from './NodeDispatch';
 
-jest.mock('../node/runNode');
+jest.mock('@/scene/task/node/runNode');
 
 beforeEach(() => {
   jest.mocked(runNode).mockClear();

@@ -1,14 +1,14 @@
-import { t } from '../../../i18n/I18nManager';
-import { BillReview } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import type { BasePage } from '../../../shell/base/BasePage';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { settings } from '../../../shell/settings/settings';
-import { AuthStateStore, isShowButton } from '../../../stores/certification/certification';
-import { type NodeKind, nextNode, nodes, photoRule } from '../../../stores/waybill/nodes';
-import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
-import { runNode } from '../node/runNode';
+import { t } from '@/i18n/I18nManager';
+import { BillReview } from '@/net/services';
+import { runNode } from '@/scene/task/node/runNode';
+import { Actions } from '@/shell/base/Actions';
+import type { BasePage } from '@/shell/base/BasePage';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { ModalEnum } from '@/shell/modals/PemoModal';
+import { settings } from '@/shell/settings/settings';
+import { AuthStateStore, isShowButton } from '@/stores/certification/certification';
+import { type NodeKind, nextNode, nodes, photoRule } from '@/stores/waybill/nodes';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import type { OpenWaybill } from './OpenWaybill';
 
 /** What the parts of a details page need of it. */

@@ -1,17 +1,11 @@
 import { action, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type {
-  ConsignmentDetail,
-  DriverAppFee,
-  DriverAppFeeItem,
-  ExceptionReport,
-  TransportFee,
-} from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { RecordLoader } from '../../../shell/base/background';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { TaskAgreement } from '../../../stores/waybill/TaskAgreement';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail, DriverAppFee, DriverAppFeeItem, ExceptionReport, TransportFee } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { RecordLoader } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
+import { TaskAgreement } from '@/stores/waybill/TaskAgreement';
 
 const MOST_PAYMENTS = 100;
 

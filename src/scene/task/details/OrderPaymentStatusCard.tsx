@@ -1,16 +1,12 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { DetailCard } from '../../../components/DetailCard';
-import { t } from '../../../i18n/I18nManager';
-import type { TextKey } from '../../../i18n/tables';
-import type {
-  AggregationPayConsignmentStatusEnum,
-  ConsignmentDetail,
-  TransportStatusForDriver,
-} from '../../../model/api';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { CardButton } from '@/components/buttons/CardButton';
+import { DetailCard } from '@/components/DetailCard';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import type { AggregationPayConsignmentStatusEnum, ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
 
 interface Look {
   stamp?: ImageSourcePropType;

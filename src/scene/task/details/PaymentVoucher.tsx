@@ -1,11 +1,11 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { DetailCard } from '../../../components/DetailCard';
-import { t } from '../../../i18n/I18nManager';
-import type { TextKey } from '../../../i18n/tables';
-import type { PayVoucher } from '../../../model/api';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { DetailCard } from '@/components/DetailCard';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import type { PayVoucher } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
 
 /** The proof of a payment, which the driver shows at the gate. */
 export function PaymentVoucher({ payData }: { payData: Partial<PayVoucher> }) {

@@ -1,12 +1,12 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { handleFreightCardData } from '../../../components/cards/data/detailCards';
-import { getSendInfoData } from '../../../components/cards/data/infoRows';
-import { DetailCard } from '../../../components/DetailCard';
-import { InfoRows } from '../../../components/InfoRows';
-import { t } from '../../../i18n/I18nManager';
-import type { DriverAppFee, DriverAppFeeItem, TransportFee } from '../../../model/api';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { handleFreightCardData } from '@/components/cards/data/detailCards';
+import { getSendInfoData } from '@/components/cards/data/infoRows';
+import { DetailCard } from '@/components/DetailCard';
+import { InfoRows } from '@/components/InfoRows';
+import { t } from '@/i18n/I18nManager';
+import type { DriverAppFee, DriverAppFeeItem, TransportFee } from '@/model/api';
+import { colors, textStyles } from '@/shell/base/theme';
 
 export const InTransitFeeCard = ({ dataList }: { dataList: readonly TransportFee[] }) =>
   dataList.length > 0 && (

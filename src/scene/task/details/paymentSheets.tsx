@@ -1,14 +1,14 @@
 import { BOUNCE_TIME, px2dp, Toast } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { Sheet, type SheetProps } from '../../../components/Sheet';
-import { OrderPaymentOptions, PayMethodTick } from '../../../components/waybill/OrderPaymentOptions';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail, OrderPaymentOptions as Options, OrderPayOption } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { WeChatService } from '../../../stores/account/WeChatService';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { Sheet, type SheetProps } from '@/components/Sheet';
+import { OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPaymentOptions';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail, OrderPaymentOptions as Options, OrderPayOption } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { ModalEnum } from '@/shell/modals/PemoModal';
+import { WeChatService } from '@/stores/account/WeChatService';
 import type { DetailsPage } from './NodeDispatch';
 import { PaymentVoucher } from './PaymentVoucher';
 

@@ -1,15 +1,15 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { CardStatusColor } from '../../../components/cards/CardStatusColor';
-import { CardStyles } from '../../../components/cards/CardStyles';
-import { handleAbnormalCardData, handleCarrierProgressCardData } from '../../../components/cards/data/detailCards';
-import { DetailCard } from '../../../components/DetailCard';
-import { InfoRows } from '../../../components/InfoRows';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail, ExceptionReport, SafetyCheck } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles } from '../../../shell/base/theme';
+import { CardStatusColor } from '@/components/cards/CardStatusColor';
+import { CardStyles } from '@/components/cards/CardStyles';
+import { handleAbnormalCardData, handleCarrierProgressCardData } from '@/components/cards/data/detailCards';
+import { DetailCard } from '@/components/DetailCard';
+import { InfoRows } from '@/components/InfoRows';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail, ExceptionReport, SafetyCheck } from '@/model/api';
+import { Actions } from '@/shell/base/Actions';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
 
 export function WaybillStatusCard({ waybill }: { waybill: ConsignmentDetail }) {
   const { status, publishTime, taskDescribe, carNo, trailerNo } = handleCarrierProgressCardData(waybill);

@@ -1,16 +1,16 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { ChoicePanel } from '../../../components/ChoicePanel';
-import { CarrierCard } from '../../../components/cards/CarrierCard';
-import { handleOrderCardData } from '../../../components/cards/data/consignmentCards';
-import { ListCard } from '../../../components/cards/ListCard';
-import { ListPage } from '../../../components/ListPage';
-import { NodeButton } from '../../../components/waybill/NodeButton';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail } from '../../../model/api';
-import { textStyles } from '../../../shell/base/theme';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { CardButton } from '@/components/buttons/CardButton';
+import { ChoicePanel } from '@/components/ChoicePanel';
+import { CarrierCard } from '@/components/cards/CarrierCard';
+import { handleOrderCardData } from '@/components/cards/data/consignmentCards';
+import { ListCard } from '@/components/cards/ListCard';
+import { ListPage } from '@/components/ListPage';
+import { NodeButton } from '@/components/waybill/NodeButton';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail } from '@/model/api';
+import { textStyles } from '@/shell/base/theme';
+import { ModalEnum } from '@/shell/modals/PemoModal';
 import { actionsOf, type CardAction, lineUpOf, startingNodeOf } from './cardRules';
 import { TaskCardActions } from './taskActions';
 

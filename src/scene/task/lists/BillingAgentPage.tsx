@@ -1,8 +1,8 @@
-import { CardButton } from '../../../components/buttons/CardButton';
-import { ListCard } from '../../../components/cards/ListCard';
-import { ListPage } from '../../../components/ListPage';
-import { t } from '../../../i18n/I18nManager';
-import type { Invoice } from '../../../stores/tax/invoices';
+import { CardButton } from '@/components/buttons/CardButton';
+import { ListCard } from '@/components/cards/ListCard';
+import { ListPage } from '@/components/ListPage';
+import { t } from '@/i18n/I18nManager';
+import type { Invoice } from '@/stores/tax/invoices';
 import { InvoiceCard } from './InvoiceCard';
 import { TaskCardActions } from './taskActions';
 

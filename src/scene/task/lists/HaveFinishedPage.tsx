@@ -1,9 +1,9 @@
-import { CardButton } from '../../../components/buttons/CardButton';
-import { CarrierCard } from '../../../components/cards/CarrierCard';
-import { handleOrderCardData } from '../../../components/cards/data/consignmentCards';
-import { ListCard } from '../../../components/cards/ListCard';
-import { ListPage } from '../../../components/ListPage';
-import type { ConsignmentDetail } from '../../../model/api';
+import { CardButton } from '@/components/buttons/CardButton';
+import { CarrierCard } from '@/components/cards/CarrierCard';
+import { handleOrderCardData } from '@/components/cards/data/consignmentCards';
+import { ListCard } from '@/components/cards/ListCard';
+import { ListPage } from '@/components/ListPage';
+import type { ConsignmentDetail } from '@/model/api';
 import { evaluationTextOf } from './cardRules';
 import { TaskCardActions } from './taskActions';
 

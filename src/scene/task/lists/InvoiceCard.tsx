@@ -1,10 +1,10 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import type { TextKey } from '../../../i18n/tables';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
-import type { Invoice } from '../../../stores/tax/invoices';
-import { quotient } from '../../../utils/decimal';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import type { Invoice } from '@/stores/tax/invoices';
+import { quotient } from '@/utils/decimal';
 
 export const InvoiceCard = ({ item }: { item: Invoice }) => (
   <View role="article" style={styles.card}>

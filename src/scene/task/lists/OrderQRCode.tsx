@@ -1,15 +1,15 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { createRef } from 'react';
 import { ImageBackground, StyleSheet, Text, View } from 'react-native';
-import { Page } from '../../../components/Page';
-import { QRCode } from '../../../components/QRCode';
-import { t } from '../../../i18n/I18nManager';
-import { saveToAlbum } from '../../../platform/album';
-import { BasePage } from '../../../shell/base/BasePage';
-import { Images } from '../../../shell/base/Images';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { savePicture } from '../../../shell/helpers/savePicture';
+import { Page } from '@/components/Page';
+import { QRCode } from '@/components/QRCode';
+import { t } from '@/i18n/I18nManager';
+import { saveToAlbum } from '@/platform/album';
+import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles } from '@/shell/base/theme';
+import { savePicture } from '@/shell/helpers/savePicture';
 
 /** The pick-up order that a driver shows at the gate. It needs no network. */
 export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {

@@ -1,12 +1,12 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet } from 'react-native';
-import { BottomButton } from '../../../components/buttons/BottomButton';
-import { CarrierCard } from '../../../components/cards/CarrierCard';
-import { handleOrderCardData } from '../../../components/cards/data/consignmentCards';
-import { ListCard } from '../../../components/cards/ListCard';
-import { ListPage } from '../../../components/ListPage';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail } from '../../../model/api';
+import { BottomButton } from '@/components/buttons/BottomButton';
+import { CarrierCard } from '@/components/cards/CarrierCard';
+import { handleOrderCardData } from '@/components/cards/data/consignmentCards';
+import { ListCard } from '@/components/cards/ListCard';
+import { ListPage } from '@/components/ListPage';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail } from '@/model/api';
 import { TaskCardActions } from './taskActions';
 
 /** The delivered waybills whose expenses the driver can still claim. */

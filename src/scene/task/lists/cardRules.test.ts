@@ -1,12 +1,12 @@
 import { runInAction } from 'mobx';
-import type { ConsignmentDetail } from '../../../model/api';
-import { settings } from '../../../shell/settings/settings';
-import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
-import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
+import type { ConsignmentDetail } from '@/model/api';
+import { settings } from '@/shell/settings/settings';
+import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { actionsOf, lineUpOf, startingNodeOf } from './cardRules';
 
-jest.mock('../../../stores/certification/certification', () => ({ isShowButton: (id: string) => id === 'me' }));
-jest.mock('../../../stores/fleet/CarTeamStore', () => ({ CarTeamStore: {} }));
+jest.mock('@/stores/certification/certification', () => ({ isShowButton: (id: string) => id === 'me' }));
+jest.mock('@/stores/fleet/CarTeamStore', () => ({ CarTeamStore: {} }));
 
 const waybill = (fields: Partial<ConsignmentDetail>) => ({ id: 'w', driverId: 'me', pickUpQrCode: 'TD1', ...fields });
 const signedByOthers = { status: 'acceptance', sourceOrderPattern: 'varel', signResult: 'none' } as const;

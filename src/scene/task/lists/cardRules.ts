@@ -1,12 +1,12 @@
-import type { CardButtonProps } from '../../../components/buttons/CardButton';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail } from '../../../model/api';
-import { Actions } from '../../../shell/base/Actions';
-import { settings } from '../../../shell/settings/settings';
-import { isShowButton } from '../../../stores/certification/certification';
-import { CarTeamStore } from '../../../stores/fleet/CarTeamStore';
-import { isBeforeLoading, nextNode, nodeText } from '../../../stores/waybill/nodes';
-import { TaskProcessStore } from '../../../stores/waybill/TaskProcessStore';
+import type { CardButtonProps } from '@/components/buttons/CardButton';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail } from '@/model/api';
+import { Actions } from '@/shell/base/Actions';
+import { settings } from '@/shell/settings/settings';
+import { isShowButton } from '@/stores/certification/certification';
+import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
+import { isBeforeLoading, nextNode, nodeText } from '@/stores/waybill/nodes';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { TaskCardActions } from './taskActions';
 
 export interface CardAction {

@@ -1,17 +1,17 @@
 import { Toast } from 'orvik-app-basic-module';
-import type { ConsignmentDetail } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { shell } from '../../../platform/shell';
-import { session } from '../../../shell/base/session';
-import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
-import { nowhere } from '../../../stores/location/place';
-import { ThreeRetry } from '../../../stores/location/ThreeRetry';
-import { recordTrajectoryOf } from '../../../stores/location/trajectory';
+import type { ConsignmentDetail } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { shell } from '@/platform/shell';
+import { session } from '@/shell/base/session';
+import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
+import { nowhere } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { recordTrajectoryOf } from '@/stores/location/trajectory';
 import { TaskCardActions } from './taskActions';
 
-jest.mock('../../../net/replies', () => ({ ...jest.requireActual('../../../net/replies'), isUnanswered: () => true }));
-jest.mock('../../../stores/certification/certification', () => ({ isShowButton: (id: string) => id === 'me' }));
-jest.mock('../../../stores/certification/goodsGate', () => ({ certificationKnown: () => new Promise(() => {}) }));
+jest.mock('@/net/replies', () => ({ ...jest.requireActual('@/net/replies'), isUnanswered: () => true }));
+jest.mock('@/stores/certification/certification', () => ({ isShowButton: (id: string) => id === 'me' }));
+jest.mock('@/stores/certification/goodsGate', () => ({ certificationKnown: () => new Promise(() => {}) }));
 
 const pressed: ConsignmentDetail = { id: 'w', billCode: 'YD1', driverId: 'me', status: 'goingLoad' };
 const search = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver');

@@ -1,18 +1,18 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail, TransportStatusForDriver } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import type { RequestPair } from '../../../shell/base/RequestRunner';
-import { sayNotSubmitted } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
-import { runnerOf } from '../../../stores/grab/runners';
-import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
-import { ThreeRetry } from '../../../stores/location/ThreeRetry';
-import { confirmInvoice, type Invoice } from '../../../stores/tax/invoices';
-import { EntrustStore } from '../../../stores/waybill/EntrustStore';
-import { findWaybill } from '../../../stores/waybill/findWaybill';
-import { endTrackingOf } from '../../../stores/waybill/runningWaybill';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { runnerOf } from '@/stores/grab/runners';
+import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { confirmInvoice, type Invoice } from '@/stores/tax/invoices';
+import { EntrustStore } from '@/stores/waybill/EntrustStore';
+import { findWaybill } from '@/stores/waybill/findWaybill';
+import { endTrackingOf } from '@/stores/waybill/runningWaybill';
 
 /** A waybill in one of these has not been cancelled. */
 const carriedOn: readonly (TransportStatusForDriver | undefined)[] = [

@@ -1,10 +1,10 @@
 import { PageSize } from 'orvik-app-basic-module/list';
-import { t } from '../../../i18n/I18nManager';
-import { DriverList } from '../../../shell/base/DriverList';
-import { settings } from '../../../shell/settings/settings';
-import { getInvoices } from '../../../stores/tax/invoices';
-import { isSupportInvoice } from '../../../stores/tax/taxChannel';
-import { EntrustStore } from '../../../stores/waybill/EntrustStore';
+import { t } from '@/i18n/I18nManager';
+import { DriverList } from '@/shell/base/DriverList';
+import { settings } from '@/shell/settings/settings';
+import { getInvoices } from '@/stores/tax/invoices';
+import { isSupportInvoice } from '@/stores/tax/taxChannel';
+import { EntrustStore } from '@/stores/waybill/EntrustStore';
 
 export type TaskListKey = 'AcceptPage' | 'HaveFinishedPage' | 'BillingAgentPage' | 'TobeReimbursed';
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { t } from '../../../i18n/I18nManager';
-import { usePemoModal } from '../../../shell/modals/PemoModal';
-import { settings } from '../../../shell/settings/settings';
-import { NodeType } from '../../../stores/tax/taxNodes';
-import { photoRule } from '../../../stores/waybill/nodes';
+import { t } from '@/i18n/I18nManager';
+import { usePemoModal } from '@/shell/modals/PemoModal';
+import { settings } from '@/shell/settings/settings';
+import { NodeType } from '@/stores/tax/taxNodes';
+import { photoRule } from '@/stores/waybill/nodes';
 import { passes, photoCountFault } from './checks';
 import { openLoading } from './LoadingSheet';
 import type { NodeHost } from './NodeHost';

@@ -1,14 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
-import {
-  afterReading,
-  type DocumentTickProps,
-  TickRow,
-  TickStatus,
-  toggled,
-} from '../../../components/waybill/TickRow';
-import { t } from '../../../i18n/I18nManager';
-import { Actions } from '../../../shell/base/Actions';
-import { settings } from '../../../shell/settings/settings';
+import { afterReading, type DocumentTickProps, TickRow, TickStatus, toggled } from '@/components/waybill/TickRow';
+import { t } from '@/i18n/I18nManager';
+import { Actions } from '@/shell/base/Actions';
+import { settings } from '@/shell/settings/settings';
 
 const pages = {
   driverStatement: {

@@ -1,8 +1,8 @@
 import { action, observableRef } from 'mobx';
-import type { TickStatus } from '../../../components/waybill/TickRow';
-import { StorageKeys } from '../../../model/StorageKeys';
-import { StorageUtil } from '../../../platform/StorageUtil';
-import { session } from '../../../shell/base/session';
+import type { TickStatus } from '@/components/waybill/TickRow';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { session } from '@/shell/base/session';
 
 export interface LoadData {
   /** File ids of the photos that the driver has added. */

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { ContractCard } from '../../../components/waybill/ContractCard';
-import { EtcNoticeCard } from '../../../components/waybill/EtcNoticeCard';
-import type { TickStatus } from '../../../components/waybill/TickRow';
-import { t } from '../../../i18n/I18nManager';
-import testIds from '../../../model/testIds.json';
-import { inBackground } from '../../../shell/base/background';
-import { nodeText } from '../../../stores/waybill/nodes';
+import { ContractCard } from '@/components/waybill/ContractCard';
+import { EtcNoticeCard } from '@/components/waybill/EtcNoticeCard';
+import type { TickStatus } from '@/components/waybill/TickRow';
+import { t } from '@/i18n/I18nManager';
+import testIds from '@/model/testIds.json';
+import { inBackground } from '@/shell/base/background';
+import { nodeText } from '@/stores/waybill/nodes';
 import { quantityRow, textRow, timeRow } from './formRows';
 import { HelpPageTick } from './HelpPageTick';
 import { LoadingForm, type LoadingMode } from './LoadingForm';

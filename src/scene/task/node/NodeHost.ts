@@ -1,7 +1,7 @@
-import type { ConsignmentDetail } from '../../../model/api';
-import type { PemoModalConfig } from '../../../shell/modals/PemoModal';
-import type { NodeKind } from '../../../stores/waybill/nodes';
-import type { TaskAgreement } from '../../../stores/waybill/TaskAgreement';
+import type { ConsignmentDetail } from '@/model/api';
+import type { PemoModalConfig } from '@/shell/modals/PemoModal';
+import type { NodeKind } from '@/stores/waybill/nodes';
+import type { TaskAgreement } from '@/stores/waybill/TaskAgreement';
 
 /** What a details page hands to a node once its gates are passed. All of it stays safe to use when the page has gone. */
 export interface NodeHost {

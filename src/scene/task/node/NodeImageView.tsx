@@ -2,17 +2,17 @@ import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, px2dp, px2sp, screenWidth, throttle, useModal } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { PictureTile } from '../../../components/CommonRow/fields/PictureTile';
-import { cameraOptions, photoPicker } from '../../../components/photos/pickPhoto';
-import { UploadVeil } from '../../../components/photos/UploadVeil';
-import { t } from '../../../i18n/I18nManager';
-import { getNormalImageUrl } from '../../../net/fileLinks';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { getNodeStatusColor, getNodeStatusText } from '../../../shell/helpers/shownValues';
-import { ModalEnum, pemoModal } from '../../../shell/modals/PemoModal';
-import { settings } from '../../../shell/settings/settings';
-import type { PhotoRule } from '../../../stores/waybill/nodes';
+import { PictureTile } from '@/components/CommonRow/fields/PictureTile';
+import { cameraOptions, photoPicker } from '@/components/photos/pickPhoto';
+import { UploadVeil } from '@/components/photos/UploadVeil';
+import { t } from '@/i18n/I18nManager';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
+import { getNodeStatusColor, getNodeStatusText } from '@/shell/helpers/shownValues';
+import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
+import { settings } from '@/shell/settings/settings';
+import type { PhotoRule } from '@/stores/waybill/nodes';
 import type { NodePhotos } from './NodePhotos';
 
 /** The figures on a weighbridge's slip must stay legible. */

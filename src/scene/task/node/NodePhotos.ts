@@ -1,16 +1,16 @@
 import { action, computed, observableRef } from 'mobx';
-import { photoUpload } from '../../../components/photos/chooseFile';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail } from '../../../model/api';
-import { OrvikScope } from '../../../model/BillEnums';
-import { idsIn } from '../../../net/fileLinks';
-import type { ChosenFile } from '../../../platform/fileChooser';
-import { ImageFileUtil } from '../../../shell/files/ImageFileUtil';
-import { Upload } from '../../../shell/files/Uploads';
-import { TaxReportService } from '../../../stores/tax/TaxReportService';
-import { isTaxChannel, TaxChannel } from '../../../stores/tax/taxChannel';
-import type { PhotoNode } from '../../../stores/tax/taxNodes';
-import { filterImage } from '../../../utils/values';
+import { photoUpload } from '@/components/photos/chooseFile';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail } from '@/model/api';
+import { OrvikScope } from '@/model/BillEnums';
+import { idsIn } from '@/net/fileLinks';
+import type { ChosenFile } from '@/platform/fileChooser';
+import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
+import { Upload } from '@/shell/files/Uploads';
+import { TaxReportService } from '@/stores/tax/TaxReportService';
+import { isTaxChannel, TaxChannel } from '@/stores/tax/taxChannel';
+import type { PhotoNode } from '@/stores/tax/taxNodes';
+import { filterImage } from '@/utils/values';
 import { submissionOf } from './NodeSubmission';
 
 /** It has either a file id or an upload. */

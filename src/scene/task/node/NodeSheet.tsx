@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, px2dp, useLatest } from 'orvik-app-basic-module';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BottomButton, type BottomButtonProps, ButtonRow } from '../../../components/buttons/BottomButton';
-import { MissingRecord } from '../../../components/MissingRecord';
-import { Sheet } from '../../../components/Sheet';
-import type { Missing } from '../../../shell/base/NeededRecord';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
-import { nodeText } from '../../../stores/waybill/nodes';
+import { BottomButton, type BottomButtonProps, ButtonRow } from '@/components/buttons/BottomButton';
+import { MissingRecord } from '@/components/MissingRecord';
+import { Sheet } from '@/components/Sheet';
+import type { Missing } from '@/shell/base/NeededRecord';
+import { ModalEnum } from '@/shell/modals/PemoModal';
+import { nodeText } from '@/stores/waybill/nodes';
 import type { NodeHost } from './NodeHost';
 import { submissionOf } from './NodeSubmission';
 

@@ -1,9 +1,9 @@
 import { Toast } from 'orvik-app-basic-module';
-import type { ConsignmentDetail } from '../../../model/api';
-import { transformResult } from '../../../net/replies';
-import { session } from '../../../shell/base/session';
-import { nowhere } from '../../../stores/location/place';
-import { ThreeRetry } from '../../../stores/location/ThreeRetry';
+import type { ConsignmentDetail } from '@/model/api';
+import { transformResult } from '@/net/replies';
+import { session } from '@/shell/base/session';
+import { nowhere } from '@/stores/location/place';
+import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import type { NodeHost } from './NodeHost';
 import { type NodePost, submissionOf } from './NodeSubmission';
 

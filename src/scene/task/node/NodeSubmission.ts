@@ -1,14 +1,14 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail } from '../../../model/api';
-import { isUnanswered } from '../../../net/replies';
-import { inBackground, RecordLoader } from '../../../shell/base/background';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { RequestRunner, sayNotSubmitted } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
-import type { Place } from '../../../stores/location/place';
-import { sendLog } from '../../../stores/location/sendLog';
-import { type PositionTag, ThreeRetry } from '../../../stores/location/ThreeRetry';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail } from '@/model/api';
+import { isUnanswered } from '@/net/replies';
+import { inBackground, RecordLoader } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
+import { RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import type { Place } from '@/stores/location/place';
+import { sendLog } from '@/stores/location/sendLog';
+import { type PositionTag, ThreeRetry } from '@/stores/location/ThreeRetry';
 import type { NodeHost } from './NodeHost';
 
 /** One node record of one waybill, with all that the driver has entered for it. */

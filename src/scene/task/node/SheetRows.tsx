@@ -1,9 +1,9 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { PickerTime } from 'orvik-app-basic-module/wheel';
 import { StyleSheet, View } from 'react-native';
-import { labelWidthOf, RowFrame } from '../../../components/CommonRow/RowFrame';
-import type { FormRowConfig } from '../../../components/CommonRow/rows';
-import { TextRow } from '../../../components/CommonRow/TextRow';
+import { labelWidthOf, RowFrame } from '@/components/CommonRow/RowFrame';
+import type { FormRowConfig } from '@/components/CommonRow/rows';
+import { TextRow } from '@/components/CommonRow/TextRow';
 import { textOf } from './formRows';
 
 interface SheetRowsProps {

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { settings } from '../../../shell/settings/settings';
-import { paled } from '../../../utils/shades';
+import { t } from '@/i18n/I18nManager';
+import { colors, textStyles } from '@/shell/base/theme';
+import { settings } from '@/shell/settings/settings';
+import { paled } from '@/utils/shades';
 import type { PhotoStage } from './checks';
 import { quantityRow, signCodeRow, textRow, timeRow } from './formRows';
 import type { NodeHost } from './NodeHost';

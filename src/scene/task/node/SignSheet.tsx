@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { t } from '../../../i18n/I18nManager';
-import testIds from '../../../model/testIds.json';
-import { Actions } from '../../../shell/base/Actions';
-import { AppEventEmitter } from '../../../shell/base/events';
-import { usePemoModal } from '../../../shell/modals/PemoModal';
+import { t } from '@/i18n/I18nManager';
+import testIds from '@/model/testIds.json';
+import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
+import { usePemoModal } from '@/shell/modals/PemoModal';
 import { quantityRow, signCodeRow, textRow } from './formRows';
 import type { NodeHost } from './NodeHost';
 import { NodeImageView } from './NodeImageView';

@@ -1,5 +1,5 @@
-import { inBackground } from '../../../shell/base/background';
-import { type NodeSheet, nodes } from '../../../stores/waybill/nodes';
+import { inBackground } from '@/shell/base/background';
+import { type NodeSheet, nodes } from '@/stores/waybill/nodes';
 import { openArrival } from './ArrivalSheet';
 import { openLoading } from './LoadingSheet';
 import type { NodeHost } from './NodeHost';

@@ -1,5 +1,5 @@
-import type { ConsignmentDetail } from '../../../model/api';
-import { ServerSettingStore } from '../../../shell/settings/ServerSettingStore';
+import type { ConsignmentDetail } from '@/model/api';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { amountsOf, quantityFault } from './checks';
 
 type Goods = Partial<ConsignmentDetail>;

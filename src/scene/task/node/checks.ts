@@ -1,10 +1,10 @@
 /** Each check gives what the driver is told, or nothing when all is well. */
 import { Toast } from 'orvik-app-basic-module';
-import { getInputLimit, getTransportTonCount } from '../../../components/cards/data/quantities';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail, VehiclesType } from '../../../model/api';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import type { PhotoRule } from '../../../stores/waybill/nodes';
+import { getInputLimit, getTransportTonCount } from '@/components/cards/data/quantities';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail, VehiclesType } from '@/model/api';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
+import type { PhotoRule } from '@/stores/waybill/nodes';
 
 type Goods = Pick<ConsignmentDetail, 'unitType' | 'proportion' | 'unitName' | 'vehiclesType'>;
 

@@ -1,11 +1,11 @@
 /** The rows that several sheets have. */
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
-import type { FormRowConfig } from '../../../components/CommonRow/rows';
-import { getWeightUnit } from '../../../components/cards/data/texts';
-import { t } from '../../../i18n/I18nManager';
-import type { TextKey } from '../../../i18n/tables';
-import type { ConsignmentDetail } from '../../../model/api';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
+import type { FormRowConfig } from '@/components/CommonRow/rows';
+import { getWeightUnit } from '@/components/cards/data/texts';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import type { ConsignmentDetail } from '@/model/api';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
 
 type Texts = readonly [label: TextKey, placeholder: TextKey];
 

@@ -1,7 +1,7 @@
-import type { TransportStatusForDriver } from '../../../model/api';
-import { shell } from '../../../platform/shell';
-import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
-import { nowhere } from '../../../stores/location/place';
+import type { TransportStatusForDriver } from '@/model/api';
+import { shell } from '@/platform/shell';
+import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
+import { nowhere } from '@/stores/location/place';
 import { type Loading, loadPost } from './nodePosts';
 
 test.each<[TransportStatusForDriver, number]>([

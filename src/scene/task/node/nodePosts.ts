@@ -1,5 +1,5 @@
 /** The eight posts: what each sends, how the waybill shows it, and what follows from it. */
-import { t } from '../../../i18n/I18nManager';
+import { t } from '@/i18n/I18nManager';
 import type {
   AcceptanceRecordInput,
   ArriveRecordInput,
@@ -11,14 +11,14 @@ import type {
   ViaArrivedInput,
   ViaLoadInput,
   ViaLoadTypeEnum,
-} from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { settings } from '../../../shell/settings/settings';
-import { PlatformLocationReport } from '../../../stores/location/PlatformLocationReport';
-import { addressOf, type Place } from '../../../stores/location/place';
-import { recordTrajectoryOf } from '../../../stores/location/trajectory';
-import { TaxReportService } from '../../../stores/tax/TaxReportService';
-import { endTrackingOf, findOnRoadTask } from '../../../stores/waybill/runningWaybill';
+} from '@/model/api';
+import { BillReview } from '@/net/services';
+import { settings } from '@/shell/settings/settings';
+import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
+import { addressOf, type Place } from '@/stores/location/place';
+import { recordTrajectoryOf } from '@/stores/location/trajectory';
+import { TaxReportService } from '@/stores/tax/TaxReportService';
+import { endTrackingOf, findOnRoadTask } from '@/stores/waybill/runningWaybill';
 import type { NodeHost } from './NodeHost';
 import type { NodePost } from './NodeSubmission';
 

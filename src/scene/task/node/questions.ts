@@ -1,9 +1,9 @@
 /** What several sheets ask when they open. None of it fails: the pipeline has told the driver, and a default holds. */
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { ConsignmentDetail } from '../../../model/api';
-import { BillReview } from '../../../net/services';
-import { session } from '../../../shell/base/session';
+import { t } from '@/i18n/I18nManager';
+import type { ConsignmentDetail } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { session } from '@/shell/base/session';
 
 /** Whether the shipper wants to know when the truck has left the factory; nothing when he could not be asked. */
 export const needsDeliveryTime = ({ id }: ConsignmentDetail) =>

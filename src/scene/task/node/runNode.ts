@@ -1,5 +1,5 @@
-import { awaitCode } from '../../../shell/base/awaitCode';
-import { inBackground } from '../../../shell/base/background';
+import { awaitCode } from '@/shell/base/awaitCode';
+import { inBackground } from '@/shell/base/background';
 import type { NodeHost } from './NodeHost';
 
 const sheets = () => import('./beginNode');

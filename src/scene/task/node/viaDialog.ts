@@ -1,6 +1,6 @@
-import { t } from '../../../i18n/I18nManager';
-import type { ViaLoadTypeEnum } from '../../../model/api';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { t } from '@/i18n/I18nManager';
+import type { ViaLoadTypeEnum } from '@/model/api';
+import { ModalEnum } from '@/shell/modals/PemoModal';
 import type { NodeHost } from './NodeHost';
 import { submissionOf } from './NodeSubmission';
 import { arriveViaPost } from './nodePosts';

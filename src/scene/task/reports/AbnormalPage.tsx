@@ -1,16 +1,16 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { handleAbnormalListCardData } from '../../../components/cards/data/detailCards';
-import { EmptyView } from '../../../components/EmptyView';
-import { InfoRows } from '../../../components/InfoRows';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { ExceptionReport } from '../../../model/api';
-import { getNormalImageUrl } from '../../../net/fileLinks';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
-import { ModalEnum } from '../../../shell/modals/PemoModal';
+import { handleAbnormalListCardData } from '@/components/cards/data/detailCards';
+import { EmptyView } from '@/components/EmptyView';
+import { InfoRows } from '@/components/InfoRows';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { ExceptionReport } from '@/model/api';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { ModalEnum } from '@/shell/modals/PemoModal';
 
 /** The exceptions of one waybill, each with what the shipper has answered. */
 export default class AbnormalPage extends BasePage<SceneProps<'AbnormalPage'>> {

@@ -1,12 +1,12 @@
 import { action, actionBound, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { AddExceptionInput, ExceptionTypeEnum } from '../../../model/api';
-import { StorageKeys } from '../../../model/StorageKeys';
-import { BillReview } from '../../../net/services';
-import { StorageUtil } from '../../../platform/StorageUtil';
-import { finishIf, type RequestPair, RequestRunner } from '../../../shell/base/RequestRunner';
-import { session } from '../../../shell/base/session';
+import { t } from '@/i18n/I18nManager';
+import type { AddExceptionInput, ExceptionTypeEnum } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
+import { BillReview } from '@/net/services';
+import { StorageUtil } from '@/platform/StorageUtil';
+import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
 
 interface ExceptionKind {
   title: string;

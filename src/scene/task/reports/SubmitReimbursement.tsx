@@ -1,16 +1,16 @@
 import { action, actionBound, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { CommonRow } from '../../../components/CommonRow/CommonRow';
-import { FormPage } from '../../../components/CommonRow/FormPage';
-import { t } from '../../../i18n/I18nManager';
-import config from '../../../model/forms/SubmitReimbursementFormConfig.json';
-import { BillReview } from '../../../net/services';
-import { Images } from '../../../shell/base/Images';
-import { explainFailure, finishIf, type RequestPair } from '../../../shell/base/RequestRunner';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { session } from '../../../shell/base/session';
-import type { OcrCall } from '../../../stores/certification/OcrManager';
-import { sum } from '../../../utils/decimal';
+import { CommonRow } from '@/components/CommonRow/CommonRow';
+import { FormPage } from '@/components/CommonRow/FormPage';
+import { t } from '@/i18n/I18nManager';
+import config from '@/model/forms/SubmitReimbursementFormConfig.json';
+import { BillReview } from '@/net/services';
+import { Images } from '@/shell/base/Images';
+import { explainFailure, finishIf, type RequestPair } from '@/shell/base/RequestRunner';
+import type { SceneProps } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
+import type { OcrCall } from '@/stores/certification/OcrManager';
+import { sum } from '@/utils/decimal';
 
 type Amount = 'money' | 'taxRate' | 'taxMoney';
 

@@ -1,15 +1,15 @@
 import { BOUNCE_TIME, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { Chips } from '../../../components/Chips';
-import { ImagePickerView, ModeType } from '../../../components/CommonRow/fields/ImagePickerView';
-import { CountedTextArea } from '../../../components/CountedTextArea';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { Chips } from '@/components/Chips';
+import { ImagePickerView, ModeType } from '@/components/CommonRow/fields/ImagePickerView';
+import { CountedTextArea } from '@/components/CountedTextArea';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { ExceptionForm } from './ExceptionForm';
 
 const hints = ['language.ind_6', 'language.ind_7', 'language.ind_8'] as const;

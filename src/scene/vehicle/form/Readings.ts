@@ -1,7 +1,7 @@
-import { isTractorUnit } from '../../../model/vehicleWords';
-import { getLaterDate } from '../../../shell/helpers/recognisedDates';
-import type { OcrFields, OcrRead } from '../../../stores/certification/OcrManager';
-import { sum } from '../../../utils/decimal';
+import { isTractorUnit } from '@/model/vehicleWords';
+import { getLaterDate } from '@/shell/helpers/recognisedDates';
+import type { OcrFields, OcrRead } from '@/stores/certification/OcrManager';
+import { sum } from '@/utils/decimal';
 import type { VehicleValues } from './fields';
 
 /** What one form has read from the photos of a vehicle's papers, and what that changes in it. */

@@ -1,6 +1,6 @@
 import { action } from 'mobx';
-import type { FieldSetting } from '../../../stores/certification/AuthFieldSettingStore';
-import { validationErrorsOf } from '../../../stores/forms/FormErrorMapper';
+import type { FieldSetting } from '@/stores/certification/AuthFieldSettingStore';
+import { validationErrorsOf } from '@/stores/forms/FormErrorMapper';
 import { type FieldName, refusedField } from './fields';
 
 interface RefusedForm {

@@ -1,12 +1,12 @@
 /** The fields of a vehicle, once for all three forms. The platform's errors name a field as it is named here. */
-import type { CarAuthInput, CarExtInput } from '../../../model/api';
-import { Images } from '../../../shell/base/Images';
+import type { CarAuthInput, CarExtInput } from '@/model/api';
+import { Images } from '@/shell/base/Images';
 import {
   AuthFieldSettingStore,
   type FieldSetting,
   type FieldSettingName,
-} from '../../../stores/certification/AuthFieldSettingStore';
-import type { Photo } from '../../../stores/certification/photoTable';
+} from '@/stores/certification/AuthFieldSettingStore';
+import type { Photo } from '@/stores/certification/photoTable';
 
 export type VehicleValues = CarAuthInput & CarExtInput;
 

@@ -1,14 +1,14 @@
 /** What differs between the three forms of a vehicle. */
-import type { CarAuthInput, CarAuthRecord, CarExtInput, DictionaryItem } from '../../../model/api';
-import { OrvikScope } from '../../../model/BillEnums';
-import { AuthApi } from '../../../net/services';
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import { LoginStore } from '../../../stores/account/LoginStore';
-import type { OcrConfig } from '../../../stores/certification/OcrManager';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
-import type { Photo } from '../../../stores/certification/photoTable';
-import { CarAuthStore, HandCarAuthStore } from '../../../stores/certification/vehicles';
-import { fleetCars } from '../../../stores/fleet/lookUps';
+import type { CarAuthInput, CarAuthRecord, CarExtInput, DictionaryItem } from '@/model/api';
+import { OrvikScope } from '@/model/BillEnums';
+import { AuthApi } from '@/net/services';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { LoginStore } from '@/stores/account/LoginStore';
+import type { OcrConfig } from '@/stores/certification/OcrManager';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
+import type { Photo } from '@/stores/certification/photoTable';
+import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
+import { fleetCars } from '@/stores/fleet/lookUps';
 
 export interface VehicleKind {
   /** Of the text keys. */

@@ -1,6 +1,6 @@
-import { DriverAuthStore } from '../../../stores/certification/certification';
-import { operatorWithId, PickerDataStore } from '../../../stores/certification/PickerDataStore';
-import { CarAuthStore, HandCarAuthStore } from '../../../stores/certification/vehicles';
+import { DriverAuthStore } from '@/stores/certification/certification';
+import { operatorWithId, PickerDataStore } from '@/stores/certification/PickerDataStore';
+import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 
 /** A driver, his vehicles and his trailers are certified with one operator: whoever came first has chosen him. */
 export function boundOperator(isHead: boolean) {

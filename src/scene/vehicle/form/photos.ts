@@ -1,7 +1,7 @@
-import { t } from '../../../i18n/I18nManager';
-import type { TextKey } from '../../../i18n/tables';
-import type { CarAuthRecord } from '../../../model/api';
-import type { Photo } from '../../../stores/certification/photoTable';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
+import type { CarAuthRecord } from '@/model/api';
+import type { Photo } from '@/stores/certification/photoTable';
 import { photoFields, settingIn } from './fields';
 import { fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
 

@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import { FARM_TRACTOR_TYPES, NEW_ENERGY, TRAILER_MARK } from '../../../model/vehicleWords';
+import { t } from '@/i18n/I18nManager';
+import { FARM_TRACTOR_TYPES, NEW_ENERGY, TRAILER_MARK } from '@/model/vehicleWords';
 
 interface Vehicle {
   carType?: string;

@@ -1,6 +1,6 @@
-import { NumberFormat } from '../../../shell/settings/NumberFormat';
-import type { RowChange } from '../../../stores/certification/CertificationForm';
-import { PickerDataStore } from '../../../stores/certification/PickerDataStore';
+import { NumberFormat } from '@/shell/settings/NumberFormat';
+import type { RowChange } from '@/stores/certification/CertificationForm';
+import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import type { VehicleValues } from './fields';
 import { fleetVehicle, type VehicleKind } from './kinds';
 import { plateRuleOf } from './plateRules';

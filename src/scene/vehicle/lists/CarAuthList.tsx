@@ -1,17 +1,17 @@
 import { action, observableRef, reaction } from 'mobx';
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { t } from '../../../i18n/I18nManager';
-import type { DefaultCarReply, DriverCar } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { RecordLoader } from '../../../shell/base/background';
-import { Images } from '../../../shell/base/Images';
-import { textStyles } from '../../../shell/base/theme';
-import { LoginStore } from '../../../stores/account/LoginStore';
-import { AuthStateStore } from '../../../stores/certification/certification';
-import { CarAuthStore } from '../../../stores/certification/vehicles';
+import { CardButton } from '@/components/buttons/CardButton';
+import { t } from '@/i18n/I18nManager';
+import type { DefaultCarReply, DriverCar } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { RecordLoader } from '@/shell/base/background';
+import { Images } from '@/shell/base/Images';
+import { textStyles } from '@/shell/base/theme';
+import { LoginStore } from '@/stores/account/LoginStore';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { CarAuthStore } from '@/stores/certification/vehicles';
 import { CertifiedList } from './CertifiedList';
 import { cardStyles, PlateColorName } from './cardParts';
 

@@ -1,17 +1,17 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { BoundCar } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { session } from '../../../shell/base/session';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { getPlateColor } from '../../../stores/certification/plates';
-import { BadgeCounter } from '../../../stores/notices/BadgeCounter';
+import { CardButton } from '@/components/buttons/CardButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { BoundCar } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { session } from '@/shell/base/session';
+import { colors, textStyles } from '@/shell/base/theme';
+import { getPlateColor } from '@/stores/certification/plates';
+import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 import { cardStyles } from './cardParts';
 
 /** Other people's vehicles that the platform has bound to the driver. */

@@ -1,11 +1,11 @@
 import { OnceTouch, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { t } from '../../../i18n/I18nManager';
-import type { CarAuthRecord } from '../../../model/api';
-import { Images } from '../../../shell/base/Images';
-import { colors, textStyles } from '../../../shell/base/theme';
-import { getCarCertificateStatus } from '../../../stores/certification/certificateExpiry';
-import { getByColor } from '../../../stores/certification/plates';
+import { t } from '@/i18n/I18nManager';
+import type { CarAuthRecord } from '@/model/api';
+import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
+import { getCarCertificateStatus } from '@/stores/certification/certificateExpiry';
+import { getByColor } from '@/stores/certification/plates';
 import { cardStyles, PlateColorName, PlateIcon } from './cardParts';
 
 export function CertifiedCard({ vehicle, onPress }: { vehicle: CarAuthRecord; onPress(): void }) {

@@ -1,16 +1,16 @@
 import { reaction } from 'mobx';
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
-import { BottomButton, ButtonRow } from '../../../components/buttons/BottomButton';
-import { Page } from '../../../components/Page';
-import type { TitleBarProps } from '../../../components/TitleBar';
-import { t } from '../../../i18n/I18nManager';
-import type { CarAuthRecord } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import { overduePapers } from '../../../stores/certification/overduePapers';
-import type { CarAuthStore } from '../../../stores/certification/vehicles';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { Page } from '@/components/Page';
+import type { TitleBarProps } from '@/components/TitleBar';
+import { t } from '@/i18n/I18nManager';
+import type { CarAuthRecord } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import { overduePapers } from '@/stores/certification/overduePapers';
+import type { CarAuthStore } from '@/stores/certification/vehicles';
 import { CertifiedCard } from './CertifiedCard';
 
 /** A driver's certified vehicles, or his trailers. The rows are the summary's, so they follow every review. */

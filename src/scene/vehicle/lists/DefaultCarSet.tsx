@@ -1,11 +1,11 @@
 import { Toast } from 'orvik-app-basic-module';
-import { t } from '../../../i18n/I18nManager';
-import type { DefCarItem } from '../../../model/api';
-import { isTractorUnit } from '../../../model/vehicleWords';
-import { AuthApi } from '../../../net/services';
-import { Actions } from '../../../shell/base/Actions';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
+import { t } from '@/i18n/I18nManager';
+import type { DefCarItem } from '@/model/api';
+import { isTractorUnit } from '@/model/vehicleWords';
+import { AuthApi } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
 import { checkLoad, DefaultChoice } from './DefaultChoice';
 
 export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>> {

@@ -2,13 +2,13 @@ import { px2dp, Toast } from 'orvik-app-basic-module';
 import { CommonList, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { CardButton } from '../../../components/buttons/CardButton';
-import { Page } from '../../../components/Page';
-import { t } from '../../../i18n/I18nManager';
-import type { DefCarItem } from '../../../model/api';
-import { AuthApi } from '../../../net/services';
-import { textStyles } from '../../../shell/base/theme';
-import { carriesNothing } from '../../../stores/certification/loadLimits';
+import { CardButton } from '@/components/buttons/CardButton';
+import { Page } from '@/components/Page';
+import { t } from '@/i18n/I18nManager';
+import type { DefCarItem } from '@/model/api';
+import { AuthApi } from '@/net/services';
+import { textStyles } from '@/shell/base/theme';
+import { carriesNothing } from '@/stores/certification/loadLimits';
 import { cardStyles, PlateColorName, PlateIcon } from './cardParts';
 
 interface DefaultChoiceProps {

@@ -1,7 +1,7 @@
-import { t } from '../../../i18n/I18nManager';
-import type { DefCarItem } from '../../../model/api';
-import { BasePage } from '../../../shell/base/BasePage';
-import type { SceneProps } from '../../../shell/base/scenes';
+import { t } from '@/i18n/I18nManager';
+import type { DefCarItem } from '@/model/api';
+import { BasePage } from '@/shell/base/BasePage';
+import type { SceneProps } from '@/shell/base/scenes';
 import { checkLoad, DefaultChoice } from './DefaultChoice';
 
 export default class DefaultHandCarSet extends BasePage<SceneProps<'DefaultHandCarSet'>> {

@@ -1,5 +1,5 @@
-import { t } from '../../../i18n/I18nManager';
-import { HandCarAuthStore } from '../../../stores/certification/vehicles';
+import { t } from '@/i18n/I18nManager';
+import { HandCarAuthStore } from '@/stores/certification/vehicles';
 import { CertifiedList } from './CertifiedList';
 
 export default class HandCarAuthList extends CertifiedList {

@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text } from 'react-native';
-import { colors, textStyles, whiteCard } from '../../../shell/base/theme';
-import { getByColor, getIconByColor } from '../../../stores/certification/plates';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { getByColor, getIconByColor } from '@/stores/certification/plates';
 
 interface Plate {
   color: string | null | undefined;
