@@ -76,7 +76,7 @@ export function ChipPanel({ top = 0, onClose, footer, children }: ChipPanelProps
     <View style={StyleSheet.absoluteFill}>
       <Pressable
         role="button"
-        aria-label={t('labels.close')}
+        aria-label={t('labels.close' /* 关闭 */)}
         style={[StyleSheet.absoluteFill, { paddingTop: top }]}
         onPress={onClose}
       >

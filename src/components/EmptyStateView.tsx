@@ -15,12 +15,27 @@ export enum EmptyStateEnum {
 }
 
 const states = {
-  [EmptyStateEnum.No_Network]: { image: Images.default.no_network_new, title: 'ReceiptPage.DefaultView.row62' },
-  [EmptyStateEnum.No_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row80' },
-  [EmptyStateEnum.No_Bill_Data]: { image: Images.default.no_bill_data, title: 'ReceiptPage.DefaultView.row90' },
-  [EmptyStateEnum.No_Message]: { image: Images.default.no_message, title: 'ReceiptPage.DefaultView.row100' },
-  [EmptyStateEnum.No_Entrust_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row110' },
-  [EmptyStateEnum.No_Find_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row120' },
+  [EmptyStateEnum.No_Network]: {
+    image: Images.default.no_network_new,
+    title: 'ReceiptPage.DefaultView.row62' /* 网络异常，请检查网络设置 */,
+  },
+  [EmptyStateEnum.No_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row80' /* 暂无数据 */ },
+  [EmptyStateEnum.No_Bill_Data]: {
+    image: Images.default.no_bill_data,
+    title: 'ReceiptPage.DefaultView.row90' /* 暂无账单 */,
+  },
+  [EmptyStateEnum.No_Message]: {
+    image: Images.default.no_message,
+    title: 'ReceiptPage.DefaultView.row100' /* 暂无消息 */,
+  },
+  [EmptyStateEnum.No_Entrust_Data]: {
+    image: Images.default.no_data,
+    title: 'ReceiptPage.DefaultView.row110' /* 暂无委托单据信息 */,
+  },
+  [EmptyStateEnum.No_Find_Data]: {
+    image: Images.default.no_data,
+    title: 'ReceiptPage.DefaultView.row120' /* 暂无公开抢单信息 */,
+  },
 } as const;
 
 const noNetwork = states[EmptyStateEnum.No_Network];
@@ -41,7 +56,11 @@ export const EmptyStateView = observer(({ defaultConfig: { type, onClick } }: { 
       <Image source={state.image} style={styles.image} resizeMode="contain" aria-hidden />
       <Text style={styles.title}>{t(state.title)}</Text>
       {state === noNetwork && (
-        <OutlinedButton style={styles.button} text={t('ReceiptPage.DefaultView.row65')} onPress={onClick} />
+        <OutlinedButton
+          style={styles.button}
+          text={t('ReceiptPage.DefaultView.row65' /* 重新加载 */)}
+          onPress={onClick}
+        />
       )}
     </View>
   );

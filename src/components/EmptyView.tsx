@@ -5,7 +5,7 @@ import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 
 /** Says that there is nothing, on the page's own ground and below whatever stands above it. */
-export const EmptyView = ({ title = t('components.emp_13') }: { title?: string }) => (
+export const EmptyView = ({ title = t('components.emp_13' /* 暂无相关数据 */) }: { title?: string }) => (
   <View style={styles.view}>
     <Image source={Images.default.no_data} style={styles.picture} resizeMode="contain" aria-hidden />
     <Text style={styles.title}>{title}</Text>

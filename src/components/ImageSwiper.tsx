@@ -27,7 +27,7 @@ export function ImageSwiper({ swiperType, imageArray, height }: ImageSwiperProps
     <OnceTouch
       key={imgId}
       style={styles.slide}
-      aria-label={t('labels.advert')}
+      aria-label={t('labels.advert' /* 广告 */)}
       onPress={() => follow(imgPaht ?? '', swiperType)}
     >
       <Image source={{ uri: noTokenFile(imgId), headers }} style={styles.slide} resizeMode="stretch" />

@@ -27,7 +27,7 @@ export abstract class ListPage<Row, Props = object> extends BasePage<ListPagePro
       <CommonList
         list={this.list}
         isShowSearch={this.props.isShowSearch ?? true}
-        placeholder={t('receipt.ent_270')}
+        placeholder={t('receipt.ent_270' /* 请输入关键词进行搜索 */)}
         renderItem={this.renderItem}
         emptyView={this.renderEmpty}
         separator={null}

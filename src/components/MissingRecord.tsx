@@ -8,9 +8,9 @@ import { colors } from '@/shell/base/theme';
 export const MissingRecord = ({ hasFailed, retry }: Missing) => (
   <MissingPlace>
     {hasFailed ? (
-      <OutlinedButton text={t('labels.loadAgain')} onPress={retry} />
+      <OutlinedButton text={t('labels.loadAgain' /* 加载失败，点击重试 */)} onPress={retry} />
     ) : (
-      <ActivityIndicator color={colors.theme} aria-label={t('labels.loading')} />
+      <ActivityIndicator color={colors.theme} aria-label={t('labels.loading' /* 加载中... */)} />
     )}
   </MissingPlace>
 );

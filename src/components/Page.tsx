@@ -66,7 +66,9 @@ function PulledScroller({ onRefresh, ...props }: ScrollViewProps & { onRefresh: 
     setRefreshing(false);
   }
   if (Platform.OS !== 'web') {
-    const control = <RefreshControl refreshing={isRefreshing} onRefresh={refresh} title={t('mine.refreshing')} />;
+    const control = (
+      <RefreshControl refreshing={isRefreshing} onRefresh={refresh} title={t('mine.refreshing' /* 刷新中... */)} />
+    );
     return <Scroller {...props} refreshControl={control} />;
   }
   return (

@@ -8,7 +8,7 @@ export const PasswordEye = ({ isHidden, onChange }: { isHidden: boolean; onChang
   <Pressable
     style={styles.eye}
     accessibilityRole="button"
-    aria-label={isHidden ? t('labels.showPassword') : t('labels.hidePassword')}
+    aria-label={isHidden ? t('labels.showPassword' /* 显示密码 */) : t('labels.hidePassword' /* 隐藏密码 */)}
     onPress={() => onChange(!isHidden)}
   >
     <Image source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.image} />

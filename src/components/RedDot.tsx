@@ -5,7 +5,7 @@ import { colors } from '@/shell/base/theme';
 
 /** Says that something new waits here. */
 export const RedDot = ({ style }: { style?: StyleProp<ViewStyle> }) => (
-  <View role="img" aria-label={t('labels.news')} style={[styles.dot, style]} />
+  <View role="img" aria-label={t('labels.news' /* 有新内容 */)} style={[styles.dot, style]} />
 );
 
 const styles = StyleSheet.create({

@@ -39,7 +39,7 @@ const Head = ({ title }: { title: string }) => (
     <Text role="heading" style={styles.title}>
       {title}
     </Text>
-    <OnceTouch style={styles.close} aria-label={t('labels.close')} onPress={use(DismissSheet)}>
+    <OnceTouch style={styles.close} aria-label={t('labels.close' /* 关闭 */)} onPress={use(DismissSheet)}>
       <Image source={Images.common.close} style={styles.cross} />
     </OnceTouch>
   </View>

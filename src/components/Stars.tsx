@@ -14,7 +14,7 @@ export interface StarsProps {
 
 const COUNTS = [1, 2, 3, 4, 5];
 
-const nameOf = (count: number) => t('labels.stars', { stars: count });
+const nameOf = (count: number) => t('labels.stars' /* {{stars}}星 */, { stars: count });
 
 /** A rating of five stars. */
 export function Stars({ title, star, onChange }: StarsProps) {

@@ -99,7 +99,7 @@ function BackItem({ leftImageStyle, onBack, testID }: TitleBarProps) {
       onPress={goBack}
       // The arrow of a web page is pressed once for each page of its history.
       onceTouchTime={BOUNCE_TIME}
-      aria-label={t('labels.back')}
+      aria-label={t('labels.back' /* 返回 */)}
       testID={testID}
     >
       <Image
@@ -123,7 +123,7 @@ const IconItem = (props: TitleBarProps) => (
   <OnceTouch
     style={styles.item}
     onPress={props.onRight}
-    aria-label={props.rightIconLabel ?? (props.IconTitle || t('labels.more'))}
+    aria-label={props.rightIconLabel ?? (props.IconTitle || t('labels.more' /* 更多 */))}
     testID={props.testID}
   >
     <View>

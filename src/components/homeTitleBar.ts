@@ -10,7 +10,7 @@ export const homeTitleBar = (): TitleBarProps => ({
   showGoBack: false,
   isShowGradient: true,
   rightIcon: Images.icon_my_info,
-  rightIconLabel: t('labels.messages'),
+  rightIconLabel: t('labels.messages' /* 消息 */),
   badge: MessageStore.isShowBadge,
   onRight: clickMessage,
 });

@@ -6,9 +6,9 @@ const load = async (answer: unknown) => {
 };
 
 test('a text is found with and without its namespace, and an unknown key fails', () => {
-  expect(t('mine.use_290')).toBe('中文');
+  expect(t('mine.use_290' /* 中文 */)).toBe('中文');
   expect(I18nManager.getI18nTextByStr('appDriverUi:mine.use_290')).toBe('中文');
-  expect(t('appDriverHint:toast.api_def113')).toBe('请勿重复操作！');
+  expect(t('appDriverHint:toast.api_def113' /* 请勿重复操作！ */)).toBe('请勿重复操作！');
   jest.spyOn(console, 'error').mockImplementation();
   for (const key of [
     'mine.nothing',
@@ -31,15 +31,15 @@ test.each([
 
 test('the server replaces what it has; all else stays, however broken its answer is', async () => {
   for (const broken of ['', '<html>', '[]', 'null', '{"values": 3, "languages": "zh"}']) await load(broken);
-  expect([t('login.submitText'), I18nManager.languages]).toEqual(['登录', []]);
+  expect([t('login.submitText' /* 登录 */), I18nManager.languages]).toEqual(['登录', []]);
   await load({
     languages: [{ name: 'en-US' }, null, { name: '中文' }],
-    values: { appDriverUi: { 'login.submitText': 'Log in' } },
+    values: { appDriverUi: { 'login.submitText' /* 登录 */: 'Log in' } },
   });
-  expect([t('login.submitText'), t('login.skip'), t('appDriverHint:toast.loading')]).toEqual([
-    'Log in',
-    '跳过',
-    '加载中···',
-  ]);
+  expect([
+    t('login.submitText' /* 登录 */),
+    t('login.skip' /* 跳过 */),
+    t('appDriverHint:toast.loading' /* 加载中··· */),
+  ]).toEqual(['Log in', '跳过', '加载中···']);
   expect(I18nManager.languages).toHaveLength(1);
 });

@@ -81,12 +81,12 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
   const body = readBody(outcome.text);
   const result = body?.result as { ret?: number; error?: string } | null | undefined;
   if (!body?.success) {
-    const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong'));
+    const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     report(url, 200, message);
     fail(message);
     throw body?.success === false ? [] : NO_ANSWER;
   }
-  if (result?.ret === -1) throw fail(textOr(result.error, t('appDriverHint:toast.goWrong')));
+  if (result?.ret === -1) throw fail(textOr(result.error, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
   RequestFilter.releaseRepeatUrlTime(url);
   return withoutGaps(result);
 }
@@ -116,14 +116,15 @@ function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response'
     case 'stopped':
       return [];
     case 'timeout':
-      report(url, t('appDriverHint:toast.api_def83'));
-      return fail(t('appDriverHint:toast.networkTimeout'));
+      report(url, t('appDriverHint:toast.api_def83' /* 超时 */));
+      return fail(t('appDriverHint:toast.networkTimeout' /* 请求超时，请稍后重试！ */));
     case 'error':
       report(url, '', outcome.message);
-      return fail(t('appDriverHint:toast.goWrong'));
+      return fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     case 'offline':
     case 'lost':
-      if (url.includes('/Auth/Login/PostLogin')) return fail(t('appDriverHint:toast.networkNotLink'));
+      if (url.includes('/Auth/Login/PostLogin'))
+        return fail(t('appDriverHint:toast.networkNotLink' /* 网络不通畅，请检查网络设置！ */));
       if (isQuiet()) return [];
       // The phone may be online and the server out of reach all the same.
       if (NetWorkStore.isConnected) NetWorkStore.tipsBadNetWork();
@@ -140,11 +141,11 @@ function refused(url: string, { status, text }: Extract<Outcome, { kind: 'respon
       return [];
     case 404:
       report(url, status);
-      return fail(t('appDriverHint:toast.notFindSource'));
+      return fail(t('appDriverHint:toast.notFindSource' /* 找不到资源 */));
     case 997:
-      return fail(t('appDriverHint:toast.routingError'));
+      return fail(t('appDriverHint:toast.routingError' /* 请求路由报错 */));
     case 998:
-      return fail(t('appDriverHint:toast.downstreamServerError'));
+      return fail(t('appDriverHint:toast.downstreamServerError' /* 下游服务报错或下游服务不存在 */));
   }
 
   const body = readBody(text);
@@ -153,14 +154,14 @@ function refused(url: string, { status, text }: Extract<Outcome, { kind: 'respon
   switch (status) {
     case 400: {
       if (!body) {
-        report(url, status, t('appDriverHint:toast.paramsError'));
-        return fail(t('appDriverHint:toast.paramsError'));
+        report(url, status, t('appDriverHint:toast.paramsError' /* 参数格式错误 */));
+        return fail(t('appDriverHint:toast.paramsError' /* 参数格式错误 */));
       }
       const errors = fieldsAtFault(body.error?.validationErrors);
       report(url, status, JSON.stringify(errors));
       // A form shows these on its rows.
       if (errors.length > 0) return errors;
-      return fail(textOr(body.error?.message, t('appDriverHint:toast.paramsError')));
+      return fail(textOr(body.error?.message, t('appDriverHint:toast.paramsError' /* 参数格式错误 */)));
     }
     case 403:
       if (body) report(url, status, message);
@@ -176,6 +177,6 @@ function refused(url: string, { status, text }: Extract<Outcome, { kind: 'respon
       return fail(message);
     default:
       report(url, status);
-      return fail(t('appDriverHint:toast.goWrong'));
+      return fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
   }
 }

@@ -42,7 +42,7 @@ function SkipCountdown() {
   return (
     <OnceTouch style={styles.skip} onPress={skipMain}>
       <Text style={styles.seconds}>{Math.max(1, remainTime)}s</Text>
-      <Text style={styles.label}>{t('language.ind_3')}</Text>
+      <Text style={styles.label}>{t('language.ind_3' /* 跳过 */)}</Text>
     </OnceTouch>
   );
 }

@@ -40,7 +40,7 @@ function goBack() {
   const now = performance.now();
   if (now - hintedAt < EXIT_WINDOW) return false;
   hintedAt = now;
-  Toast.plain(t('scene.app_198'));
+  Toast.plain(t('scene.app_198' /* 再按一次退出应用 */));
   return true;
 }
 

@@ -30,11 +30,11 @@ export function homeTabs(): HomeTab[] {
   const { shop, receipt, task, bill, mine } = UITemplateManager.getUITemplate().getTabbarItemData();
   const { shopTab, receiptTab, taskTab, billTab, mineTab } = testIds.TestTabbar;
   return [
-    { ...shop, title: t('IntegralShop.tabName'), isShow: LoginStore.isShowShop, testID: shopTab },
-    { ...receipt, title: t('ReceiptPage.tabName'), isShow: true, testID: receiptTab },
-    { ...task, title: t('scene.tab_21_2'), isShow: true, testID: taskTab },
+    { ...shop, title: t('IntegralShop.tabName' /* 商城 */), isShow: LoginStore.isShowShop, testID: shopTab },
+    { ...receipt, title: t('ReceiptPage.tabName' /* 接单 */), isShow: true, testID: receiptTab },
+    { ...task, title: t('scene.tab_21_2' /* 任务 */), isShow: true, testID: taskTab },
     // A fleet's leader sees the bills of its drivers.
-    { ...bill, title: t('BillPage.tabName'), isShow: !CarTeamStore.isApplyCarTeam, testID: billTab },
-    { ...mine, title: t('mine.mine'), isShow: true, testID: mineTab },
+    { ...bill, title: t('BillPage.tabName' /* 账单 */), isShow: !CarTeamStore.isApplyCarTeam, testID: billTab },
+    { ...mine, title: t('mine.mine' /* 我的 */), isShow: true, testID: mineTab },
   ];
 }

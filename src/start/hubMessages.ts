@@ -93,14 +93,19 @@ function forceLogOut({ data }: HubMessage) {
   const { msg } = fieldsOf(data);
   session.end();
   AppInit.toLogin();
-  showPushModalFirst(isText(msg) ? msg : t('labels.loggedOut'));
+  showPushModalFirst(isText(msg) ? msg : t('labels.loggedOut' /* 您的账号已下线，请重新登录 */));
 }
 
 function tellOfExpiredPassword({ data }: HubMessage) {
   const { passwordIsExpire, isForceModifyPassword } = fieldsOf(data);
   if (!passwordIsExpire) return;
-  if (!isForceModifyPassword) Toast.info(t('appDriverHint:toast.passwordExpiresTips'));
-  else showPushModal(t('singalr.che_15'), () => Actions.currentScene !== 'ModifyPwd' && Actions.reset('ModifyPwd'));
+  if (!isForceModifyPassword)
+    Toast.info(t('appDriverHint:toast.passwordExpiresTips' /* 您的密码已到期，请及时修改密码。 */));
+  else
+    showPushModal(
+      t('singalr.che_15' /* 您的密码已到期，请修改密码登录。 */),
+      () => Actions.currentScene !== 'ModifyPwd' && Actions.reset('ModifyPwd'),
+    );
 }
 
 function tellOfAnnouncement() {

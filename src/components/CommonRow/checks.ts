@@ -56,7 +56,12 @@ function checkAttachments(row: FormRowConfig<'imgPicker'>) {
   // An entry that the operator no longer asks for has no tile, so the driver could never fill it.
   const isAskedFor = (name: string) => row.attachmentConfig?.some((one) => one.name === name && one.isRequired);
   const missing = row.attachmentData?.find(({ name, values }) => !values && isAskedFor(name));
-  if (missing) Toast.info(t('appDriverHint:toast.pleaseUploadCustomImage', { friendlyName: missing.friendlyName }));
+  if (missing)
+    Toast.info(
+      t('appDriverHint:toast.pleaseUploadCustomImage' /* 请上传{{friendlyName}} */, {
+        friendlyName: missing.friendlyName,
+      }),
+    );
   return !missing;
 }
 

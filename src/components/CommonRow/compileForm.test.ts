@@ -89,10 +89,16 @@ test('a request button gets the getter of its pair, which is not called for draw
 
 describe('translations', () => {
   test("a text of the server's is final, however much it looks like an expression", async () => {
-    const appDriverUi = { 'register.submitText': 'submit', 'register.title': 'this.authData.name' };
+    const appDriverUi = {
+      'register.submitText' /* 注册 */: 'submit',
+      'register.title' /* 用户注册 */: 'this.authData.name',
+    };
     I18nManager.connect(async () => JSON.stringify({ values: { appDriverUi } }));
     await I18nManager.getNetworkData(() => {});
-    const row = rowOf({ translation: { text: 'register.submitText', label: 'register.title' }, text: '注册' });
+    const row = rowOf({
+      translation: { text: 'register.submitText' /* 注册 */, label: 'register.title' /* 用户注册 */ },
+      text: '注册',
+    });
     expect(row).toEqual({ text: 'submit', label: 'this.authData.name' });
   });
 

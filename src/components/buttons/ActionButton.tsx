@@ -67,7 +67,7 @@ export const ActionButton = observer(
       Keyboard.dismiss();
       // A photo that has no id yet would be left out, although the driver sees it on the page.
       if ((request || isCanRequest) && [...uploads].some(({ running }) => running.length > 0)) {
-        Toast.info(t('labels.waitForUpload'));
+        Toast.info(t('labels.waitForUpload' /* 照片正在上传，请稍候再提交 */));
         return beReadyAgain();
       }
       if (!confirmModalConfig) return passGate();

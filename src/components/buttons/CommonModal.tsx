@@ -65,7 +65,7 @@ function PopupBody(dialog: DialogBodyProps) {
     <View style={[styles.popup, { minHeight: config.height ?? 150 }, config.modalStyle]}>
       {!config.hideTitle && (
         <View style={styles.titleBar}>
-          <OnceTouch style={styles.corner} aria-label={t('labels.close')} onPress={pressOf(dialog)}>
+          <OnceTouch style={styles.corner} aria-label={t('labels.close' /* 关闭 */)} onPress={pressOf(dialog)}>
             <Image style={styles.cross} source={Images.common.close} tintColor={colors.text} />
           </OnceTouch>
           <Text role="heading" style={styles.title}>
@@ -100,7 +100,7 @@ function TipsBody(dialog: DialogBodyProps) {
       <Image style={styles.picture} source={Images.icon_tips_bg} />
       <ScrollView contentContainerStyle={styles.message}>
         {lacksMessage ? (
-          <Text style={styles.failure}>{t('components.tip_38')}</Text>
+          <Text style={styles.failure}>{t('components.tip_38' /* 出错了！ */)}</Text>
         ) : (
           <DialogContent>{config.content}</DialogContent>
         )}
@@ -109,7 +109,7 @@ function TipsBody(dialog: DialogBodyProps) {
         isSmall
         style={ButtonStyles.cardButtonMain}
         textStyle={ButtonStyles.minMainText}
-        text={t('components.tip_39')}
+        text={t('components.tip_39' /* 确定 */)}
         onPress={pressOf(dialog, config.onSubmit)}
       />
     </View>

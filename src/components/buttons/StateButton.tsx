@@ -13,7 +13,7 @@ export interface StateButtonProps extends Omit<SubmitButtonProps, 'isUseStyle'> 
 export const StateButton = ({ text, style, textStyle, ...others }: StateButtonProps) => (
   <ActionButton
     {...others}
-    text={text || t('components.pemo_108')}
+    text={text || t('components.pemo_108' /* 确定 */)}
     style={[ButtonStyles.oneCircularButtonMain, style]}
     textStyle={[ButtonStyles.maxMainText, textStyle]}
   />

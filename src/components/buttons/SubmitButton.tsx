@@ -18,7 +18,7 @@ export interface SubmitButtonProps extends RequestProps, TouchProps {
 
 /** The button that sends one request; it is grey until the answer is there. */
 export function SubmitButton({
-  text = t('components.pemo_108'),
+  text = t('components.pemo_108' /* 确定 */),
   isUseStyle = true,
   style,
   textStyle,

@@ -48,7 +48,11 @@ const Consignment = observer(
       <Address
         name={item.deliveryName}
         address={item.deliveryAddress}
-        note={isShowDistance && item.deliveryDistance ? `(${t('components.coo_284')}${item.deliveryDistance})` : ''}
+        note={
+          isShowDistance && item.deliveryDistance
+            ? `(${t('components.coo_284' /* 距您 */)}${item.deliveryDistance})`
+            : ''
+        }
       />
       <ViaPointList item={item.transprotViaList ?? item.sourceOrderViaList} />
       <Address isEnd name={item.receivingName} address={item.receivingAddress} />
@@ -70,12 +74,18 @@ const ProfitMargin = observer(({ item }: { item: ConsignmentCardData }) => {
   return (
     <View style={styles.pills}>
       {isShowOilPrice ? (
-        <Text style={styles.pill}>{t('ReceiptPage.CarrierCard.row52', { carOilPrice: carOilPrice || '0' })}</Text>
+        <Text style={styles.pill}>
+          {t('ReceiptPage.CarrierCard.row52' /* 单车油费：{{carOilPrice}}元 */, { carOilPrice: carOilPrice || '0' })}
+        </Text>
       ) : null}
-      {taxRate ? <Text style={styles.pill}>{`${t('ReceiptPage.CarrierCard.row56')}${money(taxRate)}%`}</Text> : null}
+      {taxRate ? (
+        <Text style={styles.pill}>{`${t('ReceiptPage.CarrierCard.row56' /* 抽成率： */)}${money(taxRate)}%`}</Text>
+      ) : null}
       {platFormProfits ? (
         <Text style={styles.pill}>
-          {t('ReceiptPage.CarrierCard.row59') + money(platFormProfits) + t('components.car_59')}
+          {t('ReceiptPage.CarrierCard.row59' /* 平台利润： */) +
+            money(platFormProfits) +
+            t('components.car_59' /* 元 */)}
         </Text>
       ) : null}
     </View>

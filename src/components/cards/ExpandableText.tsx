@@ -47,10 +47,14 @@ export function ExpandableText({
         <OnceTouch
           style={isLabelled ? styles.labelled : [CardStyles.touchArea, styles.button]}
           onceTouchTime={BOUNCE_TIME}
-          aria-label={t(isExpanded ? 'labels.collapse' : 'labels.expand')}
+          aria-label={t(isExpanded ? 'labels.collapse' /* 收起 */ : 'labels.expand' /* 展开 */)}
           onPress={() => setExpanded(!isExpanded)}
         >
-          {isLabelled && <Text style={textStyles.link}>{t(isExpanded ? 'message.exp_59' : 'message.exp_32')}</Text>}
+          {isLabelled && (
+            <Text style={textStyles.link}>
+              {t(isExpanded ? 'message.exp_59' /* 收起 */ : 'message.exp_32' /* 展开 */)}
+            </Text>
+          )}
           <Image
             source={isExpanded ? Images.icon_iconfont_down : Images.icon_iconfont_up}
             style={styles.arrow}

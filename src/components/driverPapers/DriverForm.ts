@@ -54,11 +54,11 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   get getButtonText() {
-    return t(this.isDoAuth ? 'driverAuth.resubmitText' : 'driverAuth.submitText');
+    return t(this.isDoAuth ? 'driverAuth.resubmitText' /* 重新提交认证 */ : 'driverAuth.submitText' /* 提交认证 */);
   }
 
   get refuseInfoText() {
-    return t('driverAuth.refuseInfo', { refuseInfo: this.record?.refuseInfo ?? '' });
+    return t('driverAuth.refuseInfo' /* 拒绝原因：{{refuseInfo}} */, { refuseInfo: this.record?.refuseInfo ?? '' });
   }
 
   /** True hides which papers were sent back. */
@@ -67,7 +67,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
   }
 
   get authRefuseInfoText() {
-    return t('driverAuth.cardTips', { cardTips: this.record?.cardTips ?? '' });
+    return t('driverAuth.cardTips' /* 认证打回原因：{{cardTips}}已过期 */, { cardTips: this.record?.cardTips ?? '' });
   }
 
   get isDocumentNameConsistent() {
@@ -97,7 +97,7 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     const { ascriptionEnterpriseID } = this.authData;
     return this.isOfEnterprise
       ? nameIn(PickerDataStore.belongingEnterpriseList, ascriptionEnterpriseID)
-      : t('stores.pic_101');
+      : t('stores.pic_101' /* 个体司机 */);
   }
 
   get qualificationTypeName() {

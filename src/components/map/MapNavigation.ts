@@ -21,7 +21,7 @@ export interface NavigationRequest {
 /** Hands a destination to a map app of the phone. */
 export const MapNavigation = {
   async openNavigation({ lon, lat, mapType = MapType.高德, name }: NavigationRequest) {
-    if (!isUsable(lon, 180) || !isUsable(lat, 90)) return Toast.info(t('labels.cannotNavigate'));
+    if (!isUsable(lon, 180) || !isUsable(lat, 90)) return Toast.info(t('labels.cannotNavigate' /* 暂时不能导航 */));
     const url = MapNavigation.getUrl(AppGlobal.isIOS, mapType, Number(lon), Number(lat), name ?? '');
     // Android says no to the question even when it has the app.
     if (AppGlobal.isIOS && !(await canOpenAddress(url))) askToInstall(mapType);
@@ -52,5 +52,11 @@ function isUsable(coordinate: Coordinate, limit: number) {
 }
 
 function askToInstall(mapType: MapType) {
-  Toast.info(t(mapType === MapType.高德 ? 'appDriverHint:toast.installGaoDe' : 'appDriverHint:toast.installBaidu'));
+  Toast.info(
+    t(
+      mapType === MapType.高德
+        ? 'appDriverHint:toast.installGaoDe' /* 请先安装高德地图 */
+        : 'appDriverHint:toast.installBaidu' /* 请先安装百度地图 */,
+    ),
+  );
 }

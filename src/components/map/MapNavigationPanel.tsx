@@ -11,12 +11,12 @@ export default function MapNavigationPanel({ config, modal }: PanelProps<'Map'>)
   return (
     <ChoicePanel
       isSheet
-      title={t('mine.oil_69')}
+      title={t('mine.oil_69' /* 选择导航所需地图 */)}
       choices={[
-        { text: t('mine.oil_72'), onPress: navigateWith(MapType.高德) },
-        { text: t('mine.oil_75'), onPress: navigateWith(MapType.百度) },
+        { text: t('mine.oil_72' /* 使用高德地图导航 */), onPress: navigateWith(MapType.高德) },
+        { text: t('mine.oil_75' /* 使用百度地图导航 */), onPress: navigateWith(MapType.百度) },
       ]}
-      cancel={{ text: t('mine.use_292'), onPress: () => modal.close() }}
+      cancel={{ text: t('mine.use_292' /* 取消 */), onPress: () => modal.close() }}
     />
   );
 }

@@ -9,7 +9,10 @@ import { chooseDocument, choosePhoto, documentUpload, formPhotoOptions, photoUpl
 /** Uploads a photo or a document. The upload goes on when the panel has closed. */
 export default function AttachmentPanel({ config, modal }: PanelProps<'Attachment'>) {
   async function upload(file: ChosenFile, options: UploadFileOptions) {
-    const id = await ImageFileUtil.uploadFile({ ...options, failureTipMsg: t('appDriverHint:toast.imageUploadError') });
+    const id = await ImageFileUtil.uploadFile({
+      ...options,
+      failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
+    });
     if (id) config.onSubmit?.({ propertyEnclosureName: file.name, propertyEnclosure: id });
   }
 
@@ -28,11 +31,11 @@ export default function AttachmentPanel({ config, modal }: PanelProps<'Attachmen
   return (
     <ChoicePanel
       choices={[
-        { text: t('components.att_236'), onPress: () => attachPhoto('camera') },
-        { text: t('components.att_240'), onPress: () => attachPhoto('album') },
-        { text: t('components.att_244'), onPress: () => modal.close(attachDocument) },
+        { text: t('components.att_236' /* 拍照上传 */), onPress: () => attachPhoto('camera') },
+        { text: t('components.att_240' /* 从相册选择 */), onPress: () => attachPhoto('album') },
+        { text: t('components.att_244' /* 从文件选择 */), onPress: () => modal.close(attachDocument) },
       ]}
-      cancel={{ text: t('components.pemo_21'), onPress: () => modal.close() }}
+      cancel={{ text: t('components.pemo_21' /* 取消 */), onPress: () => modal.close() }}
     />
   );
 }

@@ -25,7 +25,7 @@ export default function CameraAndAlbumPanel({ config, modal }: PanelProps<'Camer
       const photo = await choosePhoto(source, UNCUT);
       if (!photo) return close();
       cropper.show({
-        label: t('labels.crop'),
+        label: t('labels.crop' /* 裁剪照片 */),
         position: 'full',
         content: () => <Cropper photo={photo} onCut={(square) => cut(photo, square)} onCancel={close} />,
         onDismiss: close,
@@ -35,10 +35,10 @@ export default function CameraAndAlbumPanel({ config, modal }: PanelProps<'Camer
   return (
     <ChoicePanel
       choices={[
-        { text: t('components.att_240'), onPress: () => choose('album') },
-        { text: t('components.att_236'), onPress: () => choose('camera') },
+        { text: t('components.att_240' /* 从相册选择 */), onPress: () => choose('album') },
+        { text: t('components.att_236' /* 拍照上传 */), onPress: () => choose('camera') },
       ]}
-      cancel={{ text: t('components.pemo_21'), onPress: close }}
+      cancel={{ text: t('components.pemo_21' /* 取消 */), onPress: close }}
     />
   );
 }

@@ -32,10 +32,10 @@ export function Cropper({ photo, onCut, onCancel }: CropperProps) {
       </ZoomStage>
       <View style={styles.buttons}>
         <OnceTouch style={styles.button} onPress={onCancel}>
-          <Text style={styles.text}>{t('components.pemo_21')}</Text>
+          <Text style={styles.text}>{t('components.pemo_21' /* 取消 */)}</Text>
         </OnceTouch>
         <OnceTouch style={styles.button} onPress={() => onCut(framedSquare(photo, SIDE, zoom))}>
-          <Text style={styles.text}>{t('components.pemo_108')}</Text>
+          <Text style={styles.text}>{t('components.pemo_108' /* 确定 */)}</Text>
         </OnceTouch>
       </View>
     </>

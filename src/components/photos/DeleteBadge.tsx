@@ -13,7 +13,7 @@ interface DeleteBadgeProps {
 
 /** The cross over the upper right corner of a picture. Its touch area reaches into the picture. */
 export const DeleteBadge = ({ of = '', style, ...touch }: DeleteBadgeProps) => (
-  <OnceTouch style={[styles.reach, style]} aria-label={`${t('labels.delete')} ${of}`.trim()} {...touch}>
+  <OnceTouch style={[styles.reach, style]} aria-label={`${t('labels.delete' /* 删除 */)} ${of}`.trim()} {...touch}>
     <Image style={styles.cross} source={Images.common.delete_red} />
   </OnceTouch>
 );

@@ -21,13 +21,13 @@ export default function ImageViewer({ config, modal }: PanelProps<'EnlargeImg'>)
     <>
       <ZoomStage {...handlers}>
         {state === 'failed' ? (
-          <Text style={styles.text}>{t('labels.pictureFailed')}</Text>
+          <Text style={styles.text}>{t('labels.pictureFailed' /* 图片加载失败 */)}</Text>
         ) : (
           <Image
             style={pictureStyle}
             source={{ uri: config.modalData }}
             resizeMode="contain"
-            aria-label={t('labels.picture')}
+            aria-label={t('labels.picture' /* 图片 */)}
             onLoad={onLoad}
             onError={onError}
           />
@@ -35,7 +35,7 @@ export default function ImageViewer({ config, modal }: PanelProps<'EnlargeImg'>)
         {state === 'loading' && <ActivityIndicator style={StyleSheet.absoluteFill} color="#fff" size="large" />}
       </ZoomStage>
       <OnceTouch style={styles.close} onPress={close}>
-        <Text style={styles.text}>{t('labels.close')}</Text>
+        <Text style={styles.text}>{t('labels.close' /* 关闭 */)}</Text>
       </OnceTouch>
     </>
   );

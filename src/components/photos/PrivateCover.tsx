@@ -6,7 +6,7 @@ import { colors } from '@/shell/base/theme';
 /** Lies across the picture that stands in for a private one: by itself that looks like a photo still to be taken. */
 export const PrivateCover = () => (
   <View style={styles.band}>
-    <Text style={styles.text}>{t('labels.pictureHidden')}</Text>
+    <Text style={styles.text}>{t('labels.pictureHidden' /* 已隐藏 */)}</Text>
   </View>
 );
 

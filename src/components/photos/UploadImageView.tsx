@@ -91,7 +91,7 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
   return (
     <View style={{ width }}>
       <OnceTouch
-        aria-label={bottomTitle || t('labels.picture')}
+        aria-label={bottomTitle || t('labels.picture' /* 图片 */)}
         disable={upload !== undefined || !(canClick || isUploaded)}
         round={uri}
         onPress={press}
@@ -116,7 +116,7 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
 const bankUpload = ({ updalodParam }: UploadImageViewProps) => ({
   imageFileType: ImageFileType.Bank,
   photoScope: updalodParam?.photoType ?? OrvikScope.DriverRegister,
-  failureTipMsg: t('appDriverHint:toast.imageUploadError'),
+  failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
 });
 
 const WIDTH = (screenWidth - px2dp(48)) / 2;

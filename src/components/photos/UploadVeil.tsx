@@ -11,7 +11,7 @@ export const UploadVeil = observer(({ upload }: { upload: Upload }) => {
   if (upload.hasFailed) {
     return (
       <OnceTouch style={styles.veil} onPress={() => upload.retry()}>
-        <Text style={styles.text}>{t('labels.uploadAgain')}</Text>
+        <Text style={styles.text}>{t('labels.uploadAgain' /* 上传失败，点击重试 */)}</Text>
       </OnceTouch>
     );
   }
@@ -20,7 +20,7 @@ export const UploadVeil = observer(({ upload }: { upload: Upload }) => {
     <View
       style={styles.veil}
       role="progressbar"
-      aria-label={t('appDriverHint:toast.uploading')}
+      aria-label={t('appDriverHint:toast.uploading' /* 正在上传... */)}
       aria-valuenow={percent}
     >
       <Text style={styles.text}>{percent}%</Text>

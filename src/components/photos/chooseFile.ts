@@ -26,12 +26,12 @@ export interface PhotoOptions extends PhotoLimits {
 export const formPhotoOptions = (): PhotoOptions => ({
   maxSize: 1000,
   quality: 0.5,
-  failureTipMsg: t('appDriverHint:toast.openCameraError'),
+  failureTipMsg: t('appDriverHint:toast.openCameraError' /* 相机打开错误！ */),
 });
 
 export async function whenAllowed<Result>(source: PhotoSource, next: () => Result) {
   if (await fileChooser.mayUse(source).catch(() => false)) return next();
-  Toast.fail(t('appDriverHint:toast.cameraPermissions'));
+  Toast.fail(t('appDriverHint:toast.cameraPermissions' /* 请检查相机或相册权限 */));
   return undefined;
 }
 
@@ -39,7 +39,7 @@ export async function whenAllowed<Result>(source: PhotoSource, next: () => Resul
 export async function choosePhoto(source: PhotoSource, options: PhotoOptions): Promise<Photo | undefined> {
   const choice = source === 'camera' ? openCamera(options.cameraMantleType) : fileChooser.choosePicture(source);
   const picture = await choice.catch(() =>
-    Toast.fail(options.failureTipMsg ?? t('appDriverHint:toast.cameraPermissions')),
+    Toast.fail(options.failureTipMsg ?? t('appDriverHint:toast.cameraPermissions' /* 请检查相机或相册权限 */)),
   );
   return picture ? renderPhoto(picture, options) : undefined;
 }
@@ -49,18 +49,21 @@ export async function renderPhoto({ uri, name }: ChosenFile, limits: PhotoLimits
   try {
     return { ...(await fileChooser.render(uri, limits, square)), name: `${name.replace(/\.[^.]*$/, '')}.jpg` };
   } catch {
-    Toast.info(t('appDriverHint:toast.imageAnalysisError'));
+    Toast.info(t('appDriverHint:toast.imageAnalysisError' /* 图片解析异常 */));
     return undefined;
   }
 }
 
 /** A PDF or Word file of at most 10 MB. */
 export async function chooseDocument(): Promise<ChosenFile | undefined> {
-  const document = await fileChooser.chooseDocument().catch(() => Toast.fail(t('appDriverHint:toast.goWrong')));
+  const document = await fileChooser
+    .chooseDocument()
+    .catch(() => Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
   if (!document) return undefined;
-  if (!documentTypeOf(document)) Toast.info(t('appDriverHint:toast.fileTypeError'));
-  else if (document.bytes === 0) Toast.info(t('labels.emptyFile'));
-  else if (!document.bytes || document.bytes > MAX_DOCUMENT_BYTES) Toast.info(t('appDriverHint:toast.fileLimit10'));
+  if (!documentTypeOf(document)) Toast.info(t('appDriverHint:toast.fileTypeError' /* 文件类型错误，请重新选择！ */));
+  else if (document.bytes === 0) Toast.info(t('labels.emptyFile' /* 文件内容为空，请重新选择 */));
+  else if (!document.bytes || document.bytes > MAX_DOCUMENT_BYTES)
+    Toast.info(t('appDriverHint:toast.fileLimit10' /* 文件不能超过10M,请重新选择 */));
   else return document;
   return undefined;
 }

@@ -28,12 +28,12 @@ export function photoPicker(options: CameraOptions, onPhoto: (photo: Photo) => v
     if (photo) onPhoto(photo);
   };
   return {
-    label: t('components.pemo_23'),
+    label: t('components.pemo_23' /* 选择照片 */),
     position: 'bottom',
     content: (modal) => {
-      const camera = { text: t('commons.com_84'), onPress: () => modal.close(() => open('camera')) };
-      const album = { text: t('commons.com_85'), onPress: () => modal.close(() => open('album')) };
-      const cancel = { text: t('commons.com_83'), onPress: () => modal.close() };
+      const camera = { text: t('commons.com_84' /* 拍照 */), onPress: () => modal.close(() => open('camera')) };
+      const album = { text: t('commons.com_85' /* 选择照片 */), onPress: () => modal.close(() => open('album')) };
+      const cancel = { text: t('commons.com_83' /* 取消 */), onPress: () => modal.close() };
       return <ChoicePanel isSheet choices={options.hasAlbum === false ? [camera] : [camera, album]} cancel={cancel} />;
     },
   };

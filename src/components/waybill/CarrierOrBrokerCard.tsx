@@ -18,23 +18,26 @@ export function CarrierOrBrokerCard({ source, findGoods = false }: { source?: Go
 }
 
 const ShipperCard = observer(({ data }: { data: ReturnType<typeof handleBrokerInfo> }) => (
-  <DetailCard title={t('components.bro_21')}>
+  <DetailCard title={t('components.bro_21' /* 货主信息 */)}>
     <InfoRows
       rows={[
-        { title: t('components.bro_24'), value: data.name },
+        { title: t('components.bro_24' /* 联系人 */), value: data.name },
         settings.isShowShipperMobileNo && phoneRow(data.phone),
-        { title: t('components.bro_40'), value: data.orderNum },
-        Boolean(data.billCode) && { title: t('components.car_621'), value: data.billCode },
+        { title: t('components.bro_40' /* 计划单号 */), value: data.orderNum },
+        Boolean(data.billCode) && { title: t('components.car_621' /* 运单号 */), value: data.billCode },
       ]}
     />
   </DetailCard>
 ));
 
 const CarrierInfoCard = ({ item }: { item: ReturnType<typeof handleCarrierCardData> }) => (
-  <DetailCard title={t('components.car_23')}>
+  <DetailCard title={t('components.car_23' /* 承运商 */)}>
     <InfoRows
       rows={[
-        { title: t('components.bro_24'), value: [item.carrierCompany, item.name].filter(Boolean).join(' | ') },
+        {
+          title: t('components.bro_24' /* 联系人 */),
+          value: [item.carrierCompany, item.name].filter(Boolean).join(' | '),
+        },
         phoneRow(item.phone),
         { title: item.carrierTypeName ?? '', value: item.orderNum },
       ]}
@@ -43,7 +46,7 @@ const CarrierInfoCard = ({ item }: { item: ReturnType<typeof handleCarrierCardDa
 );
 
 const phoneRow = (phone: string | undefined) => ({
-  title: t('components.bro_30'),
+  title: t('components.bro_30' /* 电话 */),
   value: phone,
   onPress: phone ? () => void nativeCall(phone) : undefined,
 });

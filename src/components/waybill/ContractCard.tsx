@@ -11,8 +11,8 @@ export function ContractCard({ style, ...host }: ContractHost & { style?: StyleP
   const latest = useLatest(host);
   const [steps] = useState(() => new ContractSteps(() => latest.current));
   useEffect(() => steps.mount(), [steps]);
-  const agree = t('LoadingModal.ContractCard.row133');
-  const title = t('LoadingModal.ContractCard.row134');
+  const agree = t('LoadingModal.ContractCard.row133' /* 同意 */);
+  const title = t('LoadingModal.ContractCard.row134' /* 《货物运输合同》 */);
   return (
     <View style={style}>
       <TickRow
@@ -23,7 +23,7 @@ export function ContractCard({ style, ...host }: ContractHost & { style?: StyleP
       >
         {agree}
       </TickRow>
-      <Text style={styles.tip}>*{t('LoadingModal.ContractCard.row137')}</Text>
+      <Text style={styles.tip}>*{t('LoadingModal.ContractCard.row137' /* 请确保车载北斗定位设备开启 */)}</Text>
     </View>
   );
 }

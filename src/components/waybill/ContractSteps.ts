@@ -47,14 +47,14 @@ export class ContractSteps {
     this.ask(preview, (contract) => {
       if (contract?.isFake) this.openContract();
       else if (contract?.fileBase64Str) this.openContract(contract.fileBase64Str);
-      else Toast.fail(t('appDriverHint:toast.getError'));
+      else Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
     });
   }
 
   tick() {
     const { status, onChange, findGoods, consignmentId = '' } = this.host();
     if (settings.isForceReadAgreement && status === TickStatus.untouched) {
-      return Toast.info(t('appDriverHint:toast.pleaseReadContract'));
+      return Toast.info(t('appDriverHint:toast.pleaseReadContract' /* 请先阅读合同！ */));
     }
     if (findGoods || status === TickStatus.ticked) return onChange(toggled(status));
     const signingPage = async () =>
@@ -67,7 +67,7 @@ export class ContractSteps {
   /** Without a PDF it is the template. */
   private openContract(pdf?: string) {
     const { status, onChange, callBack } = this.host();
-    const title = t('LoadingModal.ContractCard.row128');
+    const title = t('LoadingModal.ContractCard.row128' /* 货物运输合同 */);
     onChange(afterReading(status));
     callBack?.(false);
     if (pdf) Actions.push('DocumentPDF', { title, url: `data:application/pdf;base64,${pdf}` });
@@ -76,10 +76,12 @@ export class ContractSteps {
 
   private sign(url: string | undefined, consignmentId: string) {
     if (!url || !isSafeSource(url))
-      return Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError', { err: '' }));
+      return Toast.fail(
+        t('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */, { err: '' }),
+      );
     const { onChange, callBack } = this.host();
     const check = {
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => isSignedByHand(consignmentId),
       dealResponse(isSigned: boolean) {
         if (!isSigned) return;
@@ -89,14 +91,14 @@ export class ContractSteps {
     };
     callBack?.(false);
     Actions.push('SignNameWebview', {
-      title: t('LoadingModal.ContractCard.row85'),
+      title: t('LoadingModal.ContractCard.row85' /* 手写签名 */),
       url,
       callBack: () => void this.runner.run(() => check),
     });
   }
 
   private ask<Result>(requestPromise: () => Promise<Result>, dealResponse: (result: Result) => void) {
-    const loading = t('appDriverHint:toast.loading');
+    const loading = t('appDriverHint:toast.loading' /* 加载中··· */);
     void this.runner.run(() => ({ loading, requestPromise, dealResponse, isWanted: () => this.isShown }));
   }
 }

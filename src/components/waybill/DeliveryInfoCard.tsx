@@ -42,19 +42,22 @@ export const DeliveryInfoCard = observer((props: DeliveryInfoCardProps) => {
   const hasPublicity =
     settings.isShowDriverScrambleHistory && Boolean(driverScrambleStatus) && driverScrambleStatus !== 'none';
   const rows = [
-    Boolean(shipperId) && { title: t('BillReceivablesDetails.DeliveryInfoCard.row122'), value: props.shipperName },
-    isRated && { title: t('BillReceivablesDetails.DeliveryInfoCard.row123'), value: score },
+    Boolean(shipperId) && {
+      title: t('BillReceivablesDetails.DeliveryInfoCard.row122' /* 货主名称 */),
+      value: props.shipperName,
+    },
+    isRated && { title: t('BillReceivablesDetails.DeliveryInfoCard.row123' /* 信誉分 */), value: score },
     ...source.filter(({ value }) => isNotEmpty(value)),
     seeAgrement && {
-      title: t('BillReceivablesDetails.DeliveryInfoCard.row136_1'),
-      value: t('BillReceivablesDetails.DeliveryInfoCard.row136_2'),
+      title: t('BillReceivablesDetails.DeliveryInfoCard.row136_1' /* 电子合同 */),
+      value: t('BillReceivablesDetails.DeliveryInfoCard.row136_2' /* 查看电子合同 */),
       onPress: seeAgrement,
     },
   ];
   if (!hasPublicity && !rows.some(Boolean)) return null;
   return (
     <DetailCard
-      title={hasTitle ? props.title || t('BillReceivablesDetails.DeliveryInfoCard.row114') : ''}
+      title={hasTitle ? props.title || t('BillReceivablesDetails.DeliveryInfoCard.row114' /* 发货信息 */) : ''}
       corner={hasPublicity && <PublicityLink {...props} />}
     >
       <InfoRows rows={rows} />
@@ -67,7 +70,9 @@ const PublicityLink = ({ scrambleId = '', scrambleClass, driverScrambleStatus }:
     style={CardStyles.touchArea}
     onPress={() => Actions.push('FindGoodsPublicityPage', { scrambleId, scrambleClass, driverScrambleStatus })}
   >
-    <Text style={textStyles.link}>{`${t('BillReceivablesDetails.DeliveryInfoCard.row118')} > `}</Text>
+    <Text
+      style={textStyles.link}
+    >{`${t('BillReceivablesDetails.DeliveryInfoCard.row118' /* 查看抢单公示 */)} > `}</Text>
   </OnceTouch>
 );
 

@@ -15,14 +15,20 @@ export const EtcNoticeCard = ({ isTicked, onChange, style }: EtcNoticeCardProps)
   <View style={[styles.card, style]}>
     <View style={styles.texts}>
       <Text style={textStyles.title}>
-        {t('labels.etcTitle')}
-        <Text style={styles.stressed}>{t('labels.etcRequired')}</Text>
+        {t('labels.etcTitle' /* 重要提示 */)}
+        <Text style={styles.stressed}>{t('labels.etcRequired' /* （必选） */)}</Text>
       </Text>
-      <Text style={styles.declaration}>{t('labels.etcDeclaration')}</Text>
+      <Text style={styles.declaration}>
+        {t('labels.etcDeclaration' /* 本人是此次运单产生的通行费发票ETC卡的开户人或… */)}
+      </Text>
     </View>
-    <TickRow label={t('labels.etcAgree') + t('labels.etcTitle')} isTicked={isTicked} onTick={() => onChange(!isTicked)}>
-      {t('labels.etcAgree')}
-      <Text style={styles.stressed}>{t('labels.etcTitle')}</Text>
+    <TickRow
+      label={t('labels.etcAgree' /* 我已知晓并同意以上 */) + t('labels.etcTitle' /* 重要提示 */)}
+      isTicked={isTicked}
+      onTick={() => onChange(!isTicked)}
+    >
+      {t('labels.etcAgree' /* 我已知晓并同意以上 */)}
+      <Text style={styles.stressed}>{t('labels.etcTitle' /* 重要提示 */)}</Text>
       <Text>！</Text>
     </TickRow>
   </View>

@@ -53,7 +53,7 @@ function PayInfoButton({ onChange }: { onChange?: (isUnfolded: boolean) => void 
   }
   return (
     <ButtonFace
-      text={`${t(isUnfolded ? 'labels.foldPayInfo' : 'labels.unfoldPayInfo')} > `}
+      text={`${t(isUnfolded ? 'labels.foldPayInfo' /* 收起收款信息 */ : 'labels.unfoldPayInfo' /* 展开收款信息 */)} > `}
       aria-expanded={isUnfolded}
       onceTouchTime={BOUNCE_TIME}
       style={[ButtonStyles.oneButtonMain, styles.payInfo]}

@@ -46,7 +46,7 @@ export const NodeButton = observer((props: NodeButtonProps) => {
   const [shape, label] = looks[isInBar ? 'bar' : 'card'][props.type === 'main' ? 'main' : 'other'];
   return (
     <ButtonFace
-      text={isSource ? t('ReceiptPage.tabName') : nodeText(node)}
+      text={isSource ? t('ReceiptPage.tabName' /* 接单 */) : nodeText(node)}
       isSmall={!isInBar}
       onceTouchTime={LOCK_TIME}
       round={`${node} ${props.round} ${returns}`}

@@ -35,7 +35,7 @@ export function OrderPaymentOptions({ data, callBack }: OrderPaymentOptionsProps
         />
       ))}
       <Text style={[styles.memo, styles.parted]}>
-        <Text style={styles.state}>{t('pay.ind_95')}</Text>
+        <Text style={styles.state}>{t('pay.ind_95' /* 收款备注： */)}</Text>
         {data.orderPaymentMemo}
       </Text>
     </DetailCard>
@@ -81,8 +81,8 @@ export function PayMethodTick({ callBack }: { callBack: (isTicked: boolean) => v
   return (
     <DetailCard style={[styles.row, styles.method]}>
       <Image source={Images.weixin_icon} style={styles.icon} resizeMode="contain" />
-      <Text style={styles.name}>{t('pay.ind_41')}</Text>
-      <Tick role="checkbox" label={t('pay.ind_41')} isTicked={isTicked} onPress={toggle} />
+      <Text style={styles.name}>{t('pay.ind_41' /* 微信支付 */)}</Text>
+      <Tick role="checkbox" label={t('pay.ind_41' /* 微信支付 */)} isTicked={isTicked} onPress={toggle} />
     </DetailCard>
   );
 }

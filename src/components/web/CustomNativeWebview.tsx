@@ -43,7 +43,11 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   // A web page goes on running below other scenes; what it says then is not acted on.
   const place = use(OwnPlace);
 
-  const titles = { loading: t('appDriverHint:toast.loading'), shown: title, failed: title || t('components.cus_90') };
+  const titles = {
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+    shown: title,
+    failed: title || t('components.cus_90' /* 出错了 */),
+  };
 
   const enter = (next: typeof state, tell?: () => void) => () => {
     // Until the new page has said where it is.

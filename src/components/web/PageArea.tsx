@@ -76,7 +76,9 @@ function Attempt({
       )}
       {state === 'loading' && startInLoadingState && progress < 1 && <PageSpinner />}
       {(state === 'failed' || state === 'doubted') && <PageFailure isBlank={!isShowRenderError} retry={retry} />}
-      {state === 'doubted' && <OutlinedButton style={styles.anyway} text={t('labels.showAnyway')} onPress={show} />}
+      {state === 'doubted' && (
+        <OutlinedButton style={styles.anyway} text={t('labels.showAnyway' /* 仍要查看 */)} onPress={show} />
+      )}
       {progress < 1 && <PageProgressBar progress={progress} />}
     </View>
   );

@@ -6,7 +6,7 @@ import { colors } from '@/shell/base/theme';
 export const PageProgressBar = ({ progress = 0 }: { progress?: number }) => (
   <View
     role="progressbar"
-    aria-label={t('appDriverHint:toast.loading')}
+    aria-label={t('appDriverHint:toast.loading' /* 加载中··· */)}
     aria-valuenow={Math.round(progress * 100)}
     style={[styles.bar, { width: `${progress * 100}%` }]}
   />

@@ -38,8 +38,8 @@ export default function SmallFields() {
       </Sample>
       <Sample title="AgreementRow">
         <AgreementRow
-          agreementTips={t('register.readAndAgree')}
-          agreementContent={t('register.userRegistrationAgreement')}
+          agreementTips={t('register.readAndAgree' /* 我已阅读协议并同意 */)}
+          agreementContent={t('register.userRegistrationAgreement' /* 用户注册协议 */)}
           TypeId="registrationAgreement"
           showPrivacyProtocol
           callBack={(hasAgreed) => Toast.plain(String(hasAgreed))}

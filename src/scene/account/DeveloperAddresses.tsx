@@ -23,9 +23,9 @@ export function developerAddresses(): PemoModalConfig {
   });
   const edit = action((name: string, text: unknown) => Object.assign(fields, { [name]: text }));
   return {
-    title: t('account.log_170'),
+    title: t('account.log_170' /* 服务器地址 */),
     height: 400,
-    submitText: t('account.log_172'),
+    submitText: t('account.log_172' /* 复制 */),
     content: <CommonRow {...bindForm(config, { rootObj: fields })} valueChangedHandler={edit} />,
     modalContentStyle: { paddingHorizontal: 0 },
     onSubmit: () => {

@@ -33,9 +33,9 @@ class Login {
   login(mobileNo: string, smsCode: string, password: string, tab: LoginTab): RequestPair<LoginReply> | undefined {
     const { needsCode, needsPassword } = LoginTypeStore.inputsOf(tab);
     const missing =
-      (!mobileNo && t('appDriverHint:toast.inputPhone')) ||
-      (needsPassword && !password && t('appDriverHint:toast.inputPwd')) ||
-      (needsCode && !smsCode && t('appDriverHint:toast.inputSmsCode'));
+      (!mobileNo && t('appDriverHint:toast.inputPhone' /* 请输入登录账号! */)) ||
+      (needsPassword && !password && t('appDriverHint:toast.inputPwd' /* 请输入登录密码! */)) ||
+      (needsCode && !smsCode && t('appDriverHint:toast.inputSmsCode' /* 请输入验证码! */));
     if (missing) return void Toast.fail(missing);
     const request: LoginRequest = {
       terminalName: terminalName(),
@@ -46,7 +46,7 @@ class Login {
       ...(needsCode && { smsCode }),
     };
     return {
-      loading: t('appDriverHint:toast.logining'),
+      loading: t('appDriverHint:toast.logining' /* 正在登录··· */),
       requestPromise: async () =>
         AuthApi.getLoginService().postLogin(
           needsPassword ? { ...request, password: await encrypted(password) } : request,
@@ -67,7 +67,7 @@ class Login {
   goOnWithExpiredPassword() {
     this.setPasswordIsExpire(false);
     void this.sendLogin({
-      loading: t('appDriverHint:toast.logining'),
+      loading: t('appDriverHint:toast.logining' /* 正在登录··· */),
       requestPromise: () => this.handleAfterLogin(LoginStore.mobile),
       dealResponse: () => {},
     });
@@ -83,7 +83,7 @@ class Login {
 
   /** Goes on with the token of a reply. After a WeChat login only the driver's record tells his phone. */
   async takeReply(reply: LoginReply | null, typedPhone?: string) {
-    if (!reply?.tokenValue) throw told(t('appDriverHint:toast.goWrong'));
+    if (!reply?.tokenValue) throw told(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     session.begin(reply.tokenValue);
     this.loginData = reply;
     const user = typedPhone ? undefined : await loadUser();
@@ -133,7 +133,7 @@ class Login {
     session.keep();
     void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
     Push.setAlias(phone);
-    Toast.success(t('appDriverHint:toast.loginSucess'));
+    Toast.success(t('appDriverHint:toast.loginSucess' /* 登录成功 */));
     session.open();
     session.load(user);
     renewAppSetting();
@@ -158,7 +158,7 @@ async function loadUser() {
     }),
   );
   const user = await session.during(tries);
-  if (!user) throw told(t('login.noUserRecord'));
+  if (!user) throw told(t('login.noUserRecord' /* 账号信息获取失败，请重新登录 */));
   LoginStore.keepUser(user);
   return user;
 }

@@ -79,7 +79,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
   private readonly submit = () => {
     const { phone, password, code, hasAgreed } = this.form;
     if (!hasAgreed) {
-      Toast.fail(t('appDriverHint:toast.agreeAgreement'));
+      Toast.fail(t('appDriverHint:toast.agreeAgreement' /* 请先同意隐私协议 */));
       return undefined;
     }
     if (phone && password && phone === developerAccess.phone && password === developerAccess.password) {
@@ -91,7 +91,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
 
   private askForNewPassword() {
     this.showModal({
-      content: t('login.passwordExpired'),
+      content: t('login.passwordExpired' /* 您的密码已到期,请修改密码登录 */),
       onSubmit: () => {
         LoginFlow.setPasswordIsExpire(false);
         Actions.push('ModifyPwd');
@@ -105,7 +105,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
       <Page
         titleBar={{
           showGoBack: Boolean(this.props.showBack),
-          rightTitle: t('login.skip'),
+          rightTitle: t('login.skip' /* 跳过 */),
           rightTextStyle: styles.skip,
           onRight: this.skip,
         }}
@@ -113,14 +113,14 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
         testID={testIds.TestLogin.loginPage}
       >
         <Text role="heading" style={styles.heading}>
-          {t('login.loginTips')}
+          {t('login.loginTips' /* 您好,请登录！ */)}
         </Text>
         <LoginTabs selected={this.tab} onSelect={this.choose} />
         <View style={styles.card}>
           {this.renderInputs()}
           <SubmitButton
             style={styles.submit}
-            text={t('login.submitText')}
+            text={t('login.submitText' /* 登录 */)}
             request={this.submit}
             onLayout={(event) => GuideManager.sendGuideEvent(event, GuideType.Login)}
             testID={testIds.TestLogin.loginButton}
@@ -130,8 +130,8 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
         <WeChatEntry />
         <AgreementRow
           style={styles.agreement}
-          agreementTips={t('login.readAndAgree')}
-          agreementContent={t('login.registerAgreement')}
+          agreementTips={t('login.readAndAgree' /* 我已阅读并同意 */)}
+          agreementContent={t('login.registerAgreement' /* 《用户注册协议》 */)}
           TypeId="registrationAgreement"
           showPrivacyProtocol
           callBack={this.keep('hasAgreed')}
@@ -148,7 +148,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
         <LoginInput
           key={this.offeredPhone}
           value={form.phone}
-          placeholder={t('login.inputPhone')}
+          placeholder={t('login.inputPhone' /* 请输入登录手机号 */)}
           keyboardType="number-pad"
           autoComplete="tel"
           secLength={11}
@@ -159,7 +159,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
           <LoginPwdInput
             issecure
             value={form.password}
-            placeholder={t('login.inputPwd')}
+            placeholder={t('login.inputPwd' /* 请输入密码 */)}
             autoComplete="current-password"
             onChangeText={this.keep('password')}
             testID={testIds.TestLogin.passwordInput}
@@ -169,7 +169,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
         <View style={!needsCode && styles.hidden}>
           <LoginInput
             value={form.code}
-            placeholder={t('login.inputSmsCode')}
+            placeholder={t('login.inputSmsCode' /* 请输入验证码 */)}
             autoComplete="one-time-code"
             maxLength={6}
             secLength={6}
@@ -188,7 +188,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
         {LoginTypeStore.loginType !== LoginType.Code && (
           <>
             <OnceTouch style={styles.link} onPress={() => Actions.push('ForgetPassword', { phone: this.form.phone })}>
-              <Text style={styles.linkText}>{t('login.forgetPwd')}</Text>
+              <Text style={styles.linkText}>{t('login.forgetPwd' /* 忘记密码 */)}</Text>
             </OnceTouch>
             <Text style={styles.separator} aria-hidden>
               |
@@ -200,7 +200,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
           onPress={() => Actions.push('RegScreen')}
           testID={testIds.TestLogin.registerNowButton}
         >
-          <Text style={styles.linkText}>{t('login.registerNow')}</Text>
+          <Text style={styles.linkText}>{t('login.registerNow' /* 立即注册 */)}</Text>
         </OnceTouch>
       </View>
     );

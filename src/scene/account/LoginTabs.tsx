@@ -6,9 +6,9 @@ import { colors } from '@/shell/base/theme';
 import { LoginTab, LoginType, LoginTypeStore } from '@/stores/account/LoginTypeStore';
 
 const titles = {
-  [LoginType.Pwd]: 'login.pwdLogin',
-  [LoginType.Code]: 'login.smsLogin',
-  [LoginType.PwdAndCode]: 'login.pwdAndSmsLogin',
+  [LoginType.Pwd]: 'login.pwdLogin' /* 密码登录 */,
+  [LoginType.Code]: 'login.smsLogin' /* 验证码登录 */,
+  [LoginType.PwdAndCode]: 'login.pwdAndSmsLogin' /* 密码及验证码登录 */,
 } as const;
 
 const choices = [

@@ -52,8 +52,8 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   readonly getCustomView = () => (
     <OnceTouch style={styles.login} onPress={this.toLogin}>
       <Text style={styles.text}>
-        {t('register.109')}
-        <Text style={styles.link}>{t('register.110')}</Text>
+        {t('register.109' /* 若已有账号， */)}
+        <Text style={styles.link}>{t('register.110' /* 请点击登录 */)}</Text>
       </Text>
     </OnceTouch>
   );
@@ -73,7 +73,7 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   protected submit() {
     this.showModal({
       type: ModalEnum.Custom,
-      title: t('register.registrationAgreement'),
+      title: t('register.registrationAgreement' /* 注册协议 */),
       content: <RegisterAgreementModal callBack={this.startRegister} />,
       modalStyle: styles.agreementModal,
       backdropPressToClose: false,
@@ -98,14 +98,14 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   private showPartnerInfo({ name, telPhone }: Partial<PromoterInfo>) {
     this.showModal({
       type: ModalEnum.Alert,
-      title: t('register.partnerInformation'),
+      title: t('register.partnerInformation' /* 合作商信息 */),
       content: (
         <>
-          <Text style={styles.partner}>{t('register.partners') + (name ?? '')}</Text>
-          <Text style={styles.partner}>{t('register.partnersPhone') + (telPhone ?? '')}</Text>
+          <Text style={styles.partner}>{t('register.partners' /* 合作商:  */) + (name ?? '')}</Text>
+          <Text style={styles.partner}>{t('register.partnersPhone' /* 账号:  */) + (telPhone ?? '')}</Text>
         </>
       ),
-      submitText: t('register.know'),
+      submitText: t('register.know' /* 知道了 */),
       width: 248,
       height: 178,
     });
@@ -114,8 +114,8 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
   private renderAgreementRow() {
     return (
       <AgreementRow
-        agreementTips={t('register.readAndAgree')}
-        agreementContent={t('register.userRegistrationAgreement')}
+        agreementTips={t('register.readAndAgree' /* 我已阅读协议并同意 */)}
+        agreementContent={t('register.userRegistrationAgreement' /* 用户注册协议 */)}
         TypeId="registrationAgreement"
         showPrivacyProtocol
         callBack={(hasAgreed) => {

@@ -24,8 +24,11 @@ export const RegisterAgreementModal = observer(({ callBack }: { callBack: (hasAg
   useEffect(() => address.load(), [address]);
 
   const { missing, value: url } = address;
-  const title = t('register.registrationAgreement');
-  const agreeText = second > 0 ? t('register.readAndAgreeWithTime', { second }) : t('register.readAndAgree');
+  const title = t('register.registrationAgreement' /* 注册协议 */);
+  const agreeText =
+    second > 0
+      ? t('register.readAndAgreeWithTime' /* 我已阅读协议并同意{{second}}s */, { second })
+      : t('register.readAndAgree' /* 我已阅读协议并同意 */);
   return (
     <View style={styles.box}>
       <Image source={Images.common.register_icon} style={styles.icon} />
@@ -36,14 +39,14 @@ export const RegisterAgreementModal = observer(({ callBack }: { callBack: (hasAg
         <AgreementText title={title} url={url} missing={missing} />
       </View>
       <ButtonFace
-        text={missing ? t('components.reg_31') : agreeText}
+        text={missing ? t('components.reg_31' /* 我已阅读协议并同意5s */) : agreeText}
         style={[ButtonStyles.oneCircularButtonMain, styles.agree]}
         textStyle={ButtonStyles.maxMainText}
         disable={Boolean(missing) || second > 0}
         onPress={() => callBack(true)}
       />
       <OnceTouch style={styles.disagree} onPress={() => callBack(false)}>
-        <Text style={styles.disagreeText}>{t('register.disagree')}</Text>
+        <Text style={styles.disagreeText}>{t('register.disagree' /* 不同意 */)}</Text>
       </OnceTouch>
     </View>
   );

@@ -33,13 +33,15 @@ export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
 
   readonly onLayout = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.Register);
 
-  readonly getCustomView = () => <Text style={styles.tip}>{t('WXBindPhoe.pagw103')}</Text>;
+  readonly getCustomView = () => (
+    <Text style={styles.tip}>{t('WXBindPhoe.pagw103' /* 已关联微信账号，请绑定您的手机号 */)}</Text>
+  );
 
   readonly registerAgreeComponment = () => (
     <AgreementRow
       style={styles.agreement}
-      agreementTips={t('WXBindPhoe.readAndAgree')}
-      agreementContent={t('WXBindPhoe.registerAgreement')}
+      agreementTips={t('WXBindPhoe.readAndAgree' /* 已阅读并同意 */)}
+      agreementContent={t('WXBindPhoe.registerAgreement' /* 《用户注册协议》 */)}
       agreementEnd=""
       TypeId="registrationAgreement"
       callBack={(hasAgreed) => {

@@ -26,10 +26,10 @@ export function WeChatEntry() {
     <View style={styles.entry}>
       <View style={styles.divider}>
         <View style={styles.line} />
-        <Text style={styles.caption}>{t('login.otherLogin')}</Text>
+        <Text style={styles.caption}>{t('login.otherLogin' /* 第三方账号登录 */)}</Text>
         <View style={styles.line} />
       </View>
-      <OnceTouch style={styles.button} aria-label={t('labels.weChatLogin')} onPress={weChatLogin}>
+      <OnceTouch style={styles.button} aria-label={t('labels.weChatLogin' /* 微信登录 */)} onPress={weChatLogin}>
         <Image source={Images.weixin_icon} style={styles.icon} />
       </OnceTouch>
     </View>

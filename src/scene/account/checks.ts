@@ -10,11 +10,11 @@ export const canRegister = (
   hasAgreed: boolean,
 ) =>
   Regular.phone(phone) &&
-  demand(checkcode, 'appDriverHint:toast.inputSmsCode') &&
+  demand(checkcode, 'appDriverHint:toast.inputSmsCode' /* 请输入验证码! */) &&
   Regular.checkcode(checkcode) &&
-  demand(pwd, 'appDriverHint:toast.inputPwd') &&
+  demand(pwd, 'appDriverHint:toast.inputPwd' /* 请输入登录密码! */) &&
   Regular.password(pwd) &&
-  demand(hasAgreed, 'appDriverHint:toast.agreeWithUserAgreement') &&
+  demand(hasAgreed, 'appDriverHint:toast.agreeWithUserAgreement' /* 请同意用户协议！ */) &&
   (!PromoterStore.open || !recommendCode || Regular.recommendCode(recommendCode));
 
 export const canResetPassword = ({
@@ -23,26 +23,26 @@ export const canResetPassword = ({
   passwrod,
   checkpasswrod,
 }: Form<'phone' | 'checkcode' | 'passwrod' | 'checkpasswrod'>) =>
-  demand(phone, 'appDriverHint:toast.inputPhone') &&
+  demand(phone, 'appDriverHint:toast.inputPhone' /* 请输入登录账号! */) &&
   Regular.phone(phone) &&
-  demand(checkcode, 'appDriverHint:toast.inputSmsCode') &&
+  demand(checkcode, 'appDriverHint:toast.inputSmsCode' /* 请输入验证码! */) &&
   Regular.checkcode(checkcode) &&
-  demand(passwrod, 'appDriverHint:toast.inputNewPwd') &&
-  demand(Regular.passwordNoTip(passwrod), 'appDriverHint:toast.inputPwdError') &&
-  demand(checkpasswrod, 'appDriverHint:toast.inputSurePwd') &&
-  demand(Regular.passwordNoTip(checkpasswrod), 'appDriverHint:toast.inputSurePwdError') &&
-  demand(checkpasswrod === passwrod, 'appDriverHint:toast.inputPasswordInconsistency');
+  demand(passwrod, 'appDriverHint:toast.inputNewPwd' /* 请输入新密码! */) &&
+  demand(Regular.passwordNoTip(passwrod), 'appDriverHint:toast.inputPwdError' /* 密码不正确! */) &&
+  demand(checkpasswrod, 'appDriverHint:toast.inputSurePwd' /* 请输入确认密码! */) &&
+  demand(Regular.passwordNoTip(checkpasswrod), 'appDriverHint:toast.inputSurePwdError' /* 确认密码不正确! */) &&
+  demand(checkpasswrod === passwrod, 'appDriverHint:toast.inputPasswordInconsistency' /* 两次密码输入不一致! */);
 
 export const canChangePassword = ({ oldpwd, newpwd, againpwd }: Form<'oldpwd' | 'newpwd' | 'againpwd'>) =>
-  ask(Regular.passwordNoTip(oldpwd), 'appDriverHint:toast.oldPwdError') &&
-  ask(Regular.passwordNoTip(newpwd), 'appDriverHint:toast.newPwdError') &&
-  ask(Regular.passwordNoTip(againpwd), 'appDriverHint:toast.surePwdError') &&
-  ask(newpwd !== oldpwd, 'appDriverHint:toast.pwdDisagree') &&
-  ask(againpwd === newpwd, 'appDriverHint:toast.inputPasswordInconsistency');
+  ask(Regular.passwordNoTip(oldpwd), 'appDriverHint:toast.oldPwdError' /* 旧密码不正确 */) &&
+  ask(Regular.passwordNoTip(newpwd), 'appDriverHint:toast.newPwdError' /* 新密码不正确 */) &&
+  ask(Regular.passwordNoTip(againpwd), 'appDriverHint:toast.surePwdError' /* 确认密码不正确 */) &&
+  ask(newpwd !== oldpwd, 'appDriverHint:toast.pwdDisagree' /* 新密码不能与旧密码相同 */) &&
+  ask(againpwd === newpwd, 'appDriverHint:toast.inputPasswordInconsistency' /* 两次密码输入不一致! */);
 
 export const canBindPhone = ({ phone, checkcode }: Form<'phone' | 'checkcode'>, hasAgreed: boolean) =>
-  ask(phone, 'appDriverHint:toast.pleaseInputPhoneNumber') &&
+  ask(phone, 'appDriverHint:toast.pleaseInputPhoneNumber' /* 请输入手机号码 */) &&
   Regular.phone(phone) &&
-  ask(checkcode, 'appDriverHint:toast.inputSmsCode') &&
+  ask(checkcode, 'appDriverHint:toast.inputSmsCode' /* 请输入验证码! */) &&
   Regular.checkcode(checkcode) &&
-  ask(hasAgreed, 'appDriverHint:toast.pleaseFirstAgreeAgreement');
+  ask(hasAgreed, 'appDriverHint:toast.pleaseFirstAgreeAgreement' /* 请先同意注册协议 */);

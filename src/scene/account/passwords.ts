@@ -9,7 +9,7 @@ import { encrypted } from '@/stores/account/cipher';
 type Form<Field extends string> = Record<Field, string>;
 
 export const findPwd = ({ phone, checkcode, passwrod }: Form<'phone' | 'checkcode' | 'passwrod'>): RequestPair => ({
-  loading: t('appDriverHint:toast.loading'),
+  loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: async () =>
     AuthApi.getAccountService().findPwd({
       accountName: phone,
@@ -18,7 +18,7 @@ export const findPwd = ({ phone, checkcode, passwrod }: Form<'phone' | 'checkcod
       scope: 'resetPassword',
       isDriver: '1',
     }),
-  dealResponse: () => logInAnew(t('appDriverHint:toast.modifyPwdSuccess')),
+  dealResponse: () => logInAnew(t('appDriverHint:toast.modifyPwdSuccess' /* 修改密码成功 */)),
 });
 
 export const updateAccountPwd = ({ oldpwd, newpwd }: Form<'oldpwd' | 'newpwd'>): RequestPair => ({
@@ -28,7 +28,7 @@ export const updateAccountPwd = ({ oldpwd, newpwd }: Form<'oldpwd' | 'newpwd'>):
       newPassword: await encrypted(newpwd),
       isDriver: '1',
     }),
-  dealResponse: () => logInAnew(t('appDriverHint:toast.stores205')),
+  dealResponse: () => logInAnew(t('appDriverHint:toast.stores205' /* 修改成功！ */)),
 });
 
 /** A new password ends whatever login there is. */

@@ -24,7 +24,7 @@ const registration = new RequestRunner();
 export function registerAccount(form: Registration, onDone: () => void) {
   const { phone, checkcode, pwd, recommendCode, shareDriverMobileNo } = form;
   void registration.run(() => ({
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: async () =>
       AuthApi.getAccountService().registerAccount({
         accountName: phone,
@@ -37,7 +37,7 @@ export function registerAccount(form: Registration, onDone: () => void) {
       }),
     dealResponse: () => {
       Push.setAlias(phone);
-      Toast.success(t('appDriverHint:toast.registerSuccess'));
+      Toast.success(t('appDriverHint:toast.registerSuccess' /* 注册成功 */));
       LoginStore.setMobile(phone);
       onDone();
     },

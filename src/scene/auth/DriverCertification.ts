@@ -26,9 +26,18 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
   protected override isCanRequest(next: () => void) {
     const { form } = this;
     const { lacksInsurance, isDocumentNameConsistent } = form;
-    if (lacksInsurance) Toast.plain(t('appDriverHint:toast.authenticaInfo87'));
+    if (lacksInsurance) Toast.plain(t('appDriverHint:toast.authenticaInfo87' /* 请上传附件 */));
     else if (!isDocumentNameConsistent) this.warnOfOtherName(next);
-    else confirmHolder({ page: this, form, question: 'mine.dri_78', cancelText: 'mine.dri_79' }, next);
+    else
+      confirmHolder(
+        {
+          page: this,
+          form,
+          question: 'mine.dri_78' /* 请核查司机姓名【{{name}}】身份证号【{{… */,
+          cancelText: 'mine.dri_79' /* 修改 */,
+        },
+        next,
+      );
   }
 
   protected override async onSubmitted() {
@@ -40,7 +49,10 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
 
   /** The first time he can only look again; the second time he may send it as it is. */
   private warnOfOtherName(next: () => void) {
-    const warning = { title: t('mine.dri_88'), content: t('mine.dri_89') };
+    const warning = {
+      title: t('mine.dri_88' /* 提示 */),
+      content: t('mine.dri_89' /* 当前司机姓名与证照姓名不一致，请核对后提交 */),
+    };
     if (!this.isWarned) {
       return this.showModal({
         ...warning,
@@ -53,8 +65,8 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
     this.isWarned = false;
     this.showModal({
       ...warning,
-      submitText: t('mine.dri_99'),
-      cancelText: t('mine.dri_100'),
+      submitText: t('mine.dri_99' /* 继续 */),
+      cancelText: t('mine.dri_100' /* 退出 */),
       backdropPressToClose: false,
       blankBackPress: false,
       onSubmit: next,

@@ -10,7 +10,10 @@ export default class ShipownerAuth extends CertificationPage<SceneProps<'Shipown
   protected readonly config = config;
 
   protected override isCanRequest(next: () => void) {
-    const texts = { question: 'ShipownerAuth.tsx78', cancelText: 'ShipownerAuth.modify' } as const;
+    const texts = {
+      question: 'ShipownerAuth.tsx78' /* 请核查司机姓名【{{name}}】身份证号【{{… */,
+      cancelText: 'ShipownerAuth.modify' /* 修改 */,
+    } as const;
     confirmHolder({ page: this, form: this.form, ...texts }, next);
   }
 

@@ -36,17 +36,22 @@ const input = (): Input => ({
   customAttachment: [],
 });
 
-const lowerClassPositions = ['stores.shi_192_1', 'stores.shi_194_1', 'stores.shi_192_5', 'stores.shi_194_2'] as const;
+const lowerClassPositions = [
+  'stores.shi_192_1' /* 船长 */,
+  'stores.shi_194_1' /* 驾驶员 */,
+  'stores.shi_192_5' /* 轮机长 */,
+  'stores.shi_194_2' /* 轮机员 */,
+] as const;
 
 /** The positions on board for which each class of crew certificate qualifies. */
 const positions = {
   一: [
-    'stores.shi_192_1',
-    'stores.shi_192_2',
-    'stores.shi_192_3',
-    'stores.shi_192_4',
-    'stores.shi_192_5',
-    'stores.shi_192_6',
+    'stores.shi_192_1' /* 船长 */,
+    'stores.shi_192_2' /* 大副 */,
+    'stores.shi_192_3' /* 二副 */,
+    'stores.shi_192_4' /* 三副 */,
+    'stores.shi_192_5' /* 轮机长 */,
+    'stores.shi_192_6' /* 大管轮 */,
   ],
   二: lowerClassPositions,
   三: lowerClassPositions,
@@ -59,11 +64,13 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
   }
 
   get refuseInfoText() {
-    return t('ShipownerAuth.refuseInfo', { refuseInfo: this.record?.refuseInfo ?? '' });
+    return t('ShipownerAuth.refuseInfo' /* 拒绝原因：{{refuseInfo}} */, { refuseInfo: this.record?.refuseInfo ?? '' });
   }
 
   get getButtonText() {
-    return t(this.isDoAuth ? 'ShipownerAuth.reSubmitText' : 'ShipownerAuth.submitText');
+    return t(
+      this.isDoAuth ? 'ShipownerAuth.reSubmitText' /* 重新提交认证 */ : 'ShipownerAuth.submitText' /* 提交认证 */,
+    );
   }
 
   get sexText() {
@@ -84,7 +91,8 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
   }
 
   /** For a tap on the position while there is none to choose. */
-  readonly checkjobCategoryName = () => Toast.info(t('appDriverHint:toast.pleaseSelectCertificateType'));
+  readonly checkjobCategoryName = () =>
+    Toast.info(t('appDriverHint:toast.pleaseSelectCertificateType' /* 请选择证书类别 */));
 
   readonly handleOcrInfo: OcrCall = (_kind, fields) => this.setOcrData(fields);
 
@@ -93,8 +101,8 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
       {
         imageKey: 'idNoFaceURL',
         isAskedFor: true,
-        bottomTitle: t('ShipownerAuth.idNoFaceURL'),
-        missing: t('appDriverHint:toast.idNoFaceURL'),
+        bottomTitle: t('ShipownerAuth.idNoFaceURL' /* 身份证（人像面） */),
+        missing: t('appDriverHint:toast.idNoFaceURL' /* 请上传驾驶员身份证（人像面） */),
         placeHolderImage: Images.newdriver.ic_idcard_front,
         cameraMantleType: CameraMantleType.IDCardFront,
         ocrConfig: { ocrType: 'IDCardFront' },
@@ -102,8 +110,8 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
       {
         imageKey: 'idNoBackURL',
         isAskedFor: true,
-        bottomTitle: t('ShipownerAuth.idNoBackURL'),
-        missing: t('appDriverHint:toast.reverseOfIDCard'),
+        bottomTitle: t('ShipownerAuth.idNoBackURL' /* 身份证（国徽面） */),
+        missing: t('appDriverHint:toast.reverseOfIDCard' /* 请上传驾驶员身份证（国徽面） */),
         placeHolderImage: Images.newdriver.ic_idcard_back,
         cameraMantleType: CameraMantleType.IDCardBack,
         ocrConfig: { ocrType: 'IDCardBack' },
@@ -129,7 +137,7 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
   protected override checkValues() {
     const [start, end] = [readDate(this.authData.idCardStrTime), readDate(this.authData.idCardEndTime)];
     const isReversed = Boolean(start && end && end < start);
-    if (isReversed) Toast.info(t('appDriverHint:toast.endTimeThanStartTime'));
+    if (isReversed) Toast.info(t('appDriverHint:toast.endTimeThanStartTime' /* 身份证截止时间必须大于开始时间 */));
     return !isReversed;
   }
 

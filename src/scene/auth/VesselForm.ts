@@ -68,11 +68,11 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
   }
 
   get authRefuseInfoText() {
-    return t('VesselAuth.refuseInfo', { refuseInfo: this.record?.refuseInfo ?? '' });
+    return t('VesselAuth.refuseInfo' /* 拒绝原因：{{refuseInfo}} */, { refuseInfo: this.record?.refuseInfo ?? '' });
   }
 
   get getButtonText() {
-    return t(this.isDoAuth ? 'VesselAuth.reSubmitText' : 'VesselAuth.submitText');
+    return t(this.isDoAuth ? 'VesselAuth.reSubmitText' /* 重新提交认证 */ : 'VesselAuth.submitText' /* 提交认证 */);
   }
 
   /** The MMSI is a vessel's plate. */
@@ -112,7 +112,8 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     const maxLimit = getVessetMaximumTonnage();
     const tonnes = /^[\d.]*$/.test(String(loadCapacity)) ? Number(loadCapacity) : Number.NaN;
     const isInRange = tonnes <= maxLimit && (tonnes > 0 || !AuthFieldSettingStore.LoadCapacity.isRequired);
-    if (!isInRange) Toast.info(t('appDriverHint:toast.vesselLoadRange', { maxLimit }));
+    if (!isInRange)
+      Toast.info(t('appDriverHint:toast.vesselLoadRange' /* 请输入正确船舶载重(0吨<重量<={{maxLi… */, { maxLimit }));
     return isInRange;
   }
 

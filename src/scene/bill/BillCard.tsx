@@ -15,8 +15,8 @@ export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: 
         <Image source={Images.common.bill_list_icon} style={styles.icon} />
         <Text style={[textStyles.title, styles.wide]}>
           {bill.consignmentCount ?? 0}
-          {t('BillPage.row212')}
-          {bill.isAdjustment && t('BillPage.row213')}
+          {t('BillPage.row212' /* 笔运单 */)}
+          {bill.isAdjustment && t('BillPage.row213' /* (有调账) */)}
         </Text>
         <Text style={[styles.price, { color: BillPriceUtils.toPriceColor(bill) }]}>{BillPriceUtils.toPrice(bill)}</Text>
       </View>

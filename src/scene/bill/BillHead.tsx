@@ -34,13 +34,13 @@ export const BillHead = observer(({ bills, page, isWhite }: BillHeadProps) => {
       <OnceTouch style={styles.total} onPress={bills.openTotal}>
         <Text style={[textStyles.body, ink]}>
           <Text style={styles.money}>{bills.totalMoney}</Text>
-          {t('BillPage.row170')}
+          {t('BillPage.row170' /* 元 */)}
         </Text>
         <ImageBackground source={Images.count_bg} style={styles.badge} imageStyle={styles.round} resizeMode="stretch">
           <Text style={[textStyles.value, ink]}>
-            {`${t('BillPage.row166_1')} `}
+            {`${t('BillPage.row166_1' /* 未收款 */)} `}
             <Text style={isWhite && styles.count}>{bills.consignmentCount}</Text>
-            {` ${t('BillPage.row166_2')}`}
+            {` ${t('BillPage.row166_2' /* 单 */)}`}
           </Text>
         </ImageBackground>
       </OnceTouch>

@@ -16,7 +16,7 @@ const MOST_PAYERS = 500;
 
 const service = () => BillReview.getSettleAccountService();
 
-const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil_43') });
+const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil_43' /* 全部 */) });
 
 const isCertified = () => DriverAuthStore.isAuthed || VesselAuthStore.isAuthed;
 

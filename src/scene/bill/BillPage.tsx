@@ -18,7 +18,7 @@ export default class BillPage extends BasePage {
   override renderView() {
     return (
       <Page
-        titleBar={{ title: t('bill.bil_155'), showGoBack: false }}
+        titleBar={{ title: t('bill.bil_155' /* 账单 */), showGoBack: false }}
         picture={{ source: Images.bill_header_bg, height: px2dp(320) }}
         isScrolled={false}
       >

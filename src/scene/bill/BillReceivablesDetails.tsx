@@ -45,19 +45,23 @@ export default class BillReceivablesDetails extends BasePage<Props> {
   }
 
   override renderView() {
-    const title = t(this.isSettled ? 'BillReceivablesDetails.row108_1' : 'BillReceivablesDetails.row108_2');
+    const title = t(
+      this.isSettled
+        ? 'BillReceivablesDetails.row108_1' /* 收款详情 */
+        : 'BillReceivablesDetails.row108_2' /* 未收款详情 */,
+    );
     return (
       <Page titleBar={{ title }} isScrolled={false}>
         {this.props.isFromBalanceList && (
           <View style={styles.payment}>
             <DeliveryInfoCard source={this.props.payData} isHideHeader />
-            <Text style={styles.strip}>{t('BillReceivablesDetails.row101')}</Text>
+            <Text style={styles.strip}>{t('BillReceivablesDetails.row101' /* 包含明细 */)}</Text>
           </View>
         )}
         <CommonList
           list={this.list}
           isShowSearch
-          placeholder={t('components.sea_74')}
+          placeholder={t('components.sea_74' /* 请输入车牌号搜索 */)}
           renderItem={this.renderItem}
           emptyView={this.renderEmpty}
           separator={null}

@@ -30,7 +30,8 @@ export const ReceivableCard = ({ waybill, isSettled }: ReceivableProps) => (
 function BillAddressCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
   const card = handleBillAddressCardCardData(waybill);
   if (!card) return null;
-  const receipt = card.returnTime && ` · ${card.returnTime} ${t('BillReceivablesDetails.BillAddressCard.row29')}`;
+  const receipt =
+    card.returnTime && ` · ${card.returnTime} ${t('BillReceivablesDetails.BillAddressCard.row29' /* 回单 */)}`;
   return (
     <View>
       <Text style={textStyles.note}>
@@ -65,13 +66,13 @@ function BillPriceCard({ waybill, isSettled }: ReceivableProps) {
         title: card.payWayStr,
         value: card.price,
         color: card.color,
-        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_2')}：${money(card.nonSettleMoney)}`,
+        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_2' /* 待收款 */)}：${money(card.nonSettleMoney)}`,
       }
     : {
-        title: t('BillReceivablesDetails.BillPriceCard.row25'),
+        title: t('BillReceivablesDetails.BillPriceCard.row25' /* 待收款 */),
         value: money(card.nonSettleMoney),
         color: colors.theme,
-        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_1')}：${money(card.carrierAlreadyPayMoney)}`,
+        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_1' /* 已收款 */)}：${money(card.carrierAlreadyPayMoney)}`,
       };
   return (
     <View style={styles.panel}>
@@ -82,7 +83,7 @@ function BillPriceCard({ waybill, isSettled }: ReceivableProps) {
       <View style={styles.amounts}>
         <Text style={textStyles.label}>· {rest}</Text>
         <Text style={textStyles.label}>
-          · {t('BillReceivablesDetails.BillPriceCard.row35')}
+          · {t('BillReceivablesDetails.BillPriceCard.row35' /* 运费总价： */)}
           {money(card.realPaymen)}
         </Text>
       </View>
@@ -95,7 +96,7 @@ function RemarksCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
   if (!remark) return null;
   return (
     <View style={styles.remarks}>
-      <Text style={textStyles.label}>{t('BillReceivablesDetails.RemarksCard.row16')}</Text>
+      <Text style={textStyles.label}>{t('BillReceivablesDetails.RemarksCard.row16' /* 备注 */)}</Text>
       <Text style={styles.remark}>{remark}</Text>
     </View>
   );

@@ -11,13 +11,13 @@ import type { BillList } from './BillList';
 export function showPayerSheet({ showModal, hideModal }: Pick<BasePage, 'showModal' | 'hideModal'>, bills: BillList) {
   showModal({
     type: ModalEnum.Sheet,
-    title: t('bill.bil_130'),
+    title: t('bill.bil_130' /* 选择公司 */),
     content: <PayerSheet bills={bills} onChosen={hideModal} />,
   });
 }
 
 const PayerSheet = observer(({ bills, onChosen }: { bills: BillList; onChosen: () => void }) => (
-  <Sheet title={t('bill.bil_130')} height={500} ground="#F2F1F6">
+  <Sheet title={t('bill.bil_130' /* 选择公司 */)} height={500} ground="#F2F1F6">
     {bills.selectListData.map((payer) => (
       <TickedChoice
         key={payer.payerId}

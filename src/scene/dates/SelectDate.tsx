@@ -18,14 +18,15 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
   /** Days that are written out in full can be compared as texts. */
   @action private pick(end: keyof DateRange, picked: DateInput) {
     const day = formatDate(picked);
-    if (day > formatDate(today())) Toast.info(t('appDriverHint:toast.scene61'));
+    if (day > formatDate(today())) Toast.info(t('appDriverHint:toast.scene61' /* 选择时间不能超过当前时间 */));
     else if (day) this.range[end] = day;
   }
 
   private readonly confirm = () => {
     const [start, end] = [formatDate(this.range.startTime), formatDate(this.range.endTime)];
-    if (!start || !end) return Toast.info(t(start ? 'scene.sel_149' : 'scene.sel_136'));
-    if (end < start) return Toast.info(t('appDriverHint:toast.scene83'));
+    if (!start || !end)
+      return Toast.info(t(start ? 'scene.sel_149' /* 请选择结束时间 */ : 'scene.sel_136' /* 请选择开始时间 */));
+    if (end < start) return Toast.info(t('appDriverHint:toast.scene83' /* 结束时间不能小于开始时间 */));
     this.close();
     this.props.callBack({ ...this.range });
   };
@@ -33,22 +34,26 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
   override renderView() {
     return (
       <Page
-        titleBar={{ title: t('scene.sel_124_1'), rightTitle: t('scene.sel_124_2'), onRight: this.confirm }}
+        titleBar={{
+          title: t('scene.sel_124_1' /* 时间选择 */),
+          rightTitle: t('scene.sel_124_2' /* 完成 */),
+          onRight: this.confirm,
+        }}
         ground="#fff"
       >
-        <Text style={styles.caption}>{t('scene.sel_123')}</Text>
+        <Text style={styles.caption}>{t('scene.sel_123' /* 选择日期 */)}</Text>
         <View style={styles.days}>
           <Day
-            label={t('scene.sel_104')}
+            label={t('scene.sel_104' /* 开始时间 */)}
             day={this.range.startTime}
-            placeholder={t('scene.sel_136')}
+            placeholder={t('scene.sel_136' /* 请选择开始时间 */)}
             onPick={(day) => this.pick('startTime', day)}
           />
-          <Text style={textStyles.body}>{t('scene.sel_140')}</Text>
+          <Text style={textStyles.body}>{t('scene.sel_140' /* 至 */)}</Text>
           <Day
-            label={t('scene.sel_112')}
+            label={t('scene.sel_112' /* 结束时间 */)}
             day={this.range.endTime}
-            placeholder={t('scene.sel_149')}
+            placeholder={t('scene.sel_149' /* 请选择结束时间 */)}
             onPick={(day) => this.pick('endTime', day)}
           />
         </View>

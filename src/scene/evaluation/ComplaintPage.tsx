@@ -19,11 +19,11 @@ export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>>
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('task.com_76') }}>
+      <Page titleBar={{ title: t('task.com_76' /* 投诉 */) }}>
         <Cards>
-          <WritingCard title={t('task.com_59')} onChangeText={this.keep} />
+          <WritingCard title={t('task.com_59' /* 投诉原因 */)} onChangeText={this.keep} />
         </Cards>
-        <SubmitButton text={t('task.com_94')} request={this.submit} />
+        <SubmitButton text={t('task.com_94' /* 提交 */)} request={this.submit} />
       </Page>
     );
   }
@@ -33,11 +33,11 @@ export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>>
   };
 
   private readonly submit = (): RequestPair | undefined => {
-    if (!checkSubmitStr(this.reason, t('task.com_59'), LEAST_LENGTH)) return undefined;
+    if (!checkSubmitStr(this.reason, t('task.com_59' /* 投诉原因 */), LEAST_LENGTH)) return undefined;
     const consignmentId = this.props.ConsignmentId;
     const body = { consignmentId, otherOpinions: this.reason, evaluateDirection: 'driverToShipper' } as const;
     return {
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => BillReview.getEvaluateService().addDriverComplaint(body),
       dealResponse: (isFiled) => finishIf(isFiled, this.finish),
       dealNoAnswer: async () => finishIf(await hasEvaluation(consignmentId, 'driverToShipper'), this.finish),
@@ -45,7 +45,7 @@ export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>>
   };
 
   private readonly finish = () => {
-    Toast.info(t('appDriverHint:toast.complaintSuccessful'));
+    Toast.info(t('appDriverHint:toast.complaintSuccessful' /* 投诉成功 */));
     this.close();
     this.props.callBack?.();
   };

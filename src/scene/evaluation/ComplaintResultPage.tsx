@@ -18,7 +18,13 @@ import { ModalEnum } from '@/shell/modals/PemoModal';
 import { Cards, HandlingCard, ScoresCard } from './cards';
 import { getEvaluation } from './requests';
 
-const starLabels = ['task.com_26_1', 'task.com_26_2', 'task.com_26_3', 'task.com_26_4', 'task.com_26_5'] as const;
+const starLabels = [
+  'task.com_26_1' /* 很不满意 */,
+  'task.com_26_2' /* 不满意 */,
+  'task.com_26_3' /* 一般 */,
+  'task.com_26_4' /* 符合预期 */,
+  'task.com_26_5' /* 超出预期 */,
+] as const;
 
 /** What has become of the driver's complaint. Once it is handled, he is asked on his way out how well that was done. */
 export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintResultPage'>> {
@@ -33,17 +39,17 @@ export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintR
   override renderView() {
     const { missing, value: evaluation } = this.evaluation;
     return (
-      <Page titleBar={{ title: t('task.com_164'), onBack: this.leave }}>
+      <Page titleBar={{ title: t('task.com_164' /* 投诉反馈 */), onBack: this.leave }}>
         {missing && <MissingRecord {...missing} />}
         {evaluation && (
           <Cards>
             {evaluation.isComplaint && (
               <>
-                <HandlingCard title={t('task.com_97')} evaluation={evaluation} />
+                <HandlingCard title={t('task.com_97' /* 投诉处理结果： */)} evaluation={evaluation} />
                 <ShippersStatement statement={evaluation.statement} />
               </>
             )}
-            <ScoresCard title={t('task.com_168')} evaluation={evaluation} />
+            <ScoresCard title={t('task.com_168' /* 司机评价 */)} evaluation={evaluation} />
           </Cards>
         )}
       </Page>
@@ -54,7 +60,7 @@ export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintR
     if (!this.evaluation.value?.awaitsSatisfaction || this.runner.isRunning) return this.close();
     this.showModal({
       type: ModalEnum.Alert,
-      title: t('task.com_143'),
+      title: t('task.com_143' /* 投诉处理满意度 */),
       height: 180,
       blankBackPress: false,
       content: <Observer>{this.renderQuestion}</Observer>,
@@ -65,7 +71,7 @@ export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintR
 
   private readonly renderQuestion = () => (
     <View style={styles.question}>
-      <Text style={textStyles.label}>{t('task.com_146')}</Text>
+      <Text style={textStyles.label}>{t('task.com_146' /* 请为本次投诉处理服务打个分吧 */)}</Text>
       <Stars star={this.satisfaction} onChange={this.choose} />
       <Text style={styles.choice}>{t(starLabels[this.satisfaction - 1] ?? starLabels[0])}</Text>
     </View>
@@ -79,7 +85,7 @@ export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintR
     const evaluateId = this.evaluation.value?.evaluateId ?? '';
     const body = { evaluateId, satisfaction: this.satisfaction * POINTS_PER_STAR };
     return this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => BillReview.getEvaluateService().updateEvaluateSatisfaction(body),
       dealResponse() {},
     }));
@@ -90,8 +96,8 @@ const ShippersStatement = ({ statement }: { statement?: string }) => (
   <DetailCard style={styles.statement}>
     <Image source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
     <View style={styles.words}>
-      <Text style={textStyles.title}>{t('task.com_109')}</Text>
-      <Text style={textStyles.value}>{statement || t('task.com_102')}</Text>
+      <Text style={textStyles.title}>{t('task.com_109' /* 对方申述理由 */)}</Text>
+      <Text style={textStyles.value}>{statement || t('task.com_102' /* 暂无 */)}</Text>
     </View>
   </DetailCard>
 );

@@ -27,8 +27,14 @@ export default class ComplaintTabPage extends BasePage {
   override renderView() {
     const count = this.shippers.totalCount;
     const routes = [
-      { key: 'MineComplaintPage', title: t('task.com_28'), content: this.ownTab },
-      { key: 'OtherComplaintPage', title: t('task.com_29'), content: this.shippersTab, count, isEager: true },
+      { key: 'MineComplaintPage', title: t('task.com_28' /* 我发起的投诉 */), content: this.ownTab },
+      {
+        key: 'OtherComplaintPage',
+        title: t('task.com_29' /* 来自对方的投诉 */),
+        content: this.shippersTab,
+        count,
+        isEager: true,
+      },
     ];
     return <TabPage titleBar={{}} routes={routes} />;
   }
@@ -44,7 +50,7 @@ const queryOf = ({ filter, skipCount, maxResultCount }: PageAsked, evaluateDirec
 function ownButton({ evaluateinfoId, consignmentId: ConsignmentId }: Row, callBack: () => void) {
   if (evaluateinfoId) return viewButton(() => Actions.push('ComplaintResultPage', { ConsignmentId }));
   const complain = () => Actions.push('ComplaintPage', { ConsignmentId, callBack });
-  return <CardButton type="main" text={t('task.com_76')} onClick={complain} />;
+  return <CardButton type="main" text={t('task.com_76' /* 投诉 */)} onClick={complain} />;
 }
 
 function shippersButton({ statement, handleStatus, consignmentId: ConsignmentId }: Row, callBack: () => void) {
@@ -53,9 +59,9 @@ function shippersButton({ statement, handleStatus, consignmentId: ConsignmentId 
   }
   if (handleStatus !== 'pendingDisposal') return null;
   const object = () => Actions.push('RepresentationsPage', { ConsignmentId, callBack });
-  return <CardButton type="main" text={t('task.oth_98')} onClick={object} />;
+  return <CardButton type="main" text={t('task.oth_98' /* 申述 */)} onClick={object} />;
 }
 
 const viewButton = (open: () => void) => (
-  <CardButton type="themed" text={t('task.min_102')} style={{ borderColor: colors.theme }} onClick={open} />
+  <CardButton type="themed" text={t('task.min_102' /* 查看 */)} style={{ borderColor: colors.theme }} onClick={open} />
 );

@@ -29,7 +29,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
     const { draft } = this;
     const { missing } = draft.criteria;
     const { driverName, acceptanceTime } = this.props.order;
-    const label = t(draft.isComplaint ? 'task.eva_159' : 'task.com_94');
+    const label = t(draft.isComplaint ? 'task.eva_159' /* 投诉并提交 */ : 'task.com_94' /* 提交 */);
     return (
       <Page bottom={!missing && <SubmitButton text={label} request={this.submit} />}>
         <Cards>
@@ -37,7 +37,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
             <Image source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
             <View style={styles.shipper}>
               <Text style={textStyles.title}>{driverName}</Text>
-              <Text style={textStyles.label}>{`${t('task.eva_174')}:${acceptanceTime ?? ''}`}</Text>
+              <Text style={textStyles.label}>{`${t('task.eva_174' /* 签收时间 */)}:${acceptanceTime ?? ''}`}</Text>
             </View>
           </DetailCard>
           {missing && <MissingRecord {...missing} />}
@@ -49,7 +49,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
               ))}
             </DetailCard>
           )}
-          {!missing && <WritingCard title={t('task.com_55')} onChangeText={draft.setOpinion} />}
+          {!missing && <WritingCard title={t('task.com_55' /* 其他意见 */)} onChangeText={draft.setOpinion} />}
         </Cards>
       </Page>
     );
@@ -58,7 +58,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
   private readonly submit = (): RequestPair => {
     const { body } = this.draft;
     return {
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => BillReview.getEvaluateService().addEvaluateInfo(body),
       dealResponse: this.finish,
       dealNoAnswer: async () => finishIf(await hasEvaluation(body.consignmentId, 'driverToShipper'), this.finish),
@@ -67,7 +67,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
 
   private readonly finish = () => {
     const { ConsignmentId, evaluateOver, callBack } = this.props;
-    Toast.info(t('appDriverHint:toast.evaluationSuccess'));
+    Toast.info(t('appDriverHint:toast.evaluationSuccess' /* 评价成功 */));
     evaluateOver?.(ConsignmentId);
     callBack?.();
   };

@@ -21,15 +21,15 @@ export default class EvaluateTab extends BasePage<SceneProps<'EvaluateTab'>> {
 
   override renderView() {
     const titleBar = {
-      title: t('task.oth_150'),
+      title: t('task.oth_150' /* 评价详情 */),
       isShowTitleLine: false,
-      rightTitle: t('task.eva_57'),
+      rightTitle: t('task.eva_57' /* 计分规则 */),
       onRight: () => Actions.push('ComAgreement', { TypeId: 'scoringRules' }),
     };
     const shippers = <OtherEvaluateResult ConsignmentId={this.props.ConsignmentId} />;
     const routes = [
-      { key: 'DriverEvaluateResult', title: t('task.eva_28'), content: this.renderOwn() },
-      { key: 'OtherEvaluateResult', title: t('task.eva_29'), content: shippers, isEager: true },
+      { key: 'DriverEvaluateResult', title: t('task.eva_28' /* 我进行的评价 */), content: this.renderOwn() },
+      { key: 'OtherEvaluateResult', title: t('task.eva_29' /* 来自对方的评价 */), content: shippers, isEager: true },
     ];
     return <TabPage titleBar={titleBar} routes={routes} />;
   }
@@ -42,7 +42,7 @@ export default class EvaluateTab extends BasePage<SceneProps<'EvaluateTab'>> {
     return (
       <Page>
         <Cards>
-          <ScoresCard title={t('task.com_168')} evaluation={evaluation} />
+          <ScoresCard title={t('task.com_168' /* 司机评价 */)} evaluation={evaluation} />
         </Cards>
       </Page>
     );

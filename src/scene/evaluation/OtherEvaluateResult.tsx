@@ -19,18 +19,18 @@ export default class OtherEvaluateResult extends BasePage<SceneProps<'OtherEvalu
   override renderView() {
     const { missing, value: evaluation = viewOf(null) } = this.evaluation;
     return (
-      <Page titleBar={this.props.isShowTitle ? { title: t('task.oth_150') } : undefined}>
+      <Page titleBar={this.props.isShowTitle ? { title: t('task.oth_150' /* 评价详情 */) } : undefined}>
         {missing ? (
           <MissingRecord {...missing} />
         ) : (
           <Cards>
             {evaluation.statement ? (
               <>
-                <HandlingCard title={t('task.oth_104')} evaluation={evaluation} />
+                <HandlingCard title={t('task.oth_104' /* 申述处理结果： */)} evaluation={evaluation} />
                 <OwnStatementCard evaluation={evaluation} />
               </>
             ) : null}
-            <ScoresCard title={t('task.oth_128')} evaluation={evaluation} />
+            <ScoresCard title={t('task.oth_128' /* 企业评价 */)} evaluation={evaluation} />
           </Cards>
         )}
       </Page>

@@ -26,21 +26,27 @@ export default class RepresentationsPage extends BasePage<SceneProps<'Representa
     const { missing, value: evaluation } = this.evaluation;
     return (
       <Page
-        titleBar={{ title: t('task.rep_184') }}
-        bottom={evaluation?.awaitsStatement && <SubmitButton text={t('task.com_94')} request={this.submit} />}
+        titleBar={{ title: t('task.rep_184' /* 发起申述 */) }}
+        bottom={
+          evaluation?.awaitsStatement && <SubmitButton text={t('task.com_94' /* 提交 */)} request={this.submit} />
+        }
       >
         {missing && <MissingRecord {...missing} />}
         {evaluation && (
           <Cards>
             {evaluation.isComplaint && (
               <>
-                <HandlingCard title={t('task.com_97')} evaluation={evaluation} />
+                <HandlingCard title={t('task.com_97' /* 投诉处理结果： */)} evaluation={evaluation} />
                 <OwnStatementCard evaluation={evaluation} />
               </>
             )}
-            <ScoresCard title={t('task.rep_167')} evaluation={evaluation} isBrief />
+            <ScoresCard title={t('task.rep_167' /* 货主评价 */)} evaluation={evaluation} isBrief />
             {evaluation.awaitsStatement && (
-              <WritingCard title={t('task.rep_184')} placeholder={t('task.rep_188')} onChangeText={this.keep} />
+              <WritingCard
+                title={t('task.rep_184' /* 发起申述 */)}
+                placeholder={t('task.rep_188' /* 您可以在此处填写申述内容 */)}
+                onChangeText={this.keep}
+              />
             )}
           </Cards>
         )}
@@ -53,10 +59,10 @@ export default class RepresentationsPage extends BasePage<SceneProps<'Representa
   };
 
   private readonly submit = (): RequestPair | undefined => {
-    if (!this.statement) return void Toast.fail(t('appDriverHint:toast.task_rep90'));
+    if (!this.statement) return void Toast.fail(t('appDriverHint:toast.task_rep90' /* 请填写申述内容 */));
     const body = { evaluateId: this.evaluation.value?.evaluateId ?? '', cotent: this.statement };
     return {
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => BillReview.getEvaluateService().updateEvaluateInfo(body),
       dealResponse: this.finish,
       dealNoAnswer: async () => finishIf((await this.ask()).statement, this.finish),
@@ -64,7 +70,7 @@ export default class RepresentationsPage extends BasePage<SceneProps<'Representa
   };
 
   private readonly finish = () => {
-    Toast.info(t('appDriverHint:toast.appealSuccessful'));
+    Toast.info(t('appDriverHint:toast.appealSuccessful' /* 申诉成功 */));
     this.props.callBack?.();
     this.close();
   };

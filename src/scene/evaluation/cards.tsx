@@ -28,9 +28,9 @@ export const ScoresCard = ({ title, evaluation, isBrief }: CardProps & { isBrief
     ))}
     <InfoRows
       rows={[
-        { title: t('task.com_55'), value: evaluation.opinion },
-        !isBrief && { title: t('task.com_179'), value: evaluation.findings },
-        !isBrief && { title: t('task.com_182'), value: evaluation.total },
+        { title: t('task.com_55' /* 其他意见 */), value: evaluation.opinion },
+        !isBrief && { title: t('task.com_179' /* 运单判定 */), value: evaluation.findings },
+        !isBrief && { title: t('task.com_182' /* 评价总分 */), value: evaluation.total },
       ]}
     />
   </DetailCard>
@@ -43,14 +43,21 @@ export const HandlingCard = ({ title, evaluation }: CardProps) => (
       {title}
       <Text style={styles.status}>{evaluation.status}</Text>
     </Text>
-    <InfoRows rows={[{ title: t('task.com_101'), value: evaluation.reason }]} />
+    <InfoRows rows={[{ title: t('task.com_101' /* 处理原因 */), value: evaluation.reason }]} />
   </DetailCard>
 );
 
 /** The driver's answer to a shipper's complaint. */
 export const OwnStatementCard = ({ evaluation }: Pick<CardProps, 'evaluation'>) => (
-  <DetailCard title={t('task.oth_116')}>
-    <InfoRows rows={[{ title: t('task.oth_118'), value: evaluation.statement || t('task.oth_119') }]} />
+  <DetailCard title={t('task.oth_116' /* 我的申述 */)}>
+    <InfoRows
+      rows={[
+        {
+          title: t('task.oth_118' /* 申述理由 */),
+          value: evaluation.statement || t('task.oth_119' /* 您未填写申述理由 */),
+        },
+      ]}
+    />
   </DetailCard>
 );
 
@@ -60,7 +67,11 @@ interface WritingCardProps {
   onChangeText(text: string): void;
 }
 
-export const WritingCard = ({ title, placeholder = t('task.com_58'), onChangeText }: WritingCardProps) => (
+export const WritingCard = ({
+  title,
+  placeholder = t('task.com_58' /* 您可以在此处填写其他意见 */),
+  onChangeText,
+}: WritingCardProps) => (
   <DetailCard title={title}>
     <View style={styles.writing}>
       <CountedTextArea placeholder={placeholder} maxLength={MAX_LENGTH} height={140} onChangeText={onChangeText} />

@@ -11,14 +11,14 @@ export function viewOf(detail: Partial<EvaluateDetailOutPut> | null | undefined)
   const findings = (detail?.listEvaluateConsignmentDetail ?? []).map(({ title }) => title).filter(Boolean);
   const isComplaint = evaluateStatus === 'complaint';
   const isProcessed = handleStatus === 'processed';
-  const none = t('task.com_102');
+  const none = t('task.com_102' /* 暂无 */);
   return {
     evaluateId: detail?.id ?? '',
     starList: scores.map((item) => ({ title: item.name, star: getScore(item) })),
     opinion: detail?.otherOpinions || none,
     findings: findings.join(',') || none,
     total: detail?.sumEvaluateScore ?? 0,
-    status: isProcessed ? (detail?.handleResult_Text ?? '') : t('task.com_69'),
+    status: isProcessed ? (detail?.handleResult_Text ?? '') : t('task.com_69' /* 处理中 */),
     reason: detail?.examineReason || none,
     statement,
     isComplaint,

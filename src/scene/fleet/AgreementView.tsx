@@ -31,14 +31,14 @@ function Proof({ fileId }: { fileId: string | undefined }) {
     return (
       <>
         <Image source={Images.common.agrement_default} style={styles.placeholder} resizeMode="contain" />
-        <Text style={textStyles.label}>{t('car_leader.see_173')}</Text>
+        <Text style={textStyles.label}>{t('car_leader.see_173' /* 司机未上传 */)}</Text>
       </>
     );
   }
   const uri = getNormalImageUrl(fileId);
   return (
     <OnceTouch
-      aria-label={t('car_leader.see_175')}
+      aria-label={t('car_leader.see_175' /* 资金代收证明材料 */)}
       style={StyleSheet.absoluteFill}
       onPress={() => showModal({ type: ModalEnum.EnlargeImg, modalData: uri })}
     >
@@ -60,7 +60,7 @@ export function AgreementLine({ title, onOpen, children }: AgreementLineProps) {
   return (
     <View style={[styles.line, Boolean(children) && styles.ticked]}>
       {children}
-      <Text style={textStyles.label}>{t('car_leader.see_180')}</Text>
+      <Text style={textStyles.label}>{t('car_leader.see_180' /* 已阅读并同意 */)}</Text>
       {onOpen ? (
         <OnceTouch role="link" style={styles.name} onPress={onOpen}>
           {name}

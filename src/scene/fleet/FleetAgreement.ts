@@ -23,7 +23,7 @@ export class FleetAgreement {
   ) {}
 
   get title() {
-    return this.template.value?.title || t('components.com_35');
+    return this.template.value?.title || t('components.com_35' /* 代收协议 */);
   }
 
   /** The file with which the member has backed his application. */
@@ -57,7 +57,7 @@ export class FleetAgreement {
   private openContract(contractNo: string | undefined) {
     if (!contractNo) return showContract({});
     void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => findContract(contractNo),
       isWanted: () => this.page.isSeen,
       dealResponse: showContract,
@@ -79,6 +79,6 @@ async function findContract(sysCode: string): Promise<Contract> {
 }
 
 function showContract({ url, message }: Contract) {
-  if (url && isSafeSource(url)) Actions.push('ContractWebview', { title: t('car_leader.see_98'), url });
-  else Toast.fail(message || t('appDriverHint:toast.car_leader105'));
+  if (url && isSafeSource(url)) Actions.push('ContractWebview', { title: t('car_leader.see_98' /* 合同查看 */), url });
+  else Toast.fail(message || t('appDriverHint:toast.car_leader105' /* 合同生成失败 */));
 }

@@ -16,11 +16,20 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('receipt.ref_69') }}>
+      <Page titleBar={{ title: t('receipt.ref_69' /* 拒绝理由 */) }}>
         <View style={styles.reason}>
-          <CountedTextArea placeholder={t('receipt.ref_79')} maxLength={150} height={200} onChangeText={this.keep} />
+          <CountedTextArea
+            placeholder={t('receipt.ref_79' /* 请输入拒绝理由 */)}
+            maxLength={150}
+            height={200}
+            onChangeText={this.keep}
+          />
         </View>
-        <SubmitButton text={t('receipt.ref_97')} runner={runnerOf(this.props.ConsignmentId)} request={this.refuse} />
+        <SubmitButton
+          text={t('receipt.ref_97' /* 提交 */)}
+          runner={runnerOf(this.props.ConsignmentId)}
+          request={this.refuse}
+        />
       </Page>
     );
   }
@@ -33,7 +42,7 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
     const { ConsignmentId: billId, update } = this.props;
     const send = () => BillReview.getBillReviewService().disallowConsignment({ billId, refusedCause: this.reason });
     return answerOffer(billId, send, () => {
-      Toast.success(t('appDriverHint:toast.refuseSuccess'));
+      Toast.success(t('appDriverHint:toast.refuseSuccess' /* 拒绝受理成功 */));
       update?.();
       this.close();
     });

@@ -33,7 +33,7 @@ export default class ShopScreen extends BasePage {
         <WebViewSwitch
           ref={this.webView}
           url={shopUrl}
-          title={t('IntegralShop.tabName')}
+          title={t('IntegralShop.tabName' /* 商城 */)}
           showTitleBar={false}
           onTitleBack={stayOpen}
           backButtonCallBack={(canGoBack) => {

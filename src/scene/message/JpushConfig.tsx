@@ -24,9 +24,9 @@ export default class JpushConfig extends BasePage {
   }
 
   override renderView() {
-    const label = t('mine.ind_17');
+    const label = t('mine.ind_17' /* 初始化sdk推送 */);
     return (
-      <Page titleBar={{ title: t('mine.ind_15') }}>
+      <Page titleBar={{ title: t('mine.ind_15' /* 推送设置 */) }}>
         <View style={styles.row}>
           <Text style={styles.label}>{label}</Text>
           <Switch label={label} value={this.isOn ?? true} onValueChange={(isOn) => this.turn(isOn)} />

@@ -37,8 +37,8 @@ export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
   }
 
   get titleBar() {
-    const title = t('MessageScreen.row107-1');
-    return { title, rightTitle: t('MessageScreen.row107-2'), onRight: this.readAll };
+    const title = t('MessageScreen.row107-1' /* 消息中心 */);
+    return { title, rightTitle: t('MessageScreen.row107-2' /* 全部已读 */), onRight: this.readAll };
   }
 
   override watch(place: Pick<Place, 'isSeen'>) {

@@ -16,8 +16,8 @@ interface MessageTabProps {
 }
 
 const tabs = [
-  { kind: 'business', label: 'MessageScreen.row87' },
-  { kind: 'announcement', label: 'MessageScreen.row92' },
+  { kind: 'business', label: 'MessageScreen.row87' /* 业务消息 */ },
+  { kind: 'announcement', label: 'MessageScreen.row92' /* 资讯公告 */ },
 ] as const;
 
 /** The two tabs of the message centre. */

@@ -33,7 +33,7 @@ export default class RealTimeDetails extends BasePage<SceneProps<'RealTimeDetail
   override renderView() {
     const { missing } = this.details;
     return (
-      <Page titleBar={{ title: t('MessageScreen.real_74') }} ground="#fff">
+      <Page titleBar={{ title: t('MessageScreen.real_74' /* 公告详情 */) }} ground="#fff">
         {missing ? <MissingRecord {...missing} /> : this.renderAnnouncement()}
       </Page>
     );
@@ -55,11 +55,11 @@ export default class RealTimeDetails extends BasePage<SceneProps<'RealTimeDetail
           <HtmlView html={content} title={title} />
         </View>
         <View style={styles.attachments}>
-          <Text style={textStyles.body}>{t('MessageScreen.real_90')}</Text>
+          <Text style={textStyles.body}>{t('MessageScreen.real_90' /* 附件 */)}</Text>
           {attachments?.map((file) => (
             <Link key={file.id} text={file.name} onPress={() => this.openFile(file)} />
           ))}
-          {missing?.hasFailed && <Link text={t('labels.loadAgain')} onPress={missing.retry} />}
+          {missing?.hasFailed && <Link text={t('labels.loadAgain' /* 加载失败，点击重试 */)} onPress={missing.retry} />}
         </View>
       </>
     );

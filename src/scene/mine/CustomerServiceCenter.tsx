@@ -14,36 +14,52 @@ import { AppInfoStore } from '@/shell/settings/AppInfoStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { callDialog } from './callDialog';
 
-const questions = ['mine.cus_71', 'mine.cus_72', 'mine.cus_73', 'mine.cus_74', 'mine.cus_75'] as const;
+const questions = [
+  'mine.cus_71' /* 找不到提货地址怎么办 */,
+  'mine.cus_72' /* 如何用油卡加油 */,
+  'mine.cus_73' /* 到卸货地无法完成卸货 */,
+  'mine.cus_74' /* 运输过程中查不到轨迹 */,
+  'mine.cus_75' /* 软件无法联网 */,
+] as const;
 
 const BEIJING_OFFSET = 8 * 3_600_000;
 
 /** The ways to reach the operator. Every frequent question is answered by the hotline. */
 export default class CustomerServiceCenter extends BasePage {
   private readonly showCallModal = () =>
-    this.showModal(callDialog(t('mine.customerServicePhone'), AppInfoStore.getSerivceTel()));
+    this.showModal(callDialog(t('mine.customerServicePhone' /* 客服电话 */), AppInfoStore.getSerivceTel()));
 
   override renderView() {
     return (
       <Page>
         <View style={headGradient}>
-          <TitleBar title={t('mine.cus_90')} style={styles.bar} isShowTitleLine={false} />
+          <TitleBar title={t('mine.cus_90' /* 客服中心 */)} style={styles.bar} isShowTitleLine={false} />
           <View style={styles.welcome}>
             <View style={styles.greeting}>
-              <Text style={textStyles.heading}>{t('mine.cus_95')}</Text>
-              <Text style={textStyles.label}>{t('labels.dayInBeijing', dayInBeijing())}</Text>
+              <Text style={textStyles.heading}>{t('mine.cus_95' /* Hi~,有什么可以帮到您！ */)}</Text>
+              <Text style={textStyles.label}>
+                {t('labels.dayInBeijing' /* 今天是北京时间：{{year}}年{{month… */, dayInBeijing())}
+              </Text>
             </View>
             <Image source={Images.customer_service_center_icon} style={styles.illustration} resizeMode="contain" />
           </View>
         </View>
         <View style={[styles.card, styles.tiles]}>
-          <Tile label={t('mine.cus_61')} icon={Images.telephone_customer_service} onPress={this.showCallModal} />
-          <Tile label={t('mine.complaint')} icon={Images.complaint} onPress={clickComplaint} />
-          <Tile label={t('mine.fee_64')} icon={Images.online_feedback} onPress={() => Actions.push('Feedback')} />
+          <Tile
+            label={t('mine.cus_61' /* 电话客服 */)}
+            icon={Images.telephone_customer_service}
+            onPress={this.showCallModal}
+          />
+          <Tile label={t('mine.complaint' /* 投诉 */)} icon={Images.complaint} onPress={clickComplaint} />
+          <Tile
+            label={t('mine.fee_64' /* 在线反馈 */)}
+            icon={Images.online_feedback}
+            onPress={() => Actions.push('Feedback')}
+          />
         </View>
         <View style={styles.card}>
           <Text role="heading" style={styles.cardTitle}>
-            {t('mine.cus_70')}
+            {t('mine.cus_70' /* 常见问题 */)}
           </Text>
           <CommonCell cellData={questions.map((key) => ({ labelText: t(key) }))} onPress={this.showCallModal} />
         </View>
@@ -62,7 +78,7 @@ const Tile = ({ label, icon, onPress }: { label: string; icon: ImageSourcePropTy
 function clickComplaint() {
   if (!requireLogin()) return;
   if (AuthStateStore.isDoAuth) Actions.push('ComplaintTabPage');
-  else Toast.fail(t('appDriverHint:toast.pleaseFirstDataAuth'));
+  else Toast.fail(t('appDriverHint:toast.pleaseFirstDataAuth' /* 请先进行资料认证! */));
 }
 
 /** Whichever time zone the phone is set to. */

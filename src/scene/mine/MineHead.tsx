@@ -32,10 +32,10 @@ export const MineHead = ({ tab }: { tab: MineTab }) => (
 
 const TopBar = observer(({ tab }: { tab: MineTab }) => (
   <View style={styles.bar}>
-    <OnceTouch style={styles.barItem} aria-label={t('mine.set_236')} onPress={tab.clickSetting}>
+    <OnceTouch style={styles.barItem} aria-label={t('mine.set_236' /* 设置 */)} onPress={tab.clickSetting}>
       <Image source={Images.icon_my_set} style={styles.barIcon} />
     </OnceTouch>
-    <OnceTouch style={styles.barItem} aria-label={t('labels.messages')} onPress={clickMessage}>
+    <OnceTouch style={styles.barItem} aria-label={t('labels.messages' /* 消息 */)} onPress={clickMessage}>
       <Image source={Images.icon_my_info} style={styles.barIcon} />
       {MessageStore.isShowBadge && <RedDot style={styles.unread} />}
     </OnceTouch>
@@ -44,7 +44,7 @@ const TopBar = observer(({ tab }: { tab: MineTab }) => (
 
 const HeadPicture = observer(({ tab }: { tab: MineTab }) => (
   <OnceTouch
-    aria-label={t('labels.headPicture')}
+    aria-label={t('labels.headPicture' /* 头像 */)}
     disable={session.isOpen && !LoginStore.userInfo.accountId}
     onPress={tab.handleHead}
   >
@@ -57,7 +57,9 @@ const OrderSwitch = observer(() => {
   const rests = isResting();
   return (
     <OnceTouch style={styles.switchReach} onPress={handleStatus}>
-      <Text style={[styles.switch, rests && styles.resting]}>{t(rests ? 'mine.rest' : 'mine.acceptingOrders')}</Text>
+      <Text style={[styles.switch, rests && styles.resting]}>
+        {t(rests ? 'mine.rest' /* 休息中 */ : 'mine.acceptingOrders' /* 接单中 */)}
+      </Text>
     </OnceTouch>
   );
 });

@@ -39,12 +39,16 @@ export class MineTab {
 
   /** The lines beside the head picture; an empty one is left out. */
   get profile() {
-    if (!session.isOpen) return { name: t('mine.loginAndRegister'), account: t('mine.noLoginTips') };
+    if (!session.isOpen)
+      return {
+        name: t('mine.loginAndRegister' /* 请登录/注册 */),
+        account: t('mine.noLoginTips' /* 登录享受更多功能 */),
+      };
     const { score, orgName } = LoginStore.userInfo;
     const isRated = AuthStateStore.isAuthed && settings.isOpenCreditRating;
     return {
-      name: AuthStateStore.getRoleName() || (AuthStateStore.isKnown ? t('mine.noAuth') : ''),
-      score: isRated ? `${t('mine.creditScore')}${score ?? ''}` : '',
+      name: AuthStateStore.getRoleName() || (AuthStateStore.isKnown ? t('mine.noAuth' /* 未认证 */) : ''),
+      score: isRated ? `${t('mine.creditScore' /* 信誉分 */)}${score ?? ''}` : '',
       account: LoginStore.mobile,
       orgName: orgName === '/' ? '' : orgName,
     };
@@ -55,12 +59,12 @@ export class MineTab {
     const tiles: (MineTile | false)[] = [
       settings.isOpenOilCard && {
         kind: hasOilCard ? 'oilCard' : 'claimOilCard',
-        label: t(hasOilCard ? 'language.ind_31' : 'language.ind_33'),
+        label: t(hasOilCard ? 'language.ind_31' /* 油卡中心 */ : 'language.ind_33' /* 领取油卡 */),
         onPress: clickOilCard,
       },
-      settings.isOpenWallet && { kind: 'bankCard', label: t('mine.myBank'), onPress: jump2MyBank },
-      { kind: 'rescue', label: t('mine.rescuePhone'), onPress: this.showCallModal },
-      { kind: 'service', label: t('mine.cus_90'), onPress: clickCustomerService },
+      settings.isOpenWallet && { kind: 'bankCard', label: t('mine.myBank' /* 我的银行卡 */), onPress: jump2MyBank },
+      { kind: 'rescue', label: t('mine.rescuePhone' /* 救援电话 */), onPress: this.showCallModal },
+      { kind: 'service', label: t('mine.cus_90' /* 客服中心 */), onPress: clickCustomerService },
     ];
     return tiles.filter((tile) => tile !== false);
   }
@@ -106,14 +110,14 @@ export class MineTab {
     this.page.showModal({
       hideTitle: true,
       height: 120,
-      content: t('mine.pleaseFinishBindCard'),
-      submitText: t('mine.goBindCard'),
-      cancelText: t('mine.iKnow'),
+      content: t('mine.pleaseFinishBindCard' /* 请完成绑卡 */),
+      submitText: t('mine.goBindCard' /* 去绑卡 */),
+      cancelText: t('mine.iKnow' /* 知道了 */),
       onSubmit: jump2BindBank,
     });
 
   private readonly showCallModal = () =>
-    this.page.showModal(callDialog(t('mine.rescuePhone'), AppInfoStore.getRescueTel()));
+    this.page.showModal(callDialog(t('mine.rescuePhone' /* 救援电话 */), AppInfoStore.getRescueTel()));
 }
 
 /** Both stores ask only for a certified user. */
@@ -130,6 +134,7 @@ const openDriversSettings = wayIn(async () => {
 
 function clickCustomerService() {
   if (!requireLogin()) return;
-  if (AuthStateStore.isNotAudited) AuthStateStore.sayNotCertified('appDriverHint:toast.authNotPass');
+  if (AuthStateStore.isNotAudited)
+    AuthStateStore.sayNotCertified('appDriverHint:toast.authNotPass' /* 您还没有完成认证哦～ */);
   else Actions.push('CustomerServiceCenter');
 }

@@ -45,7 +45,7 @@ function Content({ view, bankText }: { view: WalletView; bankText?: TextStyle })
   if (view.mode === 'wallet') {
     return (
       <>
-        <Text style={[textStyles.label, bankText]}>{t('language.ind_28')}</Text>
+        <Text style={[textStyles.label, bankText]}>{t('language.ind_28' /* 钱包余额(元) */)}</Text>
         <Text style={[styles.balance, bankText, styles.opaque]}>{view.balance}</Text>
         {view.walletNo ? <Text style={[textStyles.label, bankText]}>{view.walletNo}</Text> : null}
       </>

@@ -6,11 +6,11 @@ const START_BLUE = '#1272c4';
 const REFUSED_RED = '#d5302d';
 
 const states = {
-  none: { key: 'mine.authNone', color: START_BLUE },
-  auditing: { key: 'mine.auditing', color: START_BLUE },
-  audited: { key: 'mine.audited', color: colors.placeholder },
-  auditReject: { key: 'mine.auditReject', color: REFUSED_RED },
-  auditRepulse: { key: 'mine.auditRepulse', color: REFUSED_RED },
+  none: { key: 'mine.authNone' /* 未认证 */, color: START_BLUE },
+  auditing: { key: 'mine.auditing' /* 认证中 */, color: START_BLUE },
+  audited: { key: 'mine.audited' /* 已认证 */, color: colors.placeholder },
+  auditReject: { key: 'mine.auditReject' /* 认证拒绝 */, color: REFUSED_RED },
+  auditRepulse: { key: 'mine.auditRepulse' /* 认证打回 */, color: REFUSED_RED },
 } as const satisfies Record<AuditState, unknown>;
 
 const lookOf = (state: AuditState) => states[state] ?? states.none;

@@ -6,7 +6,7 @@ import type { PemoModalConfig } from '@/shell/modals/PemoModal';
 export const callDialog = (title: string, phone: string): PemoModalConfig => ({
   title,
   content: phone,
-  submitText: t('mine.dial'),
-  cancelText: t('mine.cancel'),
+  submitText: t('mine.dial' /* 拨打 */),
+  cancelText: t('mine.cancel' /* 取消 */),
   onSubmit: () => void nativeCall(phone),
 });

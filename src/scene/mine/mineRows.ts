@@ -43,20 +43,20 @@ export function getMineItemData(payPasswordClick: () => void): readonly MineRow[
     settings.isOpenWallet &&
       PayCenterStore.getNodeJurisdiction('ShowPasswordManager') && {
         kind: 'payPassword',
-        labelText: t('mine.payPwd'),
+        labelText: t('mine.payPwd' /* 支付密码 */),
         onPress: () => jump2PayPassword(payPasswordClick),
       },
-    isShowRealName() && { kind: 'realName', labelText: t('mine.realName'), onPress: clickRealName },
+    isShowRealName() && { kind: 'realName', labelText: t('mine.realName' /* 税务实名认证 */), onPress: clickRealName },
     {
       kind: 'version',
-      labelText: Platform.OS === 'ios' ? t('mine.currentVersion') : t('mine.checkUpdate'),
+      labelText: Platform.OS === 'ios' ? t('mine.currentVersion' /* 当前版本 */) : t('mine.checkUpdate' /* 检查更新 */),
       statusText: versionText(),
       showBadge: UpdateStore.isAppUpdate,
       onPress: checkUpdate,
     },
     {
       kind: 'language',
-      labelText: t('mine.use_289_1'),
+      labelText: t('mine.use_289_1' /* 语言 */),
       statusText: I18nManager.getCurrentLanName(),
       onPress: changeLan,
     },
@@ -70,14 +70,14 @@ function certificationRows(): (MineRow | false)[] {
   return [
     isShowDriverCar && {
       kind: 'driver',
-      labelText: t('mine.driverAuth'),
+      labelText: t('mine.driverAuth' /* 司机认证 */),
       ...stateOf(DriverAuthStore, DriverAuthStore.checkOverdue),
       onPress: clickDriverAuth,
       testID: testIds.TestMine.driverAuthRow,
     },
     isShowDriverCar && {
       kind: 'car',
-      labelText: t('mine.carAuth'),
+      labelText: t('mine.carAuth' /* 车辆认证 */),
       ...stateOf(CarAuthStore, CarAuthStore.overdueTips),
       onPress: clickCarAuth,
       testID: testIds.TestMine.carAuthRow,
@@ -85,19 +85,19 @@ function certificationRows(): (MineRow | false)[] {
     isShowDriverCar &&
       settings.guaCheAuthIsOpen && {
         kind: 'handCar',
-        labelText: t('mine.handCarAuth'),
+        labelText: t('mine.handCarAuth' /* 挂车认证 */),
         ...stateOf(HandCarAuthStore, HandCarAuthStore.overdueTips),
         onPress: clickHandCarAuth,
       },
     isShowShipVessel && {
       kind: 'shipOwner',
-      labelText: t('mine.shipOwnerAuth'),
+      labelText: t('mine.shipOwnerAuth' /* 船东认证 */),
       ...stateOf(ShipownerAuthStore, ShipownerAuthStore.checkOverdue),
       onPress: openForDriver('ShipownerAuth'),
     },
     isShowShipVessel && {
       kind: 'ship',
-      labelText: t('mine.shipAuth'),
+      labelText: t('mine.shipAuth' /* 船舶认证 */),
       ...stateOf(VesselAuthStore, VesselAuthStore.checkOverdue),
       onPress: openForDriver('VesselAuth'),
     },
@@ -134,10 +134,10 @@ const carTeamRow = (): MineRow =>
   LoginStore.isDriverTeam
     ? {
         kind: 'myCarTeam',
-        labelText: t('mine.myCarTeam'),
+        labelText: t('mine.myCarTeam' /* 我的车队 */),
         statusText: CarTeamStore.isShowNew ? 'new' : '',
         statusStyle: { color: '#fff' },
         statusViewStyle: { paddingHorizontal: 8, borderRadius: 16, backgroundColor: colors.warning },
         onPress: clickMyCarTeam,
       }
-    : { kind: 'carTeam', labelText: t('mine.carTeam'), onPress: handleApplyCarTeam };
+    : { kind: 'carTeam', labelText: t('mine.carTeam' /* 车队 */), onPress: handleApplyCarTeam };

@@ -20,7 +20,7 @@ function switchOver(): RequestPair<boolean> {
   const wasResting = isResting();
   const orderReceivStatus = wasResting ? 'orderReceiving' : 'resting';
   return {
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () =>
       AuthApi.getDriverServiceProxyService().updateOrderRateStatus({
         driverId: AuthStateStore.getRoleId(),
@@ -28,7 +28,9 @@ function switchOver(): RequestPair<boolean> {
         orderReceivStatus,
       }),
     dealResponse: (isTaken) =>
-      isTaken ? LoginStore.setOrderReceivStatus(orderReceivStatus) : Toast.fail(t('appDriverHint:toast.goWrong')),
+      isTaken
+        ? LoginStore.setOrderReceivStatus(orderReceivStatus)
+        : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
     // Or he would wait for orders while the platform lets him rest.
     async dealNoAnswer() {
       if (!(await session.during(LoginStore.getUserInfo({ isForceReq: true })))) throw [];

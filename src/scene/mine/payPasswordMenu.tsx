@@ -5,7 +5,7 @@ import { jump2ResetPwd, jump2UpdatePwd } from '@/stores/wallet/steps';
 
 /** Offers to change the pay password, or to reset it. */
 export function payPasswordMenu(close: () => void): PemoModalConfig {
-  const title = t('mine.payPassSetting');
+  const title = t('mine.payPassSetting' /* 支付密码设置 */);
   const choice = (text: string, step?: () => unknown) => ({
     text,
     onPress() {
@@ -13,11 +13,14 @@ export function payPasswordMenu(close: () => void): PemoModalConfig {
       step?.();
     },
   });
-  const choices = [choice(t('mine.modifyPassword'), jump2UpdatePwd), choice(t('mine.resetPwd'), jump2ResetPwd)];
+  const choices = [
+    choice(t('mine.modifyPassword' /* 修改密码 */), jump2UpdatePwd),
+    choice(t('mine.resetPwd' /* 找回密码 */), jump2ResetPwd),
+  ];
   return {
     type: ModalEnum.Custom,
     title,
     modalStyle: { backgroundColor: 'transparent' },
-    content: <ChoicePanel title={title} choices={choices} cancel={choice(t('mine.cancel'))} />,
+    content: <ChoicePanel title={title} choices={choices} cancel={choice(t('mine.cancel' /* 取消 */))} />,
   };
 }

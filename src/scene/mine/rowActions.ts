@@ -20,12 +20,12 @@ export function changeLan() {
   const english = named('en') ?? languages.find((language) => language !== chinese);
   showPageModal({
     type: ModalEnum.Common,
-    title: t('mine.use_289_1'),
-    content: t('mine.use_289_2'),
+    title: t('mine.use_289_1' /* 语言 */),
+    content: t('mine.use_289_2' /* 请切换到你想要的语言，切换后需要重启APP！ */),
     buttons: [
-      { text: t('mine.use_290'), onClick: () => void choose(chinese) },
-      { text: t('mine.use_288'), onClick: () => void choose(english) },
-      { text: t('mine.use_292'), isCancel: true },
+      { text: t('mine.use_290' /* 中文 */), onClick: () => void choose(chinese) },
+      { text: t('mine.use_288' /* 英文 */), onClick: () => void choose(english) },
+      { text: t('mine.use_292' /* 取消 */), isCancel: true },
     ],
   });
 }
@@ -33,15 +33,15 @@ export function changeLan() {
 /** The texts of a run are those of its start, so a new language starts the client anew. */
 async function choose(language: LanguageInfo | undefined) {
   if (language && (await I18nManager.changeLan(language))) shell.restart();
-  else Toast.fail(t('appDriverHint:toast.goWrong'));
+  else Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
 }
 
 /** The tax platform has a page for that in WeChat. */
 export const clickRealName = wayIn(async () => {
   const reply = await AuthApi.getHangXinDriverService().getRealNameUrl(DriverAuthStore.record?.idNo ?? '');
   return async () => {
-    if (reply?.status !== 1) Toast.info(reply?.msg || t('appDriverHint:toast.getError'));
-    else if (!(await openAddress(reply.url ?? ''))) Toast.info(t('appDriverHint:toast.installWX'));
+    if (reply?.status !== 1) Toast.info(reply?.msg || t('appDriverHint:toast.getError' /* 获取失败 */));
+    else if (!(await openAddress(reply.url ?? ''))) Toast.info(t('appDriverHint:toast.installWX' /* 请先安装微信 */));
   };
 });
 

@@ -33,13 +33,17 @@ export const takeOpenings = (page: Host) =>
 
 /** Whoever has applied to lead a fleet must wait for the verdict. */
 const offerOpening = (page: Host): RequestPair<AuditState> => ({
-  loading: t('appDriverHint:toast.loading'),
+  loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: async () => (settings.isOpenAuthTruckTeamWay ? CarTeamStore.selectCarTeamStatus() : 'none'),
   isWanted: () => page.isSeen,
   dealResponse(leaderState) {
     const form = PayCenterStore.channel?.form;
     if (leaderState === 'auditing') {
-      const texts = { title: t('mine.tips'), content: t('mine.carTeamAuthing'), submitText: t('mine.iKnow') };
+      const texts = {
+        title: t('mine.tips' /* 提示 */),
+        content: t('mine.carTeamAuthing' /* 车队长认证中 */),
+        submitText: t('mine.iKnow' /* 知道了 */),
+      };
       page.showModal({ type: ModalEnum.Alert, ...texts });
     } else if (form) Actions.push(form);
     else confirmHolder(page);
@@ -49,16 +53,17 @@ const offerOpening = (page: Host): RequestPair<AuditState> => ({
 function confirmHolder(page: Host) {
   const holder = { customerName: AuthStateStore.getRoleName(), certificateNo: AuthStateStore.getRoleIDNo() };
   const rows = [
-    { title: t('mine.fullName'), value: holder.customerName },
-    { title: t('mine.idCardNumber'), value: maskedIdNo(holder.certificateNo) },
+    { title: t('mine.fullName' /* 姓名 */), value: holder.customerName },
+    { title: t('mine.idCardNumber' /* 身份证号码 */), value: maskedIdNo(holder.certificateNo) },
   ];
   const request = () => {
     if (!Regular.ID(holder.certificateNo)) return undefined;
-    if (!Regular.name(holder.customerName)) return void Toast.fail(t('labels.holderNameRefused'));
-    return openWallet(holder, () => Toast.success(t('appDriverHint:toast.openAccountSucess')));
+    if (!Regular.name(holder.customerName))
+      return void Toast.fail(t('labels.holderNameRefused' /* 认证的姓名无法用于开户，请联系客服 */));
+    return openWallet(holder, () => Toast.success(t('appDriverHint:toast.openAccountSucess' /* 开户成功！ */)));
   };
   page.showModal({
-    title: t('mine.pleaseInputOpenAccountInfo'),
+    title: t('mine.pleaseInputOpenAccountInfo' /* 请输入开户信息 */),
     content: <InfoRows rows={rows} />,
     modalContentStyle: { alignItems: 'stretch' },
     onSubmit: () => void runner.run(request),

@@ -25,22 +25,28 @@ export function walletView(askToBindCard: () => void): WalletView {
   const isWallet = PayCenterStore.getNodeJurisdiction('isWallet');
   const isSeparate = PayCenterStore.getNodeJurisdiction('isOpenAndBindSeparate');
   if (PayStore.needsOpening || !session.isOpen) {
-    const open = button(t(isWallet ? 'mine.openAccount' : 'mine.bindingCard'), () => jumpOpenWallet(askToBindCard));
-    return { mode: 'notOpened', text: t(isWallet ? 'language.ind_29' : 'language.ind_30'), buttons: [open] };
+    const open = button(t(isWallet ? 'mine.openAccount' /* 开户 */ : 'mine.bindingCard' /* 绑卡 */), () =>
+      jumpOpenWallet(askToBindCard),
+    );
+    return {
+      mode: 'notOpened',
+      text: t(isWallet ? 'language.ind_29' /* 未开户 */ : 'language.ind_30' /* 绑定银行卡 */),
+      buttons: [open],
+    };
   }
-  const details = button(t('mine.details'), () => jump2BalanceList(askToBindCard));
+  const details = button(t('mine.details' /* 明细 */), () => jump2BalanceList(askToBindCard));
   if (!isWallet) {
     const cardNumber = maskedToLastFour(PayStore.bankCardNo);
     return { mode: 'bankCard', bankName: PayStore.bankCerName, cardNumber, buttons: [details] };
   }
-  const withdraw = button(t('mine.withdrawal'), () => jump2BalanceCash(askToBindCard));
+  const withdraw = button(t('mine.withdrawal' /* 提现 */), () => jump2BalanceCash(askToBindCard));
   return {
     mode: 'wallet',
     balance: PayStore.isKnown.balance ? String(PayStore.accountBalance) : NOT_KNOWN,
     walletNo: isSeparate ? PayStore.walletNo : '',
     buttons:
       isSeparate && PayStore.isKnown.card && !PayStore.isBindBanked
-        ? [button(t('mine.bindingCard'), jump2BindBank)]
+        ? [button(t('mine.bindingCard' /* 绑卡 */), jump2BindBank)]
         : [
             { ...details, look: 'outlined' },
             { ...withdraw, look: 'filled' },

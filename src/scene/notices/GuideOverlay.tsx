@@ -23,7 +23,7 @@ export const GuideOverlay = observer(() => {
       style={styles.veil}
       activeOpacity={1}
       onPress={() => GuideStore.next()}
-      aria-label={t('components.agr_82')}
+      aria-label={t('components.agr_82' /* 知道了 */)}
       testID={testIds.TestModal.guideButton}
     >
       {hint && <Image source={hint.picture} resizeMode="contain" style={[styles.picture, hint.place]} />}

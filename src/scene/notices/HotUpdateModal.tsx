@@ -15,14 +15,14 @@ export const HotUpdateModal = observer(() => {
   const update = UpdateStore.current;
   if (!update?.offer) return null;
   const { offer, isUpdating, downProgress } = update;
-  const refuse = { text: t('components.cod_43'), onPress: () => update.close(), isCancel: true };
-  const install = { text: t('components.cod_39'), onPress: () => update.install() };
+  const refuse = { text: t('components.cod_43' /* 残忍拒绝 */), onPress: () => update.close(), isCancel: true };
+  const install = { text: t('components.cod_39' /* 立即更新 */), onPress: () => update.install() };
   const buttons = offer.force ? [install] : [refuse, install];
   return (
     <View style={styles.notice}>
       <Image source={Images.common.updaye_header} resizeMode="contain" style={styles.header} />
       <DialogBox
-        title={t('components.cod_31')}
+        title={t('components.cod_31' /* 发现新版本 */)}
         width={WIDTH}
         height={0}
         style={styles.box}
@@ -36,12 +36,16 @@ export const HotUpdateModal = observer(() => {
         {isUpdating && (
           <>
             <UpdateProgressBar progress={downProgress} />
-            <Text style={[styles.text, styles.waiting]}>{t('labels.updating')}</Text>
+            <Text style={[styles.text, styles.waiting]}>{t('labels.updating' /* 版本正在更新中,请稍后... */)}</Text>
           </>
         )}
       </DialogBox>
       {!offer.force && (
-        <OnceTouch style={styles.close} onPress={() => update.close()} aria-label={t('labels.closeUpdate')}>
+        <OnceTouch
+          style={styles.close}
+          onPress={() => update.close()}
+          aria-label={t('labels.closeUpdate' /* 暂不更新 */)}
+        >
           <Image source={Images.common.close_line} style={styles.closeIcon} />
         </OnceTouch>
       )}
@@ -52,7 +56,12 @@ export const HotUpdateModal = observer(() => {
 function UpdateProgressBar({ progress }: { progress: number }) {
   const percent = Math.floor(progress);
   return (
-    <View style={styles.track} role="progressbar" aria-label={t('labels.updating')} aria-valuenow={percent}>
+    <View
+      style={styles.track}
+      role="progressbar"
+      aria-label={t('labels.updating' /* 版本正在更新中,请稍后... */)}
+      aria-valuenow={percent}
+    >
       <View style={[styles.fill, { width: `${progress}%` }]}>
         <Text style={styles.percent}>{percent}%</Text>
         <Image source={Images.common.update_progress} resizeMode="contain" style={styles.marker} />

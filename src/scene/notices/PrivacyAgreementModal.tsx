@@ -10,24 +10,24 @@ import { DialogBox } from '@/shell/modals/DialogBox';
 import { AgreementStore } from '@/shell/settings/AgreementStore';
 
 const paragraphs = [
-  'components.agr_128',
-  'components.agr_131',
-  'components.agr_134',
-  'components.agr_137',
-  'components.agr_140',
+  'components.agr_128' /* 欢迎使用本平台司机端。我们非常重视您的个人信息保… */,
+  'components.agr_131' /* 1、您注册、认证和承运时，我们会按照《隐私政策》… */,
+  'components.agr_134' /* 2、您仅浏览时，我们会收集设备信息和网络信息，用… */,
+  'components.agr_137' /* 3、位置、相机、相册、电话等设备权限默认不开启，… */,
+  'components.agr_140' /* 4、您同意后，应用内集成的定位、推送等第三方SD… */,
 ] as const;
 
 /** Asks the driver to agree before anything personal is collected. An iPhone's app may not end itself. */
 export function PrivacyAgreementModal() {
-  const refuse = { text: t('components.agr_100'), onPress: () => shell.exitApp(), isCancel: true };
+  const refuse = { text: t('components.agr_100' /* 拒绝 */), onPress: () => shell.exitApp(), isCancel: true };
   const agree = {
-    text: t(AppGlobal.isIOS ? 'components.agr_82' : 'components.agr_111'),
+    text: t(AppGlobal.isIOS ? 'components.agr_82' /* 知道了 */ : 'components.agr_111' /* 同意 */),
     onPress: () => AgreementStore.handleClickKnow(),
     testID: testIds.TestModal.privacyButton,
   };
   return (
     <DialogBox
-      title={t('components.agr_124')}
+      title={t('components.agr_124' /* 个人信息保护指引 */)}
       contentStyle={styles.paragraphs}
       buttons={AppGlobal.isIOS ? [agree] : [refuse, agree]}
     >
@@ -37,10 +37,10 @@ export function PrivacyAgreementModal() {
         </Text>
       ))}
       <Text style={styles.text}>
-        {t('components.agr_50')}
-        <Link text={t('components.agr_56')} TypeId="privacyProtocol" />
-        {` ${t('components.agr_58')} `}
-        <Link text={t('components.agr_64')} TypeId="registrationAgreement" />
+        {t('components.agr_50' /* 你可以查看完整版 */)}
+        <Link text={t('components.agr_56' /* 隐私政策 */)} TypeId="privacyProtocol" />
+        {` ${t('components.agr_58' /* 和 */)} `}
+        <Link text={t('components.agr_64' /* 用户协议 */)} TypeId="registrationAgreement" />
       </Text>
     </DialogBox>
   );

@@ -7,8 +7,16 @@ import { RequestRunner } from '@/shell/base/RequestRunner';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
 
 const modes = {
-  change: { pwdType: 1, done: 'appDriverHint:toast.modifyPwdSuccess', failed: 'appDriverHint:toast.modifyPwdFailed' },
-  set: { pwdType: 2, done: 'appDriverHint:toast.setPwdSuccess', failed: 'appDriverHint:toast.setPwdFailed' },
+  change: {
+    pwdType: 1,
+    done: 'appDriverHint:toast.modifyPwdSuccess' /* 修改密码成功 */,
+    failed: 'appDriverHint:toast.modifyPwdFailed' /* 修改密码失败 */,
+  },
+  set: {
+    pwdType: 2,
+    done: 'appDriverHint:toast.setPwdSuccess' /* 设置密码成功 */,
+    failed: 'appDriverHint:toast.setPwdFailed' /* 设置密码失败 */,
+  },
 } as const;
 
 export function setOrUpdateOilCardPassword() {
@@ -25,7 +33,7 @@ export function setOrUpdateOilCardPassword() {
     };
     return runner.run(
       () => ({
-        loading: t('appDriverHint:toast.loading'),
+        loading: t('appDriverHint:toast.loading' /* 加载中··· */),
         requestPromise: () => BillReview.getOilCardService().updatePayPassword(body),
         dealResponse(reply) {
           if (!reply?.isSuccess) return Toast.fail(reply?.message || t(failed));
@@ -35,7 +43,7 @@ export function setOrUpdateOilCardPassword() {
         },
         async dealNoAnswer() {
           leave();
-          Toast.info(t('labels.payPwdNotKnown'), 4);
+          Toast.info(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */), 4);
         },
       }),
       { dealCatch: () => Toast.fail(t(failed)) },
@@ -53,11 +61,11 @@ export function checkOilCardPassword(onPassed: () => void) {
   const runner = new RequestRunner();
   const handPwd = (digits: string) =>
     runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => BillReview.getOilCardService().validPayPassword(hex_md5(digits)),
       isWanted: watchKeypad(),
       dealResponse: (reply) =>
-        reply?.isSuccess ? onPassed() : Toast.fail(reply?.message || t('appDriverHint:toast.pwdError')),
+        reply?.isSuccess ? onPassed() : Toast.fail(reply?.message || t('appDriverHint:toast.pwdError' /* 密码错误 */)),
     }));
   Actions.push('CheckPayPwd', { pwdType: 4, handPwd });
 }

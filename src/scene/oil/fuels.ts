@@ -4,9 +4,9 @@ export const DEFAULT_FUEL = '0#';
 
 /** The fuels go by the names that the platform has for them. */
 export const oilsData = [
-  { typeName: 'Oil.osl_91', fuels: ['LNG', 'CNG压缩天然气'] },
-  { typeName: 'Oil.osl_92', fuels: ['0#', '-10#', '-20#', '-35#', '5#', 'B5柴油'] },
-  { typeName: 'Oil.osl_93', fuels: ['89#', '92#', '93#', '95#', '97#', '98#', 'E92#', 'E95#'] },
+  { typeName: 'Oil.osl_91' /* 天然气 */, fuels: ['LNG', 'CNG压缩天然气'] },
+  { typeName: 'Oil.osl_92' /* 柴油 */, fuels: ['0#', '-10#', '-20#', '-35#', '5#', 'B5柴油'] },
+  { typeName: 'Oil.osl_93' /* 汽油 */, fuels: ['89#', '92#', '93#', '95#', '97#', '98#', 'E92#', 'E95#'] },
 ] as const;
 
 export const groupOf = (fuelName: string) => oilsData.find(({ fuels }) => fuels.some((name) => name === fuelName));

@@ -14,4 +14,4 @@ export const ownCardList = () =>
   });
 
 export const balanceLine = ({ balance }: OwnOilCardItem) =>
-  t('mine.myo_51') + NumberFormat.formatMoneyNumber(balance || 0) + t('mine.cob_129');
+  t('mine.myo_51' /* 油卡余额： */) + NumberFormat.formatMoneyNumber(balance || 0) + t('mine.cob_129' /* 元 */);

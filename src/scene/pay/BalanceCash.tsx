@@ -31,7 +31,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
 
   /** Who left now would not learn what has become of his money. */
   override readonly onBack = () =>
-    withdrawalRunner.isRunning ? Toast.info(t('labels.withdrawalRunning')) : this.close();
+    withdrawalRunner.isRunning ? Toast.info(t('labels.withdrawalRunning' /* 提现处理中，请稍候 */)) : this.close();
 
   override fetchData() {
     this.balance.load();
@@ -41,22 +41,22 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     const { card } = this;
     const { missing } = this.balance;
     return (
-      <Page titleBar={{ title: t('pay.bal_322'), onBack: this.onBack }}>
+      <Page titleBar={{ title: t('pay.bal_322' /* 提现 */), onBack: this.onBack }}>
         {card && (
           <OnceTouch style={styles.card} onceTouchTime={BOUNCE_TIME} onPress={this.askCard}>
-            <Text style={textStyles.label}>{t('pay.bal_243')}</Text>
+            <Text style={textStyles.label}>{t('pay.bal_243' /* 到账银行卡 */)}</Text>
             <View style={styles.line}>
               <View style={styles.wide}>
                 <CardLine card={card} />
               </View>
               <Arrow size={16} />
             </View>
-            <Text style={textStyles.note}>{t('language.ind_79')}</Text>
+            <Text style={textStyles.note}>{t('language.ind_79' /* 预计两小时到账 */)}</Text>
           </OnceTouch>
         )}
         <View style={styles.card}>{missing ? <MissingRecord {...missing} /> : this.renderAmount()}</View>
         <StateButton
-          text={t('pay.bal_322')}
+          text={t('pay.bal_322' /* 提现 */)}
           style={styles.button}
           disable={Boolean(missing) || !card || withdrawalRunner.isRunning}
           onceTouchTime={BOUNCE_TIME}
@@ -71,12 +71,12 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     const { drowMoney, persion_Commission } = PayStore;
     return (
       <>
-        <Text style={textStyles.label}>{t('pay.bal_259')}</Text>
+        <Text style={textStyles.label}>{t('pay.bal_259' /* 提现金额 */)}</Text>
         <View style={[styles.line, styles.underlined]}>
           <Text style={styles.figures}>¥</Text>
           <TextInput
             style={[styles.figures, styles.input]}
-            aria-label={t('pay.bal_259')}
+            aria-label={t('pay.bal_259' /* 提现金额 */)}
             inputMode="decimal"
             autoComplete="off"
             maxLength={LONGEST_AMOUNT}
@@ -86,17 +86,23 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
           />
         </View>
         <View style={styles.line}>
-          <Text style={[textStyles.label, styles.wide]}>{t('pay.bal_106', { drowMoney: yuanText(drowMoney) })}</Text>
+          <Text style={[textStyles.label, styles.wide]}>
+            {t('pay.bal_106' /* 可提现余额{{drowMoney}}元 */, { drowMoney: yuanText(drowMoney) })}
+          </Text>
           <OnceTouch
             style={styles.all}
             disable={withdrawalRunner.isRunning}
             onceTouchTime={BOUNCE_TIME}
             onPress={() => this.setAmount(String(drowMoney))}
           >
-            <Text style={textStyles.link}>{t('pay.bal_349')}</Text>
+            <Text style={textStyles.link}>{t('pay.bal_349' /* 全部提现 */)}</Text>
           </OnceTouch>
         </View>
-        <Text style={textStyles.note}>{t('pay.bal_376', { persion_Commission: yuanText(persion_Commission) })}</Text>
+        <Text style={textStyles.note}>
+          {t('pay.bal_376' /* 本次提现手续费：{{persion_Commis… */, {
+            persion_Commission: yuanText(persion_Commission),
+          })}
+        </Text>
       </>
     );
   }
@@ -145,7 +151,8 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
   }
 
   private showAccepted({ belongId: orderNumber, content: url }: WithdrawReply, isConfirmedOnPage: boolean) {
-    if (isConfirmedOnPage && url) this.giveWayTo('CommonWebPage', { url, orderNumber, title: t('pay.bal_322') });
+    if (isConfirmedOnPage && url)
+      this.giveWayTo('CommonWebPage', { url, orderNumber, title: t('pay.bal_322' /* 提现 */) });
     else if (orderNumber) this.giveWayTo('BalanceCashDetail', { orderNumber, fromCash: true });
     else this.giveWayTo('BalanceList');
   }

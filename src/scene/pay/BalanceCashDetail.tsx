@@ -34,14 +34,14 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
 
   override renderView() {
     const { value, missing } = this.result;
-    const done = <SubmitButton text={t('pay.bal_63')} isCanRequest={() => Actions.popTo('MainScreen')} />;
+    const done = <SubmitButton text={t('pay.bal_63' /* 完成 */)} isCanRequest={() => Actions.popTo('MainScreen')} />;
     return (
-      <Page titleBar={{ title: t('pay.bal_61') }} bottom={this.props.fromCash && done}>
+      <Page titleBar={{ title: t('pay.bal_61' /* 提现详情 */) }} bottom={this.props.fromCash && done}>
         {missing && !value && <MissingRecord {...missing} />}
         {value && (
           <Receipt
             logo={<BankLogo icon={value.icon} />}
-            title={t('pay.bal_259')}
+            title={t('pay.bal_259' /* 提现金额 */)}
             amount={yuanText(value.withdrawMoney)}
             rows={factsOf(value)}
           />
@@ -53,11 +53,15 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
 
 const factsOf = (result: WithdrawResult) =>
   [
-    { title: t('components.car_763'), value: result.transactionStatus, color: statusColor(result.transactionStatus) },
-    { title: t('pay.bal_115'), value: result.bankName },
-    { title: t('pay.bal_120'), value: yuanText(result.serviceFee) },
-    { title: t('pay.bal_125'), value: result.createTime?.split('T')[0] },
-    { title: t('components.car_761'), value: result.outTradeNo },
-    { title: t('pay.bal_130'), value: yuanText(result.balance) },
-    { title: t('pay.bal_147'), value: result.remark },
+    {
+      title: t('components.car_763' /* 当前状态 */),
+      value: result.transactionStatus,
+      color: statusColor(result.transactionStatus),
+    },
+    { title: t('pay.bal_115' /* 提现银行 */), value: result.bankName },
+    { title: t('pay.bal_120' /* 手续费 */), value: yuanText(result.serviceFee) },
+    { title: t('pay.bal_125' /* 申请时间 */), value: result.createTime?.split('T')[0] },
+    { title: t('components.car_761' /* 交易单号 */), value: result.outTradeNo },
+    { title: t('pay.bal_130' /* 账户余额 */), value: yuanText(result.balance) },
+    { title: t('pay.bal_147' /* 备注 */), value: result.remark },
   ].filter(({ value }) => value && value !== 'none');

@@ -31,7 +31,7 @@ export default class BalanceList extends BasePage {
     const chips = tradeTypeChips();
     const { tradeType } = this.ledger.filter;
     return (
-      <Page titleBar={{ title: t('pay.bal_182') }} ground="#fff" isScrolled={false}>
+      <Page titleBar={{ title: t('pay.bal_182' /* 明细 */) }} ground="#fff" isScrolled={false}>
         <CommonList
           list={this.ledger}
           endView={<TypeButton name={chips.find(({ value }) => value === tradeType)?.title} onPress={this.askType} />}
@@ -42,7 +42,12 @@ export default class BalanceList extends BasePage {
         />
         {this.isChoosingType && (
           <ChipPanel onClose={this.closePanel}>
-            <Chips title={t('pay.bal_32')} chips={chips} selected={tradeType} onSelect={this.chooseType} />
+            <Chips
+              title={t('pay.bal_32' /* 选择交易类型 */)}
+              chips={chips}
+              selected={tradeType}
+              onSelect={this.chooseType}
+            />
           </ChipPanel>
         )}
       </Page>
@@ -68,7 +73,7 @@ export default class BalanceList extends BasePage {
 const TypeButton = ({ name, onPress }: { name?: string; onPress: () => void }) => (
   <OnceTouch
     style={styles.type}
-    aria-label={`${t('pay.bal_32')} ${name}`}
+    aria-label={`${t('pay.bal_32' /* 选择交易类型 */)} ${name}`}
     onceTouchTime={BOUNCE_TIME}
     onPress={onPress}
   >
@@ -80,14 +85,16 @@ const TypeButton = ({ name, onPress }: { name?: string; onPress: () => void }) =
 const Totals = observer(({ ledger: { totals } }: { ledger: Ledger }) =>
   totals ? (
     <View style={styles.totals}>
-      <Text style={textStyles.label}>{t('pay.bal_218') + yuanText(totals.InMoney ?? 0)}</Text>
-      <Text style={textStyles.label}>{t('pay.bal_220') + yuanText(totals.OutMoney ?? 0)}</Text>
+      <Text style={textStyles.label}>{t('pay.bal_218' /* 收入： */) + yuanText(totals.InMoney ?? 0)}</Text>
+      <Text style={textStyles.label}>{t('pay.bal_220' /* 支出： */) + yuanText(totals.OutMoney ?? 0)}</Text>
     </View>
   ) : null,
 );
 
 const renderEmpty = () => (
-  <DefaultView defaultConfig={{ type: DefaultEnum.CUSTROM, image: Images.default.no_data, title: t('pay.bal_265') }} />
+  <DefaultView
+    defaultConfig={{ type: DefaultEnum.CUSTROM, image: Images.default.no_data, title: t('pay.bal_265' /* 暂无明细 */) }}
+  />
 );
 
 function renderEntry({ item }: ListItem<PaymentItem>) {

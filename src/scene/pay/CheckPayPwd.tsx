@@ -11,10 +11,10 @@ import { PasswordKeypad } from './PasswordKeypad';
 import { setPayPwd } from './payPassword';
 
 const steps = {
-  old: { title: 'pay.che_110_1', prompt: 'pay.che_110_2' },
-  new: { title: 'pay.che_114_1', prompt: 'pay.che_114_2' },
-  repeat: { title: 'pay.che_117_1', prompt: 'pay.che_117_2' },
-  verify: { title: 'pay.che_120_1', prompt: 'pay.che_120_2' },
+  old: { title: 'pay.che_110_1' /* 修改支付密码 */, prompt: 'pay.che_110_2' /* 请输入原支付密码 */ },
+  new: { title: 'pay.che_114_1' /* 设置支付密码 */, prompt: 'pay.che_114_2' /* 设置6位支付密码 */ },
+  repeat: { title: 'pay.che_117_1' /* 确认支付密码 */, prompt: 'pay.che_117_2' /* 请再次输入支付密码 */ },
+  verify: { title: 'pay.che_120_1' /* 验证支付密码 */, prompt: 'pay.che_120_2' /* 请验证支付密码 */ },
 } as const;
 
 const firstSteps = { 1: 'old', 2: 'new', 4: 'verify' } as const;
@@ -45,7 +45,7 @@ export default class CheckPayPwd extends BasePage<SceneProps<'CheckPayPwd'>> {
 
     const { oldPwd, newPwd } = progress;
     if (digits !== newPwd) {
-      Toast.fail(t('appDriverHint:toast.oil56'));
+      Toast.fail(t('appDriverHint:toast.oil56' /* 两次密码输入不一致 */));
       return this.goTo({ step: 'new', oldPwd });
     }
     if (props.handPwd) await props.handPwd(oldPwd ?? '', newPwd);

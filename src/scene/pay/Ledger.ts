@@ -8,11 +8,11 @@ import { DriverList } from '@/shell/base/DriverList';
 import { yuanText } from './amounts';
 
 const tradeTypes = {
-  none: { name: 'pay.bal_73', sign: '' },
-  recharge: { name: 'pay.bal_72', sign: '+' },
-  withdraw: { name: 'pay.bal_322', sign: '-' },
-  moneyIn: { name: 'pay.bal_78', sign: '+' },
-  moneyOut: { name: 'pay.bal_81', sign: '-' },
+  none: { name: 'pay.bal_73' /* 全部 */, sign: '' },
+  recharge: { name: 'pay.bal_72' /* 充值 */, sign: '+' },
+  withdraw: { name: 'pay.bal_322' /* 提现 */, sign: '-' },
+  moneyIn: { name: 'pay.bal_78' /* 余额收款 */, sign: '+' },
+  moneyOut: { name: 'pay.bal_81' /* 余额付款 */, sign: '-' },
 } as const satisfies Record<BalanceTradeTypeEnum, unknown>;
 
 export const tradeTypeChips = () =>
@@ -24,7 +24,7 @@ export function readEntry({ money, tradeType = 'none' }: PaymentItem) {
   const amount = yuanText(money);
   return {
     isRecharge: tradeType === 'recharge',
-    kind: t(known?.name ?? 'pay.bal_182'),
+    kind: t(known?.name ?? 'pay.bal_182' /* 明细 */),
     amount: known && amount ? known.sign + amount.replace('-', '') : amount,
   };
 }

@@ -38,7 +38,7 @@ export function PasswordKeypad({ onEntered, children }: PasswordKeypadProps) {
   }
 
   const erase = () => isFull() || keep(digits.current.slice(0, -1));
-  const finish = () => isFull() || Toast.fail(t('appDriverHint:toast.pwdError'));
+  const finish = () => isFull() || Toast.fail(t('appDriverHint:toast.pwdError' /* 密码错误 */));
   const digitKey = (digit: string) => (
     <Key key={digit} onPress={() => void type(digit)}>
       <Text style={styles.digit}>{digit}</Text>
@@ -47,7 +47,12 @@ export function PasswordKeypad({ onEntered, children }: PasswordKeypadProps) {
 
   return (
     <View style={styles.whole}>
-      <View style={styles.boxes} accessible role="status" aria-label={t('labels.digitsEntered', { digits: count })}>
+      <View
+        style={styles.boxes}
+        accessible
+        role="status"
+        aria-label={t('labels.digitsEntered' /* 已输入{{digits}}位 */, { digits: count })}
+      >
         {Array.from({ length: PAY_PASSWORD_LENGTH }, (_, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a box is nothing but its place
           <View key={place} style={styles.box}>
@@ -59,10 +64,10 @@ export function PasswordKeypad({ onEntered, children }: PasswordKeypadProps) {
       <View style={styles.keys}>
         {[...'123456789'].map(digitKey)}
         <Key isSide onPress={finish}>
-          <Text style={textStyles.body}>{t('pay.cus_20')}</Text>
+          <Text style={textStyles.body}>{t('pay.cus_20' /* 完成 */)}</Text>
         </Key>
         {digitKey('0')}
-        <Key isSide label={t('labels.delete')} onPress={erase}>
+        <Key isSide label={t('labels.delete' /* 删除 */)} onPress={erase}>
           <Image source={Images.common.keyboard_delete} style={styles.erase} />
         </Key>
       </View>

@@ -16,13 +16,14 @@ export async function setPayPwd(oldPwd: string, newPwd: string) {
   const digests = { oldPayPassword: hex_md5(oldPwd), newPayPassword: hex_md5(newPwd) };
   let isSet = false;
   const pair: RequestPair<boolean> = {
-    loading: t('appDriverHint:toast.loading'),
-    requestPromise: () => PayCenter.getWalletService().setPayPassword(digests).catch(orSayRefused('pay.ban_63')),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+    requestPromise: () =>
+      PayCenter.getWalletService().setPayPassword(digests).catch(orSayRefused('pay.ban_63' /* 密码设置失败 */)),
     dealResponse(isAccepted) {
       isSet = isAccepted === true;
-      if (!isSet) return Toast.fail(t('appDriverHint:toast.BankLogic_106'));
+      if (!isSet) return Toast.fail(t('appDriverHint:toast.BankLogic_106' /* 密码设置失败! */));
       void PayStore.getHasWallet();
-      Toast.success(t('appDriverHint:toast.BankLogic_104'));
+      Toast.success(t('appDriverHint:toast.BankLogic_104' /* 密码设置成功! */));
     },
     dealNoAnswer: tellOfDoubt,
   };
@@ -33,12 +34,12 @@ export async function setPayPwd(oldPwd: string, newPwd: string) {
 /** Says whether a code went out. */
 export const sendResetSms = ({ walletId, sms_Phone }: ResetPayPasswordSmsPhoneData) =>
   new RequestRunner().run(() => ({
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: async () => {
       const verifyCode = await smsToken(cipherSettings.paySmsMarker, sms_Phone);
       return PayCenter.getWalletService().sendResetPayPasswordSms({ walletId, verifyCode });
     },
-    dealResponse: () => Toast.success(t('appDriverHint:toast.payManager83')),
+    dealResponse: () => Toast.success(t('appDriverHint:toast.payManager83' /* 验证码发送成功 */)),
   }));
 
 export const resetPayPwd = (
@@ -47,15 +48,15 @@ export const resetPayPwd = (
   newPwd: string,
   onReset: () => void,
 ): RequestPair => ({
-  loading: t('appDriverHint:toast.loading'),
+  loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: () =>
     PayCenter.getWalletService().resetPayPassword({ walletId, newPayPassword: hex_md5(newPwd), verifyCode }),
   dealResponse() {
-    Toast.success(t('appDriverHint:toast.oilManager183'));
+    Toast.success(t('appDriverHint:toast.oilManager183' /* 找回密码成功 */));
     onReset();
   },
   dealNoAnswer: tellOfDoubt,
 });
 
 /** The platform cannot be asked which password holds, and the driver must not go on believing in the old one. */
-const tellOfDoubt = async () => Toast.info(t('labels.payPwdNotKnown'), 4);
+const tellOfDoubt = async () => Toast.info(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */), 4);

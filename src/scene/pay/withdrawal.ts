@@ -42,7 +42,7 @@ export function withdraw({ card, money }: Withdrawal, payPwd: string, { onAccept
     // A toast would give way to the next complaint about the network.
     showPageModal({
       type: ModalEnum.Alert,
-      content: t('labels.withdrawalNotKnown'),
+      content: t('labels.withdrawalNotKnown' /* 提现结果未知，请先查看明细 */),
       blankBackPress: false,
       onSubmit: lookAgain,
       onCancel: lookAgain,
@@ -53,14 +53,15 @@ export function withdraw({ card, money }: Withdrawal, payPwd: string, { onAccept
     // An answer that says neither yes nor no is none.
     if (typeof reply?.isOK !== 'boolean') return dealNoAnswer();
     void PayStore.getBalance();
-    if (!reply.isOK) return Toast.fail(reply.message || t('pay.cash_52_2'));
+    if (!reply.isOK) return Toast.fail(reply.message || t('pay.cash_52_2' /* 提现失败 */));
     Toast.success(reply.message);
     onAccepted(reply);
   }
 
   return withdrawalRunner.run(() => ({
-    loading: t('appDriverHint:toast.loading'),
-    requestPromise: () => PayCenter.getWalletService().withdraw(body).catch(orSayRefused('pay.cash_52_2')),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+    requestPromise: () =>
+      PayCenter.getWalletService().withdraw(body).catch(orSayRefused('pay.cash_52_2' /* 提现失败 */)),
     dealResponse,
     dealNoAnswer,
   }));

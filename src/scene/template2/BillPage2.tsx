@@ -18,7 +18,7 @@ export default class BillPage2 extends BasePage {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('bill.bil_155'), showGoBack: false }} gradient={ground} isScrolled={false}>
+      <Page titleBar={{ title: t('bill.bil_155' /* 账单 */), showGoBack: false }} gradient={ground} isScrolled={false}>
         <ImageBackground
           source={Images.newdriver.blue_bg}
           style={styles.head}

@@ -93,7 +93,7 @@ export abstract class ListsPage<Key extends string> extends BasePage {
           />
           {list.showFilter && (
             <StatusDropDown
-              value={t('receipt.rec_609')}
+              value={t('receipt.rec_609' /* 全部状态 */)}
               isOpen={list.isFilterOpen === true}
               clickCallBack={this.toggleFilter}
             />

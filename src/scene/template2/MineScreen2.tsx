@@ -24,10 +24,10 @@ export default class MineScreen2 extends BasePage {
     return (
       <MineFrame tab={tab}>
         <Banner tab={tab} height={120} />
-        <Block title={t('mine.min_219')}>
+        <Block title={t('mine.min_219' /* 常用 */)}>
           <ServiceTiles tab={tab} pictures={tilePictures} />
         </Block>
-        <Block title={t('mine.min_127')}>
+        <Block title={t('mine.min_127' /* 其他 */)}>
           <RowTiles tab={tab} />
         </Block>
       </MineFrame>

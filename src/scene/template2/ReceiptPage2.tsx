@@ -12,7 +12,7 @@ import { ListsPage, listView } from './ListsPage';
 
 /** The tab of goods: assigned waybills, published goods, and what came of earlier grabs. */
 export default class ReceiptPage2 extends ListsPage<ReceiptListKey> {
-  protected readonly title = t('receipt.rec_606');
+  protected readonly title = t('receipt.rec_606' /* 订单列表 */);
   protected readonly offeredLists = receiptLists;
   protected readonly firstList = firstReceiptList;
   protected readonly createView = {

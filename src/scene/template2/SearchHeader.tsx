@@ -26,7 +26,7 @@ export const SearchHeader = observer(({ title, search }: SearchHeaderProps) => (
           {title}
         </Text>
         <SearchInput
-          placeholder={t('labels.searchByKeyword')}
+          placeholder={t('labels.searchByKeyword' /* 请输入关键字进行搜索 */)}
           search={search}
           containerStyle={styles.search}
           groundStyle={styles.ground}

@@ -17,7 +17,7 @@ import { ListsPage, listView } from './ListsPage';
 
 /** The tab of the driver's waybills. */
 export default class TaskPage2 extends ListsPage<TaskListKey> {
-  protected readonly title = t('task.tas_393');
+  protected readonly title = t('task.tas_393' /* 任务列表 */);
   protected readonly offeredLists = offeredLists;
   protected readonly createView = {
     AcceptPage: listView(acceptedList, (list) => (

@@ -25,7 +25,7 @@ export default class CarRelationDetail extends FormPage<SceneProps<'CarRelationD
   }
 
   override renderView() {
-    const title = t('carAuth.titleDetail');
+    const title = t('carAuth.titleDetail' /* 车辆详情 */);
     const { missing, value: form } = this.vehicle;
     if (form) return <CommonRow {...this.getPageOptions({ title, addView: () => null }, config, form)} />;
     return <Page titleBar={{ title }}>{missing && <MissingRecord {...missing} />}</Page>;

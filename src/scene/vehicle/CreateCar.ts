@@ -12,12 +12,16 @@ export default class CreateCar extends VehiclePage<SceneProps<'CreateCar'>> {
   protected readonly form = new VehicleForm(fleetVehicle, { record: this.props.data });
 
   protected override ownOptions() {
-    return { title: t(this.form.isReSubmit ? 'CreateCarData.updateCar' : 'CreateCarData.createCar') };
+    return {
+      title: t(
+        this.form.isReSubmit ? 'CreateCarData.updateCar' /* 修改车辆信息 */ : 'CreateCarData.createCar' /* 创建车辆 */,
+      ),
+    };
   }
 
   protected confirmNewPlate(plateNumber: string, next: () => void) {
-    const content = t('CreateCarData.stoc63', { plateNumber });
-    this.showModal({ content, cancelText: t('CreateCarData.modify'), onSubmit: next });
+    const content = t('CreateCarData.stoc63' /* 请核查车牌号【{{plateNumber}}】是… */, { plateNumber });
+    this.showModal({ content, cancelText: t('CreateCarData.modify' /* 修改 */), onSubmit: next });
   }
 
   protected override onSubmitted() {

@@ -21,14 +21,14 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
 
   function updateCarStatus(isStart: boolean, disableReason = '') {
     const carId = form.record?.id;
-    if (!carId) return Toast.fail(t('labels.reloadVehicle'));
+    if (!carId) return Toast.fail(t('labels.reloadVehicle' /* 车辆信息不完整，请返回后重新打开 */));
     const dealResponse = () => {
       form.setStatus(isStart, disableReason);
       hideModal();
       void (form.isHead ? CarAuthStore : HandCarAuthStore).load();
     };
     void runner.run(() => ({
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => AuthApi.getCarService().updateCarStatus({ carId, isStart, disableReason }),
       dealResponse,
       // Or the switch would show a vehicle as in service with which he can take no goods.
@@ -46,20 +46,25 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
       reason = text.trim();
     };
     showModal({
-      title: t('mine.add_74'),
+      title: t('mine.add_74' /* 禁用原因 */),
       height: 245,
       btnAutoHide: false,
       content: (
-        <CountedTextArea maxLength={LONGEST_REASON} placeholder={t('mine.add_77')} onChangeText={onChangeText} />
+        <CountedTextArea
+          maxLength={LONGEST_REASON}
+          placeholder={t('mine.add_77' /* 请输入禁用原因 */)}
+          onChangeText={onChangeText}
+        />
       ),
       onCancel: hideModal,
-      onSubmit: () => (reason ? updateCarStatus(false, reason) : Toast.info(t('appDriverHint:toast.mycar91'))),
+      onSubmit: () =>
+        reason ? updateCarStatus(false, reason) : Toast.info(t('appDriverHint:toast.mycar91' /* 请输入禁用原因 */)),
     });
   }
 
   return (
     <Switch
-      label={t('carAuth.disableCarLable')}
+      label={t('carAuth.disableCarLable' /* 是否禁用车辆 */)}
       value={form.isDisabled}
       onValueChange={(isToDisable) => (isToDisable ? askForReason() : updateCarStatus(true))}
     />

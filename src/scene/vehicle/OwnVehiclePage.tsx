@@ -25,7 +25,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
 
   protected override ownOptions() {
     return {
-      title: t('carAuth.title'),
+      title: t('carAuth.title' /* 车辆认证 */),
       callBack: this.onKnownVehicle,
       addView: () => <DisableSwitch form={this.form} />,
     };
@@ -39,16 +39,16 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
   protected confirmNewPlate(plateNumber: string, next: () => void) {
     const shown = this.form.authData.plateNumber;
     void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => cars().getHasCarData(plateNumber),
       isWanted: () => this.isOpen() && shown === this.form.authData.plateNumber,
       dealResponse: (check) => {
         if (!check?.hasCar) {
-          const content = t('mine.add_135', { plateNumber });
+          const content = t('mine.add_135' /* 请核查车牌号【{{plateNumber}}】是… */, { plateNumber });
           return this.showModal({
             content,
-            cancelText: t('mine.dri_79'),
-            submitText: t('mine.can_79'),
+            cancelText: t('mine.dri_79' /* 修改 */),
+            submitText: t('mine.can_79' /* 确定 */),
             onSubmit: next,
           });
         }
@@ -57,8 +57,8 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
           type: 'common',
           content: check.errorMsg,
           buttons: [
-            { text: t('mine.add_123'), isCancel: true, onClick: this.close },
-            { text: t('mine.add_127'), onClick: next },
+            { text: t('mine.add_123' /* 退出认证 */), isCancel: true, onClick: this.close },
+            { text: t('mine.add_127' /* 继续认证 */), onClick: next },
           ],
         });
       },
@@ -71,7 +71,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
     const isRenewal = record && (record.id === vehicle.id || record.plateNumber === vehicle.plateNumber);
     if (isRenewal) return form.handleOcrInfo('DrivingLicense', read);
     this.showModal({
-      content: t('mine.add_197', { plateNumber: vehicle.plateNumber }),
+      content: t('mine.add_197' /* 检测到已有相同车牌，请确认车牌号{{plateN… */, { plateNumber: vehicle.plateNumber }),
       onSubmit: () => this.takeOver(vehicle),
       onCancel: () => form.clearDrivingLicenseData(),
     });
@@ -86,7 +86,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
       this.showInstead(await session.during(cars().getCarDetail(id)).catch(() => undefined));
     };
     void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => cars().changeBindDriver(plateNumber),
       dealResponse() {
         void reload();
@@ -102,7 +102,7 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
 
   /** On a screen of its own, so that nothing entered or still on its way for this form reaches that vehicle. */
   private showInstead(record: CarAuthRecord | undefined) {
-    Toast.success(t('appDriverHint:toast.submitExamine'));
+    Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
     if (!record || !this.isSeen) return this.close();
     const isHead = record.isHead ?? this.form.isHead;
     Actions.replace(isHead ? 'addCar' : 'handCar', { record, callBack: this.props.callBack });

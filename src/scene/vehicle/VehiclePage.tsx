@@ -20,11 +20,11 @@ export abstract class VehiclePage<Props> extends CertificationPage<Props> {
     if (!isPlateInDoubt) return goOn();
     this.showModal({
       type: 'common',
-      content: t('mine.add_154'),
+      content: t('mine.add_154' /* 车辆号牌疑似与证照不一致，是否确认提交？ */),
       buttons: [
-        { text: t('mine.use_292'), isCancel: true },
+        { text: t('mine.use_292' /* 取消 */), isCancel: true },
         ...this.offerOfPlate(next),
-        { text: t('mine.add_155'), onClick: goOn },
+        { text: t('mine.add_155' /* 强制提交 */), onClick: goOn },
       ],
     });
   }
@@ -37,7 +37,10 @@ export abstract class VehiclePage<Props> extends CertificationPage<Props> {
       next();
     };
     return [
-      { text: t('labels.replacePlate', { plateNumber }), onClick: () => this.confirmNewPlate(plateNumber, replace) },
+      {
+        text: t('labels.replacePlate' /* 改用 {{plateNumber}} */, { plateNumber }),
+        onClick: () => this.confirmNewPlate(plateNumber, replace),
+      },
     ];
   }
 }

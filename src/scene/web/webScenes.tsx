@@ -46,23 +46,24 @@ export interface WebSceneRecord {
 }
 
 const agreementTitles: Partial<Record<HelpCenterEnum, TextKey>> = {
-  registrationAgreement: 'components.com_29',
-  legalDeclaration: 'components.com_30',
-  bankAgreement: 'components.com_31',
-  privacyProtocol: 'components.agr_56',
-  scoringRules: 'components.com_33',
-  exitMechanism: 'components.com_34',
-  fundCollectionTreaty: 'components.com_35',
-  fundCollectionAgreement: 'components.com_36',
-  driverStatement: 'components.pemo_430',
-  pricingRule: 'components.com_38',
-  cancellationAccount: 'components.com_39',
-  entrustDeductionAgreement: 'components.com_40',
-  entrustDeductionTreaty: 'components.com_41',
-  safetyNotice: 'components.com_42',
+  registrationAgreement: 'components.com_29' /* 用户注册协议 */,
+  legalDeclaration: 'components.com_30' /* 法律声明 */,
+  bankAgreement: 'components.com_31' /* 绑定银行卡协议 */,
+  privacyProtocol: 'components.agr_56' /* 隐私政策 */,
+  scoringRules: 'components.com_33' /* 计分规则 */,
+  exitMechanism: 'components.com_34' /* 退出机制公示 */,
+  fundCollectionTreaty: 'components.com_35' /* 代收协议 */,
+  fundCollectionAgreement: 'components.com_36' /* 代收合同 */,
+  driverStatement: 'components.pemo_430' /* 车主申明 */,
+  pricingRule: 'components.com_38' /* 计价规则协议 */,
+  cancellationAccount: 'components.com_39' /* 平台账户注销须知 */,
+  entrustDeductionAgreement: 'components.com_40' /* 委托扣款合同 */,
+  entrustDeductionTreaty: 'components.com_41' /* 委托扣款协议 */,
+  safetyNotice: 'components.com_42' /* 安全告知书 */,
 };
 
-const agreementTitle = (type: HelpCenterEnum = 'none') => t(agreementTitles[type] ?? 'components.agr_64');
+const agreementTitle = (type: HelpCenterEnum = 'none') =>
+  t(agreementTitles[type] ?? 'components.agr_64' /* 用户协议 */);
 
 /** The address of the signing page itself names, after "redirect_url=", where it will go. */
 const isSignedAt = (url: string) => url.includes('TolvaDriverSignBack') && !url.includes('redirect_url=');

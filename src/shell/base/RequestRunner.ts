@@ -98,7 +98,8 @@ export class RequestRunner {
       await pair.dealNoAnswer?.();
     } catch (reason) {
       // The pipeline does not tell of a bad line twice in a row, and its first word has been taken back.
-      if (asked === session.current && !Toast.message) Toast.fail(t('labels.submitNotKnown'));
+      if (asked === session.current && !Toast.message)
+        Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
       throw reason;
     }
     this.doubt = undefined;
@@ -111,7 +112,7 @@ export class RequestRunner {
 }
 
 /** The platform has not done it, and has not said why: the driver may send it again. */
-export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted'));
+export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
 
 /** Ends a `dealNoAnswer` by what the platform has been found to hold. */
 export function finishIf(isDone: unknown, finish: () => void) {

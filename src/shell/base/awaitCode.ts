@@ -5,9 +5,9 @@ import { shell } from '@/platform/shell';
 import { showPageModal } from '@/shell/modals/PemoModal';
 
 export const failureTexts = {
-  unreachable: 'components.ini_61',
-  outdated: 'components.cod_31',
-  faulty: 'components.ini_64',
+  unreachable: 'components.ini_61' /* 网络连接失败 */,
+  outdated: 'components.cod_31' /* 发现新版本 */,
+  faulty: 'components.ini_64' /* 哎，系统开了个小差~ */,
 } as const;
 
 export const failureOf = (reason: unknown): CodeFailure =>
@@ -22,7 +22,7 @@ export async function awaitCode<Code>(code: Promise<Code>) {
     const content = t(failureTexts[failure]);
     // He is asked, because loading the page anew takes away what he has typed.
     if (failure === 'outdated')
-      showPageModal({ content, submitText: t('components.cod_39'), onSubmit: () => shell.restart() });
+      showPageModal({ content, submitText: t('components.cod_39' /* 立即更新 */), onSubmit: () => shell.restart() });
     else Toast.fail(content);
     throw [];
   }

@@ -60,7 +60,7 @@ const Failure = ({ failure, retry }: { failure: CodeFailure; retry: () => void }
   <View style={styles.card}>
     <Text style={styles.text}>{t(failureTexts[failure])}</Text>
     <OutlinedButton
-      text={t(failure === 'outdated' ? 'components.cod_39' : 'stores.sho_59')}
+      text={t(failure === 'outdated' ? 'components.cod_39' /* 立即更新 */ : 'stores.sho_59' /* 重试 */)}
       onPress={failure === 'unreachable' ? retry : () => shell.restart()}
     />
   </View>

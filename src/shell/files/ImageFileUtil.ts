@@ -78,7 +78,7 @@ async function uploadFile(options: UploadFileOptions): Promise<string> {
 }
 
 function showProgress(onProgress: ProgressListener | undefined) {
-  const text = t('appDriverHint:toast.uploading');
+  const text = t('appDriverHint:toast.uploading' /* 正在上传... */);
   let loading = Toast.loading(text);
   return {
     report(share: number) {
@@ -97,25 +97,26 @@ export const percentOf = (share: number) => Math.min(99, Math.floor(share * 100)
 
 function tellSuccess({ imageFileType, isCancelToastTip, type, customToastTipMsg }: UploadFileOptions) {
   if (isCancelToastTip || imageFileType === ImageFileType.Bank || isNormalFile(type)) return;
-  Toast.success(customToastTipMsg || t('appDriverHint:toast.imageUploadSuccess'), 1);
+  Toast.success(customToastTipMsg || t('appDriverHint:toast.imageUploadSuccess' /* 图片上传成功 */), 1);
 }
 
 function tellFailure({ failureTipMsg }: UploadFileOptions, reason: unknown) {
   const isUnexpected = reason instanceof Error;
   if (isUnexpected) BugsnagHelper.notify(reason);
-  if (failureTipMsg || isUnexpected) Toast.fail(failureTipMsg ?? t('appDriverHint:toast.imageUploadError'));
+  if (failureTipMsg || isUnexpected)
+    Toast.fail(failureTipMsg ?? t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */));
   else explainFailure(reason);
 }
 
 /** Gives the ids once their files are gone, and nothing after a failure. Only an empty list is rejected. */
 async function deleteDiskImageFile(ids: readonly string[], withToast = false) {
-  if (ids.length === 0) throw t('commons.fil_91');
-  const loading = withToast ? Toast.loading(t('appDriverHint:toast.deleteing')) : undefined;
+  if (ids.length === 0) throw t('commons.fil_91' /* 传入的图片数组为空！ */);
+  const loading = withToast ? Toast.loading(t('appDriverHint:toast.deleteing' /* 正在删除... */)) : undefined;
   try {
     await files().deleteDiskFile(ids);
     return ids;
   } catch {
-    if (withToast) Toast.fail(t('appDriverHint:toast.deleteError'));
+    if (withToast) Toast.fail(t('appDriverHint:toast.deleteError' /* 删除失败,请重试 */));
     return undefined;
   } finally {
     loading?.hide();

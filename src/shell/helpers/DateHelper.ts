@@ -8,10 +8,10 @@ const MONTH = 30 * DAY;
 
 /** The units of "how long ago", the largest first, each with the age from which it is used. */
 const ages = [
-  { from: MONTH, unit: MONTH, text: 'commons.tim_124' },
-  { from: DAY, unit: DAY, text: 'commons.tim_122' },
-  { from: HOUR, unit: HOUR, text: 'commons.tim_120' },
-  { from: 2 * MINUTE, unit: MINUTE, text: 'commons.tim_118' },
+  { from: MONTH, unit: MONTH, text: 'commons.tim_124' /* 个月前 */ },
+  { from: DAY, unit: DAY, text: 'commons.tim_122' /* 天前 */ },
+  { from: HOUR, unit: HOUR, text: 'commons.tim_120' /* 小时前 */ },
+  { from: 2 * MINUTE, unit: MINUTE, text: 'commons.tim_118' /* 分钟前 */ },
 ] as const;
 
 /** Times as the driver reads them. One that is not set, or cannot be read, is shown as the empty text. */
@@ -20,7 +20,7 @@ export const DateHelper = {
     const seconds = secondsBetween(time, now());
     if (seconds === undefined) return '';
     const age = ages.find(({ from }) => seconds >= from);
-    return age ? Math.floor(seconds / age.unit) + t(age.text) : t('commons.tim_116');
+    return age ? Math.floor(seconds / age.unit) + t(age.text) : t('commons.tim_116' /* 刚刚 */);
   },
 
   /** What is left until a deadline; `totalSeconds` is negative once it has passed. */

@@ -12,7 +12,9 @@ export function checkSubmitStr(typed: string | null | undefined, tips: string, l
 }
 
 function refusalKey(text: string, leastLength: number) {
-  if (!text) return 'appDriverHint:toast.pleaseInput';
-  if (reservedWords.includes(text)) return 'appDriverHint:toast.inputSuccess';
-  return text.length < leastLength ? 'appDriverHint:toast.inputLengthTips' : undefined;
+  if (!text) return 'appDriverHint:toast.pleaseInput' /* 请输入{{tips}} */;
+  if (reservedWords.includes(text)) return 'appDriverHint:toast.inputSuccess' /* 请输入正确的{{tips}} */;
+  return text.length < leastLength
+    ? 'appDriverHint:toast.inputLengthTips' /* {{tips}}长度不能小于{{length}}… */
+    : undefined;
 }

@@ -11,7 +11,7 @@ class Loading {
   showLoading() {
     this.overlay ??= Modals.show({
       content: () => <LoadingOverlay />,
-      label: t('labels.loading'),
+      label: t('labels.loading' /* 加载中... */),
       isAppWide: true,
       closesOnBack: false,
       closesOnBackdrop: false,
@@ -31,7 +31,7 @@ session.register({ reset: () => LoadingStore.hideLoading() });
 const LoadingOverlay = () => (
   <View style={styles.box} role="status" testID="loadingOverlay">
     <ActivityIndicator size="large" color={colors.theme} />
-    <Text style={styles.text}>{t('labels.loading')}</Text>
+    <Text style={styles.text}>{t('labels.loading' /* 加载中... */)}</Text>
   </View>
 );
 

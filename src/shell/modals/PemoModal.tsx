@@ -56,10 +56,10 @@ export type PemoModalConfig = PageDialogConfig | PanelConfig;
 export const DismissSheet = createContext(() => {});
 
 const panelNames = {
-  CameraAndAlbum: 'components.pemo_23',
-  Attachment: 'components.upl_205',
-  EnlargeImg: 'labels.picture',
-  Map: 'mine.oil_69',
+  CameraAndAlbum: 'components.pemo_23' /* 选择照片 */,
+  Attachment: 'components.upl_205' /* 上传附件 */,
+  EnlargeImg: 'labels.picture' /* 图片 */,
+  Map: 'mine.oil_69' /* 选择导航所需地图 */,
 } as const;
 
 /** The modal that a configuration describes. */
@@ -95,7 +95,11 @@ function Body(dialog: DialogBodyProps<PageDialogConfig>) {
 }
 
 function buttonsOf(dialog: DialogBodyProps<PageDialogConfig>) {
-  const { buttons = [{ text: t('components.pemo_21'), isCancel: true }, { text: t('components.pemo_108') }] } =
-    dialog.config;
+  const {
+    buttons = [
+      { text: t('components.pemo_21' /* 取消 */), isCancel: true },
+      { text: t('components.pemo_108' /* 确定 */) },
+    ],
+  } = dialog.config;
   return buttons.map(({ onClick, ...button }) => ({ ...button, onPress: pressOf(dialog, onClick) }));
 }

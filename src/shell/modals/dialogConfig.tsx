@@ -33,7 +33,7 @@ export interface DialogBodyProps<Config = DialogConfig> {
   modal: ModalHandle;
 }
 
-export const titleOf = ({ title = t('components.sin_21') }: Pick<DialogConfig, 'title'>) => title;
+export const titleOf = ({ title = t('components.sin_21' /* 提示 */) }: Pick<DialogConfig, 'title'>) => title;
 
 /** How the modal of a configuration is named and left. */
 export const layerOf = (config: Omit<DialogConfig, 'onSubmit'>): Omit<ModalOptions, 'content'> => ({
@@ -66,7 +66,7 @@ export const ModalCommonBody = ({ config, buttons }: { config: DialogConfig; but
 /** An alert or, with the cancel button, a confirmation. */
 export function ModalDialogBody({ canCancel, ...dialog }: DialogBodyProps & { canCancel: boolean }) {
   const { config } = dialog;
-  const { cancelText = t('components.pemo_21'), submitText = t('components.pemo_108') } = config;
+  const { cancelText = t('components.pemo_21' /* 取消 */), submitText = t('components.pemo_108' /* 确定 */) } = config;
   const cancel = { text: cancelText, onPress: pressOf(dialog, config.onCancel), isCancel: true };
   const submit = { text: submitText, onPress: pressOf(dialog, config.onSubmit) };
   return <ModalCommonBody config={config} buttons={canCancel ? [cancel, submit] : [submit]} />;

@@ -44,11 +44,11 @@ class DriverSettings {
   private reportingConfigOf(record: EnterpriseReporting): ReportingConfig | undefined {
     const safetyCode = Platform.OS === 'ios' ? record.iosSafetyCode : record.androidSafetyCode;
     if (!record.isOpenTrackReport) {
-      Toast.fail(t('appDriverHint:toast.openTrajectoryReporting'));
+      Toast.fail(t('appDriverHint:toast.openTrajectoryReporting' /* 请开启轨迹上报配置 */));
       return undefined;
     }
     if (!safetyCode || !record.enterpriseCode) {
-      Toast.fail(t('appDriverHint:toast.trajectoryReportingInfoErro'));
+      Toast.fail(t('appDriverHint:toast.trajectoryReportingInfoErro' /* 请配置企业码和安全码 */));
       return undefined;
     }
     const environment = record.dataUploadType === 'standard' ? 'release' : 'debug';

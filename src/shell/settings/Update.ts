@@ -46,7 +46,7 @@ export class Update {
       await offer.install({ onProgress, signal: download.signal });
       if (!this.offer?.force) this.close();
     } catch (reason) {
-      Toast.fail(t('labels.updateFailed'));
+      Toast.fail(t('labels.updateFailed' /* 更新失败，请检查网络后重试 */));
       if (reason instanceof Error) BugsnagHelper.notify(reason);
     } finally {
       clearTimeout(silence);

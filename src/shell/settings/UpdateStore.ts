@@ -44,11 +44,11 @@ class Updates {
     }
     const reply = appSource.kind === 'none' ? { code: 1 } : await UpgradeClient.autoUpdate(appVersion);
     if (reply?.code !== 1) {
-      if (isManual) Toast.fail(t('appDriverHint:toast.stores125'));
+      if (isManual) Toast.fail(t('appDriverHint:toast.stores125' /* 暂未获取到版本信息! */));
       return;
     }
     this.takeApp(packageOffer(reply), reply.appVersion, isManual);
-    if (isManual && !this.isAppUpdate) Toast.success(t('appDriverHint:toast.stores121'));
+    if (isManual && !this.isAppUpdate) Toast.success(t('appDriverHint:toast.stores121' /* 当前已是最新版本! */));
   }
 
   /** Each return from the store or the installer checks again, so a version that may wait is offered once a run. */

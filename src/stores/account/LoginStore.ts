@@ -88,12 +88,12 @@ export class CurrentUser {
     const headPicture = await ImageFileUtil.uploadFile(upload);
     if (!headPicture) return;
     await new RequestRunner().run(() => ({
-      loading: t('appDriverHint:toast.uploading'),
+      loading: t('appDriverHint:toast.uploading' /* 正在上传... */),
       requestPromise: () =>
         AuthApi.getAccountService().updateAccountHeadPicture({ id: this.userInfo.accountId ?? '', headPicture }),
       dealResponse: () => {
         this.keepUser({ ...this.userInfo, headPicture });
-        Toast.success(t('components.log_467'));
+        Toast.success(t('components.log_467' /* 头像修改成功 */));
       },
     }));
   }

@@ -46,10 +46,17 @@ export const WeChatService = {
 
   /** Opens the page on which a grab, or else a waybill's fee, is paid. */
   openWechat(isGrab: boolean, data: object) {
-    if (LoginStore.isDriverTeam) return Toast.plain(t('appDriverHint:toast.GrabOrderSurePage_row253'));
+    if (LoginStore.isDriverTeam)
+      return Toast.plain(
+        t('appDriverHint:toast.GrabOrderSurePage_row253' /* 车队长无法登录小程序，请选择非付费项或转单司机开… */),
+      );
     const path = `${isGrab ? pages.grab : pages.task}?data=${encodeURIComponent(JSON.stringify({ ...data, isApp: true }))}`;
     const program = { userName: ChannelConfig.wx_original_id, miniProgramType: RELEASED_VERSION, path };
-    checkWx(() => weChat.launchMiniProgram(program).catch(() => Toast.fail(t('appDriverHint:toast.goWrong'))));
+    checkWx(() =>
+      weChat
+        .launchMiniProgram(program)
+        .catch(() => Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */))),
+    );
   },
 };
 

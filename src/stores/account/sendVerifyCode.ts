@@ -9,9 +9,9 @@ import { smsToken } from './cipher';
 
 /** What the driver is told for the platform's answer; other codes say nothing. */
 const tell: Record<SmsSendResult['code'], () => void> = {
-  0: () => Toast.success(t('appDriverHint:toast.payManager83')),
-  1: () => Toast.fail(t('appDriverHint:toast.sms_row38')),
-  2: () => Toast.fail(t('appDriverHint:toast.sms_row41')),
+  0: () => Toast.success(t('appDriverHint:toast.payManager83' /* 验证码发送成功 */)),
+  1: () => Toast.fail(t('appDriverHint:toast.sms_row38' /* 发送短信太频繁，请稍后再尝试 */)),
+  2: () => Toast.fail(t('appDriverHint:toast.sms_row41' /* 当日短信验证码发送已达上限，请明日再试 */)),
 };
 
 /**
@@ -25,7 +25,7 @@ export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isS
   }
   let isSent = false;
   const request = new RequestRunner().run(() => ({
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: async () => {
       const verifyCode = await smsToken(cipherSettings.smsMarker, phone);
       return AuthApi.getVerifyCodeService().sendVerifyCode({ scope, mobileNumber: phone, verifyCode });

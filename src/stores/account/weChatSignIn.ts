@@ -11,8 +11,8 @@ export function checkWx(callback?: () => void) {
 }
 
 async function obstacle() {
-  if (!(await weChat.isWXAppSupportApi())) return t('login.weChatTooOld');
-  if (!(await weChat.isWXAppInstalled())) return t('appDriverHint:toast.installWX');
+  if (!(await weChat.isWXAppSupportApi())) return t('login.weChatTooOld' /* 当前微信版本不支持 */);
+  if (!(await weChat.isWXAppInstalled())) return t('appDriverHint:toast.installWX' /* 请先安装微信 */);
   return undefined;
 }
 

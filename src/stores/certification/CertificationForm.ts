@@ -227,7 +227,7 @@ export abstract class CertificationForm<
       onSuccess?.();
     };
     return {
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: async () => {
         // Without the platform's record, a second submission could go out as a first one.
         if (summary && !summary.isFechAuthSuccess) await loadOrFail(summary);

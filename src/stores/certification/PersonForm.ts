@@ -31,7 +31,7 @@ export abstract class PersonForm<
   readonly onBlurText = action(() => {
     if ((this.authData.name ?? '').length <= LONGEST_NAME) return;
     this.authData.name = '';
-    Toast.info(t('appDriverHint:toast.nameRule'));
+    Toast.info(t('appDriverHint:toast.nameRule' /* 名字不能超过二十位 */));
   });
 
   protected override isHeldBack(key: string) {
@@ -49,6 +49,6 @@ export abstract class PersonForm<
   protected override onSubmitted(stateBefore: AuditState) {
     if (stateBefore === 'auditRepulse') void CertificateReminderTime.deleteCertificatesReturnLocalTime();
     super.onSubmitted(stateBefore);
-    Toast.success(t('appDriverHint:toast.submitExamine'));
+    Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
   }
 }

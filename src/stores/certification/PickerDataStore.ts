@@ -34,7 +34,7 @@ const MOST_ENTERPRISES = 1000;
 const choices = <const Id>(...items: [text: TextKey, id: Id][]): readonly PickerItem<Id>[] =>
   items.map(([text, id]) => ({ name: t(text), id }));
 
-const yesOrNo = () => choices(['stores.cre_160', true], ['stores.cre_164', false]);
+const yesOrNo = () => choices(['stores.cre_160' /* 是 */, true], ['stores.cre_164' /* 否 */, false]);
 
 const isTrailerType = ({ name }: DictionaryItem) => !name || name.includes(TRAILER);
 
@@ -43,42 +43,45 @@ class PickerData {
   readonly individualList = yesOrNo;
   readonly partyMemberList = yesOrNo;
   readonly carInterRoadTransportList = yesOrNo();
-  readonly sexList = choices(['stores.pic_42', 'male'], ['stores.pic_43', 'female']);
+  readonly sexList = choices(['stores.pic_42' /* 男 */, 'male'], ['stores.pic_43' /* 女 */, 'female']);
   readonly qualificationTypeList = choices(
-    ['stores.pic_84', 'jyxdlhwys'],
-    ['stores.pic_85', 'dlwxhwys'],
-    ['stores.pic_86', 'qt'],
-    ['stores.pic_87', 'wu'],
+    ['stores.pic_84' /* 经营性道路货物运输驾驶员 */, 'jyxdlhwys'],
+    ['stores.pic_85' /* 道路危险货物运输驾驶员 */, 'dlwxhwys'],
+    ['stores.pic_86' /* 其他 */, 'qt'],
+    ['stores.pic_87' /* 无 */, 'wu'],
   );
   readonly axleTypeList = choices(
-    ['stores.pic_73', '二轴'],
-    ['stores.pic_74', '三轴'],
-    ['stores.pic_75', '四轴'],
-    ['stores.pic_76', '五轴'],
-    ['stores.pic_77', '六轴'],
+    ['stores.pic_73' /* 二轴 */, '二轴'],
+    ['stores.pic_74' /* 三轴 */, '三轴'],
+    ['stores.pic_75' /* 四轴 */, '四轴'],
+    ['stores.pic_76' /* 五轴 */, '五轴'],
+    ['stores.pic_77' /* 六轴及以上 */, '六轴'],
   );
   readonly emissionTypeList = choices(
-    ['stores.pick_87', '国Ⅵ'],
-    ['stores.pick_88', '国Ⅴ'],
-    ['stores.pick_89', '国Ⅳ'],
-    ['stores.pick_90', '国Ⅲ'],
-    ['stores.pick_91', '国Ⅱ'],
-    ['stores.pick_92', '国Ⅰ'],
+    ['stores.pick_87' /* 国Ⅵ(国六) */, '国Ⅵ'],
+    ['stores.pick_88' /* 国Ⅴ(国五) */, '国Ⅴ'],
+    ['stores.pick_89' /* 国Ⅳ(国四) */, '国Ⅳ'],
+    ['stores.pick_90' /* 国Ⅲ(国三) */, '国Ⅲ'],
+    ['stores.pick_91' /* 国Ⅱ(国二) */, '国Ⅱ'],
+    ['stores.pick_92' /* 国Ⅰ(国一) */, '国Ⅰ'],
   );
-  readonly shipAscriptionTypeList = choices(['stores.pic_32', 'anchored'], ['stores.pic_33', 'enterprise']);
+  readonly shipAscriptionTypeList = choices(
+    ['stores.pic_32' /* 个体船主 */, 'anchored'],
+    ['stores.pic_33' /* 企业船主 */, 'enterprise'],
+  );
   readonly shipTypeList = choices(
-    ['stores.pic_36', 'distribution'],
-    ['stores.pic_37', 'originalTanker'],
-    ['stores.pic_38', 'dryBulkCarrier'],
+    ['stores.pic_36' /* 集散两用船 */, 'distribution'],
+    ['stores.pic_37' /* 原油轮 */, 'originalTanker'],
+    ['stores.pic_38' /* 干散货船 */, 'dryBulkCarrier'],
   );
   /** The classes of a crew certificate. */
   readonly certificateNoTypeList = choices(
-    ['stores.pick_96', '一'],
-    ['stores.pick_97', '二'],
-    ['stores.pick_98', '三'],
+    ['stores.pick_96' /* 一类 */, '一'],
+    ['stores.pick_97' /* 二类 */, '二'],
+    ['stores.pick_98' /* 三类 */, '三'],
   );
   /** Of a person's papers, in the banks' codes. */
-  readonly certificateTypeList = choices(['stores.pic_62', '1']);
+  readonly certificateTypeList = choices(['stores.pic_62' /* 身份证 */, '1']);
 
   /** The first is for a driver who belongs to none. */
   @observableRef accessor belongingEnterpriseList: readonly EnterpriseItem[] = [];
@@ -154,7 +157,7 @@ class PickerData {
   private load(name: string, loader: { load(): Promise<boolean> }) {
     const loading = async () => {
       const hasCome = await session.during(loader.load());
-      if (!hasCome) Toast.fail(t('appDriverHint:toast.stores_pick126'));
+      if (!hasCome) Toast.fail(t('appDriverHint:toast.stores_pick126' /* 配置获取失败 */));
       return hasCome;
     };
     return this.running.get(name, loading).catch(() => false);
@@ -162,7 +165,7 @@ class PickerData {
 
   @action private setEnterprises(enterprises: readonly AuditedEnterprise[]) {
     this.belongingEnterpriseList = [
-      { id: '', name: t('stores.pic_101'), orgCode: '' },
+      { id: '', name: t('stores.pic_101' /* 个体司机 */), orgCode: '' },
       ...enterprises.map(({ enterpriseId, enterpriseName, orgCode }) => ({
         id: enterpriseId,
         name: enterpriseName,

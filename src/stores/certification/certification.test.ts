@@ -49,7 +49,7 @@ test.each<[AuditState, boolean, boolean]>([
 
 test('nobody is told that he has no papers while they are yet to come', () => {
   const refusal = () => {
-    AuthStateStore.sayNotCertified('language.ind_26');
+    AuthStateStore.sayNotCertified('language.ind_26' /* 资料认证通过后才能进行该操作 */);
     return Toast.message?.text;
   };
   expect(refusal()).toMatch('暂时无法确认认证状态');

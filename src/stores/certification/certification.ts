@@ -141,7 +141,7 @@ class CertificationState {
   isCanSkip() {
     if (!requireLogin()) return false;
     const isEnough = PayCenterStore.getNodeJurisdiction('IsCanDoAuthBindBank') ? this.isDoAuth : this.isAuthed;
-    if (!isEnough) this.sayNotCertified('language.ind_26');
+    if (!isEnough) this.sayNotCertified('language.ind_26' /* 资料认证通过后才能进行该操作 */);
     return isEnough;
   }
 
@@ -149,14 +149,18 @@ class CertificationState {
   sayNotCertified(text: TextKey) {
     if (this.isKnown) return Toast.info(t(text));
     RecordLoader.catchUp();
-    Toast.info(t('labels.certificationNotKnown'));
+    Toast.info(t('labels.certificationNotKnown' /* 网络不佳，暂时无法确认认证状态，请稍后重试 */));
   }
 
   /** Despite its name, true when the user may go on. One whose certification was refused is told so. */
   isReject() {
     if (this.own.auditState !== 'auditReject') return true;
     Toast.info(
-      t(this.isDriverRole ? 'appDriverHint:toast.authRefuseDriverTips' : 'appDriverHint:toast.authRefuseShipOwerTips'),
+      t(
+        this.isDriverRole
+          ? 'appDriverHint:toast.authRefuseDriverTips' /* 认证拒绝的司机不能进行该操作 */
+          : 'appDriverHint:toast.authRefuseShipOwerTips' /* 认证拒绝的船东不能进行该操作 */,
+      ),
     );
     return false;
   }

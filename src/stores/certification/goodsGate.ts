@@ -43,25 +43,25 @@ export async function learnCertification() {
 
 /** False when it has not come, or the driver has left meanwhile. */
 async function awaitCertification() {
-  const loading = Toast.loading(t('appDriverHint:toast.loading'));
+  const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
   const hasCome = await learnCertification().catch(() => undefined);
   loading.hide();
-  if (hasCome === false) Toast.fail(t('labels.certificationNotKnown'));
+  if (hasCome === false) Toast.fail(t('labels.certificationNotKnown' /* 网络不佳，暂时无法确认认证状态，请稍后重试 */));
   return Boolean(hasCome);
 }
 
 const handleAuth = () =>
   showPageModal({
-    title: t('ReceiptPage.FindGoodsPage.row189'),
-    content: t('ReceiptPage.FindGoodsPage.row190'),
-    submitText: t('ReceiptPage.FindGoodsPage.row191'),
+    title: t('ReceiptPage.FindGoodsPage.row189' /* 提示 */),
+    content: t('ReceiptPage.FindGoodsPage.row190' /* 需提交认证材料，待认证通过后方可进行承运业务等相… */),
+    submitText: t('ReceiptPage.FindGoodsPage.row191' /* 去认证 */),
     onSubmit: () => Actions.push(AuthStateStore.isDriverRole ? 'DriverCertification' : 'ShipownerAuth'),
   });
 
 const handleAuthIng = () =>
   showPageModal({
     type: ModalEnum.Alert,
-    title: t('ReceiptPage.FindGoodsPage.row189'),
-    content: t('ReceiptPage.FindGoodsPage.row208'),
-    submitText: t('ReceiptPage.FindGoodsPage.row209'),
+    title: t('ReceiptPage.FindGoodsPage.row189' /* 提示 */),
+    content: t('ReceiptPage.FindGoodsPage.row208' /* 待认证通过后方可进行承运业务等相关操作 */),
+    submitText: t('ReceiptPage.FindGoodsPage.row209' /* 知道了 */),
   });

@@ -214,7 +214,7 @@ function licenceEnd(issued: Text, validTo: Text) {
 /** A platform may answer in the words of the client's language. */
 const inChinese = (text: Text) =>
   (text ?? '')
-    .replace(t('commons.dri_42'), '长期')
-    .replace(t('commons.com_535'), '年')
-    .replace(t('commons.tim_134'), '月')
-    .replace(t('commons.tim_135'), '日');
+    .replace(t('commons.dri_42' /* 长期 */), '长期')
+    .replace(t('commons.com_535' /* 年 */), '年')
+    .replace(t('commons.tim_134' /* 月 */), '月')
+    .replace(t('commons.tim_135' /* 日 */), '日');

@@ -24,7 +24,7 @@ export const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
   if (!requireLogin()) return;
   const scene = Actions.currentId;
   void runner.run(() => ({
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: find,
     dealResponse: (open) => open?.(),
     isWanted: () => Actions.currentId === scene,
@@ -57,8 +57,8 @@ function gotoCertification() {
   else if (setting === '1') {
     const page = withToken(`${UrlConfig.WEB_API}/face_recognition/faceVerification.html`);
     const url = `${page}&appUrl=${encodeURIComponent(UrlConfig.APP_API)}`;
-    Actions.push('FaceWebview', { title: t('mine.faceRecognition'), url });
-  } else Toast.fail(t('appDriverHint:toast.getConfigError'));
+    Actions.push('FaceWebview', { title: t('mine.faceRecognition' /* 人脸识别 */), url });
+  } else Toast.fail(t('appDriverHint:toast.getConfigError' /* 获取业务配置出错! */));
 }
 
 /** Loads his record anew on the way. No failure here keeps him from his form. */

@@ -9,10 +9,10 @@ import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 
 const stateTexts = {
-  none: 'stores.car_68',
-  auditing: 'stores.car_71',
-  auditReject: 'stores.car_74',
-  audited: 'stores.car_77',
+  none: 'stores.car_68' /* 未认证 */,
+  auditing: 'stores.car_71' /* 认证中 */,
+  auditReject: 'stores.car_74' /* 认证拒绝 */,
+  audited: 'stores.car_77' /* 认证通过 */,
   auditRepulse: undefined,
 } as const;
 

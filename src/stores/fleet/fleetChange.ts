@@ -18,8 +18,8 @@ export const fleetChange = ({
   send,
   isMade,
   done,
-  loading = t('appDriverHint:toast.loading'),
-  refusal = t('labels.notSubmitted'),
+  loading = t('appDriverHint:toast.loading' /* 加载中··· */),
+  refusal = t('labels.notSubmitted' /* 尚未提交成功，请重试 */),
 }: FleetChange): RequestPair => ({
   loading,
   requestPromise: send,
@@ -28,6 +28,13 @@ export const fleetChange = ({
     // No doubt is kept: the next press may mean another row or the opposite decision, and a repeat does no harm.
     const wasMade = await session.during(isMade().catch(() => undefined));
     if (wasMade) done();
-    else Toast.fail(t(wasMade === false ? 'labels.notSubmitted' : 'labels.submitNotKnown'));
+    else
+      Toast.fail(
+        t(
+          wasMade === false
+            ? 'labels.notSubmitted' /* 尚未提交成功，请重试 */
+            : 'labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */,
+        ),
+      );
   },
 });

@@ -27,11 +27,16 @@ export function handleApplyCarTeam() {
 
 /** The application to lead a fleet. It is asked on this page, which closes once it is filed. */
 export function showAuthModal(page: Pick<BasePage, 'showModal' | 'close'>) {
-  if (!AuthStateStore.isAuthed) AuthStateStore.sayNotCertified('appDriverHint:toast.set143');
-  else if (CarTeamStore.isApplyCarTeam) Toast.info(t('appDriverHint:toast.set140'));
+  if (!AuthStateStore.isAuthed)
+    AuthStateStore.sayNotCertified('appDriverHint:toast.set143' /* 需要先完成司机认证，才能申请车队长 */);
+  else if (CarTeamStore.isApplyCarTeam) Toast.info(t('appDriverHint:toast.set140' /* 开了代收的不可以成为车队长 */));
   else if (mayApply(CarTeamStore.carTeamAuditState)) {
     const onSubmit = () => void runner.run(() => leaderApplication(page.close));
-    page.showModal({ title: t('mine.set_121'), content: t('mine.set_124'), onSubmit });
+    page.showModal({
+      title: t('mine.set_121' /* 申请确认 */),
+      content: t('mine.set_124' /* 您正在申请成为车队长 */),
+      onSubmit,
+    });
   }
 }
 

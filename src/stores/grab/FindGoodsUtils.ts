@@ -11,10 +11,10 @@ const openStatuses: readonly (DriverScrambleStatus | undefined)[] = [
 ];
 
 const transferTexts = {
-  none: 'ReceiptPage.FindGoodsUtils.row85_1',
-  appointment: 'ReceiptPage.FindGoodsUtils.row85_2',
-  biddingPrice: 'ReceiptPage.FindGoodsUtils.row85_3',
-  telReserve: 'ReceiptPage.FindGoodsUtils.row85_4',
+  none: 'ReceiptPage.FindGoodsUtils.row85_1' /* 抢单转单 */,
+  appointment: 'ReceiptPage.FindGoodsUtils.row85_2' /* 预约转单 */,
+  biddingPrice: 'ReceiptPage.FindGoodsUtils.row85_3' /* 竞价转单 */,
+  telReserve: 'ReceiptPage.FindGoodsUtils.row85_4' /* 电议转单 */,
 } as const;
 
 const takesBids = ({ scrambleClass, scrambleType }: ScrambleOrder) =>
@@ -37,15 +37,15 @@ export const FindGoodsUtils = {
   },
 
   getButtonText(order: ScrambleOrder, isPaid = false): string {
-    if (FindGoodsUtils.isRebid(order)) return t('ReceiptPage.FindGoodsUtils.row110');
-    if (takesBids(order)) return t('ReceiptPage.FindGoodsUtils.row111');
-    if (order.scrambleClass === 'appointment') return t('ReceiptPage.FindGoodsUtils.row102');
-    if (order.scrambleClass === 'telReserve') return t('ReceiptPage.FindGoodsUtils.row115');
-    if (order.scrambleClass === 'none' && isPaid) return t('ReceiptPage.FindGoodsUtils.row96');
-    return t('ReceiptPage.FindGoodsUtils.row95');
+    if (FindGoodsUtils.isRebid(order)) return t('ReceiptPage.FindGoodsUtils.row110' /* 再次竞价 */);
+    if (takesBids(order)) return t('ReceiptPage.FindGoodsUtils.row111' /* 竞价 */);
+    if (order.scrambleClass === 'appointment') return t('ReceiptPage.FindGoodsUtils.row102' /* 预约 */);
+    if (order.scrambleClass === 'telReserve') return t('ReceiptPage.FindGoodsUtils.row115' /* 电议 */);
+    if (order.scrambleClass === 'none' && isPaid) return t('ReceiptPage.FindGoodsUtils.row96' /* 支付并抢单 */);
+    return t('ReceiptPage.FindGoodsUtils.row95' /* 抢单 */);
   },
 
   /** For a fleet's leader who acts for one of his drivers. */
   getTransferOrderBtnText: ({ scrambleClass }: GoodsRecord) =>
-    t((scrambleClass && transferTexts[scrambleClass]) || 'ReceiptPage.FindGoodsPage.row275'),
+    t((scrambleClass && transferTexts[scrambleClass]) || 'ReceiptPage.FindGoodsPage.row275' /* 转单 */),
 };

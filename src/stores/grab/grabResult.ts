@@ -30,13 +30,21 @@ export const tellsOfSuccess = (message: string) => message.includes(SUCCESS) && 
 /** For the driver's own grab, paid or not. */
 export function showGrabbed() {
   announceWaybill();
-  Toast.info(t('appDriverHint:toast.successfulOrderGrabbing'));
+  Toast.info(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
   // A payment is told of both by the hub and by WeChat.
   if (Actions.currentScene !== 'FindGoodsResultPage') Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
 }
 
 export const showFailure = (message: string, isTransfer: boolean) =>
-  Toast.plain(t(isTransfer ? 'appDriverHint:toast.receipt18' : 'appDriverHint:toast.receipt27', { message }), 4);
+  Toast.plain(
+    t(
+      isTransfer
+        ? 'appDriverHint:toast.receipt18' /* 转单失败{{message}} */
+        : 'appDriverHint:toast.receipt27' /* 抢单失败{{message}} */,
+      { message },
+    ),
+    4,
+  );
 
 /** The goods have become fewer, and the tasks more. */
 export function announceWaybill() {

@@ -16,7 +16,7 @@ export function answerOffer(id: string, send: () => Promise<unknown>, onDone: ()
     onDone();
   };
   return {
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: send,
     dealResponse: finish,
     dealNoAnswer: async () => ((await isStillOffered(id)) ? sayNotSubmitted() : finish()),

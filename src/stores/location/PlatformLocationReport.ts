@@ -24,7 +24,10 @@ export const PlatformLocationReport = {
   upload(isStart: boolean, waybill: ConsignmentDetail, place: Place) {
     whenConfigured(waybill.id, isStart ? 'start' : 'stop', (config) => {
       const { uploadDeliveryDistrictCode: startCode, uploadReceivingDistrictCode: endCode } = waybill;
-      if (!startCode || !endCode) return void Toast.fail(t('appDriverHint:toast.unitError'));
+      if (!startCode || !endCode)
+        return void Toast.fail(
+          t('appDriverHint:toast.unitError' /* 提货单位或者收货单位格式存在问题，请联系管理员！ */),
+        );
       const payload = {
         ...identity(waybill, config),
         ...route(waybill),
@@ -55,7 +58,8 @@ function whenConfigured(id: string, kind: 'start' | 'resume' | 'stop', report: R
   waiting.reports.set(kind, report);
   const { current } = session;
   void waiting.loader.load().then((hasCome) => {
-    if (!hasCome && current === session.current) Toast.fail(t('appDriverHint:toast.getTrajectoryReportingInfoError'));
+    if (!hasCome && current === session.current)
+      Toast.fail(t('appDriverHint:toast.getTrajectoryReportingInfoError' /* 获取运营商的省平台资料失败 */));
   });
 }
 

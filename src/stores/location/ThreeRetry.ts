@@ -52,7 +52,7 @@ class Positions {
   async locationRetry() {
     if (!consent.isGranted) return nowhere;
     const place = await this.seek(anyKnown, thrice);
-    if (!place) Toast.fail(t('appDriverHint:toast.locationErrorRefresh'));
+    if (!place) Toast.fail(t('appDriverHint:toast.locationErrorRefresh' /* 定位失败，请重新刷新! */));
     return place ?? nowhere;
   }
 

@@ -46,8 +46,13 @@ export function startTrajectory() {
     return;
   }
   const { appName } = appProfile;
-  const driverApp = appName + t('commons.ind_41');
-  const notices = [driverApp, appName + t('commons.ind_42'), driverApp, appName + t('commons.ind_44')];
+  const driverApp = appName + t('commons.ind_41' /* 司机端 */);
+  const notices = [
+    driverApp,
+    appName + t('commons.ind_42' /* 在运行 */),
+    driverApp,
+    appName + t('commons.ind_44' /* 后台定位正在运行 */),
+  ];
   shell.startTrajectory(
     SERVICEID,
     entityName,

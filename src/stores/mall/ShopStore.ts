@@ -41,10 +41,10 @@ class Shop {
 
   private showAlert() {
     showPageModal({
-      title: t('stores.sho_54'),
-      content: t('stores.sho_55'),
-      cancelText: t('stores.sho_57'),
-      submitText: t('stores.sho_59'),
+      title: t('stores.sho_54' /* 提示 */),
+      content: t('stores.sho_55' /* 商城页面请求失败 */),
+      cancelText: t('stores.sho_57' /* 取消 */),
+      submitText: t('stores.sho_59' /* 重试 */),
       backdropPressToClose: false,
       blankBackPress: false,
       onSubmit: () => this.getShopUrl(),

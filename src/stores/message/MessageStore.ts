@@ -45,7 +45,7 @@ class Unread {
 
   addNotice() {
     const time = formatDate(now(), DateFormat.second);
-    const notice: NewsListItem = { name: t('singalr.new_12'), msgType: 'notice', isRead: false, time };
+    const notice: NewsListItem = { name: t('singalr.new_12' /* 平台 */), msgType: 'notice', isRead: false, time };
     this.set({ isShowBadge: true, newsList: [notice, ...this.newsList] });
   }
 

@@ -25,7 +25,7 @@ class ContractToSign {
   }
 
   @computed get tipsContent() {
-    return this.failure || t('labels.signAgain');
+    return this.failure || t('labels.signAgain' /* 您与平台有需要重新补签的合同，请进行补签 */);
   }
 
   handleSignAgreementAgain(billCode: string) {
@@ -47,7 +47,7 @@ class ContractToSign {
       const isByHand = await session.during(ServerSettingStore.getTolvaDriverSign());
       await (isByHand ? this.openSigningPage(billCode) : this.sign(billCode));
     };
-    return this.run(steps, t('appDriverHint:toast.loading'));
+    return this.run(steps, t('appDriverHint:toast.loading' /* 加载中··· */));
   }
 
   /** Without a bill code nothing is asked for. */
@@ -66,18 +66,19 @@ class ContractToSign {
         skipCount: 0,
         maxResultCount: 1,
       }),
-      () => Toast.fail(t('appDriverHint:toast.getOrderDetailError', { err: '' })),
+      () => Toast.fail(t('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */, { err: '' })),
     );
     const id = waybills?.items?.[0]?.id;
     if (!id) return this.close(billCode);
-    const withoutPage = () => Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError', { err: '' }));
+    const withoutPage = () =>
+      Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */, { err: '' }));
     const url = await step(BillReview.getAgreementService().getTolvaDriverSignUrl(id), withoutPage);
     if (!url) return withoutPage();
     const callBack = () => {
       LoadingStore.showLoading();
       void this.run(() => this.checkSignature(id, billCode)).finally(() => LoadingStore.hideLoading());
     };
-    Actions.push('SignNameWebview', { title: t('components.sig_40'), url, callBack });
+    Actions.push('SignNameWebview', { title: t('components.sig_40' /* 手写签名 */), url, callBack });
   }
 
   private async checkSignature(id: string, billCode: string) {
@@ -89,7 +90,7 @@ class ContractToSign {
     const request = BillReview.getAgreementService().signAgreementAgainByDriver({ sysCode: billCode });
     const reply = await step(request, () => this.fail());
     if (reply?.code !== 0) return this.fail(reply?.message);
-    Toast.success(t('appDriverHint:toast.contractSignSuccess'), SUCCESS_SECONDS);
+    Toast.success(t('appDriverHint:toast.contractSignSuccess' /* 合同签署成功 */), SUCCESS_SECONDS);
     this.close(billCode);
   }
 
@@ -101,7 +102,7 @@ class ContractToSign {
   }
 
   @action private fail(message?: string) {
-    this.failure = message || t('components.sig_21');
+    this.failure = message || t('components.sig_21' /* 重签合同失败，重新签署 */);
   }
 
   private run(steps: () => Promise<void>, loading?: string) {

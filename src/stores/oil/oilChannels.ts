@@ -33,10 +33,10 @@ const runner = new RequestRunner();
 async function openWebCentre() {
   const scene = Actions.currentId;
   await runner.run(() => ({
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: findWebCentre,
     isWanted: () => Actions.currentId === scene,
-    dealResponse: (url) => url && Actions.push('OilCardWebview', { title: t('stores.oil_91'), url }),
+    dealResponse: (url) => url && Actions.push('OilCardWebview', { title: t('stores.oil_91' /* 油卡中心 */), url }),
   }));
 }
 
@@ -44,8 +44,9 @@ async function findWebCentre() {
   // The notice about the unfinished change comes up by itself.
   if ((await loadOilCard()).isUnfinished) return;
   const { isCardExisted, reqestH5Address: address } = (await BillReview.getOilCardService().getMyConsumeUrl()) ?? {};
-  if (!isCardExisted || !address) return Toast.info(t('appDriverHint:toast.stores80'));
-  if (!isSafeSource(address)) return Toast.fail(t('appDriverHint:toast.getError'));
+  if (!isCardExisted || !address)
+    return Toast.info(t('appDriverHint:toast.stores80' /* 您还没有开通油卡，请开通后再试! */));
+  if (!isSafeSource(address)) return Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
   const place = await ThreeRetry.notPrecisePositioning('oilCard');
   return withPosition(Platform.OS === 'ios' ? encodeURI(address) : address, place);
 }

@@ -13,8 +13,8 @@ const toldOrders = new Set<string>();
 /** The platform has checked the payment; with the code 0 it goes on to charge the card. */
 export function receiveValidation({ code, message }: Record<string, unknown>) {
   if (code === undefined || code === null) return;
-  if (code === 0) setTimeout(Toast.loading(t('appDriverHint:toast.loading')).hide, RESULT_TIME);
-  else showPushModal(String(message || t('appDriverHint:toast.refuelingFailed')));
+  if (code === 0) setTimeout(Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)).hide, RESULT_TIME);
+  else showPushModal(String(message || t('appDriverHint:toast.refuelingFailed' /* 加油失败 */)));
   AppEventEmitter.emit('oilPayment', { state: code === 0 ? 'accepted' : 'refused' });
 }
 

@@ -14,7 +14,7 @@ export async function clickOilCard() {
   if (OilCardStore.myOilCard.cardNum) return oilCardCenter();
   const scene = Actions.currentId;
   await runner.run(() => ({
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     // That no number is held says nothing: the record may not have come, or the answer to a claim was lost.
     requestPromise: loadOilCard,
     async dealResponse({ cardNum }) {

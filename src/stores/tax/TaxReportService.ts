@@ -58,13 +58,13 @@ class TaxReports {
   /** A photo without a node needs no report. */
   async uploadImage(waybill: ConsignmentDetail, path: string, fileName: string, node?: PhotoNode) {
     if (!node || !isSupportInvoice()) return true;
-    const loading = Toast.loading(t('appDriverHint:toast.uploading'));
+    const loading = Toast.loading(t('appDriverHint:toast.uploading' /* 正在上传... */));
     const outcome = settled(async () => {
       if (!(await register(waybill, node))) return true;
       const place = await session.during(ThreeRetry.notPrecisePositioning('ALuploadImage'));
       const { longitude = 0, latitude = 0, address } = place;
       const photo = { shipmentCode: codeOf(waybill), latitude, longitude, location: address, path, fileName };
-      const message = nodeFailure(t('commons.dri_330'));
+      const message = nodeFailure(t('commons.dri_330' /* 图片 */));
       await unlessRefused(taxKit.call(photoOperations[node].upload, photo), { node, waybill, message });
       return true;
     }, false);
@@ -84,7 +84,7 @@ class TaxReports {
   /** Only "passed" lets the driver sign. */
   async checkRealName(waybill: ConsignmentDetail): Promise<RealNameOutcome> {
     if (!isTaxChannel(TaxChannel.Aisino)) return 'passed';
-    const loading = Toast.loading(t('appDriverHint:toast.loading'));
+    const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
     return settled<RealNameOutcome>(async () => {
       if ((await ownerConfigOf(waybill))?.t_BlockReceipt !== 'true') return 'passed';
       return (await session.during(AuthApi.getHangXinDriverService().checkRealName())) ? 'blocked' : 'passed';
@@ -147,7 +147,7 @@ async function reportSigning(waybill: ConsignmentDetail, position: Position, rec
       receivedQuantity: Number(received),
       damageQuantity: 0,
       lostQuantity: Number(difference(waybill.showLoadingAmount || 0, received)),
-      unit: t('components.car_437'),
+      unit: t('components.car_437' /* 吨 */),
     });
     status = await confirmed(report, waybill, NodeType.签收, StatusType.SIGNED);
   }
@@ -166,14 +166,14 @@ async function statusOf(waybill: ConsignmentDetail) {
   const shipmentCode = codeOf(waybill);
   const [end] = await session.during(Promise.allSettled([taxKit.call('getShipmentStatus', { shipmentCode })]));
   if (end.status === 'fulfilled') return Number(end.value?.status) || 0;
-  Toast.info(nodeFailure(t('commons.dri_416')));
+  Toast.info(nodeFailure(t('commons.dri_416' /* 状态查询 */)));
   if (shipmentCode) throw [];
   // The report is tried all the same: a refused pick-up is kept until the waybill has its code.
   return 0;
 }
 
 function recordOf(waybill: ConsignmentDetail, { longitude, latitude, address = '' }: Position): TaxNodeRecord {
-  if (!longitude || !latitude) return giveUp(t('appDriverHint:toast.locationError'));
+  if (!longitude || !latitude) return giveUp(t('appDriverHint:toast.locationError' /* 定位失败请重试 */));
   return { shipmentCode: codeOf(waybill), latitude, longitude, location: address };
 }
 

@@ -27,7 +27,7 @@ export const getInvoices = (pageSize: number, currentPage: number) =>
 
 /** Says whether the tax platform has taken the consent. */
 export function confirmInvoice(driverInvoiceCode: string) {
-  const loading = Toast.loading(t('appDriverHint:toast.loading'));
+  const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
   return settled(async () => {
     await registerList();
     await unlessRefused(taxKit.call('confirmInvoice', { driverInvoiceCode }), { node, message: nodeFailure(node) });

@@ -30,10 +30,11 @@ export function giveUp(message: string): never {
   throw [];
 }
 
-export const nodeFailure = (node: string) => t('appDriverHint:toast.taxInformationNodeError', { node });
+export const nodeFailure = (node: string) =>
+  t('appDriverHint:toast.taxInformationNodeError' /* 运单税务{{node}}失败，请联系管理员! */, { node });
 
 export const tellSuccess = (node: NodeType) =>
-  Toast.info(t('appDriverHint:toast.taxInformationSuccess', { tempStr: node }));
+  Toast.info(t('appDriverHint:toast.taxInformationSuccess' /* 运单税务{{tempStr}}成功! */, { tempStr: node }));
 
 /** What the kit answers. The platform hears of a refusal, and the driver if there is a `message` for him. */
 export async function unlessRefused<Answer>(
@@ -66,7 +67,7 @@ async function registerWith(access: Access, node: NodeType, waybill?: Consignmen
   const { t_MemberID: enterpriseCode, t_LoingKey, t_LoginSecret, t_BaseUrl: openApiUrl } = access;
   // The driver's ID number and the secret go to this address.
   if (!enterpriseCode || !t_LoingKey || !t_LoginSecret || !openApiUrl || !/^https:\/\//i.test(openApiUrl)) {
-    return giveUp(t('appDriverHint:toast.configTaxInformation'));
+    return giveUp(t('appDriverHint:toast.configTaxInformation' /* 请配置运单税务资料! */));
   }
   const operator = await operatorAccess();
   const isAnLian = isTaxChannel(TaxChannel.AnLian);
@@ -77,7 +78,7 @@ async function registerWith(access: Access, node: NodeType, waybill?: Consignmen
     appKey: (isAnLian ? operator.app_LoginSecret : operator.t_LoginSecret) ?? '',
     openApiUrl,
   };
-  const refusal = { node, waybill, message: t('appDriverHint:toast.checkDriverError') };
+  const refusal = { node, waybill, message: t('appDriverHint:toast.checkDriverError' /* 验证企业应用与司机失败! */) };
   await unlessRefused(taxKit.call('requestPermissions'), refusal);
   await unlessRefused(taxKit.call('register', registration), refusal);
 }

@@ -68,7 +68,9 @@ class Wallet {
   /** The note that names who provides the payment service. */
   get getWalletChangelText() {
     const { channel } = PayCenterStore;
-    return channel && t('pay.payUtil_39', { payServiceTip: t(channel.provider) });
+    return (
+      channel && t('pay.payUtil_39' /* (*本项资金收付服务由{{payServiceT… */, { payServiceTip: t(channel.provider) })
+    );
   }
 
   /** False as long as that is not known. A wallet stays open while its holder's papers are reviewed once more. */

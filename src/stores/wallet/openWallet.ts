@@ -14,11 +14,13 @@ export function openWallet(
 ): RequestPair<OpenWalletResult> {
   const wasOpen = PayStore.walletOpenSuccess;
   return {
-    loading: t('appDriverHint:toast.submiting'),
+    loading: t('appDriverHint:toast.submiting' /* 提交中... */),
     requestPromise: () => PayCenter.getWalletService().open(body),
     dealResponse(answer) {
       void PayStore.getHasWallet();
-      return answer?.isOK === true ? onOpened(answer) : Toast.fail(answer?.message || t('labels.walletNotOpened'));
+      return answer?.isOK === true
+        ? onOpened(answer)
+        : Toast.fail(answer?.message || t('labels.walletNotOpened' /* 开户失败，请稍后重试 */));
     },
     async dealNoAnswer() {
       const wallet = PayCenter.getWalletService();
@@ -37,4 +39,5 @@ export function openWallet(
 }
 
 /** After a lost answer, when the platform shows nothing of the change yet. The bank may still make it. */
-export const sayWalletNotKnown = () => Toast.info(t('labels.walletNotKnown'), 4);
+export const sayWalletNotKnown = () =>
+  Toast.info(t('labels.walletNotKnown' /* 网络不佳，暂未查到办理结果，请稍后查看 */), 4);

@@ -50,8 +50,8 @@ const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
     if (!(await isStateKnown())) return;
     const holder = { certificateNo: AuthStateStore.getRoleIDNo(), certificateName: AuthStateStore.getRoleName() };
     const page = await session.during(PayCenter.getWalletService().sign_Auth(holder));
-    if (page?.content) Actions.push('MSSignAuthWebview', { url: page.content, title: t('pay.aro_39') });
-    else Toast.fail(t('appDriverHint:toast.goWrong'));
+    if (page?.content) Actions.push('MSSignAuthWebview', { url: page.content, title: t('pay.aro_39' /* 签约授权 */) });
+    else Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
   },
   accountFirst: async () =>
     (await isStateKnown()) && Actions.push(PayStore.walletOpenSuccess ? 'BindBankPA' : 'OpenAccountPA'),
@@ -65,7 +65,7 @@ const open: Road = (channel) => ways[channel.opening](channel, {});
 const withdraw: Road = async (_, { onNoCard }) => {
   const began = session.current;
   const bankData = await cards().catch(() => {
-    if (began === session.current) Toast.fail(t('appDriverHint:toast.getBankAbnormal'));
+    if (began === session.current) Toast.fail(t('appDriverHint:toast.getBankAbnormal' /* 获取银行卡异常 */));
   });
   if (bankData?.length) Actions.push('BalanceCash', { bankData });
   else if (bankData) onNoCard?.();

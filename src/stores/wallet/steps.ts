@@ -42,9 +42,10 @@ export async function authAutoBindBank() {
 
 const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
   runner.run(() => ({
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => askForView([node]),
-    dealResponse: (view) => (view ? show(view, node, source) : Toast.fail(t('appDriverHint:toast.goWrong'))),
+    dealResponse: (view) =>
+      view ? show(view, node, source) : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
   }));
 
 /** One company answers with another node to ask for. Gives nothing when that goes round in a circle. */
@@ -62,9 +63,9 @@ const nodeOf = ({ content }: WalletViewOutput) => (content || '开通') as EPayC
 function show(view: WalletViewOutput, asked: EPayCenterViewNode, source: StepSource) {
   const { viewType, content, operType } = view;
   if (viewType !== 'url' && viewType !== 'form') return takeRoad(nodeOf(view), source);
-  if (!content) return Toast.fail(t('appDriverHint:toast.goWrong'));
+  if (!content) return Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
   if (viewType === 'form')
-    return Actions.push('CommonWebPage', { html: content, title: t('pay.aro_16'), isBaofuH5: true });
-  const title = t(asked === '修改支付密码' ? 'pay.pay_46' : 'pay.aro_16');
+    return Actions.push('CommonWebPage', { html: content, title: t('pay.aro_16' /* 钱包 */), isBaofuH5: true });
+  const title = t(asked === '修改支付密码' ? 'pay.pay_46' /* 修改密码 */ : 'pay.aro_16' /* 钱包 */);
   return Actions.push('CommonWebPage', { url: content, title, operType });
 }

@@ -49,7 +49,7 @@ test('of several settings for a status the last with a known target names the no
 });
 
 test('only the text of a node names one', () => {
-  expect(['装车', '确认装车', 'task.node_11', '', undefined].map(nodeOfText)).toEqual([
+  expect(['装车', '确认装车', 'task.node_11' /* 装车 */, '', undefined].map(nodeOfText)).toEqual([
     'load',
     'viaLoad',
     undefined,

@@ -31,28 +31,39 @@ export interface NodeRow {
 
 /** The steps by which a driver carries a waybill forward. */
 export const nodes: Readonly<Record<NodeKind, NodeRow>> = {
-  accept: { text: 'task.node_5', targetStatus: 'goingLoad' },
-  arriveLoading: { text: 'task.node_9', targetStatus: 'loadable', gate: 'loadingWarning', sheet: 'arriveLoading' },
-  load: { text: 'task.node_11', targetStatus: 'onRoad', gate: 'loadingCheck', sheet: 'loading', allowsException: true },
-  loadAgain: { text: 'task.node_13', sheet: 'loading' },
+  accept: { text: 'task.node_5' /* 接单 */, targetStatus: 'goingLoad' },
+  arriveLoading: {
+    text: 'task.node_9' /* 到装货点 */,
+    targetStatus: 'loadable',
+    gate: 'loadingWarning',
+    sheet: 'arriveLoading',
+  },
+  load: {
+    text: 'task.node_11' /* 装车 */,
+    targetStatus: 'onRoad',
+    gate: 'loadingCheck',
+    sheet: 'loading',
+    allowsException: true,
+  },
+  loadAgain: { text: 'task.node_13' /* 重新装车 */, sheet: 'loading' },
   arriveStation: {
-    text: 'task.node_7',
+    text: 'task.node_7' /* 到站 */,
     targetStatus: 'arrived',
     gate: 'releaseCheck',
     sheet: 'arriveStation',
     allowsException: true,
   },
   sign: {
-    text: 'task.node_15',
+    text: 'task.node_15' /* 签收 */,
     targetStatus: 'acceptance',
     gate: 'releaseCheck',
     sheet: 'sign',
     allowsException: true,
   },
-  signAgain: { text: 'task.node_17', sheet: 'signAgain' },
-  arriveVia: { text: 'task.node_19', sheet: 'via', allowsException: true },
-  viaLoad: { text: 'task.node_21', sheet: 'loading', allowsException: true },
-  viaUnload: { text: 'task.node_23', gate: 'releaseCheck', sheet: 'sign', allowsException: true },
+  signAgain: { text: 'task.node_17' /* 重新签收 */, sheet: 'signAgain' },
+  arriveVia: { text: 'task.node_19' /* 到途经点 */, sheet: 'via', allowsException: true },
+  viaLoad: { text: 'task.node_21' /* 确认装车 */, sheet: 'loading', allowsException: true },
+  viaUnload: { text: 'task.node_23' /* 确认卸车 */, gate: 'releaseCheck', sheet: 'sign', allowsException: true },
 };
 
 const kinds = Object.keys(nodes) as NodeKind[];

@@ -28,7 +28,7 @@ export interface AgreementRowProps {
 export function AgreementRow({
   agreementTips = '',
   agreementContent = '',
-  agreementEnd = t('login.term'),
+  agreementEnd = t('login.term' /* 条款 */),
   TypeId,
   showPrivacyProtocol,
   callBack,
@@ -54,8 +54,8 @@ export function AgreementRow({
         <Link title={title} TypeId={TypeId} testID={testIds.TestRegister.registerAgreeSeeButton} />
         {showPrivacyProtocol && (
           <>
-            {t('components.agr_54')}
-            <Link title={t('login.privacyAgreement')} TypeId="privacyProtocol" />
+            {t('components.agr_54' /* 与 */)}
+            <Link title={t('login.privacyAgreement' /* 《用户隐私协议》 */)} TypeId="privacyProtocol" />
           </>
         )}
         {agreementEnd}

@@ -31,12 +31,12 @@ let latestRequest: AbortController | undefined;
 /** Shows a stored PDF, and hands a Word or Excel file to an app that can. Either gets a copy: a link holds the token. */
 function openDoc({
   fileId,
-  fileName = t('commons.doc_42'),
+  fileName = t('commons.doc_42' /* 文档查看 */),
   suffix,
   timeout = 60,
-  errorTip = t('commons.doc_43'),
+  errorTip = t('commons.doc_43' /* 文档下载失败，请稍候重试！ */),
 }: OpenDocOptions) {
-  if (!fileId) return Toast.plain(t('appDriverHint:toast.fileIdNotNull'));
+  if (!fileId) return Toast.plain(t('appDriverHint:toast.fileIdNotNull' /* 文件id不能为空！ */));
   const scene = Actions.currentScene;
   const request = new AbortController();
   latestRequest?.abort();
@@ -52,7 +52,7 @@ function openDoc({
   };
   void new RequestRunner().run(
     () => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => download(fileId, request, { suffix, timeout, errorTip }),
       dealResponse,
       isWanted: () => request === latestRequest && Actions.currentScene === scene,
@@ -76,12 +76,16 @@ async function download(
     if (!response.ok) return { refusal: errorTip };
     const kind = suffix?.toLowerCase() || getFileSuffix(response.headers.get('Content-Type'));
     const type = kind && shownKinds.get(kind);
-    if (!type) return { refusal: t('appDriverHint:toast.notSupportedFileType') };
+    if (!type) return { refusal: t('appDriverHint:toast.notSupportedFileType' /* 不支持的文档类型！ */) };
     return { kind, type, content: await response.arrayBuffer() };
   } catch (reason) {
     if (request.signal.aborted) return { refusal: errorTip };
     // The failure may quote the link.
-    return { refusal: t('appDriverHint:toast.errorInfo', { error: String(reason).replace(/\?\S*/g, '') }) };
+    return {
+      refusal: t('appDriverHint:toast.errorInfo' /* 错误信息{{error}} */, {
+        error: String(reason).replace(/\?\S*/g, ''),
+      }),
+    };
   } finally {
     clearTimeout(timer);
     // The rest of a refused file is not worth the driver's data.

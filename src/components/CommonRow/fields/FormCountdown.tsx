@@ -28,9 +28,9 @@ export const FormCountdown = observer(
     time = 60,
     shouldStartCountdown,
     isAutoCountdown = false,
-    title = t('components.cou_43'),
-    overTitle = t('components.cou_45'),
-    countingTitleTemplate = t('components.cou_46'),
+    title = t('components.cou_43' /* 获取验证码 */),
+    overTitle = t('components.cou_45' /* 重新获取 */),
+    countingTitleTemplate = t('components.cou_46' /* {time}s后重新获取 */),
     onCountdownOver,
   }: FormCountdownProps) => {
     const [endTime, setEndTime] = useState(0);

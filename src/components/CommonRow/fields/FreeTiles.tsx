@@ -32,7 +32,7 @@ export const FreeTiles = observer((props: FreeTilesProps & { addPicture: ImageSo
   };
 
   const options = { isEdit, privateTips, imageStyle };
-  const labelAt = (index: number) => `${t('labels.picture')} ${index + 1}`;
+  const labelAt = (index: number) => `${t('labels.picture' /* 图片 */)} ${index + 1}`;
   return (
     <>
       {ids.map((id, index) => (
@@ -57,7 +57,12 @@ export const FreeTiles = observer((props: FreeTilesProps & { addPicture: ImageSo
         />
       ))}
       {isEdit && ids.length + photos.pending.length < maxLength && (
-        <PictureTile label={t('labels.addPhoto')} picture={addPicture} imageStyle={imageStyle} onPress={add} />
+        <PictureTile
+          label={t('labels.addPhoto' /* 添加照片 */)}
+          picture={addPicture}
+          imageStyle={imageStyle}
+          onPress={add}
+        />
       )}
     </>
   );

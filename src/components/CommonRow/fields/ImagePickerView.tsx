@@ -46,7 +46,12 @@ export function ImagePickerView({ isEdit = true, isDeleteImg = true, ...others }
   return (
     <View style={styles.picker}>
       {hasTitle && (
-        <Title {...props} text={t(mode === ModeType.Statement ? 'components.pemo_430' : 'components.max_112')} />
+        <Title
+          {...props}
+          text={t(
+            mode === ModeType.Statement ? 'components.pemo_430' /* 车主申明 */ : 'components.max_112' /* 资质上传 */,
+          )}
+        />
       )}
       <View style={styles.tiles}>
         {isFree(props) ? (
@@ -66,7 +71,7 @@ export function ImagePickerView({ isEdit = true, isDeleteImg = true, ...others }
 }
 
 function Title({ text, isEdit, isSupportCardZ, cardZStatus, cardZCallBack }: TitleProps & { text: string }) {
-  const otherForm = t(cardZStatus ? 'components.pemo_437_2' : 'components.pemo_437_3');
+  const otherForm = t(cardZStatus ? 'components.pemo_437_2' /* 本证 */ : 'components.pemo_437_3' /* 卡证 */);
   return (
     <View style={styles.bar}>
       <Text style={styles.title} role="heading">
@@ -75,7 +80,7 @@ function Title({ text, isEdit, isSupportCardZ, cardZStatus, cardZCallBack }: Tit
       {/* Switching empties the photos, which a form that cannot be edited would not get back. */}
       {isSupportCardZ && isEdit && (
         <Pressable accessibilityRole="button" style={styles.switch} onPress={() => cardZCallBack?.(!cardZStatus)}>
-          <Text style={styles.switchText}>{t('components.pemo_437', { type: otherForm })}</Text>
+          <Text style={styles.switchText}>{t('components.pemo_437' /*  切换{{type}} */, { type: otherForm })}</Text>
         </Pressable>
       )}
     </View>

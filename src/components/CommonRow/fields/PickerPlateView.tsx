@@ -6,8 +6,8 @@ import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 
 const plates = [
-  { code: '01', plateColor: PlateColor.Yellow, label: 'components.pic_51', picture: Images.plate_yellow },
-  { code: '02', plateColor: PlateColor.Blue, label: 'components.pic_54', picture: Images.plate_blue },
+  { code: '01', plateColor: PlateColor.Yellow, label: 'components.pic_51' /* 黄色 */, picture: Images.plate_yellow },
+  { code: '02', plateColor: PlateColor.Blue, label: 'components.pic_54' /* 蓝色 */, picture: Images.plate_blue },
 ] as const;
 
 export interface PickerPlateViewProps {
@@ -25,8 +25,8 @@ export function PickerPlateView({ plateTypeList = [], color, editable = false, o
     onChange?.(plateType?.name ?? '', plateType?.id ?? '');
   };
   return (
-    <View style={styles.row} role="radiogroup" aria-label={t('components.pic_65')}>
-      <Text style={styles.label}>{t('components.pic_65')}</Text>
+    <View style={styles.row} role="radiogroup" aria-label={t('components.pic_65' /* 牌照类型 */)}>
+      <Text style={styles.label}>{t('components.pic_65' /* 牌照类型 */)}</Text>
       {plates.map(({ code, plateColor, label, picture }) => {
         const isMarked = color === plateColor;
         return (

@@ -33,7 +33,10 @@ export function PickerRowView(props: PickerRowViewProps) {
     const options = optionsOf(selectItem ?? [], isTwo);
     if (options.length === 0) {
       if (callBack) callBack();
-      else Toast.fail((emptyShow ?? t('components.pic_61')) || t('appDriverHint:toast.no_data'));
+      else
+        Toast.fail(
+          (emptyShow ?? t('components.pic_61' /* 暂无数据 */)) || t('appDriverHint:toast.no_data' /* 暂无数据 */),
+        );
       return;
     }
     // The owner gives only a text back, and two options may have the same.

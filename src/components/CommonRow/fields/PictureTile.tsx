@@ -87,14 +87,14 @@ function useLoading(picture: ImageSourcePropType | undefined) {
 
 const FailureVeil = () => (
   <View style={[styles.veil, styles.failure]}>
-    <Text style={styles.failureText}>{t('labels.loadAgain')}</Text>
+    <Text style={styles.failureText}>{t('labels.loadAgain' /* 加载失败，点击重试 */)}</Text>
   </View>
 );
 
 /** Lies over a picture while it is being read. */
 export const ReadingVeil = () => (
   <View style={styles.veil} role="status">
-    <Text style={styles.veilText}>{t('components.pemo_480')}...</Text>
+    <Text style={styles.veilText}>{t('components.pemo_480' /* 识别中 */)}...</Text>
   </View>
 );
 

@@ -30,14 +30,14 @@ export function PlateKeyboard({ showKeyBord, isGua, maxLength = LONGEST_PLATE, c
   const isFirst = inputs.length === 0;
   const keys = isFirst ? PROVINCES : LETTERS + (isGua ? TRAILER_MARK : '');
   return (
-    <TransparentModal visible={showKeyBord} label={t('labels.plateKeyboard')}>
+    <TransparentModal visible={showKeyBord} label={t('labels.plateKeyboard' /* 车牌键盘 */)}>
       <View style={styles.backdrop}>
         <View style={styles.bar}>
           <Text style={styles.typed} role="status">
             {inputs.join('')}
           </Text>
           <Pressable accessibilityRole="button" style={styles.done} onPress={() => callback?.(inputs)}>
-            <Text style={styles.doneText}>{t('carAuth.finish')}</Text>
+            <Text style={styles.doneText}>{t('carAuth.finish' /* 完成 */)}</Text>
           </Pressable>
         </View>
         <View style={styles.keys}>
@@ -57,7 +57,7 @@ export function PlateKeyboard({ showKeyBord, isGua, maxLength = LONGEST_PLATE, c
           ))}
           <Pressable
             accessibilityRole="button"
-            aria-label={t('labels.delete')}
+            aria-label={t('labels.delete' /* 删除 */)}
             style={({ pressed }) => [styles.cell, styles.deleteCell, pressed && styles.pressed]}
             onPress={() => setInputs((typed) => typed.slice(0, -1))}
           >

@@ -77,7 +77,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
     .map((slot) => (
       <PictureTile
         key={slot.imageKey}
-        label={slot.bottomTitle || t('labels.picture')}
+        label={slot.bottomTitle || t('labels.picture' /* 图片 */)}
         caption={slot.bottomTitle}
         testID={slot.testID}
         privateTips={slot.privateTips ?? privateTips}

@@ -28,9 +28,9 @@ export interface UploadFileRowProps {
 
 /** A row for one PDF or Word file, which is uploaded at once. The owner keeps its name and id. */
 export function UploadFileRow({
-  label = t('components.upl_45'),
+  label = t('components.upl_45' /* 附件 */),
   editable = true,
-  placeholder = editable ? t('components.upl_54') : NOT_KNOWN,
+  placeholder = editable ? t('components.upl_54' /* 支持10M以内的doc,pdf,docx文件 */) : NOT_KNOWN,
   propertyEnclosureName: name,
   propertyEnclosure: fileId,
   callBack,
@@ -63,7 +63,7 @@ export function UploadFileRow({
       {editable && Boolean(name) && (
         <OnceTouch
           style={styles.control}
-          aria-label={`${t('labels.delete')} ${name}`}
+          aria-label={`${t('labels.delete' /* 删除 */)} ${name}`}
           onPress={() => callBack?.(NO_FILE)}
           testID={enclosureDelete}
         >
@@ -72,11 +72,11 @@ export function UploadFileRow({
       )}
       {editable && !name && (
         <OnceTouch style={styles.control} onPress={upload} testID={enclosureUpload}>
-          <Text style={styles.upload}>{t('components.upl_205')}</Text>
+          <Text style={styles.upload}>{t('components.upl_205' /* 上传附件 */)}</Text>
         </OnceTouch>
       )}
       {/* It takes every touch, so that the form is not sent without its file. */}
-      <TransparentModal visible={isUploading} label={t('appDriverHint:toast.uploading')} />
+      <TransparentModal visible={isUploading} label={t('appDriverHint:toast.uploading' /* 正在上传... */)} />
     </View>
   );
 }

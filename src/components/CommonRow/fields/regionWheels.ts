@@ -10,7 +10,7 @@ export interface Region<Node> {
   childrens?: readonly Node[] | null;
 }
 
-const LEVELS = ['labels.province', 'labels.city', 'labels.district'] as const;
+const LEVELS = ['labels.province' /* 省 */, 'labels.city' /* 市 */, 'labels.district' /* 区 */] as const;
 const CAPITAL = ['北京市', '北京市', '朝阳区'];
 
 interface RegionWheelOptions<Node> {
@@ -49,7 +49,7 @@ export function regionWheels<Node extends Region<Node>>(options: RegionWheelOpti
     onConfirm(positions) {
       const [province, city, district] = columnsAt(positions).map(({ region }) => region);
       if (province && city) onChoose(province, city, district);
-      else Toast.fail(t('appDriverHint:toast.wallet_bank_row248'));
+      else Toast.fail(t('appDriverHint:toast.wallet_bank_row248' /* 地区数据错误 */));
     },
   };
 }

@@ -27,7 +27,7 @@ export function usePhotos(isDeleteImg: boolean | undefined) {
     take({ imageKey, cameraMantleType, scope }: PhotoPurpose, onStored: (fileId: string) => void) {
       const options = {
         photoScope: scope ?? OrvikScope.ShipperRegister,
-        failureTipMsg: t('appDriverHint:toast.imageUploadError'),
+        failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
       };
       modal.show(
         photoPicker({ ...formPhotoOptions(), cameraMantleType }, (photo) =>

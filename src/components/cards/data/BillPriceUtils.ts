@@ -22,14 +22,15 @@ export const signed = (sign: '+' | '-', amount: Maybe<Num>) => (isEmpty(amount) 
 export const BillPriceUtils = {
   toPrice: (bill: Bill) =>
     ({
-      cancelled: t('BillPage.pri_12'),
-      paying: t('BillPage.pri_9'),
+      cancelled: t('BillPage.pri_12' /* 已作废 */),
+      paying: t('BillPage.pri_9' /* 收款中 */),
       plain: signed('+', plainAmount(bill.settleMoney)),
     })[billState(bill)],
 
   toPriceColor: (bill: Bill) => (billState(bill) === 'cancelled' ? colors.faded : colors.theme),
 
-  toNumCodeName: (bill: Bill) => t(bill.payStatus === 'payed' ? 'BillPage.pri_23_1' : 'BillPage.pri_23_2'),
+  toNumCodeName: (bill: Bill) =>
+    t(bill.payStatus === 'payed' ? 'BillPage.pri_23_1' /* 支付单号 */ : 'BillPage.pri_23_2' /* 结算单号 */),
 
   /** Where the state has taken the place of the amount, the amount stands here. */
   toPayName: (bill: Bill) => (billState(bill) === 'plain' ? bill.payWayName : plainAmount(bill.settleMoney)),

@@ -25,7 +25,7 @@ export function handleBillAddressCardCardData(bill: Maybe<Receivable>) {
   if (!bill) return undefined;
   return {
     ...bill,
-    codeNum: t('components.car_621'),
+    codeNum: t('components.car_621' /* 运单号 */),
     number: bill.consignmentCode,
     provideAddress: bill.receivingCompanyName,
     returnTime: bill.receiptTime,
@@ -38,8 +38,8 @@ export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill =
   if (!bill) return undefined;
   const amount = formatMoneyNumber(isOneBill ? bill.currentPayMoney : bill.nonPayMoney);
   const byState = {
-    cancelled: { price: t('components.car_647'), color: colors.faded, payName: amount },
-    paying: { price: t('components.car_646'), color: colors.inProgress, payName: amount },
+    cancelled: { price: t('components.car_647' /* 已作废 */), color: colors.faded, payName: amount },
+    paying: { price: t('components.car_646' /* 收款中 */), color: colors.inProgress, payName: amount },
     plain: { price: signed('+', amount), color: colors.text, payName: bill.payWayName },
   };
   return {
@@ -57,12 +57,12 @@ export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill =
 export function handleBillRemarksCardCardData(bill: Maybe<Receivable>) {
   if (!bill) return undefined;
   const { driverName, plateNumber, adjustmentRemark } = bill;
-  const before = bill.isAdjustment && withUnit(plainAmount(bill.beforAdjustmentMoney), t('components.car_59'));
+  const before = bill.isAdjustment && withUnit(plainAmount(bill.beforAdjustmentMoney), t('components.car_59' /* 元 */));
   const pieces = [
     driverName && `${driverName}·`,
     plateNumber && `${plateNumber.slice(0, 2)}·${plateNumber.slice(2)}; `,
-    before && t('components.car_678') + before,
-    adjustmentRemark && t('components.car_700') + adjustmentRemark,
+    before && t('components.car_678' /* 调账前运费总价 */) + before,
+    adjustmentRemark && t('components.car_700' /* ， */) + adjustmentRemark,
   ];
   return { carrierRemark: pieces.filter(Boolean).join('') };
 }

@@ -64,7 +64,7 @@ export function handleCarrierCardData(record: Maybe<GoodsRecord>, isFindGoods: b
     name: record.carrierContacts || record.carrierContact,
     phone: phoneOf(record, record.carrierTel),
     orderNum: isFindGoods ? record.carrierOrderCode : record.billCode,
-    carrierTypeName: t(isFindGoods ? 'components.car_341' : 'components.car_621'),
+    carrierTypeName: t(isFindGoods ? 'components.car_341' /* 订单号 */ : 'components.car_621' /* 运单号 */),
   };
 }
 

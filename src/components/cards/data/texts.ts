@@ -12,7 +12,7 @@ export const withUnit = (amount: Maybe<Num>, unit: Maybe<string>) => (isEmpty(am
 export function getTime(record: GoodsRecord) {
   const times = [record.deliveryTime, record.receivingTime, record.orderDate];
   const [from, to, published] = times.map((time) => formatDate(time));
-  return from && to ? `${from} ~ ${to}` : withUnit(published, ` ${t('components.car_592')}`);
+  return from && to ? `${from} ~ ${to}` : withUnit(published, ` ${t('components.car_592' /* 发布 */)}`);
 }
 
 /** The platform puts the name of whoever wrote a remark before it, as in "【调度】：". */
@@ -20,19 +20,19 @@ export const getComment = (text: Maybe<string>) => text?.replace(/[[【][^\]】]
 
 export function getWeightUnit(record: Maybe<Pick<GoodsRecord, 'unitType' | 'unitName'>>) {
   if (!record?.unitType) return '';
-  if (record.unitType === 'ton' || record.unitType === 'cube') return t('components.car_437');
-  return record.unitType === 'square' ? t('components.car_439') : (record.unitName ?? '');
+  if (record.unitType === 'ton' || record.unitType === 'cube') return t('components.car_437' /* 吨 */);
+  return record.unitType === 'square' ? t('components.car_439' /* 方 */) : (record.unitName ?? '');
 }
 
 /** The days allowed; on the road the deadline; afterwards whether it was kept. */
 export function getTransitDayTips(record: Maybe<Partial<ConsignmentDetail>>, isPlan: boolean) {
   const { transitDay, receivingTime, arrivedTime, status } = record ?? {};
   if (isPlan || status === 'goingLoad' || status === 'loadable')
-    return transitDay ? transitDay + t('components.car_470') : '';
-  if (status === 'onRoad') return isNotSet(receivingTime) ? '' : receivingTime + t('components.car_479');
+    return transitDay ? transitDay + t('components.car_470' /* 天 */) : '';
+  if (status === 'onRoad') return isNotSet(receivingTime) ? '' : receivingTime + t('components.car_479' /* 截止 */);
   const [deadline, arrival] = [readDate(receivingTime), readDate(arrivedTime)];
   if (!deadline || !arrival || !transitDay) return '';
-  return t(arrival > deadline ? 'components.car_493_1' : 'components.car_493_2');
+  return t(arrival > deadline ? 'components.car_493_1' /* 超时 */ : 'components.car_493_2' /* 准时 */);
 }
 
 /** Once the shipper has confirmed the receipt, what is left to tell of is the payment. */

@@ -8,7 +8,7 @@ import { colors } from '@/shell/base/theme';
 export const Remark = ({ text }: { text?: string }) =>
   text ? (
     <ExpandableText key={text} numberOfLines={1} containerStyle={styles.row} style={styles.text}>
-      <Text style={styles.label}>{t('components.coo_261')}</Text>
+      <Text style={styles.label}>{t('components.coo_261' /* 备注： */)}</Text>
       {text}
     </ExpandableText>
   ) : null;

@@ -23,7 +23,7 @@ export const Address = ({ isEnd = false, name, address, note, phone }: AddressPr
       <View style={styles.place}>
         <View style={[styles.dot, { backgroundColor: isEnd ? colors.alert : colors.start }]} />
         <Text style={[CardStyles.billCardSubTitle, styles.name]}>
-          {[t(isEnd ? 'components.coo_282_1' : 'components.coo_282_2'), name, note].join('')}
+          {[t(isEnd ? 'components.coo_282_1' /* 卸货: */ : 'components.coo_282_2' /* 提货: */), name, note].join('')}
         </Text>
       </View>
       {phone ? (

@@ -20,7 +20,9 @@ function GoodsTitle({ title = '', orderPattern }: GoodsTitleProps) {
     Toast.plain(title);
     copyText(title);
   }
-  const mark = orderPattern === 'cityDelivery' && <Text style={styles.mark}>{t('labels.cityDelivery')}</Text>;
+  const mark = orderPattern === 'cityDelivery' && (
+    <Text style={styles.mark}>{t('labels.cityDelivery' /* 城配 */)}</Text>
+  );
   if (!title) return <View style={styles.titleLine}>{mark}</View>;
   return (
     <OnceTouch style={[CardStyles.touchArea, styles.titleLine]} onPress={copy}>

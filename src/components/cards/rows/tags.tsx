@@ -38,7 +38,7 @@ export const GoodsTags = observer(({ goods, children }: { goods: ShownGoods; chi
         </Text>
       ) : null}
       <MainTags text={goods.goodsName} />
-      {goods.carLength ? <MainTags text={goods.carLength + t('components.car_42')} /> : null}
+      {goods.carLength ? <MainTags text={goods.carLength + t('components.car_42' /* 米 */)} /> : null}
       <MainTags text={goods.carTypeName} />
       <Tag text={`${goods.planQty || 0}${goods.unit ?? ''}`} />
       {children}

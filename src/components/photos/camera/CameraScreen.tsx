@@ -66,7 +66,12 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
       <View style={styles.stage}>
         <View style={styles.picture}>
           {taken ? (
-            <Image style={styles.fill} source={{ uri: taken }} resizeMode="contain" aria-label={t('labels.picture')} />
+            <Image
+              style={styles.fill}
+              source={{ uri: taken }}
+              resizeMode="contain"
+              aria-label={t('labels.picture' /* 图片 */)}
+            />
           ) : (
             step !== 'failed' && (
               <CameraView ref={camera} onReady={() => isStarting && setStep('ready')} onFailure={fail} />
@@ -75,10 +80,10 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
           {frame && (step === 'ready' || step === 'shooting') && <DocumentFrame {...frame} />}
           <View style={styles.notice}>
             {(isStarting || step === 'shooting') && <ActivityIndicator color="#fff" size="large" />}
-            {step === 'failed' && <Text style={styles.text}>{t('camera.unavailable')}</Text>}
+            {step === 'failed' && <Text style={styles.text}>{t('camera.unavailable' /* 无法打开相机 */)}</Text>}
             {(step === 'slow' || step === 'failed') && (
               <OnceTouch style={styles.fallBack} onPress={events.onFallBack}>
-                <Text style={styles.text}>{t('camera.useSystem')}</Text>
+                <Text style={styles.text}>{t('camera.useSystem' /* 使用系统相机 */)}</Text>
               </OnceTouch>
             )}
           </View>
@@ -86,13 +91,13 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
       </View>
       <View style={styles.bar}>
         <OnceTouch style={styles.button} round={taken} onPress={taken ? takeAgain : events.onCancel}>
-          <Text style={styles.text}>{t(taken ? 'camera.again' : 'commons.com_83')}</Text>
+          <Text style={styles.text}>{t(taken ? 'camera.again' /* 重拍 */ : 'commons.com_83' /* 取消 */)}</Text>
         </OnceTouch>
         <View style={styles.shutterPlace}>
           {!taken && (
             <OnceTouch
               style={[styles.shutter, step !== 'ready' && styles.dimmed]}
-              aria-label={t('camera.shutter')}
+              aria-label={t('camera.shutter' /* 快门 */)}
               disable={step !== 'ready'}
               onPress={shoot}
             >
@@ -102,7 +107,7 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
         </View>
         {taken ? (
           <OnceTouch style={styles.button} onPress={() => events.onPicture(taken)}>
-            <Text style={[styles.text, styles.keep]}>{t('camera.keep')}</Text>
+            <Text style={[styles.text, styles.keep]}>{t('camera.keep' /* 使用照片 */)}</Text>
           </OnceTouch>
         ) : (
           <View style={styles.button} />

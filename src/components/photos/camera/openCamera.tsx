@@ -15,14 +15,14 @@ export async function openCamera(mantle?: CameraMantleType): Promise<ChosenFile 
   if (ending === 'fallBack') return fileChooser.choosePicture('camera');
   if (typeof ending !== 'string') return ending;
   if (ending !== 'refused') throw new Error('The camera does not open.');
-  Toast.fail(t('appDriverHint:toast.cameraPermissions'));
+  Toast.fail(t('appDriverHint:toast.cameraPermissions' /* 请检查相机或相册权限 */));
   return undefined;
 }
 
 const showCamera = (mantle?: CameraMantleType) =>
   new Promise<Ending>((resolve) => {
     const modal = Modals.show({
-      label: t('commons.com_84'),
+      label: t('commons.com_84' /* 拍照 */),
       position: 'full',
       onClose: () => resolve(undefined),
       content: () => (

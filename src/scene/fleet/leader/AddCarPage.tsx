@@ -31,11 +31,15 @@ export default class AddCarPage extends BasePage {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('car_leader.add_95') }} isScrolled={false}>
+      <Page titleBar={{ title: t('car_leader.add_95' /* 添加车辆 */) }} isScrolled={false}>
         <View style={styles.searchBar}>
-          <SearchInput placeholder={t('car_leader.add_97')} containerStyle={styles.box} changeText={this.keepText} />
+          <SearchInput
+            placeholder={t('car_leader.add_97' /* 请输入车牌号 */)}
+            containerStyle={styles.box}
+            changeText={this.keepText}
+          />
           <OnceTouch style={styles.search} onceTouchTime={BOUNCE_TIME} onPress={this.search}>
-            <Text style={textStyles.link}>{t('components.sea_64')}</Text>
+            <Text style={textStyles.link}>{t('components.sea_64' /* 搜索 */)}</Text>
           </OnceTouch>
         </View>
         <CommonList list={this.freeCars} renderItem={this.renderCar} separator={null} />
@@ -45,7 +49,11 @@ export default class AddCarPage extends BasePage {
 
   private readonly renderCar = ({ item }: ListItem<NoUseCarRecord>) => (
     <CarRow car={item}>
-      <IconButton icon={Images.common.icon_add} label={t('car_leader.myc_198')} onPress={() => this.add(item.id)} />
+      <IconButton
+        icon={Images.common.icon_add}
+        label={t('car_leader.myc_198' /* 添加 */)}
+        onPress={() => this.add(item.id)}
+      />
     </CarRow>
   );
 
@@ -64,7 +72,7 @@ export default class AddCarPage extends BasePage {
         send: () => AuthApi.getCarService().createAvailableCar(carId),
         isMade: () => hasAnyCar([carId]),
         done() {
-          Toast.success(t('appDriverHint:toast.addSuccess'));
+          Toast.success(t('appDriverHint:toast.addSuccess' /* 添加成功 */));
           AppEventEmitter.emit('refreshLiseter');
         },
       }),

@@ -19,13 +19,17 @@ export default class CarLeaderShenHePage extends BasePage<SceneProps<'CarLeaderS
   override renderView() {
     const { item, isShowRelieveTab } = this.props;
     const routes: TabRoute<Tab>[] = [
-      { key: 'agreement', title: t('car_leader.car_29'), content: <SeeCarTeamApplyPage item={item} /> },
-      { key: 'papers', title: t('car_leader.car_30'), content: <DriverInfo item={item} /> },
+      { key: 'agreement', title: t('car_leader.car_29' /* 协议信息 */), content: <SeeCarTeamApplyPage item={item} /> },
+      { key: 'papers', title: t('car_leader.car_30' /* 司机资料 */), content: <DriverInfo item={item} /> },
     ];
     if (isShowRelieveTab) {
-      routes.push({ key: 'leave', title: t('car_leader.car_36'), content: <CarTeamSureRelievePage item={item} /> });
+      routes.push({
+        key: 'leave',
+        title: t('car_leader.car_36' /* 解除申请 */),
+        content: <CarTeamSureRelievePage item={item} />,
+      });
     }
-    const titleBar = { title: t('car_leader.car_73') };
+    const titleBar = { title: t('car_leader.car_73' /* 我的车队 */) };
     return <TabPage titleBar={titleBar} routes={routes} selected={this.selected} onSelect={this.select} />;
   }
 

@@ -28,14 +28,14 @@ export default class CarTeamSureRelievePage extends BasePage<SceneProps<'CarTeam
     const { missing, value } = this.wish;
     const buttons = (
       <DecisionButtons
-        refuseText={t('car_leader.car_65')}
-        acceptText={t('car_leader.car_68')}
+        refuseText={t('car_leader.car_65' /* 拒绝解除 */)}
+        acceptText={t('car_leader.car_68' /* 确认解除 */)}
         request={this.decision}
       />
     );
     return (
       <Page ground="#fff" bottom={buttons}>
-        <Text style={styles.heading}>{t('car_leader.car_36')}</Text>
+        <Text style={styles.heading}>{t('car_leader.car_36' /* 解除申请 */)}</Text>
         <View style={styles.box}>
           {missing ? <MissingRecord {...missing} /> : <Text style={textStyles.body}>{value?.quitRemark}</Text>}
         </View>

@@ -46,20 +46,20 @@ export class FleetCars extends DriverList<TeamCarRecord> {
       send: () => AuthApi.getCarService().deleteAvailableCar(carIds),
       isMade: async () => !(await hasAnyCar(carIds)),
       done: () => {
-        Toast.success(t('appDriverHint:toast.operationSuccessful'));
+        Toast.success(t('appDriverHint:toast.operationSuccessful' /* 操作成功 */));
         this.keepTicksOf([]);
         AppEventEmitter.emit('refreshLiseter');
       },
     });
   };
 
-  readonly create = () => this.openForm(t('appDriverHint:toast.loading'), async () => ({}));
+  readonly create = () => this.openForm(t('appDriverHint:toast.loading' /* 加载中··· */), async () => ({}));
 
   edit(carId: string) {
-    this.openForm(t('appDriverHint:toast.car_leader49'), async () => {
+    this.openForm(t('appDriverHint:toast.car_leader49' /* 车辆信息获取中... */), async () => {
       const data = await AuthApi.getCarService().getCarDetail(carId);
       // Without its record the form would make a second vehicle of it.
-      if (!data) Toast.fail(t('appDriverHint:toast.getError'));
+      if (!data) Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
       return data && { data };
     });
   }

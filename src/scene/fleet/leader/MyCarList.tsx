@@ -22,13 +22,13 @@ export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
       <BottomBar>
         <ButtonRow>
           <BottomButton
-            text={t('car_leader.myc_195')}
+            text={t('car_leader.myc_195' /* 移除 */)}
             type={haveSelectedItem ? 'main' : 'disabled'}
             style={styles.remove}
             request={cars.removal}
           />
           <BottomButton
-            text={t('car_leader.myc_198')}
+            text={t('car_leader.myc_198' /* 添加 */)}
             type={haveSelectedItem ? 'disabled' : 'main'}
             onClick={() => Actions.push('AddCarPage')}
           />
@@ -46,7 +46,7 @@ const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCar
   const remarks = (
     <>
       {!isApproved && <Text style={textStyles.label}>{car.auditState_Text}</Text>}
-      {car.isStart === false && <Text style={styles.disabled}>{t('car_leader.myc_88')}</Text>}
+      {car.isStart === false && <Text style={styles.disabled}>{t('car_leader.myc_88' /* 车辆已禁用 */)}</Text>}
     </>
   );
   return (
@@ -54,7 +54,11 @@ const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCar
       {isApproved ? (
         <Tick role="checkbox" label={car.plateNumber} isTicked={isTicked} onPress={() => cars.toggle(car.carId)} />
       ) : (
-        <IconButton icon={Images.common.edit} label={t('labels.edit')} onPress={() => cars.edit(car.carId)} />
+        <IconButton
+          icon={Images.common.edit}
+          label={t('labels.edit' /* 修改 */)}
+          onPress={() => cars.edit(car.carId)}
+        />
       )}
     </CarRow>
   );

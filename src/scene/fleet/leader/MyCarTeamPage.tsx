@@ -25,13 +25,25 @@ export default class MyCarTeamPage extends BasePage {
   }
 
   override renderView() {
-    const create = this.selected === 'MyCarList' && { rightTitle: t('car_leader.myc_59'), onRight: this.cars.create };
+    const create = this.selected === 'MyCarList' && {
+      rightTitle: t('car_leader.myc_59' /* 创建车辆 */),
+      onRight: this.cars.create,
+    };
     return (
       <TabPage
-        titleBar={{ title: t('car_leader.car_73'), ...create }}
+        titleBar={{ title: t('car_leader.car_73' /* 我的车队 */), ...create }}
         routes={[
-          { key: 'MyDriverList', title: t('car_leader.myc_26'), content: <MyDriverList members={this.members} /> },
-          { key: 'MyCarList', title: t('car_leader.myc_27'), content: <MyCarList cars={this.cars} />, isEager: true },
+          {
+            key: 'MyDriverList',
+            title: t('car_leader.myc_26' /* 司机 */),
+            content: <MyDriverList members={this.members} />,
+          },
+          {
+            key: 'MyCarList',
+            title: t('car_leader.myc_27' /* 车辆 */),
+            content: <MyCarList cars={this.cars} />,
+            isEager: true,
+          },
         ]}
         selected={this.selected}
         onSelect={this.select}

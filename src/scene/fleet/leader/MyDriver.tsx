@@ -37,11 +37,11 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('car_leader.myd_141') }} ground="#fff" isScrolled={false}>
+      <Page titleBar={{ title: t('car_leader.myd_141' /* 我的司机 */) }} ground="#fff" isScrolled={false}>
         <CommonList
           list={this.members}
           isShowSearch
-          placeholder={t('receipt.ent_270')}
+          placeholder={t('receipt.ent_270' /* 请输入关键词进行搜索 */)}
           renderItem={this.renderMember}
         />
       </Page>
@@ -57,7 +57,7 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
         </View>
         {member.bindCars?.length ? <Text style={textStyles.label}>{member.bindCars.join(',')}</Text> : null}
       </View>
-      <CardButton type="main" text={t('car_leader.myd_89')} onClick={() => this.pick(member)} />
+      <CardButton type="main" text={t('car_leader.myd_89' /* 委托 */)} onClick={() => this.pick(member)} />
     </View>
   );
 
@@ -70,12 +70,12 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
 
   private confirmTransfer(member: TeamDriverRecord) {
     this.showModal({
-      title: t('language.ind_82'),
+      title: t('language.ind_82' /* 委托确认 */),
       content: (
         <Text style={styles.question}>
-          {t('car_leader.myd_107')}
+          {t('car_leader.myd_107' /* 该运单将由司机 */)}
           <Text style={styles.name}>{member.name}</Text>
-          {t('car_leader.myd_111')}
+          {t('car_leader.myd_111' /* 进行运输，是否确定委托 */)}
         </Text>
       ),
       onSubmit: () => void runnerOf(this.props.consignmentId).run(() => this.transfer(member)),
@@ -88,7 +88,7 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
       BillReview.getConsignmentService().changeDriver({ consignmentId, driverId, driverName, driverMobileNo });
     const pair = answerOffer(consignmentId, send, () => {
       refreshList?.();
-      Toast.info(t('appDriverHint:toast.receipt51'));
+      Toast.info(t('appDriverHint:toast.receipt51' /* 转单成功 */));
       this.close();
     });
     const dealResponse = (answer: unknown) => (answer === false ? sayNotSubmitted() : pair.dealResponse(answer));

@@ -20,7 +20,7 @@ export const MyDriverList = memo(({ members }: { members: FleetMembers }) => {
     <CommonList
       list={members}
       isShowSearch
-      placeholder={t('receipt.ent_270')}
+      placeholder={t('receipt.ent_270' /* 请输入关键词进行搜索 */)}
       renderItem={renderItem}
       separator={null}
     />
@@ -51,34 +51,34 @@ const MemberCard = ({ member, members }: MemberProps) => (
 function Buttons({ member, members }: MemberProps) {
   const { showModal } = usePemoModal();
   const review = () => members.review(member);
-  if (asksToJoin(member)) return <CardButton type="main" text={t('car_leader.myd_90')} onClick={review} />;
+  if (asksToJoin(member)) return <CardButton type="main" text={t('car_leader.myd_90' /* 审核 */)} onClick={review} />;
   if (member.auditState === 'quiting') {
-    return <CardButton type="main" text={t('car_leader.car_68')} style={styles.red} onClick={review} />;
+    return <CardButton type="main" text={t('car_leader.car_68' /* 确认解除 */)} style={styles.red} onClick={review} />;
   }
   const confirmRelease = () =>
     showModal({
-      title: t('car_leader.myd_56'),
-      content: <Text style={styles.question}>{t('car_leader.myd_58')}</Text>,
-      cancelText: t('car_leader.myd_60'),
-      submitText: t('car_leader.myd_61'),
+      title: t('car_leader.myd_56' /* 解除关系 */),
+      content: <Text style={styles.question}>{t('car_leader.myd_58' /* 是否解除司机与车队之间的关系！ */)}</Text>,
+      cancelText: t('car_leader.myd_60' /* 取消 */),
+      submitText: t('car_leader.myd_61' /* 解除 */),
       onSubmit: () => members.release(member),
     });
   return (
     <>
       <CardButton
-        text={t('car_leader.myd_61')}
+        text={t('car_leader.myd_61' /* 解除 */)}
         style={[styles.narrow, styles.redOutline]}
         textStyle={styles.redText}
         onClick={confirmRelease}
       />
       <CardButton
-        text={t('car_leader.add_88')}
+        text={t('car_leader.add_88' /* 查看 */)}
         style={styles.narrow}
         textStyle={ButtonStyles.minAuxiliaryText}
         onClick={review}
       />
       <CardButton
-        text={t('car_leader.myd_112')}
+        text={t('car_leader.myd_112' /* 默认用车 */)}
         style={styles.narrow}
         onClick={() => members.chooseDefaultCar(member)}
       />

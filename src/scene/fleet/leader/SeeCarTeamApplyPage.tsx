@@ -42,13 +42,18 @@ export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
       <>
         <AgreementLine title={agreement.title} onOpen={agreement.open}>
           {isOpen && (
-            <Tick role="checkbox" label={t('car_leader.see_180')} isTicked={this.isCheckAgree} onPress={this.tick} />
+            <Tick
+              role="checkbox"
+              label={t('car_leader.see_180' /* 已阅读并同意 */)}
+              isTicked={this.isCheckAgree}
+              onPress={this.tick}
+            />
           )}
         </AgreementLine>
         {isOpen && (
           <DecisionButtons
-            refuseText={t('car_leader.see_217')}
-            acceptText={t('car_leader.see_225')}
+            refuseText={t('car_leader.see_217' /* 拒绝 */)}
+            acceptText={t('car_leader.see_225' /* 通过 */)}
             request={this.decision}
           />
         )}
@@ -56,7 +61,7 @@ export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
     );
     return (
       <Page bottom={bottom}>
-        <ProofCard agreement={agreement} heading={t('car_leader.see_175')} />
+        <ProofCard agreement={agreement} heading={t('car_leader.see_175' /* 资金代收证明材料 */)} />
       </Page>
     );
   }
@@ -66,13 +71,14 @@ export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
   });
 
   private readonly decision = (auditState: Decision) => {
-    if (auditState === 'audited' && !this.isCheckAgree) return void Toast.info(t('appDriverHint:toast.car_leader131'));
+    if (auditState === 'audited' && !this.isCheckAgree)
+      return void Toast.info(t('appDriverHint:toast.car_leader131' /* 请先同意协议 */));
     const { item } = this.props;
     const { driverId } = idsOf(item);
     return fleetChange({
       // Unlike the fleet's other endpoints, this one promises a yes.
       send: () => AuthApi.getDriverTeamService().updateDriverStatus({ driverId, auditState }).then(Boolean),
-      refusal: t('appDriverHint:toast.car_leader144'),
+      refusal: t('appDriverHint:toast.car_leader144' /* 审核失败 */),
       isMade: () => hasMovedOn(item),
       done: () => {
         this.close();

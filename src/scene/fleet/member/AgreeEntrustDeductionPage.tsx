@@ -22,12 +22,12 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
   }
 
   override renderView() {
-    const title = t('car_leader.agr_50');
+    const title = t('car_leader.agr_50' /* 委托扣款 */);
     const { missing, value: url } = this.address;
     const button = (
       <StateButton
         disable={Boolean(missing)}
-        text={t('car_leader.agr_59')}
+        text={t('car_leader.agr_59' /* 已阅读并确认委托扣款授权 */)}
         runner={this.runner}
         request={this.signing}
       />
@@ -40,13 +40,19 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
   }
 
   private readonly signing = (): RequestPair<SignPayEntrustResult> => ({
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => PayCenter.getWalletService().sign_Pay_Entrust({}),
     isWanted: () => this.isSeen,
     dealResponse: (answer) => {
       const url = answer?.isOK && answer.content;
-      if (!url || !isSafeSource(url)) return Toast.fail(answer?.message || t('appDriverHint:toast.goWrong'));
-      Actions.push('BFWebPage', { url, title: t('car_leader.agr_37'), isBaofuH5: true, closeH5: this.checkSigned });
+      if (!url || !isSafeSource(url))
+        return Toast.fail(answer?.message || t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
+      Actions.push('BFWebPage', {
+        url,
+        title: t('car_leader.agr_37' /* 委托扣款授权 */),
+        isBaofuH5: true,
+        closeH5: this.checkSigned,
+      });
     },
   });
 
@@ -54,11 +60,12 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
   private readonly checkSigned = () => {
     if (!this.isSeen) return;
     void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => PayCenter.getWalletService().get_Sign_Pay_EntrustData(),
       isWanted: () => this.isSeen,
       dealResponse: (entrusting) => {
-        if (!entrusting?.isSign_Pay_Entrusted) return Toast.fail(t('labels.notEntrusted'));
+        if (!entrusting?.isSign_Pay_Entrusted)
+          return Toast.fail(t('labels.notEntrusted' /* 尚未完成委托扣款授权，请重新授权 */));
         Actions.popTo('MainScreen');
         Actions.push('SubmitCarTeamApplyPage', { item: this.props.item, isEntrustAgreement: true });
       },

@@ -38,13 +38,17 @@ export default class ChooseCarLeader extends BasePage {
   }
 
   override renderView() {
-    const titleBar = { title: t('car_leader.cho_216'), rightTitle: t('car_leader.cho_217'), onRight: this.confirm };
+    const titleBar = {
+      title: t('car_leader.cho_216' /* 选择车队长 */),
+      rightTitle: t('car_leader.cho_217' /* 确定 */),
+      onRight: this.confirm,
+    };
     return (
       <Page titleBar={titleBar} isScrolled={false}>
         <CommonList
           list={this.leaders}
           isShowSearch
-          placeholder={t('receipt.ent_270')}
+          placeholder={t('receipt.ent_270' /* 请输入关键词进行搜索 */)}
           renderItem={this.renderLeader}
           separator={null}
         />
@@ -68,7 +72,7 @@ export default class ChooseCarLeader extends BasePage {
           {settings.isOpenCreditRating && (
             <View style={styles.score}>
               <Image source={Images.score} style={styles.scoreIcon} resizeMode="contain" />
-              <Text style={textStyles.label}>{`${t('car_leader.cho_106')}${leader.socre ?? ''}`}</Text>
+              <Text style={textStyles.label}>{`${t('car_leader.cho_106' /* 信誉分 */)}${leader.socre ?? ''}`}</Text>
             </View>
           )}
         </View>
@@ -82,9 +86,9 @@ export default class ChooseCarLeader extends BasePage {
 
   private readonly confirm = () => {
     const id = this.chosenId;
-    if (!id) return Toast.info(t('appDriverHint:toast.car_leader190'));
+    if (!id) return Toast.info(t('appDriverHint:toast.car_leader190' /* 请选择车队长 */));
     void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => checkJoining(id),
       isWanted: () => this.isSeen && id === this.chosenId,
       dealResponse: (step) => this.take(step, { id }),
@@ -94,9 +98,13 @@ export default class ChooseCarLeader extends BasePage {
   private take(step: JoinStep, item: { id: string }) {
     switch (step.next) {
       case 'stayInOneFleet':
-        return Toast.info(t('appDriverHint:toast.car_leader128'));
+        return Toast.info(t('appDriverHint:toast.car_leader128' /* 不允许同时加入多个车队！ */));
       case 'refusal':
-        return this.showModal({ type: ModalEnum.Alert, title: t('car_leader.cho_198'), content: step.reason });
+        return this.showModal({
+          type: ModalEnum.Alert,
+          title: t('car_leader.cho_198' /* 提示 */),
+          content: step.reason,
+        });
       case 'authorisation':
         return Actions.push('AgreeEntrustDeductionPage', { item });
       case 'application':

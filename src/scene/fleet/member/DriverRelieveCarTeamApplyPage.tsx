@@ -24,19 +24,23 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
   override renderView() {
     const button = (
       <ButtonRow>
-        <BottomButton type="main" text={t('car_leader.dri_95')} request={this.leaving} />
+        <BottomButton type="main" text={t('car_leader.dri_95' /* 提交申请 */)} request={this.leaving} />
       </ButtonRow>
     );
     return (
-      <Page titleBar={{ title: t('car_leader.car_36'), isShowTitleLine: false }} ground="#fff" bottom={button}>
+      <Page
+        titleBar={{ title: t('car_leader.car_36' /* 解除申请 */), isShowTitleLine: false }}
+        ground="#fff"
+        bottom={button}
+      >
         <LeaderLine name={this.props.carTeamName} />
         <View style={styles.field}>
           <Text style={textStyles.body}>
             <Text style={styles.star}>*</Text>
-            {t('car_leader.dri_78')}
+            {t('car_leader.dri_78' /* 申请理由 */)}
           </Text>
           <CountedTextArea
-            placeholder={t('car_leader.dri_90')}
+            placeholder={t('car_leader.dri_90' /* 请输入解除理由 */)}
             maxLength={LONGEST_REASON}
             height={240}
             onChangeText={this.keepReason}
@@ -51,7 +55,7 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
   };
 
   private readonly leaving = () => {
-    if (!this.reason) return void Toast.info(t('appDriverHint:toast.car_leader44'));
+    if (!this.reason) return void Toast.info(t('appDriverHint:toast.car_leader44' /* 请输入解除理由 */));
     const { driverTeamId } = this.props;
     const wish = { driverId: AuthStateStore.getRoleId(), driverTeamId, quitRemark: this.reason };
     return fleetChange({

@@ -25,10 +25,10 @@ export function FleetCard({ fleet, standing }: { fleet: JoinedDriverTeam; standi
     <View role="listitem" style={rowStyles.row}>
       <Head fileId={fleet.headUrl} />
       <View style={rowStyles.words}>
-        <NameLine name={name} mark={hasJoined && isCollection ? t('car_leader.add_70') : undefined} />
+        <NameLine name={name} mark={hasJoined && isCollection ? t('car_leader.add_70' /* 默认代收 */) : undefined} />
         <Text style={textStyles.label}>{hasJoined ? accountName : maskedPhone(accountName)}</Text>
       </View>
-      {standing !== 'auditing' && <CardButton type="themed" text={t('car_leader.add_88')} onClick={open} />}
+      {standing !== 'auditing' && <CardButton type="themed" text={t('car_leader.add_88' /* 查看 */)} onClick={open} />}
     </View>
   );
 }

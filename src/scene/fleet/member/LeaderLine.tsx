@@ -5,7 +5,7 @@ import { textStyles } from '@/shell/base/theme';
 
 /** Heads a page that is about one fleet. */
 export const LeaderLine = ({ name }: { name: string | undefined }) => (
-  <Text style={styles.line}>{`${t('car_leader.dri_74')}:${name ?? ''}`}</Text>
+  <Text style={styles.line}>{`${t('car_leader.dri_74' /* 车队长 */)}:${name ?? ''}`}</Text>
 );
 
 const styles = StyleSheet.create({ line: { ...textStyles.title, marginTop: px2dp(14), textAlign: 'center' } });

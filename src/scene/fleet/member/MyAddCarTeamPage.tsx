@@ -17,9 +17,9 @@ import { FleetCard, type Standing } from './FleetCard';
 export default class MyAddCarTeamPage extends BasePage {
   @observable private accessor selected: Standing = 'audited';
   private readonly tabs = [
-    tabOf('audited', t('car_leader.mya_32')),
-    tabOf('auditing', t('car_leader.mya_33')),
-    tabOf('quiting', t('car_leader.mya_34')),
+    tabOf('audited', t('car_leader.mya_32' /* 已加入 */)),
+    tabOf('auditing', t('car_leader.mya_33' /* 申请中 */)),
+    tabOf('quiting', t('car_leader.mya_34' /* 解除中 */)),
   ];
 
   override initData() {
@@ -30,8 +30,8 @@ export default class MyAddCarTeamPage extends BasePage {
   override renderView() {
     // Despite its name, the setting takes the way to a new fleet away.
     const mayJoin = !settings.IsOpenApplyDriverTeam;
-    const join = mayJoin && { rightTitle: t('car_leader.mya_60'), onRight: chooseLeader };
-    const titleBar = { title: t('car_leader.car_73'), ...join };
+    const join = mayJoin && { rightTitle: t('car_leader.mya_60' /* 加入车队 */), onRight: chooseLeader };
+    const titleBar = { title: t('car_leader.car_73' /* 我的车队 */), ...join };
     return <TabPage titleBar={titleBar} routes={this.tabs} selected={this.selected} onSelect={this.select} />;
   }
 

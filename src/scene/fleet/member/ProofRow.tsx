@@ -29,10 +29,10 @@ export function ProofRow({ fileId, onChange }: ProofRowProps) {
     <View style={styles.row}>
       <OnceTouch style={styles.button} onceTouchTime={BOUNCE_TIME} onPress={fileId ? look : pick}>
         <Image source={Images.common.camera_icon} style={styles.icon} resizeMode="contain" />
-        <Text style={textStyles.link}>{t('car_leader.sub_208')}</Text>
+        <Text style={textStyles.link}>{t('car_leader.sub_208' /* 上传资金代收证明材料 */)}</Text>
       </OnceTouch>
       {fileId ? (
-        <OnceTouch aria-label={t('labels.delete')} style={styles.button} onPress={() => onChange(undefined)}>
+        <OnceTouch aria-label={t('labels.delete' /* 删除 */)} style={styles.button} onPress={() => onChange(undefined)}>
           <Image source={Images.common.delete_red} style={styles.icon} resizeMode="contain" />
         </OnceTouch>
       ) : null}

@@ -41,26 +41,26 @@ export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAd
   override renderView() {
     const { agreement, isDefaultCollection } = this;
     const { carTeamName, driverTeamId, isShowSubmitBtn = true } = this.props;
-    const label = t('car_leader.see_165');
+    const label = t('car_leader.see_165' /* 设为默认代收 */);
     const askToLeave = () => Actions.push('DriverRelieveCarTeamApplyPage', { carTeamName, driverTeamId });
     const bottom = (
       <>
         <AgreementLine title={agreement.title} onOpen={agreement.open} />
         {isShowSubmitBtn && (
           <ButtonRow>
-            <BottomButton type="main" text={t('car_leader.see_187')} onClick={askToLeave} />
+            <BottomButton type="main" text={t('car_leader.see_187' /* 解除车队关系 */)} onClick={askToLeave} />
           </ButtonRow>
         )}
       </>
     );
     return (
-      <Page titleBar={{ title: t('car_leader.car_73') }} bottom={bottom}>
+      <Page titleBar={{ title: t('car_leader.car_73' /* 我的车队 */) }} bottom={bottom}>
         <LeaderLine name={carTeamName} />
         <View style={[rowStyles.row, styles.choice]}>
           <Text style={textStyles.body}>{label}</Text>
           <Switch label={label} value={isDefaultCollection} onValueChange={this.confirmCollector} />
         </View>
-        <ProofCard agreement={agreement} note={t('car_leader.see_176')} />
+        <ProofCard agreement={agreement} note={t('car_leader.see_176' /* （图片显示区） */)} />
       </Page>
     );
   }
@@ -70,8 +70,8 @@ export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAd
     if (!isOn) return;
     const driverInfo = `${this.props.carTeamName ?? ''}/${this.props.carTeamPhone ?? ''}`;
     this.showModal({
-      title: t('car_leader.see_122_1'),
-      content: t('car_leader.see_123_1', { driverInfo }),
+      title: t('car_leader.see_122_1' /* 设置提示 */),
+      content: t('car_leader.see_123_1' /* 设置车队长:{{driverInfo}}为默认收… */, { driverInfo }),
       onSubmit: () => void this.runner.run(this.makeCollector),
     });
   };

@@ -37,13 +37,18 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
       <>
         {!missing && (
           <AgreementLine title={title}>
-            <Tick role="checkbox" label={t('car_leader.see_180')} isTicked={this.isCheckAgree} onPress={this.tick} />
+            <Tick
+              role="checkbox"
+              label={t('car_leader.see_180' /* 已阅读并同意 */)}
+              isTicked={this.isCheckAgree}
+              onPress={this.tick}
+            />
           </AgreementLine>
         )}
         <ProofRow fileId={this.proofId} onChange={this.setProof} />
         <StateButton
           disable={Boolean(missing)}
-          text={t('car_leader.sub_204')}
+          text={t('car_leader.sub_204' /* 提交车队申请 */)}
           isCanRequest={this.checkAndConfirm}
           request={this.application}
           dealCatch={this.explainSilence}
@@ -68,9 +73,14 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
   private readonly checkAndConfirm = (next: () => void) => {
     const { title = '', requiresProof } = this.terms.value ?? {};
     const lacksProof = !this.proofId && (requiresProof || settings.Fundcollection);
-    if (!this.isCheckAgree) Toast.info(t('appDriverHint:toast.car_leader117', { title }));
-    else if (lacksProof) Toast.info(t('appDriverHint:toast.car_leader123'));
-    else this.showModal({ title: t('car_leader.sub_126'), content: t('car_leader.sub_127'), onSubmit: next });
+    if (!this.isCheckAgree) Toast.info(t('appDriverHint:toast.car_leader117' /* 需要同意{{title}} */, { title }));
+    else if (lacksProof) Toast.info(t('appDriverHint:toast.car_leader123' /* 请上传资金代收证明材料 */));
+    else
+      this.showModal({
+        title: t('car_leader.sub_126' /* 申请确认 */),
+        content: t('car_leader.sub_127' /* 确认申请加入车队 */),
+        onSubmit: next,
+      });
   };
 
   private readonly application = () => {
@@ -78,7 +88,7 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
     // Whatever is shown from here on is about this application.
     Toast.hideMessage();
     return fleetChange({
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       send: () =>
         AuthApi.getDriverTeamService().applyDriverTeam({
           driverTeamId: item.id,
@@ -88,10 +98,10 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
           isSignAgreement: !this.terms.value?.requiresProof,
           isEntrustAgreement,
         }),
-      refusal: t('appDriverHint:toast.car_leader144_1'),
+      refusal: t('appDriverHint:toast.car_leader144_1' /* 车队申请失败 */),
       isMade: async () => Boolean(await findOwnFleet(item.id, 'auditing', 'audited')),
       done: () => {
-        Toast.success(t('appDriverHint:toast.car_leader140'));
+        Toast.success(t('appDriverHint:toast.car_leader140' /* 车队申请成功 */));
         AppEventEmitter.emit('fleetChanged');
         if (this.isSeen) Actions.popTo('MainScreen');
       },
@@ -99,6 +109,6 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
   };
 
   private readonly explainSilence = () => {
-    if (this.isSeen && !Toast.message) Toast.fail(t('appDriverHint:toast.car_leader144_1'));
+    if (this.isSeen && !Toast.message) Toast.fail(t('appDriverHint:toast.car_leader144_1' /* 车队申请失败 */));
   };
 }

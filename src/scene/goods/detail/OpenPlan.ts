@@ -53,16 +53,17 @@ export class OpenPlan {
     if (this.dataSource || !this.isOpen()) return;
     this.set({ hasFailed: true });
     // Of a plan that does not exist the pipeline says nothing.
-    if (!Toast.message || Toast.message === earlierMessage) Toast.fail(t('appDriverHint:toast.getError'));
+    if (!Toast.message || Toast.message === earlierMessage)
+      Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
   };
 
   /** Which tick is missing. A quick tap must not get past one that is yet to appear; fails when that stays unknown. */
   async agreementRefusal() {
     await this.questions;
     await this.checkStatus();
-    if (this.showEtc && !this.isCheckEtc) return t('labels.etcRefusal');
+    if (this.showEtc && !this.isCheckEtc) return t('labels.etcRefusal' /* 请同意ECT重要提示 */);
     const lacksContract = this.showContract && this.contractStatus !== TickStatus.ticked;
-    return lacksContract ? t('appDriverHint:toast.agreeWithShippingAgreement') : undefined;
+    return lacksContract ? t('appDriverHint:toast.agreeWithShippingAgreement' /* 请同意托运协议 */) : undefined;
   }
 
   @action set(fields: Partial<Pick<OpenPlan, 'dataSource' | 'hasFailed' | 'contractStatus' | 'isCheckEtc'>>) {

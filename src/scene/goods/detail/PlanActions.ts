@@ -47,7 +47,7 @@ export class PlanActions {
       const refusal = timeRefusal(item) ?? (await this.plan.agreementRefusal());
       if (refusal) return tell(refusal);
       if (item.scrambleClass === 'none' && (await isJustGrabbed(item.id)))
-        return tell(t('appDriverHint:toast.receipt357'));
+        return tell(t('appDriverHint:toast.receipt357' /* 请勿重复抢单！ */));
       const alert = await overdueAlert();
       if (alert) return () => this.page.showModal(alert);
       const [defaultCars, driverTeamList] = await Promise.all([getDefaultCar(AuthStateStore.getRoleId()), getFleets()]);
@@ -72,10 +72,10 @@ export class PlanActions {
       const onSubmit = () => void runnerOf(waybill.id).run(() => this.accept(waybill));
       return () =>
         this.page.showModal({
-          title: t('receipt.sou_296'),
-          content: t('receipt.sou_539'),
-          cancelText: t('ReceiptPage.TipsDialog.cancel'),
-          submitText: t('ReceiptPage.TipsDialog.sure'),
+          title: t('receipt.sou_296' /* 提示 */),
+          content: t('receipt.sou_539' /* 接受运单 */),
+          cancelText: t('ReceiptPage.TipsDialog.cancel' /* 取消 */),
+          submitText: t('ReceiptPage.TipsDialog.sure' /* 确定 */),
           onSubmit,
         });
     });
@@ -95,12 +95,12 @@ export class PlanActions {
       const isOpenAnew = !this.page.isOpen() && isOnTop(billCode);
       AppEventEmitter.emit('PerformTasks');
       if (this.page.isOpen() || isOpenAnew) AppEventEmitter.emit('checkTab');
-      Toast.success(t('appDriverHint:toast.receiptSuccess'));
+      Toast.success(t('appDriverHint:toast.receiptSuccess' /* 接单成功 */));
       this.page.updateData();
       if (isOpenAnew) Actions.pop();
     };
     return {
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       async requestPromise() {
         const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('accept'));
         return BillReview.getBillReviewService().acceptConsignment({ billId: id, longitude, latitude, channel: 'app' });
@@ -114,7 +114,7 @@ export class PlanActions {
 
   private check(requestPromise: () => Promise<Next>): RequestPair<Next> {
     return {
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise,
       isWanted: () => this.page.isSeen,
       dealResponse: (next) => next(),
@@ -128,8 +128,11 @@ const isOnTop = (billCode: string) =>
 /** The platform's date for "not set" leaves its side of the window open, as an empty one does. */
 function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
   const time = now();
-  if (!isNotSet(autoEndTime) && (readDate(autoEndTime) ?? time) < time) return t('appDriverHint:toast.receipt330');
-  return (readDate(autoStartTime) ?? time) > time ? t('appDriverHint:toast.receipt333') : undefined;
+  if (!isNotSet(autoEndTime) && (readDate(autoEndTime) ?? time) < time)
+    return t('appDriverHint:toast.receipt330' /* 已到截止时间，不能抢单 */);
+  return (readDate(autoStartTime) ?? time) > time
+    ? t('appDriverHint:toast.receipt333' /* 还未到开始时间，不能抢单 */)
+    : undefined;
 }
 
 /** The fleets under which the driver may take an order, after an entry for none. Without them he can still take it. */
@@ -138,7 +141,7 @@ async function getFleets(): Promise<GrabDriverTeam[]> {
   // Early on a bad line it may be yet to come whether the wallet's company knows fleets.
   if (!PayCenterStore.channel) await PayStore.getMyBankEx();
   if (!areFleetsOn()) return [];
-  const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125'), loginAccountName: '' };
+  const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125' /* 无 */), loginAccountName: '' };
   return AuthApi.getDriverTeamService()
     .getDriveTeamListByDriverId(AuthStateStore.getRoleId())
     .then(

@@ -63,7 +63,7 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
     const { dataSource, hasFailed, getSourceDetails } = this.plan;
     return (
       <MapPage
-        titleBar={{ title: t('receipt.sou_419') }}
+        titleBar={{ title: t('receipt.sou_419' /* 计划详情 */) }}
         route={dataSource}
         hasFailed={hasFailed}
         retry={getSourceDetails}
@@ -93,7 +93,7 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
         <CarrierOrBrokerCard source={record} findGoods={findGoods} />
         {isHaveData(grabRows) && (
           <DeliveryInfoCard
-            title={t('receipt.sou_432')}
+            title={t('receipt.sou_432' /* 抢单信息 */)}
             source={grabRows}
             driverScrambleStatus={record.driverScrambleStatus}
             scrambleId={record.id}
@@ -150,12 +150,12 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
       <>
         <BottomButton
           type={type}
-          text={t('receipt.sou_489')}
+          text={t('receipt.sou_489' /* 拒绝 */)}
           showLine={canTransfer}
           onClick={() => actions.refuse(waybill)}
         />
         {canTransfer && (
-          <BottomButton type={type} text={t('receipt.sou_492')} onClick={() => actions.transfer(waybill)} />
+          <BottomButton type={type} text={t('receipt.sou_492' /* 转单 */)} onClick={() => actions.transfer(waybill)} />
         )}
         <NodeButton
           isSource

@@ -16,9 +16,9 @@ export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
   if (!entry?.error) return undefined;
   return {
     type: ModalEnum.Alert,
-    title: t('receipt.sou_296'),
+    title: t('receipt.sou_296' /* 提示 */),
     content: entry.error,
-    submitText: t('receipt.sou_298'),
+    submitText: t('receipt.sou_298' /* 确认 */),
     onSubmit: () => (driver ? void renewOwnPapers(entry.listKey) : renewCarPapers()),
   };
 }

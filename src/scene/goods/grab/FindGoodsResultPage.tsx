@@ -25,19 +25,22 @@ export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsR
   };
 
   private readonly toTrailers = async () => {
-    if (!settings.guaCheAuthIsOpen) return Toast.plain(t('appDriverHint:toast.noHandcarLimit'));
+    if (!settings.guaCheAuthIsOpen)
+      return Toast.plain(
+        t('appDriverHint:toast.noHandcarLimit' /* 温馨提示：您当前无挂车认证权限，请联系平台客服开… */),
+      );
     this.onBack();
     if (await PickerDataStore.getCarDictionaryData()) Actions.push('handCar');
   };
 
   override renderView() {
     const isSuccess = this.props.grabOrdersResult;
-    const title = t(isSuccess ? 'receipt.fin_58_1' : 'receipt.fin_58_2');
+    const title = t(isSuccess ? 'receipt.fin_58_1' /* 抢单成功 */ : 'receipt.fin_58_2' /* 抢单失败 */);
     const button = (
       <ButtonRow>
         <BottomButton
           type="main"
-          text={t(isSuccess ? 'receipt.fin_59_1' : 'receipt.fin_59_2')}
+          text={t(isSuccess ? 'receipt.fin_59_1' /* 前往任务界面 */ : 'receipt.fin_59_2' /* 前往挂车认证界面 */)}
           onClick={isSuccess ? this.toTasks : this.toTrailers}
         />
       </ButtonRow>

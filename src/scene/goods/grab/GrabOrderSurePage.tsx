@@ -77,8 +77,8 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   }
 
   private paymentRefusal() {
-    if (!this.grab.paymentItem?.optionsId) return t('pay.ind_42');
-    return this.isPayInfoSelected ? undefined : t('pay.ind_46');
+    if (!this.grab.paymentItem?.optionsId) return t('pay.ind_42' /* 请选择付款项 */);
+    return this.isPayInfoSelected ? undefined : t('pay.ind_46' /* 请选择付款方式 */);
   }
 
   /** The mini program takes the money and makes the grab. */
@@ -106,7 +106,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   };
 
   private readonly changeLeader = () => {
-    if (this.grab.isRebid) return Toast.plain(t('appDriverHint:toast.receipt247'));
+    if (this.grab.isRebid) return Toast.plain(t('appDriverHint:toast.receipt247' /* 再次竞价不能修改车队长信息 */));
     Actions.push('RelevantCarLeader', {
       driverTeamList: this.props.driverTeamList,
       callBack: (driverTeamItem) => this.grab.choose({ driverTeamItem }),
@@ -121,13 +121,16 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     const { grab } = this;
     const { item } = this.props;
     return (
-      <Page titleBar={{ title: t('receipt.gra_271') }} bottom={this.renderButtons()}>
+      <Page titleBar={{ title: t('receipt.gra_271' /* 抢单信息确认 */) }} bottom={this.renderButtons()}>
         {this.isBidding && <BidBlock grab={grab} isUseLine={this.isUseLine} unitPrice={this.unitPrice} />}
         {settings.isDriverScrambleCustomCount && <QuantityBlock grab={grab} />}
         {grab.isTeamerScramble && <ProxyDriverBlock grab={grab} />}
         <VehicleBlock grab={grab} onChange={this.picker.getVehicle} />
         {this.isNeedCarTeam && (
-          <Block title={t('receipt.gra_347')} button={{ text: t('receipt.gra_334'), onPress: this.changeLeader }}>
+          <Block
+            title={t('receipt.gra_347' /* 相关车队长 */)}
+            button={{ text: t('receipt.gra_334' /* 修改 */), onPress: this.changeLeader }}
+          >
             <Facts facts={[grab.driverTeamItem?.name, grab.driverTeamItem?.loginAccountName]} />
           </Block>
         )}
@@ -148,7 +151,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
       : FindGoodsUtils.getButtonText(item, this.isPaid);
     return (
       <ButtonRow>
-        <BottomButton text={t('receipt.gra_361')} onClick={this.close} />
+        <BottomButton text={t('receipt.gra_361' /* 取消 */)} onClick={this.close} />
         <BottomButton
           type="main"
           text={text}

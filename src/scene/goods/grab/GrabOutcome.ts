@@ -39,7 +39,7 @@ export class GrabOutcome {
   async intervalDeal() {
     if (!this.tracker.isAwaited) return;
     this.runner.hideLoading();
-    if (!this.isRefused) this.waiting = Toast.loading(t('appDriverHint:toast.FindGoodsUtils.row241'));
+    if (!this.isRefused) this.waiting = Toast.loading(t('appDriverHint:toast.FindGoodsUtils.row241' /* 抢单中... */));
     await this.tracker.start();
     this.waiting?.hide();
   }
@@ -57,7 +57,7 @@ export class GrabOutcome {
     this.runner.hideLoading();
     if (!this.isTeamerScramble) return showGrabbed();
     announceWaybill();
-    Toast.plain(t('appDriverHint:toast.receipt51'));
+    Toast.plain(t('appDriverHint:toast.receipt51' /* 转单成功 */));
     this.leave();
   }
 
@@ -65,7 +65,7 @@ export class GrabOutcome {
   private giveUp() {
     if (this.isRefused) return;
     announceWaybill();
-    Toast.info(t('labels.grabNotKnown'), 4);
+    Toast.info(t('labels.grabNotKnown' /* 抢单结果尚未确认，请稍后在任务中查看 */), 4);
     if (this.leave()) AppEventEmitter.emit('checkTab');
   }
 }

@@ -20,7 +20,7 @@ export default class OrderTransferOrderSurePage extends BasePage<SceneProps<'Ord
     const { item } = this.props;
     const buttons = (
       <ButtonRow>
-        <BottomButton text={t('receipt.gra_361')} onClick={this.close} />
+        <BottomButton text={t('receipt.gra_361' /* 取消 */)} onClick={this.close} />
         <BottomButton
           type="main"
           text={FindGoodsUtils.getTransferOrderBtnText(item)}
@@ -30,7 +30,7 @@ export default class OrderTransferOrderSurePage extends BasePage<SceneProps<'Ord
       </ButtonRow>
     );
     return (
-      <Page titleBar={{ title: t('receipt.gra_271') }} bottom={buttons}>
+      <Page titleBar={{ title: t('receipt.gra_271' /* 抢单信息确认 */) }} bottom={buttons}>
         <ProxyDriverBlock grab={this.grab} />
         <VehicleBlock grab={this.grab} onChange={this.picker.getVehicle} />
       </Page>

@@ -20,7 +20,7 @@ export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarL
   }
 
   private readonly confirm = () => {
-    if (!this.ticked) return Toast.plain(t('appDriverHint:toast.car_leader190'));
+    if (!this.ticked) return Toast.plain(t('appDriverHint:toast.car_leader190' /* 请选择车队长 */));
     this.close();
     this.props.callBack?.(this.ticked);
   };
@@ -28,7 +28,13 @@ export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarL
   override renderView() {
     const { driverTeamList = [] } = this.props;
     return (
-      <Page titleBar={{ title: t('receipt.gra_347'), rightTitle: t('receipt.rel_83'), onRight: this.confirm }}>
+      <Page
+        titleBar={{
+          title: t('receipt.gra_347' /* 相关车队长 */),
+          rightTitle: t('receipt.rel_83' /* 确定 */),
+          onRight: this.confirm,
+        }}
+      >
         {driverTeamList.length === 0 && <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Data }} />}
         {driverTeamList.map((leader) => this.renderRow(leader, leader === this.ticked))}
       </Page>

@@ -18,7 +18,11 @@ const shareOfScreen = (share: number) => (screenHeight * share) / px2dp(1);
 
 /** For vehicles and for trailers. */
 export const VehicleListSheet = ({ items, onPick }: ListProps<DriverCar>) => (
-  <Sheet title={t('language.ind_5')} ground={colors.page} height={shareOfScreen(AppGlobal.isIOS ? 0.45 : 0.7)}>
+  <Sheet
+    title={t('language.ind_5' /* 选择车辆 */)}
+    ground={colors.page}
+    height={shareOfScreen(AppGlobal.isIOS ? 0.45 : 0.7)}
+  >
     {items.map((car) => (
       <Card
         key={car.carId}
@@ -26,9 +30,9 @@ export const VehicleListSheet = ({ items, onPick }: ListProps<DriverCar>) => (
         color={car.color}
         showsColor
         tags={[
-          t('components.mul_56', { carryCapacity: car.carryCapacity ?? '' }),
-          t('components.mul_59', { plateType: car.plateType ?? '' }),
-          t('components.mul_62', { carType: car.carType ?? '' }),
+          t('components.mul_56' /* 载重：{{carryCapacity}}吨 */, { carryCapacity: car.carryCapacity ?? '' }),
+          t('components.mul_59' /* 牌照：{{plateType}} */, { plateType: car.plateType ?? '' }),
+          t('components.mul_62' /* 车辆类型：{{carType}} */, { carType: car.carType ?? '' }),
         ]}
         onPick={() => onPick(car)}
       />
@@ -37,14 +41,14 @@ export const VehicleListSheet = ({ items, onPick }: ListProps<DriverCar>) => (
 );
 
 export const VesselListSheet = ({ items, onPick }: ListProps<VesselItem>) => (
-  <Sheet title={t('components.sel_61')} ground={colors.page} height={shareOfScreen(0.7)}>
+  <Sheet title={t('components.sel_61' /* 选择船舶 */)} ground={colors.page} height={shareOfScreen(0.7)}>
     {items.map((vessel) => (
       <Card
         key={vessel.shipId}
         name={vessel.shipName}
         color={vessel.color}
         tags={[
-          t('components.mul_56', { carryCapacity: vessel.loadCapacity ?? '' }),
+          t('components.mul_56' /* 载重：{{carryCapacity}}吨 */, { carryCapacity: vessel.loadCapacity ?? '' }),
           `MMSI：${vessel.tripartiteId ?? ''}`,
         ]}
         onPick={() => onPick(vessel)}
@@ -69,8 +73,8 @@ const Card = ({ name, color, showsColor, tags, onPick }: CardProps) => (
       <Text style={[styles.color, { color: getByColor(color) }]}>{showsColor && color}</Text>
       <CardButton
         type="main"
-        text={t('components.ban_103')}
-        aria-label={`${t('components.ban_103')}${name ?? ''}`}
+        text={t('components.ban_103' /* 选择 */)}
+        aria-label={`${t('components.ban_103' /* 选择 */)}${name ?? ''}`}
         onClick={onPick}
       />
     </View>

@@ -32,8 +32,8 @@ export class VehiclePicker {
 
   readonly getVehicle = () => {
     const { driver, isRebid, isByVessel } = this.grab;
-    if (!driver) Toast.plain(t('appDriverHint:toast.receipt169'));
-    else if (isRebid) Toast.plain(t('appDriverHint:toast.receipt238'));
+    if (!driver) Toast.plain(t('appDriverHint:toast.receipt169' /* 请选择转单司机 */));
+    else if (isRebid) Toast.plain(t('appDriverHint:toast.receipt238' /* 再次竞价不能修改车辆信息 */));
     else if (isByVessel) this.getVessel();
     else this.getCarList(driver.id);
   };
@@ -47,7 +47,7 @@ export class VehiclePicker {
     const query = { driverId, age: this.age, isHead: true };
     const search = () => vehicles.get(query, () => AuthApi.getCarService().searchDriverCar(query));
     void this.load(search, (cars) => {
-      if (cars.length === 0) Toast.info(t('appDriverHint:toast.FindGoodsUtils.row521'));
+      if (cars.length === 0) Toast.info(t('appDriverHint:toast.FindGoodsUtils.row521' /* 你当前没有车辆！ */));
       else this.showCars(cars, false, (car) => this.takeCar(car));
     });
   }
@@ -64,14 +64,25 @@ export class VehiclePicker {
       if (trailers.length === 0) return this.goWithoutTrailers();
       const take = (trailer: DriverCar) => this.takeTrailer(trailer, trailers.length > 1);
       const askToDrop = () =>
-        this.confirm('components.sin_22_1', this.grab.carItem, 'components.sin_22_2', this.dropTrailer);
+        this.confirm(
+          'components.sin_22_1' /* 该运单将由车辆 */,
+          this.grab.carItem,
+          'components.sin_22_2' /* 进行运输，是否确认抢单! */,
+          this.dropTrailer,
+        );
       this.showCars(trailers, true, take, askToDrop);
     });
   }
 
   private takeTrailer(trailer: DriverCar, hasOthers: boolean) {
     const take = () => this.grab.choose({ trailerCarItem: trailer });
-    if (hasOthers) this.confirm('components.sel_31', trailer, 'components.sel_32', take);
+    if (hasOthers)
+      this.confirm(
+        'components.sel_31' /* 您抢单所选择的车辆为牵引车，请确定是否要以挂车 */,
+        trailer,
+        'components.sel_32' /* 进行运输 */,
+        take,
+      );
     else take();
   }
 
@@ -82,7 +93,7 @@ export class VehiclePicker {
     if (!settings.trailerRequiredConfiguration) return;
     this.host.showModal({
       type: ModalEnum.Alert,
-      content: t('components.sel_33'),
+      content: t('components.sel_33' /* 牵引车必须选择挂车，请认证挂车！ */),
       onSubmit: () => Actions.push('FindGoodsResultPage', { grabOrdersResult: false }),
     });
   }
@@ -91,12 +102,13 @@ export class VehiclePicker {
     void this.load(
       () => AuthApi.getAvailableShipService().getShipListByOwnerId(),
       (vessels) => {
-        if (vessels.length === 0) return Toast.info(t('appDriverHint:toast.FindGoodsUtils.row500'));
+        if (vessels.length === 0)
+          return Toast.info(t('appDriverHint:toast.FindGoodsUtils.row500' /* 你当前没有船舶！ */));
         const pick = (vesselItem: Grab['vesselItem']) => {
           this.host.hideModal();
           this.grab.choose({ vesselItem });
         };
-        this.showSheet(t('components.sel_61'), <VesselListSheet items={vessels} onPick={pick} />);
+        this.showSheet(t('components.sel_61' /* 选择船舶 */), <VesselListSheet items={vessels} onPick={pick} />);
       },
     );
   }
@@ -110,7 +122,7 @@ export class VehiclePicker {
       if (refusal) Toast.plain(refusal);
       else take(car);
     };
-    this.showSheet(t('language.ind_5'), <VehicleListSheet items={cars} onPick={pick} />, onCancel);
+    this.showSheet(t('language.ind_5' /* 选择车辆 */), <VehicleListSheet items={cars} onPick={pick} />, onCancel);
   }
 
   private showSheet(title: string, content: ReactNode, onCancel?: () => void) {
@@ -135,7 +147,7 @@ export class VehiclePicker {
       () => this.runner.hideLoading(),
     );
     await this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise,
       isWanted: () => this.host.isSeen && this.grab.driver?.id === driver?.id,
       dealResponse: (items) => show(items ?? []),

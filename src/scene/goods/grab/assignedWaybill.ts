@@ -27,7 +27,7 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
     onDone();
   };
   return {
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => BillReview.getConsignmentService().changeDriver(body),
     dealResponse: finish,
     async dealNoAnswer() {

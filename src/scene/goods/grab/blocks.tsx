@@ -41,7 +41,7 @@ export const Facts = ({ facts }: { facts: readonly (string | false | undefined)[
 export const ProxyDriverBlock = observer(({ grab }: { grab: Grab }) => {
   const onPress = () => Actions.push('MyDriver', { consignmentId: grab.orderItem.id, onPick: grab.chooseDriver });
   return (
-    <Block title={t('receipt.gra_317')} button={{ text: t('receipt.gra_319'), onPress }}>
+    <Block title={t('receipt.gra_317' /* 选择司机 */)} button={{ text: t('receipt.gra_319' /* 选择 */), onPress }}>
       <Facts facts={[grab.driver?.name, grab.driver?.loginAccountName]} />
     </Block>
   );
@@ -50,12 +50,15 @@ export const ProxyDriverBlock = observer(({ grab }: { grab: Grab }) => {
 export const VehicleBlock = observer(({ grab, onChange }: { grab: Grab; onChange: () => void }) => {
   const plate = grab.carrier.plateNumber ?? '';
   const facts = grab.isByVessel
-    ? [`${t('receipt.grab_339')} ${plate}`]
-    : [`${t('receipt.sub_29')} ${plate}`, t('receipt.gra_340') + (grab.trailerCarItem.plateNumber ?? '')];
+    ? [`${t('receipt.grab_339' /* MMSI号码 */)} ${plate}`]
+    : [
+        `${t('receipt.sub_29' /* 车牌号： */)} ${plate}`,
+        t('receipt.gra_340' /* 挂车号牌： */) + (grab.trailerCarItem.plateNumber ?? ''),
+      ];
   return (
     <Block
-      title={t(grab.isByVessel ? 'receipt.grab_332_2' : 'receipt.grab_332_1')}
-      button={{ text: t('receipt.gra_334'), onPress: onChange }}
+      title={t(grab.isByVessel ? 'receipt.grab_332_2' /* 船舶信息 */ : 'receipt.grab_332_1' /* 车辆信息 */)}
+      button={{ text: t('receipt.gra_334' /* 修改 */), onPress: onChange }}
     >
       <Facts facts={facts} />
     </Block>

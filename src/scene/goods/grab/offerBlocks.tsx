@@ -22,17 +22,17 @@ export const BidBlock = observer(({ grab, isUseLine, unitPrice }: BidBlockProps)
   const showsPrices = order.isTransportPriceShow && !isUseLine;
   const note = (label: string, price: Num | undefined) => isBound(price) && `${label}${price}${unit}`;
   return (
-    <Block title={t('receipt.gra_273')}>
+    <Block title={t('receipt.gra_273' /* 竞价 */)}>
       <Facts
         facts={[
-          showsPrices && note(t('receipt.gra_275'), unitPrice),
-          note(t('receipt.gra_276'), order.driverPrice),
-          showsPrices && note(t('receipt.gra_277'), order.scrambleLowestPrice),
-          showsPrices && note(t('receipt.gra_278'), order.scrambleHighestPrice),
+          showsPrices && note(t('receipt.gra_275' /* 参考单价： */), unitPrice),
+          note(t('receipt.gra_276' /* 已报金额： */), order.driverPrice),
+          showsPrices && note(t('receipt.gra_277' /* 最低单价： */), order.scrambleLowestPrice),
+          showsPrices && note(t('receipt.gra_278' /* 最高单价： */), order.scrambleHighestPrice),
         ]}
       />
       <AmountInput
-        placeholder={t('receipt.gra_282')}
+        placeholder={t('receipt.gra_282' /* 请输入竞价金额 */)}
         unit={unit}
         value={grab.biddingAmount}
         onChangeText={(biddingAmount) => grab.choose({ biddingAmount })}
@@ -45,12 +45,15 @@ export const QuantityBlock = observer(({ grab }: { grab: Grab }) => {
   const order = grab.orderItem;
   const unit = GoodsTextUtils.showFindUnitNameText(order) ?? '';
   return (
-    <Block title={t('receipt.gra_294')}>
+    <Block title={t('receipt.gra_294' /* 预抢重量 */)}>
       <Facts
-        facts={[t('receipt.gra_296') + (order.planQty ?? '') + unit, t('receipt.gra_297') + (order.qty ?? '') + unit]}
+        facts={[
+          t('receipt.gra_296' /* 本次公开： */) + (order.planQty ?? '') + unit,
+          t('receipt.gra_297' /* 剩余量： */) + (order.qty ?? '') + unit,
+        ]}
       />
       <AmountInput
-        placeholder={t('receipt.gra_301')}
+        placeholder={t('receipt.gra_301' /* 请输入预抢重量 */)}
         unit={unit}
         readOnly={order.publishUnitType === 'cube'}
         value={grab.grabOrderCount}

@@ -14,24 +14,35 @@ export const priceRange = ({ scrambleLowestPrice, scrambleHighestPrice }: Scramb
     .join('~');
 
 export function bidRefusal(order: ScrambleOrder, bid: string, isUseLine: boolean) {
-  if (!bid) return t('appDriverHint:toast.receipt136');
-  if (!Regular.biddingMoney(bid)) return t('appDriverHint:toast.receipt132');
+  if (!bid) return t('appDriverHint:toast.receipt136' /* 请输入竞价金额 */);
+  if (!Regular.biddingMoney(bid)) return t('appDriverHint:toast.receipt132' /* 竞价金额输入错误 */);
   const { scrambleLowestPrice = '', scrambleHighestPrice = '' } = order;
   const isLow = isBelow(bid, scrambleLowestPrice);
   if (!isLow && !isAbove(bid, scrambleHighestPrice)) return undefined;
-  if (isUseLine) return t('appDriverHint:toast.GrabOrderSurePage_row118', { range: priceRange(order) });
+  if (isUseLine)
+    return t('appDriverHint:toast.GrabOrderSurePage_row118' /* 竞价金额范围：{{range}}之间 */, {
+      range: priceRange(order),
+    });
   return isLow
-    ? t('appDriverHint:toast.GrabOrderSurePage_row124', { scrambleLowestPrice })
-    : t('appDriverHint:toast.GrabOrderSurePage_row130', { scrambleHighestPrice });
+    ? t('appDriverHint:toast.GrabOrderSurePage_row124' /* 竞价金额必须大于等于最低单价{{scramble… */, {
+        scrambleLowestPrice,
+      })
+    : t('appDriverHint:toast.GrabOrderSurePage_row130' /* 竞价金额必须小于等于最高单价{{scramble… */, {
+        scrambleHighestPrice,
+      });
 }
 
 export function quantityRefusal({ scrambleLowestQty = '', scrambleHighestQty = '' }: ScrambleOrder, quantity: string) {
-  if (!quantity) return t('appDriverHint:toast.receipt162');
-  if (!Regular.oneDecimalPlace(quantity)) return t('appDriverHint:toast.receipt145');
+  if (!quantity) return t('appDriverHint:toast.receipt162' /* 请输入预抢重量 */);
+  if (!Regular.oneDecimalPlace(quantity)) return t('appDriverHint:toast.receipt145' /* 预抢重量输入错误 */);
   if (isBelow(quantity, scrambleLowestQty))
-    return t('appDriverHint:toast.GrabOrderSurePage_row154', { scrambleLowestQty });
+    return t('appDriverHint:toast.GrabOrderSurePage_row154' /* 抢单数量大于等于最低数量{{scrambleLo… */, {
+      scrambleLowestQty,
+    });
   if (isAbove(quantity, scrambleHighestQty))
-    return t('appDriverHint:toast.GrabOrderSurePage_row160', { scrambleHighestQty });
+    return t('appDriverHint:toast.GrabOrderSurePage_row160' /* 抢单数量必须小于等于最高数量{{scramble… */, {
+      scrambleHighestQty,
+    });
   return undefined;
 }
 

@@ -22,9 +22,9 @@ import { noteGrab } from './lastGrab';
 type GrabPage = Pick<BasePage, 'isOpen' | 'showModal'>;
 
 const successTexts = {
-  appointment: 'appDriverHint:toast.FindGoodsUtils.row323',
-  biddingPrice: 'appDriverHint:toast.FindGoodsUtils.row326',
-  telReserve: 'appDriverHint:toast.FindGoodsUtils.row328',
+  appointment: 'appDriverHint:toast.FindGoodsUtils.row323' /* 预约成功 */,
+  biddingPrice: 'appDriverHint:toast.FindGoodsUtils.row326' /* 竞价成功 */,
+  telReserve: 'appDriverHint:toast.FindGoodsUtils.row328' /* 电议成功 */,
 } as const;
 
 type OfferClass = keyof typeof successTexts;
@@ -43,7 +43,7 @@ export function newToGrabOrders(grab: Grab, page: GrabPage): RequestPair | undef
     case 'telReserve':
       return reserveByCall(grab, page);
     default:
-      return void Toast.info(t('appDriverHint:toast.orderInfoError'));
+      return void Toast.info(t('appDriverHint:toast.orderInfoError' /* 订单信息获取异常！ */));
   }
 }
 
@@ -59,10 +59,12 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
   const completed = withLineQuantity(grab, body);
   const outcome = new GrabOutcome(body, grab.isTeamerScramble, () => leave(grab.orderItem, page));
   return {
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: async () => submitRobOrder(await completed(), grab.orderItem.billCode),
     dealResponse: (id) =>
-      id && id === body.carId ? Toast.plain(t('appDriverHint:toast.FindGoodsUtils.row237')) : outcome.intervalDeal(),
+      id && id === body.carId
+        ? Toast.plain(t('appDriverHint:toast.FindGoodsUtils.row237' /* 已在抢单中，请勿重复提交 */))
+        : outcome.intervalDeal(),
     dealNoAnswer: () => outcome.intervalDeal(),
   };
 }
@@ -103,7 +105,7 @@ function makeAnAppointment(
     leave(order, page);
   };
   return {
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
       sent = await getBody();
       return scrambles().driverScramble(sent);
@@ -111,7 +113,15 @@ function makeAnAppointment(
     dealResponse: finish,
     async dealNoAnswer() {
       if (holdsOffer(await scrambles().getScrambleDetail(order.id), sent)) finish();
-      else Toast.fail(t(sent.isTeamerScramble ? 'labels.offerNotKnown' : 'labels.notSubmitted'), 4);
+      else
+        Toast.fail(
+          t(
+            sent.isTeamerScramble
+              ? 'labels.offerNotKnown' /* 网络不佳，无法确认是否已提交，请先向该司机核实 */
+              : 'labels.notSubmitted' /* 尚未提交成功，请重试 */,
+          ),
+          4,
+        );
     },
   };
 }
@@ -127,7 +137,7 @@ const holdsOffer = (order: ScrambleOrder | null, offer: DriverScrambleInput) =>
 function reserveByCall(grab: Grab, page: GrabPage): RequestPair<DriverScrambleInput> | undefined {
   const order = grab.orderItem;
   const number = order.pubScrambleTel || (order.isShipperDirected ? order.shipperTel : order.carrierTel);
-  if (!number) return void Toast.plain(t('appDriverHint:toast.noPhone'));
+  if (!number) return void Toast.plain(t('appDriverHint:toast.noPhone' /* 没有货主电话 */));
   const dial = async (body: DriverScrambleInput) => {
     if (!(await phoneCalls.askPermission())) return;
     const book = (times: CallTimes) =>
@@ -138,7 +148,11 @@ function reserveByCall(grab: Grab, page: GrabPage): RequestPair<DriverScrambleIn
   return {
     requestPromise: withLineQuantity(grab, offerBody(grab)),
     isWanted: page.isOpen,
-    dealResponse: (body) => page.showModal({ content: t('receipt.sou_147'), onSubmit: () => void dial(body) }),
+    dealResponse: (body) =>
+      page.showModal({
+        content: t('receipt.sou_147' /* 您将通过电话联系货源发布方洽谈承运事宜，是否继续… */),
+        onSubmit: () => void dial(body),
+      }),
   };
 }
 

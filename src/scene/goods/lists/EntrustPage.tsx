@@ -31,7 +31,7 @@ export default class EntrustPage extends BasePage<EntrustProps> {
       <CommonList
         list={this.list}
         isShowSearch={!this.props.list}
-        placeholder={t('receipt.ent_270')}
+        placeholder={t('receipt.ent_270' /* 请输入关键词进行搜索 */)}
         renderItem={this.renderWaybill}
         separator={null}
         estimatedItemSize={LIST_CARD_HEIGHT}
@@ -47,9 +47,12 @@ export default class EntrustPage extends BasePage<EntrustProps> {
     return (
       <ListCard card={<CarrierCard item={handleOfferCardData(waybill)} onPress={open} />}>
         {mayTransfer(waybill) ? (
-          <TransferButton text={t('ReceiptPage.EntrustPage.transferOrder')} onClick={() => list.transfer(waybill)} />
+          <TransferButton
+            text={t('ReceiptPage.EntrustPage.transferOrder' /* 转单 */)}
+            onClick={() => list.transfer(waybill)}
+          />
         ) : (
-          <CardButton text={t('ReceiptPage.EntrustPage.refuse')} onClick={() => list.clickReject(waybill)} />
+          <CardButton text={t('ReceiptPage.EntrustPage.refuse' /* 拒绝 */)} onClick={() => list.clickReject(waybill)} />
         )}
         <NodeButton isSource type="main" receipt={open} />
       </ListCard>

@@ -39,8 +39,8 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
       <FilteredList
         list={list}
         isShowSearch={!this.props.list}
-        placeholder={t('ReceiptPage.FindGoodsHistoryPage.row244')}
-        filterTitle={t('ReceiptPage.FindGoodsHistoryPage.row184')}
+        placeholder={t('ReceiptPage.FindGoodsHistoryPage.row244' /* 搜索 */)}
+        filterTitle={t('ReceiptPage.FindGoodsHistoryPage.row184' /* 筛选 */)}
         chips={<Chips chips={list.statuses} selected={list.filter.status} onSelect={list.setStatus} />}
         renderItem={this.renderAttempt}
         testID="history"
@@ -48,7 +48,7 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
     );
     if (this.props.isTab) return history;
     return (
-      <Page titleBar={{ title: t('ReceiptPage.FindGoodsHistoryPage.tabName') }} isScrolled={false}>
+      <Page titleBar={{ title: t('ReceiptPage.FindGoodsHistoryPage.tabName' /* 历史 */) }} isScrolled={false}>
         {history}
       </Page>
     );
@@ -65,7 +65,9 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
     );
     return (
       <ListCard card={card}>
-        {reason ? <Text style={styles.reason}>{t('ReceiptPage.FindGoodsHistoryPage.row144') + reason}</Text> : null}
+        {reason ? (
+          <Text style={styles.reason}>{t('ReceiptPage.FindGoodsHistoryPage.row144' /* 处理原因： */) + reason}</Text>
+        ) : null}
         <View style={styles.facts}>
           {offerOf(order).map(([caption, value]) => (
             <Text key={caption} style={styles.fact}>
@@ -81,7 +83,7 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
           >
             <Text
               style={[textStyles.link, this.props.publicityTextStyle]}
-            >{`${t('ReceiptPage.FindGoodsHistoryPage.row165')} > `}</Text>
+            >{`${t('ReceiptPage.FindGoodsHistoryPage.row165' /* 抢单公示 */)} > `}</Text>
           </OnceTouch>
         )}
       </ListCard>
@@ -92,12 +94,19 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
 /** What the driver has offered. A direct grab offers nothing. */
 function offerOf(order: ScrambleOrder): [caption: string, value: string][] {
   const { scrambleClass, driverPrice, driverQty, telMinutes } = order;
-  if (scrambleClass === 'telReserve') return [[t('ReceiptPage.FindGoodsHistoryPage.row156'), withUnit(telMinutes, '')]];
+  if (scrambleClass === 'telReserve')
+    return [[t('ReceiptPage.FindGoodsHistoryPage.row156' /* 通话时长： */), withUnit(telMinutes, '')]];
   if (scrambleClass !== 'biddingPrice' && scrambleClass !== 'appointment') return [];
   const price = isEmpty(driverPrice) ? '' : NumberFormat.formatMoneyNumber(driverPrice);
   return [
-    [t('ReceiptPage.FindGoodsHistoryPage.row148'), withUnit(price, GoodsTextUtils.showPriceUnitText(order))],
-    [t('ReceiptPage.FindGoodsHistoryPage.row152'), withUnit(driverQty, GoodsTextUtils.showFindUnitNameText(order))],
+    [
+      t('ReceiptPage.FindGoodsHistoryPage.row148' /* 已报金额： */),
+      withUnit(price, GoodsTextUtils.showPriceUnitText(order)),
+    ],
+    [
+      t('ReceiptPage.FindGoodsHistoryPage.row152' /* 已报数量： */),
+      withUnit(driverQty, GoodsTextUtils.showFindUnitNameText(order)),
+    ],
   ];
 }
 

@@ -37,8 +37,8 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
       <FilteredList
         list={list}
         isShowSearch={!this.props.list}
-        placeholder={t('ReceiptPage.FindGoodsPage.row416')}
-        filterTitle={t('ReceiptPage.FindGoodsPage.row342')}
+        placeholder={t('ReceiptPage.FindGoodsPage.row416' /* 搜索 */)}
+        filterTitle={t('ReceiptPage.FindGoodsPage.row342' /* 筛选 */)}
         chips={
           <>
             <Chips chips={list.kinds} selected={sourceType} onSelect={(sourceType) => list.setFilter({ sourceType })} />
@@ -64,7 +64,7 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
       <ListCard card={<CarrierCard item={handleRobOrderCardData(order)} onPress={open} />}>
         {list.canTransfer(order) && (
           <TransferButton
-            text={t('ReceiptPage.FindGoodsPage.row275')}
+            text={t('ReceiptPage.FindGoodsPage.row275' /* 转单 */)}
             onClick={() => list.open(order, { transferOrder: true })}
           />
         )}
@@ -77,7 +77,11 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
           />
         )}
         {order.isOnlyShowOrder ? (
-          <CardButton type="main" text={t('ReceiptPage.FindGoodsPage.row316')} onClick={() => list.call(order)} />
+          <CardButton
+            type="main"
+            text={t('ReceiptPage.FindGoodsPage.row316' /* 拨打电话 */)}
+            onClick={() => list.call(order)}
+          />
         ) : null}
       </ListCard>
     );

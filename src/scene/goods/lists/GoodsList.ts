@@ -22,15 +22,15 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   @observable accessor isFilterOpen = false;
 
   readonly kinds: Chip<IsOnlyShowOrderEnum>[] = [
-    { title: t('ReceiptPage.FindGoodsPage.row77'), value: 'none' },
-    { title: t('ReceiptPage.FindGoodsPage.row83'), value: 'normal' },
-    { title: t('ReceiptPage.FindGoodsPage.row88'), value: 'appointment' },
-    { title: t('ReceiptPage.FindGoodsPage.row93'), value: 'biddingPrice' },
-    { title: t('ReceiptPage.FindGoodsPage.row98'), value: 'telReserve' },
+    { title: t('ReceiptPage.FindGoodsPage.row77' /* 全部 */), value: 'none' },
+    { title: t('ReceiptPage.FindGoodsPage.row83' /* 直抢 */), value: 'normal' },
+    { title: t('ReceiptPage.FindGoodsPage.row88' /* 预约 */), value: 'appointment' },
+    { title: t('ReceiptPage.FindGoodsPage.row93' /* 竞价 */), value: 'biddingPrice' },
+    { title: t('ReceiptPage.FindGoodsPage.row98' /* 电议 */), value: 'telReserve' },
   ];
   readonly sortings: Chip<FindGoodsOrderTypeEnum>[] = [
-    { title: t('ReceiptPage.FindGoodsPage.row105'), value: 'none' },
-    { title: t('ReceiptPage.FindGoodsPage.row110'), value: 'distance' },
+    { title: t('ReceiptPage.FindGoodsPage.row105' /* 按时间顺序 */), value: 'none' },
+    { title: t('ReceiptPage.FindGoodsPage.row110' /* 按距离排序 */), value: 'distance' },
   ];
 
   constructor() {
@@ -83,7 +83,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   /** For goods that are only shown. Guests may call too. */
   call({ shipperTel }: ScrambleOrder) {
     if (shipperTel) void nativeCall(shipperTel);
-    else Toast.info(t('appDriverHint:toast.noPhone'));
+    else Toast.info(t('appDriverHint:toast.noPhone' /* 没有货主电话 */));
   }
 }
 

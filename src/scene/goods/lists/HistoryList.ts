@@ -20,10 +20,10 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
   @observable accessor isFilterOpen = false;
 
   readonly statuses: Chip<ScrambleHistoryStatusEnum>[] = [
-    { title: t('ReceiptPage.FindGoodsHistoryPage.row53'), value: 'none' },
-    { title: t('ReceiptPage.FindGoodsHistoryPage.row59'), value: 'priced' },
-    { title: t('ReceiptPage.FindGoodsHistoryPage.row64'), value: 'faild' },
-    { title: t('ReceiptPage.FindGoodsHistoryPage.row69'), value: 'success' },
+    { title: t('ReceiptPage.FindGoodsHistoryPage.row53' /* 全部 */), value: 'none' },
+    { title: t('ReceiptPage.FindGoodsHistoryPage.row59' /* 进行中 */), value: 'priced' },
+    { title: t('ReceiptPage.FindGoodsHistoryPage.row64' /* 失败 */), value: 'faild' },
+    { title: t('ReceiptPage.FindGoodsHistoryPage.row69' /* 成功 */), value: 'success' },
   ];
 
   constructor(private readonly look = { keepsFilterOpen: false }) {

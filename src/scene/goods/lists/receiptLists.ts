@@ -10,9 +10,9 @@ export interface SearchedElsewhere<List> {
 
 /** The lists of the receipt tab, in their order. */
 export const receiptLists = (): { key: ReceiptListKey; title: string }[] => [
-  { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName') },
-  { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName') },
-  { key: 'FindGoodsHistoryPage', title: t('ReceiptPage.FindGoodsHistoryPage.tabName') },
+  { key: 'EntrustPage', title: t('ReceiptPage.EntrustPage.tabName' /* 委托 */) },
+  { key: 'FindGoodsPage', title: t('ReceiptPage.FindGoodsPage.tabName' /* 找货 */) },
+  { key: 'FindGoodsHistoryPage', title: t('ReceiptPage.FindGoodsHistoryPage.tabName' /* 历史 */) },
 ];
 
 /** Where the operator lets drivers start. An observer hears of his setting, however late it comes. */

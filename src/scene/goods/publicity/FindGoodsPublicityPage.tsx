@@ -27,7 +27,7 @@ export default class FindGoodsPublicityPage extends BasePage<SceneProps<'FindGoo
   private readonly renderItem = ({ item }: ListItem<ScrambleNotice>) => (
     <>
       {this.publicity.beginsHistory(item) && (
-        <Text style={styles.divider}>{`---------- ${t('receipt.fin_106')} ----------`}</Text>
+        <Text style={styles.divider}>{`---------- ${t('receipt.fin_106' /* 历史数据 */)} ----------`}</Text>
       )}
       {item.scrambleClass === 'telReserve' ? <TelReserveNoticeRow item={item} /> : <ScrambleNoticeRow item={item} />}
     </>
@@ -38,7 +38,7 @@ export default class FindGoodsPublicityPage extends BasePage<SceneProps<'FindGoo
     return (
       <Page isScrolled={false}>
         <ImageBackground source={Images.order_grabbing_publicity_bg} style={styles.band} imageStyle={styles.picture}>
-          <TitleBar title={t('receipt.fin_140')} style={styles.bar} isShowTitleLine={false} />
+          <TitleBar title={t('receipt.fin_140' /* 抢单公示 */)} style={styles.bar} isShowTitleLine={false} />
           {publicity.showsRank && <RankHeader publicity={publicity} />}
         </ImageBackground>
         <CommonList list={publicity.grabs} renderItem={this.renderItem} separator={null} />
@@ -53,15 +53,15 @@ const RankHeader = observer(({ publicity: { rankData, grabs, sortBy } }: { publi
   return (
     <View style={styles.rank}>
       <View style={styles.standing}>
-        <Text style={textStyles.title}>{joined(t('receipt.fin_125'), rank)}</Text>
+        <Text style={textStyles.title}>{joined(t('receipt.fin_125' /* 我的排名： */), rank)}</Text>
         <Text style={textStyles.value}>
-          {joined(t('receipt.fin_126'), driverPrice, priceUnit_txt, ' ', driverQty, unit)}
+          {joined(t('receipt.fin_126' /* 我的报价： */), driverPrice, priceUnit_txt, ' ', driverQty, unit)}
         </Text>
       </View>
       <ClickToSort
         sortTypeList={[
-          { name: t('receipt.find_123_1'), asc: 'timeAsc', des: 'timeDesc' },
-          { name: t('receipt.find_123_2'), asc: 'priceAsc', des: 'priceDesc' },
+          { name: t('receipt.find_123_1' /* 按时间 */), asc: 'timeAsc', des: 'timeDesc' },
+          { name: t('receipt.find_123_2' /* 按价格 */), asc: 'priceAsc', des: 'priceDesc' },
         ]}
         sortType={grabs.filter.sortType}
         onClickSort={sortBy}

@@ -19,7 +19,7 @@ export default class ScramPublic extends BasePage<SceneProps<'ScramPublic'>> {
   override renderView() {
     const day = formatDate(today());
     return (
-      <BoardPage heading={t('components.scr_42')}>
+      <BoardPage heading={t('components.scr_42' /* 抢单公示栏 */)}>
         <View style={styles.rule} />
         <Entry publicType="today" days={day} color={colors.theme} />
         <Entry publicType="history" days={`${formatDate(addDays(today(), -2))}-${day}`} color={colors.inProgress} />
@@ -42,7 +42,7 @@ const Entry = ({ publicType, days, color }: EntryProps) => (
       <View style={styles.foot}>
         <Text style={styles.days}>{days}</Text>
         <OnceTouch style={styles.link} onPress={() => Actions.push('ScramPublicList', { publicType })}>
-          <Text style={textStyles.link}>{`${t('components.scr_52')} >`}</Text>
+          <Text style={textStyles.link}>{`${t('components.scr_52' /* 查看详情 */)} >`}</Text>
         </OnceTouch>
       </View>
     </View>

@@ -38,26 +38,28 @@ const winner = ({ item }: ListItem<ScrambleAnnouncement>) => (
   <Card>
     <View style={styles.head}>
       <Text style={textStyles.value}>
-        {t('components.scr_45')}
+        {t('components.scr_45' /* 订单号： */)}
         <Text style={styles.bold}>{item.billCode}</Text>
       </Text>
       <Text style={textStyles.note}>{item.actionTime}</Text>
     </View>
     {item.agentCarrierName ? <Text style={textStyles.value}>{item.agentCarrierName}</Text> : null}
     <Line>
-      <Fact label={t('components.scr_47')} value={item.driverName} />
+      <Fact label={t('components.scr_47' /* 驾驶员： */)} value={item.driverName} />
       <Fact
-        label={t('components.scr_51_1')}
-        value={joined(item.driverPrice, t('components.car_59'), '/', item.unitName)}
+        label={t('components.scr_51_1' /* 中选报价： */)}
+        value={joined(item.driverPrice, t('components.car_59' /* 元 */), '/', item.unitName)}
         isMarked
       />
     </Line>
     <Line>
-      <Fact label={t('components.scr_51')} value={item.plateNumber} />
-      <Fact label={t('components.scr_55_1')} value={phoneDesensitization(item.driverMobileNo)} />
+      <Fact label={t('components.scr_51' /* 车牌号： */)} value={item.plateNumber} />
+      <Fact label={t('components.scr_55_1' /* 联系电话： */)} value={phoneDesensitization(item.driverMobileNo)} />
     </Line>
-    {item.trailerPlateNumber ? <Fact label={t('components.scr_55')} value={item.trailerPlateNumber} /> : null}
-    {item.deliveryTime ? <Fact label={t('components.scr_58')} value={item.deliveryTime} /> : null}
+    {item.trailerPlateNumber ? (
+      <Fact label={t('components.scr_55' /* 挂车号： */)} value={item.trailerPlateNumber} />
+    ) : null}
+    {item.deliveryTime ? <Fact label={t('components.scr_58' /* 提货截止时间： */)} value={item.deliveryTime} /> : null}
   </Card>
 );
 

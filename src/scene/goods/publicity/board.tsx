@@ -7,8 +7,8 @@ import { textStyles } from '@/shell/base/theme';
 
 /** The two lists of winners: how many days back the platform looks, and what they are called. */
 export const publicTypes = {
-  today: { recentDays: 0, title: 'components.scr_33' },
-  history: { recentDays: 3, title: 'components.scr_34' },
+  today: { recentDays: 0, title: 'components.scr_33' /* 今日任务中选名单公示 */ },
+  history: { recentDays: 3, title: 'components.scr_34' /* 历史任务中选名单公示 */ },
 } as const;
 
 /** The frame of the board and of its lists. */

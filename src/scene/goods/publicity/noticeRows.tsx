@@ -17,19 +17,19 @@ export const ScrambleNoticeRow = observer(({ item }: { item: ScrambleNotice }) =
     {item.agentCarrierId ? <Text style={textStyles.note}>{item.carrierName}</Text> : null}
     <View style={styles.box}>
       <Line>
-        <Fact label={t('receipt.sub_29')} value={item.driverPlateNumber} isMarked />
-        <Fact label={t('receipt.sub_31', { driverCapacity: item.driverCapacity })} />
+        <Fact label={t('receipt.sub_29' /* 车牌号： */)} value={item.driverPlateNumber} isMarked />
+        <Fact label={t('receipt.sub_31' /* 载重：{{driverCapacity}}吨 */, { driverCapacity: item.driverCapacity })} />
       </Line>
       <Line>
-        <Fact label={t('receipt.sub_33')} value={item.driverTrailerPlateNumber} isMarked />
-        <Fact label={t('receipt.sub_34')} value={item.carType} />
+        <Fact label={t('receipt.sub_33' /* 挂车车牌号： */)} value={item.driverTrailerPlateNumber} isMarked />
+        <Fact label={t('receipt.sub_34' /* 车型： */)} value={item.carType} />
       </Line>
       <OnceTouch style={CardStyles.touchArea} onPress={() => nativeCall(item.driverMobileNo)}>
-        <Fact label={t('receipt.sub_44')} value={phoneDesensitization(item.driverMobileNo)} isMarked />
+        <Fact label={t('receipt.sub_44' /* 手机号： */)} value={phoneDesensitization(item.driverMobileNo)} isMarked />
       </OnceTouch>
     </View>
     <Reason text={item.actionReasonMemo} />
-    <Fact label={t('receipt.sub_52')} value={item.driverCreationTime} />
+    <Fact label={t('receipt.sub_52' /* 抢单时间： */)} value={item.driverCreationTime} />
   </Card>
 ));
 
@@ -39,25 +39,37 @@ export const TelReserveNoticeRow = observer(({ item }: { item: ScrambleNotice })
     <View style={styles.row}>
       <View style={styles.driver}>
         <Image source={Images.icon_my_defautp} style={styles.avatar} aria-hidden />
-        <Text style={textStyles.note}>{t('receipt.tel_37', { driverYear: item.driverYear })}</Text>
+        <Text style={textStyles.note}>
+          {t('receipt.tel_37' /* 驾龄:{{driverYear}}年 */, { driverYear: item.driverYear })}
+        </Text>
       </View>
       <View style={[styles.box, styles.columns]}>
         <View style={styles.column}>
-          <Fact label={t('receipt.sub_44')} value={phoneDesensitization(item.driverMobileNo)} isMarked />
-          <Fact label={t('receipt.sub_29')} value={item.driverPlateNumber} isMarked />
-          <Fact label={t('receipt.sub_33')} value={item.driverTrailerPlateNumber} isMarked />
+          <Fact label={t('receipt.sub_44' /* 手机号： */)} value={phoneDesensitization(item.driverMobileNo)} isMarked />
+          <Fact label={t('receipt.sub_29' /* 车牌号： */)} value={item.driverPlateNumber} isMarked />
+          <Fact label={t('receipt.sub_33' /* 挂车车牌号： */)} value={item.driverTrailerPlateNumber} isMarked />
         </View>
         <View style={[styles.column, styles.fill]}>
-          <Fact label={joined(t('receipt.sub_34'), item.carType)} />
-          <Fact label={joined(t('receipt.tel_23_1'), measure(item.driverCarLength, t('receipt.tel_23_2')))} />
-          <Fact label={joined(t('receipt.tel_23_3'), measure(item.driverCapacity, t('receipt.tel_23_4')))} />
+          <Fact label={joined(t('receipt.sub_34' /* 车型： */), item.carType)} />
+          <Fact
+            label={joined(
+              t('receipt.tel_23_1' /* 车长： */),
+              measure(item.driverCarLength, t('receipt.tel_23_2' /* 米 */)),
+            )}
+          />
+          <Fact
+            label={joined(
+              t('receipt.tel_23_3' /* 载重： */),
+              measure(item.driverCapacity, t('receipt.tel_23_4' /* 吨 */)),
+            )}
+          />
         </View>
       </View>
     </View>
     {item.actionReason ? <Reason text={item.actionReason} /> : null}
     <View style={[styles.box, styles.call]}>
-      <Text style={textStyles.note}>{joined(t('receipt.tel_56'), item.telMinutes)}</Text>
-      <Text style={textStyles.note}>{joined(t('receipt.tel_57'), item.telStartTime)}</Text>
+      <Text style={textStyles.note}>{joined(t('receipt.tel_56' /* 通话时长： */), item.telMinutes)}</Text>
+      <Text style={textStyles.note}>{joined(t('receipt.tel_57' /* 通话时间： */), item.telStartTime)}</Text>
     </View>
   </Card>
 ));
@@ -74,7 +86,7 @@ const Title = ({ item, unit }: { item: ScrambleNotice; unit: string | undefined 
 
 const Reason = ({ text }: { text: string }) => (
   <View style={styles.box}>
-    <Fact label={t('receipt.sub_49')} value={text} />
+    <Fact label={t('receipt.sub_49' /* 处理原因： */)} value={text} />
   </View>
 );
 

@@ -10,10 +10,10 @@ import { textStyles } from '@/shell/base/theme';
 export default class QRCodeResult extends BasePage {
   override renderView() {
     return (
-      <Page titleBar={{ title: t('qrcode.qrc_33') }} ground="#fff">
+      <Page titleBar={{ title: t('qrcode.qrc_33' /* 扫码结果 */) }} ground="#fff">
         <View style={styles.middle}>
           <Image source={Images.qrcode_result_icon} style={styles.picture} aria-hidden />
-          <Text style={styles.text}>{t('qrcode.qrc_36')}</Text>
+          <Text style={styles.text}>{t('qrcode.qrc_36' /* 请您对准二维码再扫一扫 */)}</Text>
         </View>
       </Page>
     );

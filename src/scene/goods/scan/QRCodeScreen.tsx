@@ -12,7 +12,7 @@ export default class QRCodeScreen extends BasePage<SceneProps<'QRCodeScreen'>> {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('qrcode.qrc_67') }} ground="#000" isScrolled={false}>
+      <Page titleBar={{ title: t('qrcode.qrc_67' /* 扫码界面 */) }} ground="#000" isScrolled={false}>
         <QrScannerView onScanResult={this.take} isSeen={this.isSeen} />
       </Page>
     );
@@ -21,7 +21,7 @@ export default class QRCodeScreen extends BasePage<SceneProps<'QRCodeScreen'>> {
   private readonly take = (text: string) => {
     if (this.hasRead || !this.isSeen) return;
     const code = readOrderCode(text);
-    if (code === 'faulty') return Toast.plain(t('appDriverHint:toast.qrcode36'));
+    if (code === 'faulty') return Toast.plain(t('appDriverHint:toast.qrcode36' /* 二维码参数有误 */));
     if (code === 'foreign') return;
     this.hasRead = true;
     this.close();

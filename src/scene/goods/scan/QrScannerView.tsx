@@ -30,8 +30,11 @@ export function QrScannerView({ onScanResult, isSeen }: QrScannerViewProps) {
   return (
     <View style={styles.scanner}>
       {isSeen && isInFront && <CameraView onCode={pass} onReady={() => setFailure(undefined)} onFailure={setFailure} />}
-      <ScanFrameView hintText={t(failure ? failureTexts[failure] : 'qrcode.qrs_68')} isShowScanBar={!failure} />
-      <OnceTouch style={styles.album} aria-label={t('labels.album')} onPress={() => scanAlbum(pass)}>
+      <ScanFrameView
+        hintText={t(failure ? failureTexts[failure] : 'qrcode.qrs_68' /* 将二维码/条码放入框内，即可自动扫描 */)}
+        isShowScanBar={!failure}
+      />
+      <OnceTouch style={styles.album} aria-label={t('labels.album' /* 相册 */)} onPress={() => scanAlbum(pass)}>
         <Image source={Images.common.icon_album} style={styles.icon} />
       </OnceTouch>
     </View>
@@ -40,9 +43,9 @@ export function QrScannerView({ onScanResult, isSeen }: QrScannerViewProps) {
 
 /** The album works all the same, so the screen stays. */
 const failureTexts = {
-  refused: 'appDriverHint:toast.cameraPermissions',
-  missing: 'camera.unavailable',
-  broken: 'camera.unavailable',
+  refused: 'appDriverHint:toast.cameraPermissions' /* 请检查相机或相册权限 */,
+  missing: 'camera.unavailable' /* 无法打开相机 */,
+  broken: 'camera.unavailable' /* 无法打开相机 */,
 } as const;
 
 function watchAppState(listener: () => void) {
@@ -52,15 +55,15 @@ function watchAppState(listener: () => void) {
 
 async function scanAlbum(pass: (text: string) => void) {
   const picture = await fileChooser.choosePicture('album').catch((error: Error) => {
-    Toast.info(t('appDriverHint:toast.goWrong'));
+    Toast.info(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     BugsnagHelper.notify(error);
   });
   if (!picture) return;
-  const loading = Toast.loading(t('appDriverHint:toast.loading'));
+  const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
   const text = await readCodeIn(picture.uri).catch(() => undefined);
   loading.hide();
   if (text) pass(text);
-  else Toast.plain(t('appDriverHint:toast.qrcode82'));
+  else Toast.plain(t('appDriverHint:toast.qrcode82' /* 二维码识别失败 */));
 }
 
 const styles = StyleSheet.create({

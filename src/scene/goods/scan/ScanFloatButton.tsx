@@ -17,7 +17,7 @@ export const ScanFloatButton = observer(() => {
   return (
     <OnceTouch
       style={styles.button}
-      aria-label={t('labels.scan')}
+      aria-label={t('labels.scan' /* 扫码 */)}
       aria-expanded={showScan}
       round={String(showScan)}
       onPress={showScan ? skipQRCode : () => ScanStateStore.setScanState(true)}
@@ -33,10 +33,11 @@ export const ScanFloatButton = observer(() => {
 async function skipQRCode() {
   // What is scanned passes a gate that waits for a certification on its way.
   const mayTake = AuthStateStore.isCanSeeFindGoods || !AuthStateStore.isKnown;
-  if (!ApiTokenService.getToken() || !mayTake) Toast.fail(t('appDriverHint:toast.loginAndAuthedTips'));
+  if (!ApiTokenService.getToken() || !mayTake)
+    Toast.fail(t('appDriverHint:toast.loginAndAuthedTips' /* 请登录并认证后再操作 */));
   else if (await fileChooser.mayUse('camera').catch(() => false))
     Actions.push('QRCodeScreen', { callBack: ScanResultHandler.queryIsOverdue });
-  else Toast.fail(t('appDriverHint:toast.cameraPermissions'));
+  else Toast.fail(t('appDriverHint:toast.cameraPermissions' /* 请检查相机或相册权限 */));
 }
 
 const styles = StyleSheet.create({

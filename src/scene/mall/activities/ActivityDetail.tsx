@@ -21,7 +21,7 @@ export default class ActivityDetail extends BasePage<SceneProps<'ActivityDetail'
 
   override renderView() {
     const { missing, value } = this.activity;
-    const title = this.props.title || t('ActivityDetail.row48');
+    const title = this.props.title || t('ActivityDetail.row48' /* 活动详情 */);
     return (
       <Page titleBar={{ title }} ground="#fff" isScrolled={false}>
         {missing ? <MissingRecord {...missing} /> : <HtmlView html={value?.details} title={title} />}

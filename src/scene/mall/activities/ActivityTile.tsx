@@ -8,7 +8,7 @@ import { openActivity } from './activities';
 
 /** An activity's name is only in its picture. */
 export const ActivityTile = ({ activity, style }: { activity: ActivityItem; style: ImageStyle }) => (
-  <OnceTouch aria-label={t('ActivityDetail.row48')} onPress={() => openActivity(activity)}>
+  <OnceTouch aria-label={t('ActivityDetail.row48' /* 活动详情 */)} onPress={() => openActivity(activity)}>
     <MallPicture file={activity.picStr} fallback={Images.shop.default_activity} style={style} />
   </OnceTouch>
 );

@@ -19,7 +19,7 @@ export default class MoreActivity extends BasePage {
   override renderView() {
     const { missing, value = [] } = this.activities;
     return (
-      <Page titleBar={{ title: t('scene.more_52') }}>
+      <Page titleBar={{ title: t('scene.more_52' /* 更多活动 */) }}>
         {missing && <MissingRecord {...missing} />}
         <View style={styles.banners}>
           {value.map((activity) => (

@@ -21,7 +21,7 @@ export default class SharePromotionCode extends BasePage {
 
   private readonly clickSave = async () => {
     if (this.isSaving) return undefined;
-    if (!this.poster.current) return void Toast.fail(t('appDriverHint:toast.shop75'));
+    if (!this.poster.current) return void Toast.fail(t('appDriverHint:toast.shop75' /* 变量初始化失败 */));
     this.isSaving = true;
     const uri = await savePoster(this.poster.current, LoginStore.mobile);
     this.isSaving = false;
@@ -33,7 +33,8 @@ export default class SharePromotionCode extends BasePage {
     if (uri && this.isSeen) await shareSnapshot(uri).catch(() => {});
   };
 
-  private readonly clickRule = () => Actions.push('ActivityDetail', { node: 'backout', title: t('scene.sha_97') });
+  private readonly clickRule = () =>
+    Actions.push('ActivityDetail', { node: 'backout', title: t('scene.sha_97' /* 活动规则 */) });
 
   override renderView() {
     const { mobile } = LoginStore;
@@ -43,9 +44,13 @@ export default class SharePromotionCode extends BasePage {
           <Image source={Images.shop.promotion_poster} style={styles.picture} resizeMode="stretch" aria-hidden />
           <View style={styles.code}>
             {mobile ? (
-              <QRCode value={invitationLink(mobile)} size={Math.round(px2dp(135))} label={t('labels.promotionCode')} />
+              <QRCode
+                value={invitationLink(mobile)}
+                size={Math.round(px2dp(135))}
+                label={t('labels.promotionCode' /* 推广码 */)}
+              />
             ) : (
-              <ActivityIndicator color={colors.theme} aria-label={t('labels.loading')} />
+              <ActivityIndicator color={colors.theme} aria-label={t('labels.loading' /* 加载中... */)} />
             )}
           </View>
         </View>
@@ -54,19 +59,19 @@ export default class SharePromotionCode extends BasePage {
           <View style={styles.buttons}>
             <PosterButton
               icon={Images.shop.download}
-              text={t('scene.sha_112')}
+              text={t('scene.sha_112' /* 保存图片到手机 */)}
               disable={!mobile}
               onPress={this.clickSave}
             />
             <PosterButton
               icon={Images.shop.share}
-              text={t('scene.sha_116')}
+              text={t('scene.sha_116' /* 分享推广码海报 */)}
               disable={!mobile}
               onPress={this.clickShare}
             />
           </View>
           <OnceTouch style={styles.rules} onPress={this.clickRule}>
-            <Text style={styles.link}>{t('scene.sha_125')}</Text>
+            <Text style={styles.link}>{t('scene.sha_125' /* 活动规则 */)}</Text>
           </OnceTouch>
         </View>
       </View>

@@ -26,26 +26,28 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
     const { exchangeMaxNumber } = item;
     const total = totalOf(item, Number(this.quantity));
     return (
-      <Page titleBar={{ title: t('ConfirmOrder.row35') }}>
+      <Page titleBar={{ title: t('ConfirmOrder.row35' /* 确认下单 */) }}>
         <View style={[styles.card, styles.line]}>
           <MallPicture file={item.goodsPicture} style={styles.picture} />
           <View style={styles.goods}>
             <Text style={textStyles.title} numberOfLines={2}>
               {item.goodsName}
             </Text>
-            <Text style={styles.price}>{`${item.exchangeIntegral ?? 0}${t('ConfirmOrder.row44')}`}</Text>
+            <Text style={styles.price}>{`${item.exchangeIntegral ?? 0}${t('ConfirmOrder.row44' /* 积分 */)}`}</Text>
           </View>
         </View>
         <View style={styles.card}>
           <View style={styles.line}>
-            <Text style={textStyles.body}>{t('ConfirmOrder.row49')}</Text>
+            <Text style={textStyles.body}>{t('ConfirmOrder.row49' /* 兑换数量 */)}</Text>
             {Number(exchangeMaxNumber) > 0 && (
-              <Text style={styles.tag}>{t('ConfirmOrder.row52', { exchangeMaxNumber })}</Text>
+              <Text style={styles.tag}>
+                {t('ConfirmOrder.row52' /* 限购{{exchangeMaxNumber}}份 */, { exchangeMaxNumber })}
+              </Text>
             )}
             <Stepper text={this.quantity} onChange={this.setQuantity} />
           </View>
           <View style={styles.line}>
-            <Text style={textStyles.body}>{t('ConfirmOrder.row76')}</Text>
+            <Text style={textStyles.body}>{t('ConfirmOrder.row76' /* 商家地址 */)}</Text>
             <Text style={styles.address} numberOfLines={2}>
               {item.unitAddress}
             </Text>
@@ -53,14 +55,16 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
         </View>
         <View style={[styles.card, styles.line]}>
           <Text style={styles.total}>
-            {t('ConfirmOrder.row81')}
+            {t('ConfirmOrder.row81' /* 合计： */)}
             <Text style={styles.price}>
-              {total.points + t('ConfirmOrder.row82') + extraMoney(total.money, t('ConfirmOrder.row83'))}
+              {total.points +
+                t('ConfirmOrder.row82' /* 积分 */) +
+                extraMoney(total.money, t('ConfirmOrder.row83' /* 元 */))}
             </Text>
           </Text>
           <CardButton
             type="main"
-            text={t('ConfirmOrder.row88')}
+            text={t('ConfirmOrder.row88' /* 确认下单 */)}
             runner={this.exchange.runner}
             request={() => this.exchange.request(item, Number(this.quantity))}
           />
@@ -77,7 +81,7 @@ function Stepper({ text, onChange }: { text: string; onChange(text: string): voi
       <Step sign="-" disabled={number <= 1} onPress={() => onChange(String(Math.ceil(number) - 1))} />
       <TextInput
         style={styles.input}
-        aria-label={t('ConfirmOrder.row49')}
+        aria-label={t('ConfirmOrder.row49' /* 兑换数量 */)}
         inputMode="numeric"
         selectTextOnFocus
         value={text}

@@ -13,9 +13,9 @@ export default class Confirmation extends BasePage<SceneProps<'Confirmation'>> {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('Confirmation.row16') }} ground="#fff">
+      <Page titleBar={{ title: t('Confirmation.row16' /* 下单成功 */) }} ground="#fff">
         <Image source={Images.shop.confirmation_icon} style={styles.picture} aria-hidden />
-        <StateButton text={t('Confirmation.row25')} onClick={this.showOrder} />
+        <StateButton text={t('Confirmation.row25' /* 查看订单 */)} onClick={this.showOrder} />
       </Page>
     );
   }

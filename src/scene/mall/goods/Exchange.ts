@@ -17,7 +17,8 @@ class Exchange {
 
   /** Gives nothing for a quantity that cannot be ordered. */
   request(goods: IntegralGoodsItem, goodsNum: number): RequestPair<Id> | undefined {
-    if (!Number.isInteger(goodsNum) || goodsNum < 1) return void Toast.fail(t('labels.enterQuantity'));
+    if (!Number.isInteger(goodsNum) || goodsNum < 1)
+      return void Toast.fail(t('labels.enterQuantity' /* 请输入正确的兑换数量 */));
     return {
       requestPromise: async () => {
         // An order has no mark of the try that placed it, so it is told by not having been there.
@@ -51,7 +52,8 @@ class Exchange {
     PointsStore.load();
     const { item } = Actions.currentParams as { item?: IntegralGoodsItem };
     // A driver who has gone on is told, and left where he is.
-    if (Actions.currentScene !== 'ConfirmOrder' || item?.id !== goods.id) return Toast.success(t('Confirmation.row16'));
+    if (Actions.currentScene !== 'ConfirmOrder' || item?.id !== goods.id)
+      return Toast.success(t('Confirmation.row16' /* 下单成功 */));
     Actions.popTo('MainScreen');
     Actions.push('Confirmation', { id });
   }
@@ -65,7 +67,7 @@ async function ordersFor({ goodsName }: IntegralGoodsItem) {
 
 /** Also over the pipeline's complaint, which the runner would leave standing: his points may be spent. */
 function sayNotKnown(reason: unknown): never {
-  if (session.isOpen) Toast.fail(t('labels.submitNotKnown'));
+  if (session.isOpen) Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
   throw reason;
 }
 

@@ -48,9 +48,9 @@ const ShopItem = ({ item, index }: ListItem<IntegralGoodsItem>) => (
           {item.goodsName}
         </Text>
         <View style={styles.prices}>
-          <Text style={styles.points}>{`${item.exchangeIntegral ?? 0}${t('IntegralShop.ShopItem31')}`}</Text>
+          <Text style={styles.points}>{`${item.exchangeIntegral ?? 0}${t('IntegralShop.ShopItem31' /* 积分 */)}`}</Text>
           {Number(item.extMoney) ? (
-            <Text style={textStyles.link}>{extraMoney(item.extMoney, t('IntegralShop.ShopItem32'))}</Text>
+            <Text style={textStyles.link}>{extraMoney(item.extMoney, t('IntegralShop.ShopItem32' /* 元 */))}</Text>
           ) : null}
         </View>
       </View>
@@ -58,7 +58,7 @@ const ShopItem = ({ item, index }: ListItem<IntegralGoodsItem>) => (
     <View style={styles.corner}>
       <CardButton
         type="main"
-        text={t('IntegralShop.ShopItem34')}
+        text={t('IntegralShop.ShopItem34' /* 兑换 */)}
         style={styles.button}
         onClick={() => Actions.push('ConfirmOrder', { item })}
       />

@@ -34,7 +34,7 @@ export default class MoreShop extends BasePage {
   };
 
   override renderView() {
-    const rightTitle = t('MoreShop.IntegralShopHeader.row17');
+    const rightTitle = t('MoreShop.IntegralShopHeader.row17' /* 我的订单 */);
     return (
       <Page
         picture={{ source: Images.shop.integral_top_img, height: AppGlobal.StatusBarHeight + px2dp(178) }}
@@ -42,12 +42,15 @@ export default class MoreShop extends BasePage {
         isScrolled={false}
       >
         <SearchInput
-          placeholder={t('MoreShop.IntegralShopHeader.row31')}
+          placeholder={t('MoreShop.IntegralShopHeader.row31' /* 搜索 */)}
           search={this.filterBy('goodsName')}
           containerStyle={styles.search}
         />
         <ShopClassCard
-          classes={[{ id: '', classifyName: t('MoreShop.ShopClassCard.row11') }, ...(this.classes.value?.items ?? [])]}
+          classes={[
+            { id: '', classifyName: t('MoreShop.ShopClassCard.row11' /* 全部 */) },
+            ...(this.classes.value?.items ?? []),
+          ]}
           selected={this.goods.filter.goodsClassifyId}
           onChange={this.filterBy('goodsClassifyId')}
         />

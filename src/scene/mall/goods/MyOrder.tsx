@@ -31,12 +31,12 @@ export default class MyOrder extends BasePage {
 
   private cancel(integralOrderId: Id): RequestPair {
     const done = () => {
-      Toast.success(t('appDriverHint:toast.cancelSuccess'));
+      Toast.success(t('appDriverHint:toast.cancelSuccess' /* 取消成功 */));
       this.list.refresh();
       PointsStore.load();
     };
     return {
-      loading: t('appDriverHint:toast.canceling'),
+      loading: t('appDriverHint:toast.canceling' /* 取消中... */),
       requestPromise: () => orders().cancelOrder({ integralOrderId }),
       dealResponse: done,
       async dealNoAnswer() {
@@ -48,7 +48,7 @@ export default class MyOrder extends BasePage {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('MyOrder.row92') }} isScrolled={false}>
+      <Page titleBar={{ title: t('MyOrder.row92' /* 我的订单 */) }} isScrolled={false}>
         <CommonList list={this.list} renderItem={this.renderItem} separator={null} estimatedItemSize={px2dp(160)} />
       </Page>
     );
@@ -56,7 +56,9 @@ export default class MyOrder extends BasePage {
 
   private readonly renderItem = ({ item }: ListItem<IntegralOrderItem>) => (
     <ListCard card={<OrderCard order={item} />}>
-      {item.orderStatus === 'waitPay' && <CardButton text={t('MyOrder.row81')} request={() => this.cancel(item.id)} />}
+      {item.orderStatus === 'waitPay' && (
+        <CardButton text={t('MyOrder.row81' /* 取消订单 */)} request={() => this.cancel(item.id)} />
+      )}
     </ListCard>
   );
 }
@@ -70,8 +72,10 @@ const OrderCard = ({ order }: { order: IntegralOrderItem }) => (
     <View style={styles.line}>
       <MallPicture file={order.goodsPicture} style={styles.picture} />
       <View style={styles.facts}>
-        <Text style={textStyles.value}>{`${t('MyOrder.row78-1')}${order.num ?? 0}${t('MyOrder.row78-2')}`}</Text>
-        <Text style={textStyles.label}>{t('MyOrder.row79') + (order.creationTime ?? '')}</Text>
+        <Text
+          style={textStyles.value}
+        >{`${t('MyOrder.row78-1' /* 实付积分： */)}${order.num ?? 0}${t('MyOrder.row78-2' /* 积分 */)}`}</Text>
+        <Text style={textStyles.label}>{t('MyOrder.row79' /* 下单时间： */) + (order.creationTime ?? '')}</Text>
       </View>
     </View>
   </OnceTouch>

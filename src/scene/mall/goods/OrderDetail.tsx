@@ -13,16 +13,16 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles, whiteCard } from '@/shell/base/theme';
 
 const rows = [
-  ['OrderDetail.row44', 'orderCode'],
-  ['OrderDetail.row45', 'driverMobileNo'],
-  ['OrderDetail.row46', 'creationTime'],
-  ['OrderDetail.row47', 'goodsName'],
-  ['OrderDetail.row48', 'goodsNum'],
-  ['OrderDetail.row49', 'shopName'],
-  ['OrderDetail.row50', 'shopMobile'],
-  ['OrderDetail.row51', 'shopAddress'],
-  ['OrderDetail.row52', 'num'],
-  ['OrderDetail.row53', 'extMoney'],
+  ['OrderDetail.row44' /* 订单编号 */, 'orderCode'],
+  ['OrderDetail.row45' /* 账号 */, 'driverMobileNo'],
+  ['OrderDetail.row46' /* 下单时间 */, 'creationTime'],
+  ['OrderDetail.row47' /* 商品名称 */, 'goodsName'],
+  ['OrderDetail.row48' /* 兑换数量 */, 'goodsNum'],
+  ['OrderDetail.row49' /* 商家名称 */, 'shopName'],
+  ['OrderDetail.row50' /* 商家电话 */, 'shopMobile'],
+  ['OrderDetail.row51' /* 商家地址 */, 'shopAddress'],
+  ['OrderDetail.row52' /* 实付积分 */, 'num'],
+  ['OrderDetail.row53' /* 额外价格 */, 'extMoney'],
 ] as const;
 
 export default class OrderDetail extends BasePage<SceneProps<'OrderDetail'>> {
@@ -37,7 +37,7 @@ export default class OrderDetail extends BasePage<SceneProps<'OrderDetail'>> {
   override renderView() {
     const { missing, value } = this.order;
     return (
-      <Page titleBar={{ title: t('OrderDetail.row64') }}>
+      <Page titleBar={{ title: t('OrderDetail.row64' /* 订单详情 */) }}>
         {missing ? <MissingRecord {...missing} /> : <OrderFacts order={value ?? {}} />}
       </Page>
     );

@@ -28,27 +28,27 @@ export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
   override renderView() {
     const { item } = this.props;
     const { missing, value } = this.detail;
-    const points = `${item.exchangeIntegral ?? 0}${t('ShopDetails.row42')}`;
+    const points = `${item.exchangeIntegral ?? 0}${t('ShopDetails.row42' /* 积分 */)}`;
     const exchange = () => Actions.push('ConfirmOrder', { item });
     return (
-      <Page isScrolled={false} bottom={<StateButton text={t('ShopDetails.row46')} onClick={exchange} />}>
+      <Page isScrolled={false} bottom={<StateButton text={t('ShopDetails.row46' /* 立即兑换 */)} onClick={exchange} />}>
         <View style={styles.top}>
           <MallPicture file={item.goodsPicture} style={StyleSheet.absoluteFill} />
           <TitleBar
             {...barOnPicture}
             style={styles.bar}
             isShowTitleLine={false}
-            rightTitle={t('ShopDetails.row33')}
+            rightTitle={t('ShopDetails.row33' /* 我的订单 */)}
             onRight={() => Actions.push('MyOrder')}
           />
         </View>
         <View style={styles.card}>
           <View style={styles.line}>
             <Text style={styles.priceLabel}>
-              {t('ShopDetails.row41')}
-              <Text style={styles.price}>{points + extraMoney(item.extMoney, t('ShopDetails.row43'))}</Text>
+              {t('ShopDetails.row41' /* 兑换价： */)}
+              <Text style={styles.price}>{points + extraMoney(item.extMoney, t('ShopDetails.row43' /* 元 */))}</Text>
             </Text>
-            <Text style={textStyles.note}>{`${t('ShopDetails.row45')}${item.sellNumber ?? 0}`}</Text>
+            <Text style={textStyles.note}>{`${t('ShopDetails.row45' /* 月销量： */)}${item.sellNumber ?? 0}`}</Text>
           </View>
           <Text style={textStyles.title}>{item.goodsName}</Text>
         </View>

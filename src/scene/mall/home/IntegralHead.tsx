@@ -19,7 +19,7 @@ export const IntegralHead = observer(() => {
       <Image source={Images.shop.integral_top_img} style={styles.picture} aria-hidden />
       <View style={styles.card}>
         <View style={styles.line}>
-          <Text style={textStyles.label}>{`${t('IntegralShop.IntegralHead41')} ${monthScore}`}</Text>
+          <Text style={textStyles.label}>{`${t('IntegralShop.IntegralHead41' /* 本月已赚积分 */)} ${monthScore}`}</Text>
           <Arrow />
         </View>
         <View style={styles.line}>
@@ -28,10 +28,14 @@ export const IntegralHead = observer(() => {
           </Text>
           <Coin />
           <Text style={styles.level}>{level}</Text>
-          <CardButton type="main" text={t('IntegralShop.IntegralHead63')} onClick={() => Actions.push('MyOrder')} />
+          <CardButton
+            type="main"
+            text={t('IntegralShop.IntegralHead63' /* 我的订单 */)}
+            onClick={() => Actions.push('MyOrder')}
+          />
         </View>
         <OnceTouch style={[styles.line, styles.details]} onPress={() => Actions.push('PointsDetails')}>
-          <Text style={textStyles.link}>{t('IntegralShop.IntegralHead66')}</Text>
+          <Text style={textStyles.link}>{t('IntegralShop.IntegralHead66' /* 积分详情 */)}</Text>
           <Arrow />
         </OnceTouch>
       </View>

@@ -23,8 +23,11 @@ export const MessageCard = observer(() => {
   const { newsList } = MessageStore;
   return (
     <View style={styles.messages}>
-      <Heading title={t('IntegralShop.MessageCard57')}>
-        <More text={t('IntegralShop.MessageCard60')} onPress={() => UITemplateManager.getUITemplate().skipMessage()}>
+      <Heading title={t('IntegralShop.MessageCard57' /* 最新消息 */)}>
+        <More
+          text={t('IntegralShop.MessageCard60' /* 更多消息 */)}
+          onPress={() => UITemplateManager.getUITemplate().skipMessage()}
+        >
           {newsList.some(({ isRead }) => !isRead) && <RedDot />}
         </More>
       </Heading>
@@ -42,10 +45,10 @@ function NewsLine({ msgType, name, time }: NewsListItem) {
     <View style={styles.news}>
       <Text style={styles.newsText} numberOfLines={1}>
         <Text style={textStyles.link}>
-          {t(isMessage ? 'IntegralShop.MessageCard71-1' : 'IntegralShop.MessageCard71-2')}
+          {t(isMessage ? 'IntegralShop.MessageCard71-1' /* [消息]  */ : 'IntegralShop.MessageCard71-2' /* [公告]  */)}
         </Text>
         <Text style={styles.bold}>{name}</Text>
-        {t(isMessage ? 'IntegralShop.MessageCard72-1' : 'IntegralShop.MessageCard72-2')}
+        {t(isMessage ? 'IntegralShop.MessageCard72-1' /* 有新货源 */ : 'IntegralShop.MessageCard72-2' /* 有新公告 */)}
       </Text>
       <Text style={textStyles.note}>{DateHelper.formatTimeDifference(time)}</Text>
     </View>
@@ -62,7 +65,7 @@ export function ActivityCard({ activities }: { activities: readonly ActivityItem
       ))}
       {activities.length === 1 && <Image source={Images.shop.expectation_icon} style={styles.tile} aria-hidden />}
       {activities.length >= SHOWN_ACTIVITIES && (
-        <OnceTouch aria-label={t('scene.more_52')} onPress={() => Actions.push('MoreActivity')}>
+        <OnceTouch aria-label={t('scene.more_52' /* 更多活动 */)} onPress={() => Actions.push('MoreActivity')}>
           <Image source={Images.shop.more_icon} style={styles.tile} />
         </OnceTouch>
       )}
@@ -80,7 +83,7 @@ export function LearnCard({ courses, onPress }: LearnCardProps) {
   return (
     <>
       <View style={styles.section}>
-        <Heading title={t('IntegralShop.LearnCard54')} />
+        <Heading title={t('IntegralShop.LearnCard54' /* 安全学习 */)} />
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.courses}>
         {courses.map((course) => (
@@ -101,8 +104,8 @@ export function LearnCard({ courses, onPress }: LearnCardProps) {
 
 export const ClassTitle = ({ onPress }: { onPress(): void }) => (
   <View style={styles.section}>
-    <Heading title={t('IntegralShop.ClassTitle11')}>
-      <More text={t('IntegralShop.ClassTitle13')} onPress={onPress} />
+    <Heading title={t('IntegralShop.ClassTitle11' /* 积分商品 */)}>
+      <More text={t('IntegralShop.ClassTitle13' /* 更多 */)} onPress={onPress} />
     </Heading>
   </View>
 );

@@ -45,7 +45,7 @@ export default class VideoDetail extends BasePage<SceneProps<'VideoDetail'>> {
     const { title, videoUrl } = this.props;
     return (
       <Page
-        titleBar={{ title, rightTitle: t('VideoDetail.row202'), onRight: this.switchOrientation }}
+        titleBar={{ title, rightTitle: t('VideoDetail.row202' /* 横竖屏切换 */), onRight: this.switchOrientation }}
         ground="#000"
         isScrolled={false}
       >
@@ -75,8 +75,8 @@ const Screen = observer(({ lesson, file }: { lesson: Lesson; file: string }) => 
   if (state === 'failed') {
     return (
       <View style={styles.middle}>
-        <Text style={styles.text}>{t('labels.videoFailed')}</Text>
-        <OutlinedButton text={t('stores.sho_59')} onPress={lesson.retry} />
+        <Text style={styles.text}>{t('labels.videoFailed' /* 视频加载失败 */)}</Text>
+        <OutlinedButton text={t('stores.sho_59' /* 重试 */)} onPress={lesson.retry} />
       </View>
     );
   }
@@ -96,7 +96,7 @@ const Screen = observer(({ lesson, file }: { lesson: Lesson; file: string }) => 
       />
       <Pressable
         role="button"
-        aria-label={t(paused ? 'labels.play' : 'labels.pause')}
+        aria-label={t(paused ? 'labels.play' /* 播放 */ : 'labels.pause' /* 暂停 */)}
         style={styles.middle}
         onPress={() => (paused ? lesson.play() : lesson.pause())}
       >

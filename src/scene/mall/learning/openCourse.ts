@@ -11,7 +11,7 @@ export const openCourse = (
   { id, courseName, videoUrl, duration }: LearnRecord,
   listeners: Pick<SceneParameters['VideoDetail'], 'onLeave' | 'callBack'>,
 ): RequestPair<FileInfoReply> => ({
-  loading: t('appDriverHint:toast.loading'),
+  loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: () =>
     AuthApi.getFileServiceProxyService().getFileInfo({
       id: videoUrl,
@@ -21,7 +21,7 @@ export const openCourse = (
       isStatic: false,
     }),
   dealResponse(file) {
-    if (file?.fileChannel !== 'local') return Toast.fail(t('labels.videoElsewhere'));
+    if (file?.fileChannel !== 'local') return Toast.fail(t('labels.videoElsewhere' /* 该视频暂不支持播放 */));
     Actions.push('VideoDetail', { id, title: courseName, videoUrl, duration: duration ?? 0, ...listeners });
   },
 });

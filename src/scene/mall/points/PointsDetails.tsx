@@ -43,10 +43,13 @@ export default class PointsDetails extends BasePage {
     const isShowSignIn = this.activities.value?.some(({ node }) => node === 'signIn');
     return (
       <PointsPage
-        titleBar={{ title: t('PointsDetails.row84-1'), rightTitle: t('PointsDetails.row84-2') }}
+        titleBar={{
+          title: t('PointsDetails.row84-1' /* 积分详情 */),
+          rightTitle: t('PointsDetails.row84-2' /* 积分商城 */),
+        }}
         picture={Images.shop.points_detail_bg}
-        label={t('PointsDetails.row87')}
-        note={`${t('PointsDetails.row100')} ${PointsStore.monthScore}`}
+        label={t('PointsDetails.row87' /* 我的积分 */)}
+        note={`${t('PointsDetails.row100' /* 本月已赚积分 */)} ${PointsStore.monthScore}`}
         link={isShowSignIn && <SignInButton onPress={this.clickSignIn} />}
         isScrolled={false}
       >
@@ -59,7 +62,7 @@ export default class PointsDetails extends BasePage {
 const SignInButton = ({ onPress }: { onPress(): void }) => (
   <OnceTouch style={styles.reach} onPress={onPress}>
     <ImageBackground source={Images.shop.claim_points} style={styles.button} resizeMode="stretch">
-      <Text style={textStyles.value}>{t('PointsDetails.row90')}</Text>
+      <Text style={textStyles.value}>{t('PointsDetails.row90' /* 签到领积分 */)}</Text>
     </ImageBackground>
   </OnceTouch>
 );

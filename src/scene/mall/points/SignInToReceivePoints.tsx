@@ -40,7 +40,7 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
       when(isAtRest, () => this.fetchData());
     };
     return {
-      loading: t('appDriverHint:toast.signining'),
+      loading: t('appDriverHint:toast.signining' /* 签到中... */),
       requestPromise: () => ShopApi.getIntegralService().driverSignIn(),
       dealResponse: done,
       async dealNoAnswer() {
@@ -51,26 +51,31 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
   };
 
   private readonly clickPointsRule = () =>
-    Actions.push('ActivityDetail', { node: 'signIn', title: t('SignInToReceivePoints.row114') });
+    Actions.push('ActivityDetail', { node: 'signIn', title: t('SignInToReceivePoints.row114' /* 积分规则说明 */) });
 
   override renderView() {
     const { missing, value } = this.calendar;
     return (
       <PointsPage
-        titleBar={{ title: t('SignInToReceivePoints.row122_1'), rightTitle: t('SignInToReceivePoints.row122_2') }}
+        titleBar={{
+          title: t('SignInToReceivePoints.row122_1' /* 签到领积分 */),
+          rightTitle: t('SignInToReceivePoints.row122_2' /* 积分商城 */),
+        }}
         picture={Images.shop.claim_points_bg}
-        label={t('SignInToReceivePoints.row125')}
+        label={t('SignInToReceivePoints.row125' /* 我的积分 */)}
         link={
           <OnceTouch style={styles.rules} onPress={this.clickPointsRule}>
-            <Text style={styles.link}>{t('SignInToReceivePoints.row133')}</Text>
+            <Text style={styles.link}>{t('SignInToReceivePoints.row133' /* 积分规则说明 */)}</Text>
           </OnceTouch>
         }
-        bottom={<SubmitButton text={t('SignInToReceivePoints.row172')} request={this.signIn} />}
+        bottom={<SubmitButton text={t('SignInToReceivePoints.row172' /* 立即签到 */)} request={this.signIn} />}
       >
         <View style={styles.panel}>
           <View style={styles.heading}>
-            <Text style={textStyles.title}>{t('SignInToReceivePoints.row141')}</Text>
-            <Text style={textStyles.label}>{`${t('SignInToReceivePoints.row142')}${PointsStore.monthScore}`}</Text>
+            <Text style={textStyles.title}>{t('SignInToReceivePoints.row141' /* 签到日历 */)}</Text>
+            <Text
+              style={textStyles.label}
+            >{`${t('SignInToReceivePoints.row142' /* 本月获得积分： */)}${PointsStore.monthScore}`}</Text>
           </View>
           <Text style={styles.month}>{formatDate(today(), DateFormat.month)}</Text>
           <View style={styles.grid}>

@@ -48,10 +48,10 @@ export class Conversation {
   rate(onRated: () => void, onFailed: () => void) {
     const body = { feedBackID: this.item.feedBackID, feedBackEva: this.selectedFeedBackEva };
     const getPair = (): RequestPair => ({
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => AuthApi.getFeedBackService().addEvaFeedBack(body),
       dealResponse() {
-        Toast.plain(t('appDriverHint:toast.feedback208'));
+        Toast.plain(t('appDriverHint:toast.feedback208' /* 提交成功 */));
         onRated();
       },
     });

@@ -26,22 +26,27 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
   override renderView() {
     const { draft } = this;
     const history = !this.props.feedBackID && {
-      rightTitle: t('mine.fee_59'),
+      rightTitle: t('mine.fee_59' /* 历史反馈 */),
       rightTitleRedPoint: MessageStore.hasFeedbackAnswer,
       onRight: () => Actions.push('FeedbackList'),
     };
     return (
       <Page
-        titleBar={{ title: t('mine.fee_64'), ...history }}
+        titleBar={{ title: t('mine.fee_64' /* 在线反馈 */), ...history }}
         ground="#fff"
-        bottom={<SubmitButton text={t('mine.fee_114')} request={draft.submit} />}
+        bottom={<SubmitButton text={t('mine.fee_114' /* 提交反馈 */)} request={draft.submit} />}
       >
         <View style={styles.text}>
-          <CountedTextArea placeholder={t('mine.fee_84')} maxLength={200} height={240} onChangeText={draft.setText} />
+          <CountedTextArea
+            placeholder={t('mine.fee_84' /* 请输入6-200字的反馈内容 */)}
+            maxLength={200}
+            height={240}
+            onChangeText={draft.setText}
+          />
         </View>
         <Text style={styles.title}>
-          {t('mine.fee_89')}
-          <Text style={textStyles.note}>{t('mine.fee_90')}</Text>
+          {t('mine.fee_89' /* 发生问题的图片或截图 */)}
+          <Text style={textStyles.note}>{t('mine.fee_90' /* （选填） */)}</Text>
         </Text>
         <ImagePickerView
           mode={ModeType.Task}

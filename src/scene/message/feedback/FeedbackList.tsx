@@ -28,12 +28,12 @@ export default class FeedbackList extends BasePage {
   }
 
   override renderView() {
-    const feedback = t('language.ind_70');
+    const feedback = t('language.ind_70' /* 反馈 */);
     return (
-      <Page titleBar={{ title: feedback + t('language.ind_69') }} isScrolled={false}>
+      <Page titleBar={{ title: feedback + t('language.ind_69' /* 记录 */) }} isScrolled={false}>
         {this.isCounted && (
           <Text style={styles.count}>
-            {t('language.ind_71') + this.feedback.totalCount + t('language.ind_72') + feedback}
+            {t('language.ind_71' /* 共 */) + this.feedback.totalCount + t('language.ind_72' /* 条 */) + feedback}
           </Text>
         )}
         <CommonList list={this.feedback} createKey={keyOf} renderItem={this.renderRow} separator={null} />
@@ -42,7 +42,7 @@ export default class FeedbackList extends BasePage {
   }
 
   private async request({ startTime, endTime, skipCount, maxResultCount }: PageAsked) {
-    const loading = this.isSeen ? Toast.loading(t('appDriverHint:toast.loading')) : undefined;
+    const loading = this.isSeen ? Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)) : undefined;
     const request = AuthApi.getFeedBackService().getList({ startTime, endTime, skipCount, maxResultCount });
     const page = await session.during(request).finally(() => loading?.hide());
     runInAction(() => (this.isCounted = true));

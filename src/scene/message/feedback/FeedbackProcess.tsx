@@ -27,7 +27,11 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
   override renderView() {
     const { entries, showBtn } = this.conversation;
     return (
-      <Page titleBar={{ title: t('mine.fee_280') }} isScrolled={false} bottom={showBtn && this.renderButtons()}>
+      <Page
+        titleBar={{ title: t('mine.fee_280' /* 反馈进度 */) }}
+        isScrolled={false}
+        bottom={showBtn && this.renderButtons()}
+      >
         <CommonList list={entries} renderItem={this.renderEntry} separator={null} pagination={false} />
       </Page>
     );
@@ -38,8 +42,12 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
     const { runner } = conversation;
     return (
       <ButtonRow>
-        <BottomButton text={t('mine.fee_249')} runner={runner} request={() => conversation.solve(this.endMatter)} />
-        <BottomButton type="main" text={t('mine.fee_260')} runner={runner} onClick={this.reply} />
+        <BottomButton
+          text={t('mine.fee_249' /* 已解决 */)}
+          runner={runner}
+          request={() => conversation.solve(this.endMatter)}
+        />
+        <BottomButton type="main" text={t('mine.fee_260' /* 未解决 */)} runner={runner} onClick={this.reply} />
       </ButtonRow>
     );
   }
@@ -68,7 +76,7 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
   private readonly askForRating = () => {
     const { conversation } = this;
     this.showModal({
-      title: t('mine.fee_234'),
+      title: t('mine.fee_234' /* 请您对本次服务做出评价 */),
       height: 275,
       content: (
         <SatisfactionChips isHideTitle first={conversation.selectedFeedBackEva} selectItem={conversation.select} />
@@ -93,7 +101,11 @@ function Entry({ entry, onEnlarge }: { entry: FeedBackDetailItem; onEnlarge: (id
           {photos.length > 0 && (
             <View style={styles.photos}>
               {photos.map((id, index) => (
-                <OnceTouch key={id} aria-label={`${t('labels.picture')} ${index + 1}`} onPress={() => onEnlarge(id)}>
+                <OnceTouch
+                  key={id}
+                  aria-label={`${t('labels.picture' /* 图片 */)} ${index + 1}`}
+                  onPress={() => onEnlarge(id)}
+                >
                   <Image source={{ uri: getNormalImageUrl(id) }} style={styles.photo} />
                 </OnceTouch>
               ))}

@@ -33,11 +33,11 @@ export class FeedbackStore {
     const body = this.feedbackData();
     if (!body) return undefined;
     const done = () => {
-      Toast.success(t('appDriverHint:toast.feedbackSuccessful'));
+      Toast.success(t('appDriverHint:toast.feedbackSuccessful' /* 反馈成功 */));
       this.onSent();
     };
     return {
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => AuthApi.getFeedBackService().addFeedBackInfo(body),
       dealResponse: done,
       async dealNoAnswer() {
@@ -49,8 +49,9 @@ export class FeedbackStore {
 
   private feedbackData(): AddFeedBackInfoInput | undefined {
     const contents = encodeHtml(this.content);
-    if (!contents) return void Toast.plain(t('appDriverHint:toast.stores38'));
-    if (contents.length < SHORTEST_TEXT) return void Toast.plain(t('appDriverHint:toast.stores39'));
+    if (!contents) return void Toast.plain(t('appDriverHint:toast.stores38' /* 请输入您的意见～ */));
+    if (contents.length < SHORTEST_TEXT)
+      return void Toast.plain(t('appDriverHint:toast.stores39' /* 意见必须大于等于6个字 */));
     return { contents, feedBackID: this.feedBackID, feedBackFrom: 'fromDriver', picID: this.images };
   }
 }

@@ -45,6 +45,6 @@ export function SatisfactionChips({
     selectItem(rating);
   }
 
-  const title = isHideTitle ? undefined : t('components.sat_77');
+  const title = isHideTitle ? undefined : t('components.sat_77' /* 满意率评价 */);
   return <Chips title={title} chips={levels} selected={stored ?? chosen} onSelect={choose} />;
 }

@@ -13,15 +13,15 @@ import { getVersionCode } from '@/shell/settings/versions';
 export default class AboutUs extends BasePage {
   override renderView() {
     return (
-      <Page titleBar={{ title: t('mine.ind_18') }} ground="#fff">
+      <Page titleBar={{ title: t('mine.ind_18' /* 关于我们 */) }} ground="#fff">
         <View style={styles.head}>
           <Image source={Images.about_me_logo} style={styles.logo} />
-          <Text style={textStyles.label}>{`${t('mine.ind_22')}:${getVersionCode()}`}</Text>
-          <Text style={textStyles.label}>{`${t('mine.ind_23')}:${settings.sysVersion}`}</Text>
+          <Text style={textStyles.label}>{`${t('mine.ind_22' /* APP版本号 */)}:${getVersionCode()}`}</Text>
+          <Text style={textStyles.label}>{`${t('mine.ind_23' /* 系统版本号 */)}:${settings.sysVersion}`}</Text>
         </View>
-        <Contact label={t('mine.ind_32')} value={AppInfoStore.getWeixin()} />
-        <Contact label={t('mine.ind_33')} value={AppInfoStore.getCompanyEmail()} />
-        <Contact label={t('mine.ind_34')} value={AppInfoStore.getCompanyAddress()} />
+        <Contact label={t('mine.ind_32' /* 微信公众号 */)} value={AppInfoStore.getWeixin()} />
+        <Contact label={t('mine.ind_33' /* 公司邮箱 */)} value={AppInfoStore.getCompanyEmail()} />
+        <Contact label={t('mine.ind_34' /* 公司地址 */)} value={AppInfoStore.getCompanyAddress()} />
       </Page>
     );
   }

@@ -10,12 +10,12 @@ import { AuthStateStore } from '@/stores/certification/certification';
 export default class AccountSafety extends BasePage {
   override renderView() {
     const rows = [
-      { labelText: t('mine.acc_34'), statusText: AuthStateStore.getRoleName(), showRightIcon: false },
-      { labelText: t('mine.acc_40'), statusText: LoginStore.mobile, showRightIcon: false },
-      { labelText: t('mine.acc_45'), onPress: () => Actions.push('SafetyCenter') },
+      { labelText: t('mine.acc_34' /* 账户名称 */), statusText: AuthStateStore.getRoleName(), showRightIcon: false },
+      { labelText: t('mine.acc_40' /* 账号 */), statusText: LoginStore.mobile, showRightIcon: false },
+      { labelText: t('mine.acc_45' /* 安全中心 */), onPress: () => Actions.push('SafetyCenter') },
     ];
     return (
-      <Page titleBar={{ title: t('mine.acc_66') }}>
+      <Page titleBar={{ title: t('mine.acc_66' /* 账号与安全 */) }}>
         <CommonCell cellData={rows} />
       </Page>
     );

@@ -17,33 +17,46 @@ export default class CancelAccount extends BasePage {
   };
 
   private readonly confirm = (goOn: () => void) => {
-    if (!this.isCheckAgree) return Toast.fail(t('appDriverHint:toast.account_cancel_row31'));
+    if (!this.isCheckAgree)
+      return Toast.fail(t('appDriverHint:toast.account_cancel_row31' /* 请同意《平台名称网络货运平台账户注销须知》 */));
     // No confirmation with its `onCancel`: that would also hear the back key and a tap beside the dialog.
     this.showModal({
       type: ModalEnum.Common,
-      title: t('mine.can_36'),
-      content: t('mine.can_37'),
-      buttons: [{ text: t('mine.can_39'), isCancel: true, onClick: goOn }, { text: t('mine.can_38') }],
+      title: t('mine.can_36' /* 您是否要注销 */),
+      content: t('mine.can_37' /* 账号注销后将无法再使用此账号，各项信息将被清空，… */),
+      buttons: [
+        { text: t('mine.can_39' /* 仍然注销 */), isCancel: true, onClick: goOn },
+        { text: t('mine.can_38' /* 暂不注销 */) },
+      ],
       backdropPressToClose: false,
       blankBackPress: false,
     });
   };
 
   override renderView() {
-    const title = t('mine.can_70');
+    const title = t('mine.can_70' /* 注销账号 */);
     const button = (
-      <SubmitButton text={t('mine.can_79')} isCanRequest={this.confirm} request={closeAccount} runner={endingRunner} />
+      <SubmitButton
+        text={t('mine.can_79' /* 确定 */)}
+        isCanRequest={this.confirm}
+        request={closeAccount}
+        runner={endingRunner}
+      />
     );
     return (
       <Page titleBar={{ title }} bottom={button}>
         <EndingWarning
           title={title}
-          note={t('mine.can_74')}
-          consequences={[t('mine.can_75_1'), t('mine.can_75_2'), t('mine.can_75_3')]}
+          note={t('mine.can_74' /* 注销提醒，请确保所有交易已完结且无纠纷 */)}
+          consequences={[
+            t('mine.can_75_1' /* 1.注销后您将不能再次登录此账号，且无法找回 */),
+            t('mine.can_75_2' /* 2.注销后您账号下的各项信息将被清空，且无法恢复 */),
+            t('mine.can_75_3' /* 3.注销后您此账户的财产将被冻结 */),
+          ]}
         />
         <AgreementRow
-          agreementTips={t('mine.can_62')}
-          agreementContent={t('mine.can_63')}
+          agreementTips={t('mine.can_62' /* 已阅读并同意 */)}
+          agreementContent={t('mine.can_63' /* 平台名称网络货运平台账户注销须知 */)}
           agreementEnd=""
           TypeId="cancellationAccount"
           callBack={this.tick}

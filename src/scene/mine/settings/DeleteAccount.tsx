@@ -8,13 +8,20 @@ import { EndingWarning } from './warnings';
 /** Disables the account: nobody can log in with it any more. */
 export default class DeleteAccount extends BasePage {
   override renderView() {
-    const title = t('mine.del_66');
+    const title = t('mine.del_66' /* 禁用账号 */);
     return (
       <Page
         titleBar={{ title }}
-        bottom={<SubmitButton text={t('mine.can_79')} request={disableAccount} runner={endingRunner} />}
+        bottom={<SubmitButton text={t('mine.can_79' /* 确定 */)} request={disableAccount} runner={endingRunner} />}
       >
-        <EndingWarning title={title} note={t('mine.del_73')} consequences={[t('mine.del_75'), t('mine.del_76')]} />
+        <EndingWarning
+          title={title}
+          note={t('mine.del_73' /* 禁用提醒 */)}
+          consequences={[
+            t('mine.del_75' /* 禁用后将不能再次登录此账号 */),
+            t('mine.del_76' /* 此账户的财产将被冻结 */),
+          ]}
+        />
       </Page>
     );
   }

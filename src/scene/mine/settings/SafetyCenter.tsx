@@ -13,15 +13,15 @@ export default class SafetyCenter extends BasePage {
   override renderView() {
     const mayClose = settings.isCancellationUser;
     const rows = [
-      { labelText: t('mine.del_66'), onPress: () => Actions.push('DeleteAccount') },
-      { labelText: t('mine.can_70'), onPress: () => Actions.push('CancelAccount'), showRow: mayClose },
+      { labelText: t('mine.del_66' /* 禁用账号 */), onPress: () => Actions.push('DeleteAccount') },
+      { labelText: t('mine.can_70' /* 注销账号 */), onPress: () => Actions.push('CancelAccount'), showRow: mayClose },
     ];
     return (
-      <Page titleBar={{ title: t('mine.acc_45') }}>
+      <Page titleBar={{ title: t('mine.acc_45' /* 安全中心 */) }}>
         <CommonCell cellData={rows} containerStyle={styles.rows} />
         <View style={styles.notes}>
-          <StarredNote text={t('mine.saf_56')} />
-          {mayClose && <StarredNote text={t('mine.saf_60')} />}
+          <StarredNote text={t('mine.saf_56' /* 禁用账号后，此账号将无法登录系统 */)} />
+          {mayClose && <StarredNote text={t('mine.saf_60' /* 注销后账户无法恢复，请谨慎操作 */)} />}
         </View>
       </Page>
     );

@@ -22,15 +22,19 @@ import { appProfile } from '@/utils/appProfile';
 /** The account's entries, the operator's documents, and the log-out. */
 export default class SetScreen extends BasePage {
   private readonly askToLogOut = () =>
-    this.showModal({ title: t('mine.dri_88'), content: t('mine.set_102'), onSubmit: () => LoginStore.loginOut() });
+    this.showModal({
+      title: t('mine.dri_88' /* 提示 */),
+      content: t('mine.set_102' /* 确定要退出吗？ */),
+      onSubmit: () => LoginStore.loginOut(),
+    });
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('mine.set_236') }}>
+      <Page titleBar={{ title: t('mine.set_236' /* 设置 */) }}>
         <CommonCell cellData={this.rows()} />
         {session.isOpen && (
           <OnceTouch style={styles.logOut} onPress={this.askToLogOut}>
-            <Text style={styles.label}>{t('mine.set_257')}</Text>
+            <Text style={styles.label}>{t('mine.set_257' /* 退出登录 */)}</Text>
           </OnceTouch>
         )}
       </Page>
@@ -40,26 +44,31 @@ export default class SetScreen extends BasePage {
   private rows(): CommonCellItem[] {
     const isLoggedIn = session.isOpen;
     return [
-      { labelText: t('mine.acc_66'), onPress: () => Actions.push('AccountSafety'), showRow: isLoggedIn },
       {
-        labelText: t('mine.set_69'),
+        labelText: t('mine.acc_66' /* 账号与安全 */),
+        onPress: () => Actions.push('AccountSafety'),
+        showRow: isLoggedIn,
+      },
+      {
+        labelText: t('mine.set_69' /* 车队长认证 */),
         statusText: CarTeamStore.getCarTeamAuthStatus,
         statusStyle: { color: auditStateColor(CarTeamStore.carTeamAuditState) },
         onPress: () => showAuthModal(this),
         showRow: isLoggedIn && mayBecomeLeader(),
       },
-      { labelText: t('mine.set_76'), onPress: () => Actions.push('ModifyPwd'), showRow: isLoggedIn },
-      { labelText: t('mine.set_51'), onPress: read('exitMechanism') },
-      { labelText: t('mine.set_83'), onPress: read('pricingRule'), showRow: isLoggedIn },
-      { labelText: t('mine.ind_18'), onPress: () => Actions.push('AboutUs') },
-      { labelText: t('mine.ind_17'), onPress: () => Actions.push('JpushConfig') },
-      { labelText: t('mine.set_175'), onPress: read('legalDeclaration') },
-      { labelText: t('mine.set_180'), onPress: read('privacyProtocol') },
-      { labelText: t('mine.set_190'), statusText: getVersionCode(), showRightIcon: false },
+      { labelText: t('mine.set_76' /* 修改密码 */), onPress: () => Actions.push('ModifyPwd'), showRow: isLoggedIn },
+      { labelText: t('mine.set_51' /* 退出机制公示 */), onPress: read('exitMechanism') },
+      { labelText: t('mine.set_83' /* 计价规则协议 */), onPress: read('pricingRule'), showRow: isLoggedIn },
+      { labelText: t('mine.ind_18' /* 关于我们 */), onPress: () => Actions.push('AboutUs') },
+      { labelText: t('mine.ind_17' /* 初始化sdk推送 */), onPress: () => Actions.push('JpushConfig') },
+      { labelText: t('mine.set_175' /* 法律声明 */), onPress: read('legalDeclaration') },
+      { labelText: t('mine.set_180' /* 隐私政策 */), onPress: read('privacyProtocol') },
+      { labelText: t('mine.set_190' /* 版本号 */), statusText: getVersionCode(), showRightIcon: false },
       {
-        labelText: t('mine.set_197'),
+        labelText: t('mine.set_197' /* 备案号 */),
         statusText: AppInfoStore.getRecordNumber(),
-        onPress: () => Actions.push('CommonRNWebview', { url: appProfile.filingSite, title: t('mine.set_197') }),
+        onPress: () =>
+          Actions.push('CommonRNWebview', { url: appProfile.filingSite, title: t('mine.set_197' /* 备案号 */) }),
       },
     ];
   }

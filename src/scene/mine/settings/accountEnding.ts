@@ -12,27 +12,27 @@ export const endingRunner = new RequestRunner();
 
 export function disableAccount(): RequestPair | undefined {
   if (AuthStateStore.isNotAudited) {
-    AuthStateStore.sayNotCertified('appDriverHint:toast.accountSafety46_1');
+    AuthStateStore.sayNotCertified('appDriverHint:toast.accountSafety46_1' /* 未认证账号，不能禁用 */);
     return undefined;
   }
   return {
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => AuthApi.getAccountService().cancellAccountStatus(),
     // This endpoint promises no value.
-    dealResponse: (answer) => conclude(answer !== false, t('appDriverHint:toast.accountSafety59')),
+    dealResponse: (answer) => conclude(answer !== false, t('appDriverHint:toast.accountSafety59' /* 账号禁用成功 */)),
     dealNoAnswer,
   };
 }
 
 export const closeAccount = (): RequestPair => ({
-  loading: t('appDriverHint:toast.loading'),
+  loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: () => AuthApi.getAccountService().cancellationAccount('driver'),
-  dealResponse: (answer) => conclude(Boolean(answer), t('appDriverHint:toast.accountSafety46')),
+  dealResponse: (answer) => conclude(Boolean(answer), t('appDriverHint:toast.accountSafety46' /* 账号注销成功 */)),
   dealNoAnswer,
 });
 
 function conclude(hasEnded: boolean, success: string) {
-  if (!hasEnded) return Toast.fail(t('appDriverHint:toast.goWrong'));
+  if (!hasEnded) return Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
   LoginStore.clearData();
   Actions.reset('LoginScreen');
   Toast.success(success);

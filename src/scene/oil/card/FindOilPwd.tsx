@@ -28,18 +28,18 @@ export default class FindOilPwd extends AccountPage {
   protected isComplete() {
     const { checkcode, passwrod, checkpasswrod } = this.state;
     return (
-      demand(checkcode, 'appDriverHint:toast.oil44') &&
+      demand(checkcode, 'appDriverHint:toast.oil44' /* 请输入验证码 */) &&
       Regular.checkcode(checkcode) &&
-      demand(passwrod, 'appDriverHint:toast.oil48') &&
-      demand(SIX_DIGITS.test(passwrod), 'appDriverHint:toast.newPwdError') &&
-      demand(checkpasswrod, 'appDriverHint:toast.oil52') &&
-      demand(SIX_DIGITS.test(checkpasswrod), 'appDriverHint:toast.surePwdError') &&
-      demand(passwrod === checkpasswrod, 'appDriverHint:toast.oil56')
+      demand(passwrod, 'appDriverHint:toast.oil48' /* 请输入新密码 */) &&
+      demand(SIX_DIGITS.test(passwrod), 'appDriverHint:toast.newPwdError' /* 新密码不正确 */) &&
+      demand(checkpasswrod, 'appDriverHint:toast.oil52' /* 请输入确认密码 */) &&
+      demand(SIX_DIGITS.test(checkpasswrod), 'appDriverHint:toast.surePwdError' /* 确认密码不正确 */) &&
+      demand(passwrod === checkpasswrod, 'appDriverHint:toast.oil56' /* 两次密码输入不一致 */)
     );
   }
 
   protected readonly submit = (): RequestPair<OilCardResult | null> => ({
-    loading: t('appDriverHint:toast.loading'),
+    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () =>
       BillReview.getOilCardService().findOilCardPwd({
         accountName: this.phone,
@@ -48,9 +48,10 @@ export default class FindOilPwd extends AccountPage {
         scope: 'resetPassword',
       }),
     dealResponse: (reply) => {
-      if (reply?.isSuccess === false) return Toast.fail(reply.message || t('appDriverHint:toast.setPwdFailed'));
+      if (reply?.isSuccess === false)
+        return Toast.fail(reply.message || t('appDriverHint:toast.setPwdFailed' /* 设置密码失败 */));
       notePassword();
-      Toast.success(t('appDriverHint:toast.oilManager183'));
+      Toast.success(t('appDriverHint:toast.oilManager183' /* 找回密码成功 */));
       this.close();
     },
   });

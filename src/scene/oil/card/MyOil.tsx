@@ -16,7 +16,7 @@ export default class MyOil extends BasePage {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('mine.myo_68') }} isScrolled={false}>
+      <Page titleBar={{ title: t('mine.myo_68' /* 我的油卡 */) }} isScrolled={false}>
         <CommonList list={this.cards} renderItem={renderCard} separator={null} />
       </Page>
     );
@@ -27,14 +27,14 @@ const renderCard = ({ item: card }: ListItem<OwnOilCardItem>) => (
   <View style={styles.card} testID="oilCard">
     <Image source={Images.oil.oil_item_bg} style={styles.ground} resizeMode="stretch" />
     <Text style={textStyles.heading}>{card.agentName}</Text>
-    <Text style={textStyles.body}>{t('mine.myo_48') + (card.cardNum ?? '')}</Text>
+    <Text style={textStyles.body}>{t('mine.myo_48' /* 油卡编号： */) + (card.cardNum ?? '')}</Text>
     <View style={styles.foot}>
       <Text style={styles.balance}>{balanceLine(card)}</Text>
       <OnceTouch
         style={styles.link}
         onPress={() => Actions.push('OilTransactionDetails', { cardNum: card.cardNum ?? '' })}
       >
-        <Text style={styles.linkText}>{t('mine.myo_58')}</Text>
+        <Text style={styles.linkText}>{t('mine.myo_58' /* 交易明细 */)}</Text>
       </OnceTouch>
     </View>
   </View>

@@ -26,14 +26,17 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
     const { isIncome, isShowFinish } = this.props;
     const { value: record = {}, missing } = this.record;
     const amount = yuan(record.transferAmount);
-    const finish = isShowFinish && { rightTitle: t('Oil.detail_47_2'), onRight: () => Actions.popTo('MainScreen') };
+    const finish = isShowFinish && {
+      rightTitle: t('Oil.detail_47_2' /* 完成 */),
+      onRight: () => Actions.popTo('MainScreen'),
+    };
     return (
-      <Page titleBar={{ title: t('Oil.detail_47_1'), isShowGradient: true, ...finish }} ground="#fff">
+      <Page titleBar={{ title: t('Oil.detail_47_1' /* 交易详情 */), isShowGradient: true, ...finish }} ground="#fff">
         <View style={styles.head}>
           <Image source={Images.common.gas_station_icon} style={styles.icon} />
           <Text style={styles.station}>{record.oilStationName}</Text>
           <Text style={styles.amount}>{amount && (isIncome ? '+' : '-') + amount}</Text>
-          <Text style={textStyles.label}>{t('labels.amountPaid')}</Text>
+          <Text style={textStyles.label}>{t('labels.amountPaid' /* 实付金额 */)}</Text>
         </View>
         <View style={styles.rows}>
           {missing ? <MissingRecord {...missing} /> : <InfoRows rows={rowsOf(record)} align="right" />}
@@ -45,13 +48,18 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
 
 function rowsOf(record: OilTransactionRecord) {
   const rows: ShownInfoRow[] = [
-    { title: t('Oil.osl_97'), value: Number(record.order_Amount) ? yuan(record.order_Amount) : '' },
-    { title: t('Oil.osl_96'), value: discountOf(record), icon: Images.common.discount_icon, color: colors.themeText },
-    { title: t('mine.oil_56'), value: record.transactionStatus },
-    { title: t('mine.oil_39'), value: record.transactionType },
-    { title: t('mine.oil_40'), value: record.transactionTime },
-    { title: t('mine.oil_41'), value: record.transferSerialNum },
-    { title: t('mine.oil_42'), value: yuan(record.oilBalance) },
+    { title: t('Oil.osl_97' /* 油站订单金额 */), value: Number(record.order_Amount) ? yuan(record.order_Amount) : '' },
+    {
+      title: t('Oil.osl_96' /* 优惠金额 */),
+      value: discountOf(record),
+      icon: Images.common.discount_icon,
+      color: colors.themeText,
+    },
+    { title: t('mine.oil_56' /* 交易状态 */), value: record.transactionStatus },
+    { title: t('mine.oil_39' /* 交易类型 */), value: record.transactionType },
+    { title: t('mine.oil_40' /* 交易时间 */), value: record.transactionTime },
+    { title: t('mine.oil_41' /* 业务流水号 */), value: record.transferSerialNum },
+    { title: t('mine.oil_42' /* 油卡余额 */), value: yuan(record.oilBalance) },
   ];
   return rows.filter(({ value }) => value);
 }

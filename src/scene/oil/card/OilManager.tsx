@@ -15,13 +15,13 @@ export default class OilManager extends BasePage {
 
   override renderView() {
     const menu = [
-      { labelText: t('mine.myo_68'), onPress: () => Actions.push('MyOil') },
-      { labelText: t('mine.oil_17'), onPress: () => this.openStations() },
-      { labelText: t('mine.oil_25'), onPress: setOrUpdateOilCardPassword },
-      { labelText: t('mine.oil_31'), onPress: () => Actions.push('FindOilPwd') },
+      { labelText: t('mine.myo_68' /* 我的油卡 */), onPress: () => Actions.push('MyOil') },
+      { labelText: t('mine.oil_17' /* 油站列表 */), onPress: () => this.openStations() },
+      { labelText: t('mine.oil_25' /* 设置油卡密码/修改油卡密码 */), onPress: setOrUpdateOilCardPassword },
+      { labelText: t('mine.oil_31' /* 找回油卡密码 */), onPress: () => Actions.push('FindOilPwd') },
     ];
     return (
-      <Page titleBar={{ title: t('mine.oil_38') }}>
+      <Page titleBar={{ title: t('mine.oil_38' /* 油卡管理 */) }}>
         <CommonCell cellData={menu} />
       </Page>
     );
@@ -29,7 +29,7 @@ export default class OilManager extends BasePage {
 
   private openStations() {
     void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () =>
         Promise.all([
           ThreeRetry.notPrecisePositioning(),

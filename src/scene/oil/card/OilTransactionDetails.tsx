@@ -34,7 +34,7 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
   override renderView() {
     return (
       <TabPage
-        titleBar={{ title: t('mine.myo_58'), isShowGradient: true }}
+        titleBar={{ title: t('mine.myo_58' /* 交易明细 */), isShowGradient: true }}
         selected={this.selected}
         onSelect={action((key: 'income' | 'expenditure') => {
           this.selected = key;
@@ -42,12 +42,12 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
         routes={[
           {
             key: 'income',
-            title: t('mine.oil_24'),
+            title: t('mine.oil_24' /* 收入明细 */),
             content: <CommonList list={this.income} renderItem={renderTopUp} isMarginHorizontal={false} />,
           },
           {
             key: 'expenditure',
-            title: t('mine.oil_26'),
+            title: t('mine.oil_26' /* 支出明细 */),
             content: (
               <CommonList
                 list={this.expenditure}

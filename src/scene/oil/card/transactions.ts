@@ -36,7 +36,7 @@ export async function getPayment(orderId: string): Promise<OilTransactionRecord 
     ...payment,
     transactionType: payment.depositChannel_Text,
     transactionTime: payment.payTime,
-    transactionStatus: t('pay.oil_168'),
+    transactionStatus: t('pay.oil_168' /* 成功 */),
     oilBalance: payment.balance,
     oilStationName: payment.fuelStation,
   };
@@ -45,7 +45,7 @@ export async function getPayment(orderId: string): Promise<OilTransactionRecord 
 /** The empty text for an amount that is missing. */
 export function yuan(amount: Num | null | undefined) {
   const number = NumberFormat.formatMoneyNumber(amount);
-  return number && number + t('mine.cob_129');
+  return number && number + t('mine.cob_129' /* 元 */);
 }
 
 /** The empty text when there is none, or one of the two amounts is missing. */

@@ -31,7 +31,7 @@ export function OilCardChooserRow({ card, onPick, disable }: ChooserProps & { di
       onPress={() => showModal({ type: ModalEnum.Sheet, content: <OilCardChooserSheet card={card} onPick={pick} /> })}
     >
       <View style={[styles.texts, styles.lines]}>
-        <Text style={textStyles.note}>{t('mine.sel_55')}</Text>
+        <Text style={textStyles.note}>{t('mine.sel_55' /* 本次加油付款油卡账户 */)}</Text>
         <Account card={card} />
       </View>
       <Arrow size={18} />
@@ -47,7 +47,7 @@ function OilCardChooserSheet({ card: chosen, onPick }: ChooserProps) {
     </TickedChoice>
   );
   return (
-    <Sheet title={t('mine.oil_64')} height={448} isScrolled={false}>
+    <Sheet title={t('mine.oil_64' /* 选择本次加油付款油卡账户 */)} height={448} isScrolled={false}>
       <CommonList list={cards} renderItem={renderCard} separator={null} isMarginHorizontal={false} />
     </Sheet>
   );

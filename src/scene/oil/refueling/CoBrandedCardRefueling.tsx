@@ -22,31 +22,31 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
     const isPaying = paymentRunner.isRunning;
     return (
       <Page
-        titleBar={{ title: t('mine.cob_95'), isShowGradient: true }}
-        bottom={<SubmitButton text={t('mine.cob_138')} runner={paymentRunner} isCanRequest={this.pay} />}
+        titleBar={{ title: t('mine.cob_95' /* 联名卡加油 */), isShowGradient: true }}
+        bottom={<SubmitButton text={t('mine.cob_138' /* 立即支付 */)} runner={paymentRunner} isCanRequest={this.pay} />}
       >
         <View style={stationStyles.card}>
-          <StationHead station={itemData} addressLabel={t('mine.cob_105')} />
+          <StationHead station={itemData} addressLabel={t('mine.cob_105' /* 地址： */)} />
         </View>
         <View style={[stationStyles.card, stationStyles.row]}>
           <FuelButton fuel={fuel} />
           <PriceLines
             fuel={fuel}
             price={NumberFormat.formatMoneyNumber(fuel.fmt_price_after_rate)}
-            unit={t('mine.cob_107')}
+            unit={t('mine.cob_107' /* 元/升 */)}
           />
         </View>
         <View style={stationStyles.card}>
           <Text style={textStyles.body}>
-            {t('mine.cob_117')}
-            <Text style={textStyles.note}>{t('Oil.osl_100')}</Text>
+            {t('mine.cob_117' /* 加油金额： */)}
+            <Text style={textStyles.note}>{t('Oil.osl_100' /* 请输入加油站应收加油金额 */)}</Text>
           </Text>
           <View style={[stationStyles.row, styles.field]}>
             <Text style={styles.large}>¥</Text>
             <TextInput
               style={[styles.large, styles.input]}
-              aria-label={t('mine.cob_122')}
-              placeholder={t('mine.cob_122')}
+              aria-label={t('mine.cob_122' /* 请输入加油金额 */)}
+              placeholder={t('mine.cob_122' /* 请输入加油金额 */)}
               placeholderTextColor={colors.placeholder}
               inputMode="decimal"
               readOnly={isPaying}
@@ -55,7 +55,9 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
             />
           </View>
           {amount !== '' && (
-            <Text style={styles.actual}>{t('Oil.osl_101') + actualPayment(amount, fuel) + t('mine.cob_129')}</Text>
+            <Text style={styles.actual}>
+              {t('Oil.osl_101' /* 实付金额： */) + actualPayment(amount, fuel) + t('mine.cob_129' /* 元 */)}
+            </Text>
           )}
         </View>
         <View style={stationStyles.card}>
@@ -73,14 +75,14 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
 
   private readonly onChangeText = action((text: string) => {
     this.typed = text;
-    if (!text || amountIn(text) !== text) Toast.info(t('appDriverHint:toast.oil_10'));
+    if (!text || amountIn(text) !== text) Toast.info(t('appDriverHint:toast.oil_10' /* 加油金额输入错误 */));
     else Toast.hideMessage();
   });
 
   private readonly pay = () => {
     const money = amountIn(this.typed);
     if (money) payByCard({ ...this.order, money });
-    else Toast.info(t('appDriverHint:toast.oil67'));
+    else Toast.info(t('appDriverHint:toast.oil67' /* 请输入加油金额 */));
   };
 }
 

@@ -46,11 +46,12 @@ export class PaymentCode {
   private request() {
     return this.runner.run(
       () => ({
-        loading: t('appDriverHint:toast.loading'),
+        loading: t('appDriverHint:toast.loading' /* 加载中··· */),
         requestPromise: () => driverConsume(this.order),
         isWanted: () => this.isWanted,
         dealResponse: action((reply) => {
-          if (!reply?.isSuccess) return Toast.fail(reply?.message || t('appDriverHint:toast.refuelingFailed'));
+          if (!reply?.isSuccess)
+            return Toast.fail(reply?.message || t('appDriverHint:toast.refuelingFailed' /* 加油失败 */));
           this.picture = reply.data?.refuel_img_url;
           this.finder.catchUp();
           this.awaitScan();
@@ -58,7 +59,9 @@ export class PaymentCode {
       }),
       {
         dealCatch: (reason) =>
-          Toast.fail(typeof reason === 'string' ? reason : t('appDriverHint:toast.getQrcodeFailed')),
+          Toast.fail(
+            typeof reason === 'string' ? reason : t('appDriverHint:toast.getQrcodeFailed' /* 获取加油二维码失败 */),
+          ),
       },
     );
   }

@@ -25,7 +25,7 @@ export default class PaymentCodeRefueling extends RefuelingPage {
     const { itemData, selectFuel } = this.props;
     const { code } = this;
     return (
-      <Page titleBar={{ title: t('mine.pay_64'), ...orangeBar }} ground={colors.theme}>
+      <Page titleBar={{ title: t('mine.pay_64' /* 付款码加油 */), ...orangeBar }} ground={colors.theme}>
         <View style={stationStyles.card}>
           <Text style={styles.station}>{itemData.stationName}</Text>
           <Text style={styles.fuel}>{selectFuel.fuel_name}</Text>
@@ -37,12 +37,15 @@ export default class PaymentCodeRefueling extends RefuelingPage {
                 source={{ uri: code.picture }}
                 style={styles.picture}
                 resizeMode="contain"
-                aria-label={t('labels.paymentCode')}
+                aria-label={t('labels.paymentCode' /* 付款码 */)}
                 onError={() => code.drop()}
               />
             ) : (
               code?.isAsking === false && (
-                <OutlinedButton text={t('labels.newPaymentCode')} onPress={() => this.getPaymentCode()} />
+                <OutlinedButton
+                  text={t('labels.newPaymentCode' /* 重新获取付款码 */)}
+                  onPress={() => this.getPaymentCode()}
+                />
               )
             )}
           </View>

@@ -34,12 +34,12 @@ function pay(finder: PaymentFinder) {
   const outcome = awaitPayment(finder);
   void paymentRunner.run(
     () => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => driverConsume(finder.order),
       dealResponse(reply) {
         if (reply?.isSuccess !== false) return outcome.start();
         outcome.stop();
-        Toast.fail(reply.message || t('appDriverHint:toast.refuelingFailed'));
+        Toast.fail(reply.message || t('appDriverHint:toast.refuelingFailed' /* 加油失败 */));
       },
       dealNoAnswer: outcome.start,
     }),

@@ -75,9 +75,9 @@ let doubt: ModalHandle | undefined;
 function tellNotKnown(cardNum: string) {
   AppEventEmitter.emit('oilPayment', { state: 'unknown' });
   doubt = showPageModal({
-    content: t('labels.paymentNotKnown'),
-    cancelText: t('labels.close'),
-    submitText: t('mine.myo_58'),
+    content: t('labels.paymentNotKnown' /* 支付结果尚未确认，请勿重复支付，请稍后在交易明细… */),
+    cancelText: t('labels.close' /* 关闭 */),
+    submitText: t('mine.myo_58' /* 交易明细 */),
     onSubmit: () => Actions.push('OilTransactionDetails', { cardNum, firstTab: 'expenditure' }),
     blankBackPress: false,
   });

@@ -31,13 +31,15 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
   override renderView() {
     const { fuel } = this;
     const { itemData: station } = this.props;
-    const state = t('Oil.osd_129_1') + t(station.isStop === 0 ? 'Oil.osd_129_2' : 'Oil.osd_129_3');
+    const state =
+      t('Oil.osd_129_1' /* 油站状态： */) +
+      t(station.isStop === 0 ? 'Oil.osd_129_2' /* 开启 */ : 'Oil.osd_129_3' /* 关闭 */);
     return (
       <Page
-        titleBar={{ title: t('mine.oil_112'), isShowGradient: true }}
+        titleBar={{ title: t('mine.oil_112' /* 油站详情 */), isShowGradient: true }}
         bottom={
           <SubmitButton
-            text={t('mine.oil_162')}
+            text={t('mine.oil_162' /* 立即加油 */)}
             runner={this.runner}
             isCanRequest={this.askForPlate}
             onceTouchTime={BOUNCE_TIME}
@@ -46,7 +48,9 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
       >
         <View style={stationStyles.card}>
           <StationHead station={station} />
-          <Text style={textStyles.label}>{`${state}  ${t('Oil.osd_129_4')}${station.open_time ?? ''}`}</Text>
+          <Text
+            style={textStyles.label}
+          >{`${state}  ${t('Oil.osd_129_4' /* 营业时间： */)}${station.open_time ?? ''}`}</Text>
           {station.h_ids?.length > 0 && (
             <View style={stationStyles.wrapping}>
               {[...new Set(station.h_ids)].map((text) => (
@@ -56,10 +60,10 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
           )}
         </View>
         <View style={stationStyles.card}>
-          <Text style={textStyles.title}>{t('Oil.osd_145_1')}</Text>
+          <Text style={textStyles.title}>{t('Oil.osd_145_1' /* 价格 */)}</Text>
           <View style={stationStyles.row}>
             <FuelButton fuel={fuel} onPress={this.offerFuels} />
-            <PriceLines fuel={fuel} price={fuel?.fmt_price_after_rate} unit={t('mine.oil_151')}>
+            <PriceLines fuel={fuel} price={fuel?.fmt_price_after_rate} unit={t('mine.oil_151' /* 元/升 活动价 */)}>
               <Discount fuel={fuel} />
             </PriceLines>
           </View>
@@ -78,7 +82,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
     this.showModal({
       type: ModalEnum.Sheet,
       content: (
-        <Sheet title={t('labels.chooseFuel')} height={330}>
+        <Sheet title={t('labels.chooseFuel' /* 选择油品 */)} height={330}>
           <Chips chips={chips} selected={this.fuels.indexOf(this.fuel)} onSelect={choose} />
         </Sheet>
       ),
@@ -96,16 +100,16 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
     const scene = itemData.channel === PAYMENT_CODE ? 'PaymentCodeRefueling' : 'CoBrandedCardRefueling';
     this.hideModal();
     void this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => getOwnCards(1),
       isWanted: () => this.isSeen,
       dealResponse(cards) {
         const defaultOilCard = cards?.items?.[0];
         if (defaultOilCard) Actions.push(scene, { itemData, selectFuel, carNumber, defaultOilCard });
-        else Toast.info(t('appDriverHint:toast.stores80'));
+        else Toast.info(t('appDriverHint:toast.stores80' /* 您还没有开通油卡，请开通后再试! */));
       },
     }));
   }
 }
 
-const tellOfNoFuel = () => Toast.info(t('labels.noFuelHere'));
+const tellOfNoFuel = () => Toast.info(t('labels.noFuelHere' /* 该油站暂无油品 */));

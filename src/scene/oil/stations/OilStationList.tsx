@@ -21,13 +21,13 @@ export default class OilStationList extends BasePage<SceneProps<'OilStationList'
   override renderView() {
     const { list } = this;
     return (
-      <Page titleBar={{ title: t('mine.oil_17'), isShowGradient: true }} isScrolled={false}>
+      <Page titleBar={{ title: t('mine.oil_17' /* 油站列表 */), isShowGradient: true }} isScrolled={false}>
         <OilStationFilterBar list={list} />
         <View style={styles.fill}>
           <CommonList
             list={list}
             isShowSearch
-            placeholder={t('receipt.ent_270')}
+            placeholder={t('receipt.ent_270' /* 请输入关键词进行搜索 */)}
             renderItem={this.renderStation}
             createKey={keyOf}
             separator={null}
@@ -55,7 +55,7 @@ export default class OilStationList extends BasePage<SceneProps<'OilStationList'
             <Text style={textStyles.title}>{station.stationName}</Text>
             <Text style={textStyles.label}>{station.address}</Text>
             <View style={stationStyles.wrapping}>
-              <Text style={textStyles.note}>{t('labels.fuelGrade') + (fuel?.fuel_name ?? '')}</Text>
+              <Text style={textStyles.note}>{t('labels.fuelGrade' /* 类型标号： */) + (fuel?.fuel_name ?? '')}</Text>
               <Text style={textStyles.note}>{guidePrice(fuel)}</Text>
             </View>
             <Discount fuel={fuel} />

@@ -27,7 +27,12 @@ export function PlateSheet({ onPick }: { onPick: (plateNumber: string) => void }
   const typed = useRef('');
   const search = () => vehicles.search(typed.current);
   return (
-    <Sheet title={t('labels.choosePlateToRefuel')} height={500} ground={colors.page} isScrolled={false}>
+    <Sheet
+      title={t('labels.choosePlateToRefuel' /* 选择加油车牌号 */)}
+      height={500}
+      ground={colors.page}
+      isScrolled={false}
+    >
       <CommonList
         list={vehicles}
         isShowSearch
@@ -36,7 +41,7 @@ export function PlateSheet({ onPick }: { onPick: (plateNumber: string) => void }
         }}
         endView={
           <OnceTouch style={styles.search} onPress={search}>
-            <Text style={textStyles.link}>{t('components.sea_64')}</Text>
+            <Text style={textStyles.link}>{t('components.sea_64' /* 搜索 */)}</Text>
           </OnceTouch>
         }
         renderItem={({ item }: ListItem<OilCardCarItem>) => (
@@ -50,9 +55,9 @@ export function PlateSheet({ onPick }: { onPick: (plateNumber: string) => void }
 
 function Plate({ car, onPress }: { car: OilCardCarItem; onPress: () => void }) {
   const facts = [
-    t('mine.def_74', { carryCapacity: car.carryCapacity ?? '' }),
-    t('mine.car_102', { plateType: car.plateType ?? '' }),
-    t('mine.car_105', { carType: car.carType ?? '' }),
+    t('mine.def_74' /* 载重：{{carryCapacity}}吨 */, { carryCapacity: car.carryCapacity ?? '' }),
+    t('mine.car_102' /* 牌照：{{plateType}} */, { plateType: car.plateType ?? '' }),
+    t('mine.car_105' /* 车辆类型：{{carType}} */, { carType: car.carType ?? '' }),
   ];
   return (
     <OnceTouch style={styles.card} onPress={onPress}>

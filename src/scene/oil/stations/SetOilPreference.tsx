@@ -20,11 +20,11 @@ export default class SetOilPreference extends BasePage<SceneProps<'SetOilPrefere
   override renderView() {
     return (
       <Page
-        titleBar={{ title: t('Oil.osl_94') }}
+        titleBar={{ title: t('Oil.osl_94' /* 油品偏好设置 */) }}
         ground="#fff"
-        bottom={<SubmitButton text={t('Oil.osl_90')} isCanRequest={this.isCanRequest} request={this.save} />}
+        bottom={<SubmitButton text={t('Oil.osl_90' /* 确定 */)} isCanRequest={this.isCanRequest} request={this.save} />}
       >
-        <Text style={styles.note}>{t('Oil.osl_95')}</Text>
+        <Text style={styles.note}>{t('Oil.osl_95' /* 根据您常用车辆设置偏好油品(单选)，设置成功后将… */)}</Text>
         <FuelChips selected={this.fuelName} onSelect={this.choose} />
       </Page>
     );
@@ -40,7 +40,7 @@ export default class SetOilPreference extends BasePage<SceneProps<'SetOilPrefere
   private readonly save = (): RequestPair<SuccessFlag> => {
     const body = { driverId: AuthStateStore.getRoleId(), preferFuelName: this.fuelName };
     return {
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => AuthApi.getDriverServiceProxyService().updateDriverPreferFuel(body),
       dealResponse: (reply) => {
         if (!reply?.success) return sayNotSubmitted();

@@ -24,17 +24,33 @@ const ALL = StationHighspeedTypeEnum.All;
 
 const kinds: Record<Exclude<FilterName, 'fuel_name'>, Kinds> = {
   stationHighspeedType: {
-    title: 'Oil.osl_76',
+    title: 'Oil.osl_76' /* 油站类型 */,
     options: [
-      { value: StationHighspeedTypeEnum.HighSpeed, name: 'Oil.osl_78', tip: 'Oil.osl_85' },
-      { value: StationHighspeedTypeEnum.SlowSpeed, name: 'Oil.osl_79', tip: 'Oil.osl_86' },
+      {
+        value: StationHighspeedTypeEnum.HighSpeed,
+        name: 'Oil.osl_78' /* 高速加油站 */,
+        tip: 'Oil.osl_85' /* 高速油站：高速上的加油站 */,
+      },
+      {
+        value: StationHighspeedTypeEnum.SlowSpeed,
+        name: 'Oil.osl_79' /* 线下加油站 */,
+        tip: 'Oil.osl_86' /* 线下油站：非高速上的加油站 */,
+      },
     ],
   },
   stationPaychannelEnum: {
-    title: 'Oil.osl_77',
+    title: 'Oil.osl_77' /* 支付方式 */,
     options: [
-      { value: StationPaychannelEnum.UseQRCode, name: 'Oil.osl_80', tip: 'Oil.osl_87' },
-      { value: StationPaychannelEnum.UseCard, name: 'Oil.osl_81', tip: 'Oil.osl_88' },
+      {
+        value: StationPaychannelEnum.UseQRCode,
+        name: 'Oil.osl_80' /* 付款码支付 */,
+        tip: 'Oil.osl_87' /* 付款码支付：二维码扫码支付 */,
+      },
+      {
+        value: StationPaychannelEnum.UseCard,
+        name: 'Oil.osl_81' /* 联名卡支付 */,
+        tip: 'Oil.osl_88' /* 联名卡支付：手动输入金额支付 */,
+      },
     ],
   },
 };
@@ -72,8 +88,8 @@ export const FilterPanel = observer(({ list }: { list: StationList }) => {
   const buttons = (
     <View style={styles.buttons}>
       <ButtonRow>
-        <BottomButton text={t('Oil.osl_89')} onClick={list.reset} />
-        <BottomButton type="main" text={t('Oil.osl_90')} onClick={list.confirm} />
+        <BottomButton text={t('Oil.osl_89' /* 重置 */)} onClick={list.reset} />
+        <BottomButton type="main" text={t('Oil.osl_90' /* 确定 */)} onClick={list.confirm} />
       </ButtonRow>
     </View>
   );
@@ -99,10 +115,10 @@ const Preference = observer(({ list }: { list: StationList }) => {
   return (
     <View style={styles.preference}>
       <View style={styles.fill}>
-        <Text style={textStyles.body}>{t('Oil.osl_82') + fuelLabel(list.preferredFuel)}</Text>
-        <Text style={textStyles.note}>{t('Oil.osl_84')}</Text>
+        <Text style={textStyles.body}>{t('Oil.osl_82' /* 偏好油品（单选） */) + fuelLabel(list.preferredFuel)}</Text>
+        <Text style={textStyles.note}>{t('Oil.osl_84' /* 根据您设置的偏好油品显示加油站 */)}</Text>
       </View>
-      <CardButton text={t('Oil.osl_83')} onClick={change} />
+      <CardButton text={t('Oil.osl_83' /* 修改偏好 */)} onClick={change} />
     </View>
   );
 });
@@ -111,7 +127,10 @@ const KindChips = ({ title, options, ...choice }: Kinds & { selected: string; on
   <>
     <Chips
       title={t(title)}
-      chips={[{ title: t('pay.bal_73'), value: ALL }, ...options.map(({ name, value }) => ({ title: t(name), value }))]}
+      chips={[
+        { title: t('pay.bal_73' /* 全部 */), value: ALL },
+        ...options.map(({ name, value }) => ({ title: t(name), value })),
+      ]}
       {...choice}
     />
     {options.map(({ tip }) => (

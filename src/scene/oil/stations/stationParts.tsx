@@ -15,9 +15,10 @@ interface OfFuel {
   fuel: StationFuelItem | undefined;
 }
 
-export const perLitre = (price: Num | undefined) => NumberFormat.formatMoneyNumber(price) + t('mine.cob_107');
+export const perLitre = (price: Num | undefined) =>
+  NumberFormat.formatMoneyNumber(price) + t('mine.cob_107' /* 元/升 */);
 
-export const guidePrice = (fuel: OfFuel['fuel']) => t('Oil.osl_99') + perLitre(fuel?.fmt_guide_price);
+export const guidePrice = (fuel: OfFuel['fuel']) => t('Oil.osl_99' /* 国标价： */) + perLitre(fuel?.fmt_guide_price);
 
 export const StationHead = ({ station, addressLabel = '' }: { station: OilStationItem; addressLabel?: string }) => (
   <View style={stationStyles.row}>
@@ -44,7 +45,7 @@ export function Navigation({ station }: { station: OilStationItem }) {
       onPress={() => showModal({ type: ModalEnum.Map, position: PositionEnum.Bottom, modalData: station })}
     >
       <Image source={Images.common.navigation_icon} style={styles.compass} />
-      <Text style={textStyles.link}>{t('mine.oil_131')}</Text>
+      <Text style={textStyles.link}>{t('mine.oil_131' /* 导航 */)}</Text>
       <Text style={textStyles.note}>{station.appDistanceStr}</Text>
     </OnceTouch>
   );
@@ -76,7 +77,7 @@ export const PriceLines = ({ fuel, price, unit, children }: PriceLinesProps) => 
       {unit}
     </Text>
     <View style={stationStyles.wrapping}>
-      <Text style={textStyles.note}>{t('Oil.osl_98') + perLitre(fuel?.fmt_price)}</Text>
+      <Text style={textStyles.note}>{t('Oil.osl_98' /* 油站价： */) + perLitre(fuel?.fmt_price)}</Text>
       <Text style={textStyles.note}>{guidePrice(fuel)}</Text>
     </View>
     {children}
@@ -84,7 +85,7 @@ export const PriceLines = ({ fuel, price, unit, children }: PriceLinesProps) => 
 );
 
 export const Discount = ({ fuel }: OfFuel) => (
-  <Tag text={t('mine.oil_154') + perLitre(fuel?.fmt_is_discount_after_rate)} />
+  <Tag text={t('mine.oil_154' /* 优惠 */) + perLitre(fuel?.fmt_is_discount_after_rate)} />
 );
 
 export const Tag = ({ text }: { text: string }) => <Text style={styles.tag}>{text}</Text>;

@@ -41,10 +41,17 @@ export class CardActions {
     const { changeBank, editBank, keepsCard } = PayCenterStore.channel ?? {};
     const offered: CardAction[] = [];
     const hasForm = changeBank || editBank;
-    if (hasForm) offered.push({ text: changeBank ? 'pay.ban_216' : 'language.ind_9', run: () => this.change(card) });
+    if (hasForm)
+      offered.push({
+        text: changeBank ? 'pay.ban_216' /* 更换银行卡 */ : 'language.ind_9' /* 修改 */,
+        run: () => this.change(card),
+      });
     // Without a form for it, a card is changed by unbinding it: the binding of the next one follows.
     if (card.canUnBindCard && !(keepsCard && hasForm)) {
-      offered.push({ text: keepsCard ? 'pay.ban_216' : 'pay.ban_221', run: () => this.unbind(card) });
+      offered.push({
+        text: keepsCard ? 'pay.ban_216' /* 更换银行卡 */ : 'pay.ban_221' /* 解绑银行卡 */,
+        run: () => this.unbind(card),
+      });
     }
     return offered;
   }
@@ -58,14 +65,16 @@ export class CardActions {
 
   private unbind(card: BankCardItem) {
     this.page.showModal({
-      content: t('pay.ban_178'),
+      content: t('pay.ban_178' /* 解绑后将无法使用该银行卡提现，是否确认解绑？ */),
       onSubmit: () => this.askForPassword((pwd) => this.runner.run(() => this.relieve(card, pwd))),
     });
   }
 
   private askForPassword(proceed: (pwd: string) => unknown) {
     const isWallet = PayCenterStore.getNodeJurisdiction('isWallet');
-    const title = t('pay.bank_186', { loginType: t(isWallet ? 'pay.pay_35' : 'pay.bank_login') });
+    const title = t('pay.bank_186' /* 请输入{{loginType}}密码 */, {
+      loginType: t(isWallet ? 'pay.pay_35' /* 支付 */ : 'pay.bank_login' /* 登录 */),
+    });
     const sheet = {};
     this.sheet = sheet;
     const checkLogin = async (password: string) => {
@@ -95,14 +104,14 @@ export class CardActions {
   private async validPwd(password: string) {
     let proof: string | undefined;
     await this.runner.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       async requestPromise() {
         const pwd = await encrypted(password);
         return (await AuthApi.getAccountService().validPwd(pwd)) ? pwd : undefined;
       },
       dealResponse(pwd) {
         proof = pwd;
-        if (!pwd) Toast.fail(t('appDriverHint:toast.bank153'));
+        if (!pwd) Toast.fail(t('appDriverHint:toast.bank153' /* 登录密码不正确 */));
       },
     }));
     return proof;
@@ -121,9 +130,11 @@ export class CardActions {
 
   private relieve(card: BankCardItem, pwd: string): RequestPair<DeleteBankCardResult> {
     return {
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () =>
-        PayCenter.getWalletService().deleteBankCard({ id: card.id, pwd }).catch(orSay('pay.ban_61')),
+        PayCenter.getWalletService()
+          .deleteBankCard({ id: card.id, pwd })
+          .catch(orSay('pay.ban_61' /* 解绑银行卡失败 */)),
       dealResponse: (answer) =>
         answer?.contentType === 'url' ? this.finishOnPage(card, answer.content) : this.leadOn(),
       dealNoAnswer: async () => ((await isBound(card.cardNumber)) ? sayWalletNotKnown() : this.leadOn()),
@@ -141,7 +152,7 @@ export class CardActions {
   }
 
   private leadOn() {
-    Toast.success(t('appDriverHint:toast.BankLogic_82'));
+    Toast.success(t('appDriverHint:toast.BankLogic_82' /* 解绑银行卡成功! */));
     void PayStore.getBankList();
     this.page.hideModal();
     if (!this.page.isSeen) return AppEventEmitter.emit('bankList');

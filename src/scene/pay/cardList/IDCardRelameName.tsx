@@ -23,10 +23,13 @@ export default class IDCardRelameName extends BasePage {
     const { missing, value: [card] = [] } = this.cards;
     return (
       <Page
-        titleBar={{ title: t('IDCardRelameName.bani24_1') }}
+        titleBar={{ title: t('IDCardRelameName.bani24_1' /* 宝付实名信息 */) }}
         bottom={
           card?.canUpCertificateNoData && (
-            <SubmitButton text={t('IDCardRelameName.bani24')} request={() => this.upload(card.walletInfoId)} />
+            <SubmitButton
+              text={t('IDCardRelameName.bani24' /* 更新宝付实名信息 */)}
+              request={() => this.upload(card.walletInfoId)}
+            />
           )
         }
       >
@@ -38,10 +41,10 @@ export default class IDCardRelameName extends BasePage {
 
   private upload(id: string): RequestPair {
     return {
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => PayCenter.getWalletService().upLoadCertificateNoData({ id }),
       dealResponse: () => {
-        Toast.success(t('appDriverHint:toast.uploadInfoSuccess'));
+        Toast.success(t('appDriverHint:toast.uploadInfoSuccess' /* 上传身份证信息成功 */));
         this.close();
       },
     };
@@ -54,7 +57,15 @@ function idCardSides() {
     ? [driver?.idNoFaceURL, driver?.reverseOfIDCard]
     : [owner?.idNoFaceURL, owner?.idNoBackURL];
   return [
-    { imageKey: 'face', imageUrl: face, bottomTitle: t('IDCardRelameName.idNoFaceURLBottomTitle') },
-    { imageKey: 'back', imageUrl: back, bottomTitle: t('IDCardRelameName.reverseOfIDCardBottomTitle') },
+    {
+      imageKey: 'face',
+      imageUrl: face,
+      bottomTitle: t('IDCardRelameName.idNoFaceURLBottomTitle' /* 身份证（人像面） */),
+    },
+    {
+      imageKey: 'back',
+      imageUrl: back,
+      bottomTitle: t('IDCardRelameName.reverseOfIDCardBottomTitle' /* 身份证（国徽面） */),
+    },
   ];
 }

@@ -23,7 +23,7 @@ export function LoginPasswordSheet({ title, onEntered, onForgotten }: LoginPassw
       title={title}
       bottom={
         <ButtonRow>
-          <BottomButton type="main" text={t('components.pemo_108')} onClick={submit} />
+          <BottomButton type="main" text={t('components.pemo_108' /* 确定 */)} onClick={submit} />
         </ButtonRow>
       }
     >
@@ -44,7 +44,7 @@ export function LoginPasswordSheet({ title, onEntered, onForgotten }: LoginPassw
         <PasswordEye isHidden={isHidden} onChange={setHidden} />
       </View>
       <OnceTouch style={styles.link} onPress={onForgotten}>
-        <Text style={textStyles.link}>{t('pay.pwd_95')}</Text>
+        <Text style={textStyles.link}>{t('pay.pwd_95' /* 忘记密码？ */)}</Text>
       </OnceTouch>
     </Sheet>
   );

@@ -33,9 +33,12 @@ export default class NewBankList extends BasePage {
 
   override renderView() {
     const hasRealName = PayCenterStore.getNodeJurisdiction('BankChannelIsCanUpdateIdCardInfo');
-    const right = hasRealName && { rightTitle: t('pay.bank_249_2'), onRight: () => Actions.push('IDCardRelameName') };
+    const right = hasRealName && {
+      rightTitle: t('pay.bank_249_2' /* 宝付实名信息 */),
+      onRight: () => Actions.push('IDCardRelameName'),
+    };
     return (
-      <Page titleBar={{ title: t('pay.ban_69'), ...right }} isScrolled={false}>
+      <Page titleBar={{ title: t('pay.ban_69' /* 我的银行卡 */), ...right }} isScrolled={false}>
         <CommonList list={this.list} separator={null} renderItem={this.renderCard} emptyView={this.renderEmpty} />
         <Text style={styles.note}>{PayStore.getWalletChangelText}</Text>
       </Page>
@@ -55,7 +58,7 @@ export default class NewBankList extends BasePage {
       <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Data, onClick: this.list.refresh }} />
       {PayCenterStore.channel?.addsToEmptyList && (
         <ButtonRow>
-          <BottomButton type="main" text={t('pay.bal_333')} onClick={jump2BindBank} />
+          <BottomButton type="main" text={t('pay.bal_333' /* 添加银行卡 */)} onClick={jump2BindBank} />
         </ButtonRow>
       )}
     </View>

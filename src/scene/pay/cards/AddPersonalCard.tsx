@@ -19,25 +19,25 @@ export default class AddPersonalCard extends BasePage<SceneProps<'AddPersonalCar
     const { form } = this;
     const holder = inputOf(form, {
       ...cardRows.holder,
-      label: 'AddPersonalCard.bana7',
-      placeholder: 'AddPersonalCard.bana10',
+      label: 'AddPersonalCard.bana7' /* 姓名 */,
+      placeholder: 'AddPersonalCard.bana10' /* 请输入姓名 */,
     });
     const number = inputOf(form, {
       ...cardRows.number,
-      label: 'AddPersonalCard.bana21',
-      placeholder: 'AddPersonalCard.bana24',
+      label: 'AddPersonalCard.bana21' /* 卡号 */,
+      placeholder: 'AddPersonalCard.bana24' /* 请输入银行卡号 */,
     });
     const why = (
       <OnceTouch style={styles.why} onPress={this.explainHolder}>
-        <Text style={textStyles.link}>{t('AddPersonalCard.bana126')}</Text>
+        <Text style={textStyles.link}>{t('AddPersonalCard.bana126' /* 持卡人说明 */)}</Text>
       </OnceTouch>
     );
     return (
       <CardFormView
-        titleBar={{ title: t('AddPersonalCard.bana60') }}
+        titleBar={{ title: t('AddPersonalCard.bana60' /* 添加银行卡 */) }}
         form={form}
         rows={[{ ...holder, editable: false, endView: why }, number]}
-        button={{ text: t('AddPersonalCard.bana43'), request: this.request }}
+        button={{ text: t('AddPersonalCard.bana43' /* 下一步 */), request: this.request }}
       />
     );
   }
@@ -45,9 +45,9 @@ export default class AddPersonalCard extends BasePage<SceneProps<'AddPersonalCar
   private readonly explainHolder = () =>
     this.showModal({
       type: ModalEnum.Alert,
-      title: t('AddPersonalCard.bana126'),
-      content: t('AddPersonalCard.bana127'),
-      submitText: t('AddPersonalCard.bana128'),
+      title: t('AddPersonalCard.bana126' /* 持卡人说明 */),
+      content: t('AddPersonalCard.bana127' /* 为保证账户资金安全，只能绑定认证用户本人的银行卡 */),
+      submitText: t('AddPersonalCard.bana128' /* 知道了 */),
     });
 
   private readonly request = () => {

@@ -19,18 +19,22 @@ export default class BankCardInfo extends BasePage<SceneProps<'BankCardInfo'>> {
     const { form } = this;
     const { cardInfo, historyData } = this.props;
     const rows: FormRowConfig[] = [
-      fact(t('pay.ban_86'), cardInfo.bankName),
-      fact(t('pay.ban_191'), cardInfo.cardType_Text),
-      rowOf(form, { ...cardRows.phone, label: 'pay.ban_232', placeholder: 'pay.ban_233' }),
+      fact(t('pay.ban_86' /* 银行名称 */), cardInfo.bankName),
+      fact(t('pay.ban_191' /* 卡类型 */), cardInfo.cardType_Text),
+      rowOf(form, {
+        ...cardRows.phone,
+        label: 'pay.ban_232' /* 手机号 */,
+        placeholder: 'pay.ban_233' /* 请输入银行预留手机号 */,
+      }),
       { ...rowOf(form, cardRows.code), hideRow: !historyData },
       { rowType: 'custom', render: () => <SmallPrint /> },
     ];
     return (
       <CardFormView
-        titleBar={{ title: t('pay.ban_188') }}
+        titleBar={{ title: t('pay.ban_188' /* 填写银行卡信息 */) }}
         form={form}
         rows={rows}
-        button={{ text: t('stores.ope_227'), request: this.request, runner: cardRunner }}
+        button={{ text: t('stores.ope_227' /* 确认 */), request: this.request, runner: cardRunner }}
       />
     );
   }
@@ -67,9 +71,11 @@ const fact = (label: string, initValue: string): FormRowConfig => ({
 
 const SmallPrint = () => (
   <View style={styles.smallPrint}>
-    <Text style={textStyles.note}>{t('appDriverHint:toast.wallet_bank_card_row260')}</Text>
+    <Text style={textStyles.note}>
+      {t('appDriverHint:toast.wallet_bank_card_row260' /* 银行预留手机号是办理银行卡时所填写的的手机号码。… */)}
+    </Text>
     <OnceTouch style={styles.link} onPress={() => Actions.push('ComAgreement', { TypeId: 'bankAgreement' })}>
-      <Text style={textStyles.link}>《{t('components.com_31')}》</Text>
+      <Text style={textStyles.link}>《{t('components.com_31' /* 绑定银行卡协议 */)}》</Text>
     </OnceTouch>
   </View>
 );

@@ -21,7 +21,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
   override renderView() {
     const { chooseImageDataSource, card_number, bank_name } = this.scan;
     return (
-      <Page titleBar={{ title: t('pay.ban_67') }} ground="#fff">
+      <Page titleBar={{ title: t('pay.ban_67' /* 扫描银行卡 */) }} ground="#fff">
         <View style={styles.photo}>
           {chooseImageDataSource.map(({ alias, ...slot }) => (
             <UploadImageView key={alias} {...slot} callback={(url) => this.scan.setUrl({ alias, url })} />
@@ -30,12 +30,12 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
         <View style={styles.reading}>
           <InfoRows
             rows={[
-              { title: t('pay.ban_81'), value: card_number.replace(/.{4}(?=.)/g, '$& ') },
-              { title: t('pay.ban_86'), value: bank_name },
+              { title: t('pay.ban_81' /* 银行卡号 */), value: card_number.replace(/.{4}(?=.)/g, '$& ') },
+              { title: t('pay.ban_86' /* 银行名称 */), value: bank_name },
             ]}
           />
         </View>
-        <SubmitButton text={t('pay.bal_94')} request={this.handOver} />
+        <SubmitButton text={t('pay.bal_94' /* 下一步 */)} request={this.handOver} />
       </Page>
     );
   }
@@ -45,7 +45,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
     requestPromise: () => this.scan.getCard(),
     isWanted: this.isOpen,
     dealResponse: (card) => {
-      if (!card) return Toast.info(t('appDriverHint:toast.BankCardOcr_row77'));
+      if (!card) return Toast.info(t('appDriverHint:toast.BankCardOcr_row77' /* 请先扫描银行卡 */));
       this.props.callBack(card.card_number, card.bank_name);
       this.close();
     },

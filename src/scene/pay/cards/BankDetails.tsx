@@ -19,15 +19,15 @@ export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {
     const { channel } = PayCenterStore;
     const editIcon = (channel?.changeBank || channel?.editBank) && {
       rightIcon: Images.common.edit,
-      rightIconLabel: t('language.ind_9'),
+      rightIconLabel: t('language.ind_9' /* 修改 */),
       onRight: this.edit,
     };
     return (
-      <Page titleBar={{ title: t('pay.ban_95'), ...editIcon }}>
+      <Page titleBar={{ title: t('pay.ban_95' /* 银行卡详情 */), ...editIcon }}>
         <View style={styles.card}>
           <BankCardFace card={this.props.bankCard} />
         </View>
-        {channel?.keepsCard && <StateButton text={t('pay.ban_216')} onClick={this.exchange} />}
+        {channel?.keepsCard && <StateButton text={t('pay.ban_216' /* 更换银行卡 */)} onClick={this.exchange} />}
       </Page>
     );
   }
@@ -41,7 +41,11 @@ export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {
   private readonly exchange = () => {
     const openForm = () => Actions.push('UpdateBankCard', { bankCard: this.props.bankCard });
     if (PayStore.accountBalance > 0)
-      this.showModal({ type: ModalEnum.Alert, content: t('pay.ban_193'), onSubmit: openForm });
+      this.showModal({
+        type: ModalEnum.Alert,
+        content: t('pay.ban_193' /* 钱包还有余额，请先提现再更换银行卡 */),
+        onSubmit: openForm,
+      });
     else openForm();
   };
 }

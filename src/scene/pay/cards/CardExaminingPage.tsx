@@ -17,11 +17,11 @@ export default class CardExaminingPage extends BasePage {
       <Page titleBar={{ onBack: goHome }} ground="#fff">
         <View style={styles.notice}>
           <Image source={Images.under_review} style={styles.picture} />
-          <Text style={styles.status}>{t('pay.car_18')}</Text>
-          <Text style={styles.hint}>{t('pay.car_19')}</Text>
-          <Text style={styles.hint}>{t('pay.car_20')}</Text>
+          <Text style={styles.status}>{t('pay.car_18' /* 审核中 */)}</Text>
+          <Text style={styles.hint}>{t('pay.car_19' /* 已提交后台审核，预计需要两个工作日 */)}</Text>
+          <Text style={styles.hint}>{t('pay.car_20' /* 请返回银行卡列表查看审核结果。 */)}</Text>
         </View>
-        <StateButton text={t('pay.bal_49')} onClick={goHome} />
+        <StateButton text={t('pay.bal_49' /* 确定 */)} onClick={goHome} />
       </Page>
     );
   }

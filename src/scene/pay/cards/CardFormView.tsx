@@ -76,7 +76,7 @@ const frameOf = ({ label, placeholder, isStar = true }: CardRow) => ({
 const CameraButton = ({ form }: { form: CardForm }) => (
   <OnceTouch
     style={styles.camera}
-    aria-label={t('pay.ban_67')}
+    aria-label={t('pay.ban_67' /* 扫描银行卡 */)}
     onPress={() => takePhoto((cardNumber) => form.onChangeText('cardNumber', cardNumber.replace(/\s/g, '')))}
   >
     <Image source={Images.common.camera_icon} style={styles.cameraIcon} resizeMode="contain" />

@@ -5,7 +5,7 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { Chooser } from './Chooser';
 
 export default function ChooseBankAddress(props: SceneProps<'ChooseBankAddress'>) {
-  const frame = { title: t('pay.cho_52'), pageSize: PageSize.whole };
+  const frame = { title: t('pay.cho_52' /* 选择地区 */), pageSize: PageSize.whole };
   const service = PayCenter.getWalletService();
   return props.proviceCode === undefined ? (
     <Chooser

@@ -6,7 +6,7 @@ import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { Chooser } from './Chooser';
 
 export default function ChooseBankName(props: SceneProps<'ChooseBankName'>) {
-  const frame = { title: t('pay.cho_72'), isShowSearch: true };
+  const frame = { title: t('pay.cho_72' /* 选择银行 */), isShowSearch: true };
   return props.isMS ? (
     <Chooser
       {...frame}

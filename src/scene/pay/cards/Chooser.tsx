@@ -38,7 +38,7 @@ export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
         <CommonList
           list={this.rows}
           isShowSearch={this.props.isShowSearch}
-          placeholder={t('receipt.ent_270')}
+          placeholder={t('receipt.ent_270' /* 请输入关键词进行搜索 */)}
           changeText={this.search}
           renderItem={this.renderRow}
           estimatedItemSize={ROW_HEIGHT}

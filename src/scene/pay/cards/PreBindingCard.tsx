@@ -16,11 +16,11 @@ export default class PreBindingCard extends BasePage {
     const { form } = this;
     return (
       <CardFormView
-        titleBar={{ title: t('language.ind_80') }}
+        titleBar={{ title: t('language.ind_80' /* 预绑银行卡 */) }}
         form={form}
         rows={[cardRows.number, cardRows.phone].map((row) => rowOf(form, row))}
-        button={{ text: t('language.ind_80'), request: this.request }}
-        note={t('language.ind_77')}
+        button={{ text: t('language.ind_80' /* 预绑银行卡 */), request: this.request }}
+        note={t('language.ind_77' /* 本项资金收付服务由上海宝付提供 */)}
       />
     );
   }
@@ -32,7 +32,7 @@ export default class PreBindingCard extends BasePage {
 
   private leadOn(card: PreBindCardInput, answer: PreBindCardResult) {
     if (answer.isCMBCard) {
-      Toast.info(t('appDriverHint:toast.stores112'));
+      Toast.info(t('appDriverHint:toast.stores112' /* 请根据后续短信进行绑卡！ */));
       return this.close();
     }
     const handOver = () => this.handOver(card, answer);

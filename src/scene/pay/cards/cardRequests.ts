@@ -35,7 +35,7 @@ export function updateBankCard(body: UpdateBankCardInput, onChanged: () => void)
   const isAsSent = (card: BankCardItem) =>
     changeable.every((name) => sent[name] === undefined || sent[name] === card[name]);
   return {
-    loading: t('appDriverHint:toast.submiting'),
+    loading: t('appDriverHint:toast.submiting' /* 提交中... */),
     requestPromise: () => PayCenter.getWalletService().updateBankCard(body),
     dealResponse,
     dealNoAnswer: async () =>
@@ -49,7 +49,7 @@ export const preBindCard = (
   isWanted: () => boolean,
   onAnswer: (answer: PreBindCardResult) => void,
 ): RequestPair<PreBindCardResult | null> => ({
-  loading: t('appDriverHint:toast.loading'),
+  loading: t('appDriverHint:toast.loading' /* 加载中··· */),
   requestPromise: () => PayCenter.getWalletService().c_PreBindCard(body),
   dealResponse: (answer) => onAnswer(answer ?? {}),
   isWanted,
@@ -57,13 +57,15 @@ export const preBindCard = (
 
 /** For an answer without the number that the binding needs. */
 export const sayPreBindFailed = ({ message }: PreBindCardResult) =>
-  void Toast.fail(message || t('labels.cardNotPreBound'));
+  void Toast.fail(message || t('labels.cardNotPreBound' /* 银行卡验证失败，请核对后重试 */));
 
 /** Asks whose bank a typed number belongs to. */
 export const getCardInfo = (cardNumber: string, onValid: (card: BankCardInfo) => void): RequestPair<BankCardInfo> => ({
-  loading: t('appDriverHint:toast.loading'),
-  requestPromise: () => PayCenter.getBankLogoService().getCardInfo(cardNumber).catch(orSay('pay.ban_59')),
-  dealResponse: (card) => (card?.validated ? onValid(card) : Toast.fail(card?.message || t('pay.ban_59'))),
+  loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+  requestPromise: () =>
+    PayCenter.getBankLogoService().getCardInfo(cardNumber).catch(orSay('pay.ban_59' /* 验证失败 */)),
+  dealResponse: (card) =>
+    card?.validated ? onValid(card) : Toast.fail(card?.message || t('pay.ban_59' /* 验证失败 */)),
 });
 
 interface CardAdding {
@@ -90,7 +92,7 @@ export function addBankCard(
     else if (isOpen()) goBack();
   }
   return {
-    loading: t('appDriverHint:toast.submiting'),
+    loading: t('appDriverHint:toast.submiting' /* 提交中... */),
     requestPromise: () => PayCenter.getWalletService().addBankCard(body),
     dealResponse,
     dealNoAnswer: async () => ((await isBound(body.cardNumber)) ? dealResponse({}) : sayWalletNotKnown()),

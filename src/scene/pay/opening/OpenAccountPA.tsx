@@ -18,11 +18,27 @@ import { PayStore } from '@/stores/wallet/PayStore';
 const { holder, idNo, phone, password, passwordAgain } = cardRows;
 
 const rows: readonly TypedRow[] = [
-  { ...holder, label: 'OpenAccountPA.stoo7', placeholder: 'OpenAccountPA.stoo9' },
-  { ...idNo, label: 'OpenAccountPA.stoo35', placeholder: 'OpenAccountPA.stoo37' },
-  { ...phone, label: 'OpenAccountPA.stoo159', placeholder: 'OpenAccountPA.stoo161' },
-  { ...password, label: 'OpenAccountPA.stoo174', placeholder: 'OpenAccountPA.stoo176' },
-  { ...passwordAgain, label: 'OpenAccountPA.stoo192', placeholder: 'OpenAccountPA.stoo194' },
+  { ...holder, label: 'OpenAccountPA.stoo7' /* 会员姓名 */, placeholder: 'OpenAccountPA.stoo9' /* 请输入真实姓名 */ },
+  {
+    ...idNo,
+    label: 'OpenAccountPA.stoo35' /* 会员证件号码 */,
+    placeholder: 'OpenAccountPA.stoo37' /* 请输入证件号码 */,
+  },
+  {
+    ...phone,
+    label: 'OpenAccountPA.stoo159' /* 预留手机号 */,
+    placeholder: 'OpenAccountPA.stoo161' /* 银行卡号在开户行预留手机号 */,
+  },
+  {
+    ...password,
+    label: 'OpenAccountPA.stoo174' /* 支付密码 */,
+    placeholder: 'OpenAccountPA.stoo176' /* 请输入6位数字支付密码 */,
+  },
+  {
+    ...passwordAgain,
+    label: 'OpenAccountPA.stoo192' /* 确认支付密码 */,
+    placeholder: 'OpenAccountPA.stoo194' /* 请再次输入6位数字支付密码 */,
+  },
 ];
 
 /** Opens a wallet at Ping An, still without a card. The bank's agreement follows, and then the card's form. */
@@ -42,11 +58,11 @@ export default class OpenAccountPA extends BasePage {
     );
     return (
       <CardFormView
-        titleBar={{ title: t('OpenAccountPA.stoo161_1') }}
+        titleBar={{ title: t('OpenAccountPA.stoo161_1' /* 开户 */) }}
         form={form}
         rows={shown}
-        button={{ text: t('OpenAccountPA.stoo192_1'), request: this.request, runner: cardRunner }}
-        note={t('pay.ope_142')}
+        button={{ text: t('OpenAccountPA.stoo192_1' /* 确认 */), request: this.request, runner: cardRunner }}
+        note={t('pay.ope_142' /* 本项资金收付服务由平安银行提供 */)}
       />
     );
   }
@@ -54,7 +70,7 @@ export default class OpenAccountPA extends BasePage {
   private readonly request = (): RequestPair => {
     if (this.opened) {
       return {
-        loading: t('appDriverHint:toast.loading'),
+        loading: t('appDriverHint:toast.loading' /* 加载中··· */),
         requestPromise: () => this.openAgreement(),
         dealResponse() {},
       };
@@ -70,11 +86,11 @@ export default class OpenAccountPA extends BasePage {
   private async openAgreement() {
     const walletId = this.opened?.walletId || PayStore.walletId;
     const page = await session.during(PayCenter.getSpaBankWalletService().registerBehaviorRecordInfo({ walletId }));
-    if (!page?.agreementUrl) return Toast.fail(t('appDriverHint:toast.goWrong'));
+    if (!page?.agreementUrl) return Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     // The bank needs the agreement also of a driver who has not waited for it.
     (this.isSeen ? Actions.replace : Actions.push)('MSSignAuthWebview', {
       url: page.agreementUrl,
-      title: t('OpenAccountPA.signInfo'),
+      title: t('OpenAccountPA.signInfo' /* 签约信息 */),
       isShowSureBtn: true,
       onBack: () => Actions.push('BindBankPA'),
     });

@@ -39,7 +39,7 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
         form={form}
         rows={rowsFor(record, this.job).map((row) => rowOf(form, row))}
         button={{
-          text: record.isCompulsory ? title : t(record.button ?? 'stores.ope_227'),
+          text: record.isCompulsory ? title : t(record.button ?? 'stores.ope_227' /* 确认 */),
           request: () => sendCard(record, { form, params, page: this, onAdded: this.release }),
           runner: cardRunner,
         }}
@@ -55,7 +55,7 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
   private get title() {
     const { title, isBinding } = this.props.record;
     if (title) return t(title);
-    if (this.job === 'edit') return t('language.ind_9');
-    return t(this.job === 'add' || isBinding ? 'language.ind_10' : 'pay.ope_76');
+    if (this.job === 'edit') return t('language.ind_9' /* 修改 */);
+    return t(this.job === 'add' || isBinding ? 'language.ind_10' /* 绑卡 */ : 'pay.ope_76' /* 开户 */);
   }
 }

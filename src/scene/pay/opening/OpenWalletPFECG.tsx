@@ -19,7 +19,9 @@ export default class OpenWalletPFECG extends FormPage<SceneProps<'OpenWalletPFEC
   readonly hidePasswd = this.job !== 'open';
 
   get getTitle() {
-    return t(this.job === 'open' ? 'OpenWalletPFECG.openAccount' : 'OpenWalletPFECG.addBankCard');
+    return t(
+      this.job === 'open' ? 'OpenWalletPFECG.openAccount' /* 开户 */ : 'OpenWalletPFECG.addBankCard' /* 添加银行卡 */,
+    );
   }
 
   override fetchData() {
@@ -32,7 +34,7 @@ export default class OpenWalletPFECG extends FormPage<SceneProps<'OpenWalletPFEC
       isCanRequest: goOn,
       submit: () => sendCard(sending, { form, params: this.props, page: this }),
       onChangeText: form.onChangeText,
-      addView: () => <ProviderNote text={t('OpenWalletPFECG.stoo45')} isAtEdge />,
+      addView: () => <ProviderNote text={t('OpenWalletPFECG.stoo45' /* 本项资金收付服务由浦发E存管提供 */)} isAtEdge />,
     };
     return <CommonRow {...this.getPageOptions(options, config)} />;
   }

@@ -38,7 +38,13 @@ function open({ extras, isBinding }: Sending, { form, page }: Filled) {
     ...extras?.(form),
   };
   return openWallet(body, () => {
-    Toast.success(t(isBinding ? 'appDriverHint:toast.bindCardSuccess' : 'appDriverHint:toast.openAccountSucess'));
+    Toast.success(
+      t(
+        isBinding
+          ? 'appDriverHint:toast.bindCardSuccess' /* 绑卡成功 */
+          : 'appDriverHint:toast.openAccountSucess' /* 开户成功！ */,
+      ),
+    );
     AppEventEmitter.emit('bankList');
     page.close();
   });
@@ -49,7 +55,13 @@ const add = (_: Sending, { form, page, onAdded }: Filled) =>
 
 const edit = ({ isExchange }: Sending, { form, params: { bankData, updateBank }, page }: Filled) =>
   updateBankCard({ ...cardOf(form), bankCardId: bankData?.id ?? '', pwd: cardProof() }, () => {
-    Toast.success(t(isExchange ? 'appDriverHint:toast.updateBankSuccess' : 'appDriverHint:toast.stores205'));
+    Toast.success(
+      t(
+        isExchange
+          ? 'appDriverHint:toast.updateBankSuccess' /* 更换银行卡成功 */
+          : 'appDriverHint:toast.stores205' /* 修改成功！ */,
+      ),
+    );
     if (!page.isOpen()) return;
     if (updateBank && !isExchange) updateBank();
     else Actions.popTo('MainScreen');

@@ -16,7 +16,7 @@ export default function BFWebPage(params: SceneProps<'BFWebPage'>) {
 
   /** Whoever goes on asks the platform whether he has signed, so it must have looked by then. */
   async function closeH5() {
-    const loading = Toast.loading(t('appDriverHint:toast.loading'));
+    const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
     await tell();
     loading.hide();
     params.closeH5?.();

@@ -19,7 +19,7 @@ export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>>
 
   override initData() {
     if (this.props.operType !== EPayCenterViewNode.解绑银行卡) return;
-    this.showModal({ type: ModalEnum.Alert, content: t('components.com_23') });
+    this.showModal({ type: ModalEnum.Alert, content: t('components.com_23' /* 您当前需要重新绑定银行卡 */) });
   }
 
   override clearData() {
@@ -35,9 +35,9 @@ export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>>
         {...('html' in props
           ? { html: props.html, bankUrl: targetOf(props.html) }
           : { url: props.url, bankUrl: props.url })}
-        title={props.title ?? t('pay.aro_16')}
+        title={props.title ?? t('pay.aro_16' /* 钱包 */)}
         isBaofuH5={props.isBaofuH5}
-        rightTitle={t('components.com_11')}
+        rightTitle={t('components.com_11' /* 返回首页 */)}
         closeEvent={this.complete}
         onTitleRightBack={() => this.hasLedOn || Actions.popTo('MainScreen')}
         onPayComplete={({ status }) => this.onPayComplete(status)}
@@ -53,9 +53,9 @@ export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>>
       case 'onTakeResult':
         return this.onTakeResult(recordOf(data));
       case 'onWithdrawSuccess':
-        return this.end(() => Toast.success(t('appDriverHint:toast.webPage_row91')));
+        return this.end(() => Toast.success(t('appDriverHint:toast.webPage_row91' /* 提现已申请! */)));
       case 'onRechargeSuccess':
-        return this.end(() => Toast.success(t('appDriverHint:toast.webPage_row99')));
+        return this.end(() => Toast.success(t('appDriverHint:toast.webPage_row99' /* 充值已完成! */)));
       case 'onCloseH5':
         return this.end(() => this.props.closeH5?.());
     }
@@ -66,7 +66,8 @@ export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>>
   }
 
   private onTakeResult({ result, errorMsg }: Record<string, unknown>) {
-    if (result !== true && result !== 'true') return Toast.fail(String(errorMsg || t('appDriverHint:toast.goWrong')));
+    if (result !== true && result !== 'true')
+      return Toast.fail(String(errorMsg || t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
     const { orderNumber } = this.props;
     this.end(() => {
       Actions.popTo('MainScreen');

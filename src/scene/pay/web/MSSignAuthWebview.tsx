@@ -27,7 +27,7 @@ export default class MSSignAuthWebview extends BasePage<SceneProps<'MSSignAuthWe
         bottom={
           isShowSureBtn && (
             <ButtonRow>
-              <BottomButton type="main" text={t('components.pemo_108')} onClick={this.close} />
+              <BottomButton type="main" text={t('components.pemo_108' /* 确定 */)} onClick={this.close} />
             </ButtonRow>
           )
         }

@@ -31,7 +31,12 @@ export default class CarCheckPage extends BasePage<SceneProps<'CarCheckPage'>> {
     const { evaluateInfo, imgIds, remark } = this.props.check;
     const iconOf = (itemName: string) => this.settings.find(({ name }) => name === itemName)?.ico;
     return (
-      <Page titleBar={{ title: t(this.isLoadingCheck ? 'task.car_30' : 'task.car_53'), isShowGradient: true }}>
+      <Page
+        titleBar={{
+          title: t(this.isLoadingCheck ? 'task.car_30' /* 装车检查 */ : 'task.car_53' /* 放车检查 */),
+          isShowGradient: true,
+        }}
+      >
         <View style={styles.cards}>
           {evaluateInfo?.length ? (
             <DetailCard style={styles.items}>
@@ -41,10 +46,10 @@ export default class CarCheckPage extends BasePage<SceneProps<'CarCheckPage'>> {
               ))}
             </DetailCard>
           ) : null}
-          <DetailCard title={t('task.car_76')}>
+          <DetailCard title={t('task.car_76' /* 现场图片 */)}>
             <ImagePickerView mode={ModeType.Task} isEdit={false} images={imgIds} />
           </DetailCard>
-          <DetailCard title={t('task.car_80')}>
+          <DetailCard title={t('task.car_80' /* 备注内容 */)}>
             <Text style={styles.remark}>{remark}</Text>
           </DetailCard>
         </View>
@@ -63,7 +68,7 @@ const Item = ({ name, isNormal, icon }: { name: string; isNormal: boolean; icon?
     <Text style={styles.name}>{name}</Text>
     <Image source={isNormal ? Images.right : Images.error} style={styles.mark} />
     <Text style={[textStyles.body, { color: isNormal ? colors.start : colors.alert }]}>
-      {t(isNormal ? 'labels.checkNormal' : 'components.sta_8')}
+      {t(isNormal ? 'labels.checkNormal' /* 正常 */ : 'components.sta_8' /* 异常 */)}
     </Text>
   </View>
 );

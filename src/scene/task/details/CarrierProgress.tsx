@@ -30,7 +30,7 @@ export default class CarrierProgress extends BasePage<SceneProps<'CarrierProgres
     const { missing, value } = this.progress;
     const steps = value?.items ?? [];
     return (
-      <Page titleBar={{ title: t('scene.carr_205') }} ground="#fff">
+      <Page titleBar={{ title: t('scene.carr_205' /* 运单进度 */) }} ground="#fff">
         {missing && <MissingRecord {...missing} />}
         <View role="list" style={styles.list}>
           {steps.map((step, position) => (
@@ -77,7 +77,11 @@ function Step({ step, isCurrent, isLast, enlarge }: StepProps) {
         {photos.length > 0 && (
           <View style={styles.photos}>
             {photos.map((uri, position) => (
-              <OnceTouch key={uri} aria-label={`${t('labels.picture')} ${position + 1}`} onPress={() => enlarge(uri)}>
+              <OnceTouch
+                key={uri}
+                aria-label={`${t('labels.picture' /* 图片 */)} ${position + 1}`}
+                onPress={() => enlarge(uri)}
+              >
                 <Image source={{ uri }} style={styles.photo} resizeMode="contain" />
               </OnceTouch>
             ))}

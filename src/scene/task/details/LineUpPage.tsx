@@ -27,27 +27,29 @@ export default class LineUpPage extends BasePage<SceneProps<'LineUpPage'>> {
 
   renderView() {
     return (
-      <Page titleBar={{ title: t('task.lin_32') }}>
+      <Page titleBar={{ title: t('task.lin_32' /* 装货排队 */) }}>
         <View style={styles.ticket}>
           <Image source={Images.common.line_up} style={styles.paper} resizeMode="stretch" />
           <View style={styles.status}>
             <Image source={Images.common.line_up_status_icon} style={styles.icon} />
-            <Text style={textStyles.heading}>{t('task.lin_36')}</Text>
+            <Text style={textStyles.heading}>{t('task.lin_36' /* 排队成功 */)}</Text>
           </View>
           <Text style={styles.text}>
             {this.props.shipperName}
-            {t('task.lin_38')}
+            {t('task.lin_38' /* 装货中心 */)}
           </Text>
           <DashedLine />
           <View>
             <Text style={styles.count}>{this.count}</Text>
-            <Text style={styles.text}>{t('task.lin_42')}</Text>
+            <Text style={styles.text}>{t('task.lin_42' /* 当前排队 */)}</Text>
           </View>
           <DashedLine />
-          <Text style={[styles.text, textStyles.note]}>{t('task.lin_45')}</Text>
+          <Text style={[styles.text, textStyles.note]}>
+            {t('task.lin_45' /* 当前货物流量较大，请依次排队，按顺序进行装货 */)}
+          </Text>
         </View>
         <ButtonRow>
-          <BottomButton type="main" text={t('task.lin_48')} onClick={this.skip} />
+          <BottomButton type="main" text={t('task.lin_48' /* 跳过 */)} onClick={this.skip} />
         </ButtonRow>
       </Page>
     );

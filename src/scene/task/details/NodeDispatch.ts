@@ -19,8 +19,16 @@ export interface DetailsPage extends Pick<BasePage, 'showModal' | 'hideModal' | 
 }
 
 const checks = {
-  loading: { setting: 'isAddCarEvaluate', question: 'isCarEvaluate', notice: 'task.tas_307' },
-  release: { setting: 'isFangCarEvaluate', question: 'isCarEvaluateFang', notice: 'task.tas_309' },
+  loading: {
+    setting: 'isAddCarEvaluate',
+    question: 'isCarEvaluate',
+    notice: 'task.tas_307' /* 该运单需由现场业务员进行装车检查或审核通过后方可… */,
+  },
+  release: {
+    setting: 'isFangCarEvaluate',
+    question: 'isCarEvaluateFang',
+    notice: 'task.tas_309' /* 该运单装车后需由现场业务员进行放车检查通过后方可… */,
+  },
 } as const;
 
 /** Leads a node through the safety checks and the line-up to its sheet. */
@@ -68,7 +76,7 @@ export class NodeDispatch {
   }
 
   private tellOf({ notice }: (typeof checks)[keyof typeof checks], onSubmit?: () => void) {
-    const texts = { title: t('task.tas_308'), content: t(notice) };
+    const texts = { title: t('task.tas_308' /* 安全检查 */), content: t(notice) };
     this.page.showModal({ type: ModalEnum.Alert, ...texts, width: 320, height: 200, onSubmit });
   }
 }

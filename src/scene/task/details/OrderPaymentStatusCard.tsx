@@ -15,12 +15,12 @@ interface Look {
 }
 
 const looks: Partial<Record<AggregationPayConsignmentStatusEnum, Look>> = {
-  pay: { stamp: Images.wait_pay, button: 'pay.ind_43' },
-  fail: { stamp: Images.pay_fail, button: 'pay.ind_44' },
-  success: { stamp: Images.payed, button: 'pay.ind_45' },
-  refunding: { stamp: Images.refunding, note: 'pay.status_81' },
-  refundSuccess: { stamp: Images.refunded, note: 'pay.status_85' },
-  refundFail: { stamp: Images.refund_fail, note: 'pay.status_83' },
+  pay: { stamp: Images.wait_pay, button: 'pay.ind_43' /* 去支付 */ },
+  fail: { stamp: Images.pay_fail, button: 'pay.ind_44' /* 再次支付 */ },
+  success: { stamp: Images.payed, button: 'pay.ind_45' /* 支付凭证 */ },
+  refunding: { stamp: Images.refunding, note: 'pay.status_81' /* 注：退款资金，将返回至原付款账户。 */ },
+  refundSuccess: { stamp: Images.refunded, note: 'pay.status_85' /* 注：退款资金，已返回至原付款账户。 */ },
+  refundFail: { stamp: Images.refund_fail, note: 'pay.status_83' /* 注：退款失败，请联系平台管理员处理。 */ },
 };
 
 /** Nothing is paid any more for a waybill in one of these. */

@@ -14,7 +14,7 @@ export function PaymentVoucher({ payData }: { payData: Partial<PayVoucher> }) {
     <>
       <View style={styles.head}>
         <Text role="heading" style={textStyles.heading}>
-          {t('pay.ind_45')}
+          {t('pay.ind_45' /* 支付凭证 */)}
         </Text>
         <Text style={styles.amount}>
           ￥<Text style={styles.whole}>{whole}</Text>
@@ -38,7 +38,7 @@ export function PaymentVoucher({ payData }: { payData: Partial<PayVoucher> }) {
         <View style={styles.divider} />
         <Fact name="pay.ind_129" value={payData.receive_Address} />
       </DetailCard>
-      <DetailCard title={t('pay.ind_83')}>
+      <DetailCard title={t('pay.ind_83' /* 付款信息 */)}>
         <Fact name="pay.ind_87" value={payData.transactionStatus_Text} />
         <Fact name="pay.ind_92" value={payData.payerOpenId} />
         <Fact name="pay.ind_97" value={payData.outTradeNo} />

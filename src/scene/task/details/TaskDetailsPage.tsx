@@ -41,19 +41,20 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
   }
 
   readonly ask: DetailsPage['ask'] = (requestPromise, dealResponse) => {
-    const loading = t('appDriverHint:toast.loading');
+    const loading = t('appDriverHint:toast.loading' /* 加载中··· */);
     void this.runner.run(() => ({ requestPromise, dealResponse, loading, isWanted: () => this.isSeen }));
   };
 
   renderView() {
     const { dataSource: waybill, hasFailed, reload } = this.waybill;
-    const rightTitle = this.ownNode && nodes[this.ownNode].allowsException ? t('task.tas_177') : undefined;
+    const rightTitle =
+      this.ownNode && nodes[this.ownNode].allowsException ? t('task.tas_177' /* 申报异常 */) : undefined;
     return (
       <MapPage
         route={waybill}
         hasFailed={hasFailed}
         retry={reload}
-        titleBar={{ title: t('task.tas_417'), rightTitle, onRight: this.reportException }}
+        titleBar={{ title: t('task.tas_417' /* 任务详情 */), rightTitle, onRight: this.reportException }}
         bottom={waybill && this.renderButton(waybill)}
       >
         {waybill && <WaybillCards page={this} waybill={waybill} />}
@@ -119,7 +120,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
     const { id, getException } = this.waybill;
     this.ask(waybillsOnRoad, (page) => {
       if (page?.items?.length) Actions.push('Submitabnormal', { ConsignmentId: id, callback: getException });
-      else Toast.plain(t('appDriverHint:toast.taskDetailPage_row127'));
+      else Toast.plain(t('appDriverHint:toast.taskDetailPage_row127' /* 当前没有可以提交异常的运单 */));
     });
   };
 }

@@ -52,8 +52,11 @@ function seeAgrement(page: DetailsPage, { billCode }: ConsignmentDetail) {
     (files) => {
       const url = files?.urls?.[0];
       if (!url) return;
-      if (!isSafeSource(url)) return Toast.fail(t('appDriverHint:toast.getError'));
-      Actions.push('ContractWebview', { url, title: t('BillReceivablesDetails.DeliveryInfoCard.row85') });
+      if (!isSafeSource(url)) return Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
+      Actions.push('ContractWebview', {
+        url,
+        title: t('BillReceivablesDetails.DeliveryInfoCard.row85' /* 合同查看 */),
+      });
     },
   );
 }

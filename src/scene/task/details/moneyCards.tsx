@@ -10,7 +10,7 @@ import { colors, textStyles } from '@/shell/base/theme';
 
 export const InTransitFeeCard = ({ dataList }: { dataList: readonly TransportFee[] }) =>
   dataList.length > 0 && (
-    <DetailCard title={t('components.int_47')}>
+    <DetailCard title={t('components.int_47' /* 在途费用 */)}>
       <InfoRows rows={dataList.map(({ name, fee }) => Boolean(name) && { title: name, value: fee })} />
     </DetailCard>
   );
@@ -19,14 +19,16 @@ export const InTransitFeeCard = ({ dataList }: { dataList: readonly TransportFee
 export function FreightCard({ isPriceShown, freight }: { isPriceShown?: boolean; freight?: DriverAppFee }) {
   const { receivable, waitingCollect, accepted, remarks } = handleFreightCardData(isPriceShown, freight);
   const amounts = getSendInfoData([
-    { title: t('components.fre_25'), value: receivable },
-    { title: t('components.fre_33'), value: waitingCollect },
-    { title: t('components.fre_41'), value: accepted },
+    { title: t('components.fre_25' /* 应收运费 */), value: receivable },
+    { title: t('components.fre_33' /* 待收运费 */), value: waitingCollect },
+    { title: t('components.fre_41' /* 已收运费 */), value: accepted },
   ]).filter(({ value }) => value !== '0');
   if (amounts.length === 0) return null;
   return (
-    <DetailCard title={t('components.fre_21')}>
-      <InfoRows rows={[...amounts, Boolean(remarks) && { title: t('components.fre_50'), value: remarks }]} />
+    <DetailCard title={t('components.fre_21' /* 运费信息 */)}>
+      <InfoRows
+        rows={[...amounts, Boolean(remarks) && { title: t('components.fre_50' /* 备 注 */), value: remarks }]}
+      />
     </DetailCard>
   );
 }
@@ -34,21 +36,21 @@ export function FreightCard({ isPriceShown, freight }: { isPriceShown?: boolean;
 /** What has been paid to the driver. */
 export const ReceiptInfoCard = ({ data }: { data: readonly DriverAppFeeItem[] }) =>
   data.length > 0 && (
-    <DetailCard title={t('components.rec_32')}>
+    <DetailCard title={t('components.rec_32' /* 收款信息 */)}>
       {data.map(({ settleAccountNo, CreateTime, payWayName, settleMoney }, position) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: one settlement may be paid in parts.
         <View key={position} style={styles.payment}>
           <View style={styles.head}>
             <Text style={textStyles.value}>
-              {t('components.rec_16')}
+              {t('components.rec_16' /* 支付单号： */)}
               {settleAccountNo}
             </Text>
             <Text style={textStyles.note}>{CreateTime}</Text>
           </View>
           <InfoRows
             rows={[
-              { title: t('components.rec_20'), value: payWayName },
-              { title: t('components.rec_24'), value: settleMoney },
+              { title: t('components.rec_20' /* 收款方式 */), value: payWayName },
+              { title: t('components.rec_24' /* 收款金额 */), value: settleMoney },
             ]}
           />
         </View>

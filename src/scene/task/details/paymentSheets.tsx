@@ -20,8 +20,8 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
       () => BillReview.getAggregationPayService().getPayData(waybill.aggregationPay_Id ?? ''),
       (voucher) =>
         show(
-          t('pay.ind_45'),
-          <PaymentFrame button={t('pay.ind_111')} onPress={page.hideModal}>
+          t('pay.ind_45' /* 支付凭证 */),
+          <PaymentFrame button={t('pay.ind_111' /* 关闭支付凭证 */)} onPress={page.hideModal}>
             <PaymentVoucher payData={voucher ?? {}} />
           </PaymentFrame>,
         ),
@@ -29,7 +29,8 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
   }
   page.ask(
     () => BillReview.getConsignmentService().getOrderPaymentOptionsByConsignmentId(waybill.id),
-    (options) => show(t('pay.ind_43'), <PaySheet options={options ?? {}} onPay={(option) => pay(page, option)} />),
+    (options) =>
+      show(t('pay.ind_43' /* 去支付 */), <PaySheet options={options ?? {}} onPay={(option) => pay(page, option)} />),
   );
 }
 
@@ -45,12 +46,12 @@ function PaySheet({ options, onPay }: { options: Partial<Options>; onPay: (optio
   const [chosen, choose] = useState<OrderPayOption>();
   const [hasMethod, setMethod] = useState(true);
   function press() {
-    if (!chosen?.optionsPrice) Toast.plain(t('pay.ind_42'));
-    else if (!hasMethod) Toast.plain(t('pay.ind_46'));
+    if (!chosen?.optionsPrice) Toast.plain(t('pay.ind_42' /* 请选择付款项 */));
+    else if (!hasMethod) Toast.plain(t('pay.ind_46' /* 请选择付款方式 */));
     else onPay(chosen);
   }
   return (
-    <PaymentFrame title={t('pay.ind_43')} button={t('pay.ind_43')} onPress={press}>
+    <PaymentFrame title={t('pay.ind_43' /* 去支付 */)} button={t('pay.ind_43' /* 去支付 */)} onPress={press}>
       <OrderPaymentOptions data={options} callBack={choose} />
       <PayMethodTick callBack={setMethod} />
     </PaymentFrame>

@@ -42,13 +42,13 @@ export function AbnormalCard({ reports }: { reports: readonly ExceptionReport[] 
   if (!first) return null;
   return (
     <OnceTouch activeOpacity={0.7} onPress={() => Actions.push('AbnormalPage', { abnormalList: reports })}>
-      <DetailCard title={t('components.abn_23')} corner={<Arrow />}>
+      <DetailCard title={t('components.abn_23' /* 异常信息 */)} corner={<Arrow />}>
         <View style={styles.divider} />
         <InfoRows
           rows={[
-            { title: t('components.abn_30'), value: first.submissionTime },
-            { title: t('components.abn_34'), value: first.abnormalLabel },
-            { title: t('components.abn_38'), value: first.abnormalDescribe },
+            { title: t('components.abn_30' /* 提交时间 */), value: first.submissionTime },
+            { title: t('components.abn_34' /* 异常标签 */), value: first.abnormalLabel },
+            { title: t('components.abn_38' /* 异常描述 */), value: first.abnormalDescribe },
           ]}
         />
       </DetailCard>
@@ -57,14 +57,14 @@ export function AbnormalCard({ reports }: { reports: readonly ExceptionReport[] 
 }
 
 const checkKinds = [
-  { kind: 'zhuangChe', heading: 'task.car_30', icon: Images.load_icon },
-  { kind: 'shouChe', heading: 'task.car_53', icon: Images.remove_icon },
+  { kind: 'zhuangChe', heading: 'task.car_30' /* 装车检查 */, icon: Images.load_icon },
+  { kind: 'shouChe', heading: 'task.car_53' /* 放车检查 */, icon: Images.remove_icon },
 ] as const;
 
 /** The checks that the shipper's people have made of the vehicle. */
 export const SafetyCheckCard = ({ checks }: { checks: readonly SafetyCheck[] }) =>
   checks.length > 0 && (
-    <DetailCard title={t('task.tas_308')}>
+    <DetailCard title={t('task.tas_308' /* 安全检查 */)}>
       <View style={styles.tiles}>
         {checkKinds.map(({ kind, heading, icon }) => {
           const check = checks.find(({ carEvaluateType }) => carEvaluateType === kind);
@@ -77,7 +77,7 @@ export const SafetyCheckCard = ({ checks }: { checks: readonly SafetyCheck[] }) 
               </View>
               <Text style={textStyles.note}>{check.inspectTime}</Text>
               <Text style={textStyles.note}>
-                {t('labels.inspector')}
+                {t('labels.inspector' /* 检查人： */)}
                 {check.inspectName}
               </Text>
             </OnceTouch>

@@ -37,7 +37,11 @@ export default class AcceptPage extends ListPage<ConsignmentDetail, { actionStyl
           <NodeButton type="main" dataSource={waybill} callBack={() => TaskCardActions.openDetails(waybill)} />
         )}
         {hasMore && (
-          <CardButton type="main" text={t('IntegralShop.ClassTitle13')} onClick={() => this.clickMore(actions)} />
+          <CardButton
+            type="main"
+            text={t('IntegralShop.ClassTitle13' /* 更多 */)}
+            onClick={() => this.clickMore(actions)}
+          />
         )}
       </ListCard>
     );
@@ -51,7 +55,7 @@ export default class AcceptPage extends ListPage<ConsignmentDetail, { actionStyl
         onPress();
       },
     }));
-    const cancel = { text: t('commons.com_83'), onPress: this.hideModal };
+    const cancel = { text: t('commons.com_83' /* 取消 */), onPress: this.hideModal };
     this.showModal({ type: ModalEnum.Sheet, content: <ChoicePanel isSheet choices={choices} cancel={cancel} /> });
   }
 }

@@ -12,7 +12,7 @@ export default class BillingAgentPage extends ListPage<Invoice> {
     const agree = () => TaskCardActions.agreeToInvoice(invoice, this.list.refresh);
     return (
       <ListCard card={<InvoiceCard item={invoice} />}>
-        <CardButton type="main" text={t('task.bil_70')} onClick={agree} />
+        <CardButton type="main" text={t('task.bil_70' /* 同意开票 */)} onClick={agree} />
       </ListCard>
     );
   }

@@ -9,14 +9,16 @@ import { quotient } from '@/utils/decimal';
 export const InvoiceCard = ({ item }: { item: Invoice }) => (
   <View role="article" style={styles.card}>
     <Text style={textStyles.body}>
-      {labelled('components.inv_25')}
+      {labelled('components.inv_25' /* 发票编号 */)}
       <Text style={styles.code}>{item.driverInvoiceCode}</Text>
     </Text>
-    <Text style={textStyles.body}>{labelled('components.inv_26', item.invoiceReceiverName)}</Text>
-    <Text style={textStyles.body}>{labelled('components.inv_27', item.taxRate)}</Text>
-    <Text style={textStyles.body}>{labelled('components.inv_28', yuan(item.totalAmountIncludeTax))}</Text>
+    <Text style={textStyles.body}>{labelled('components.inv_26' /* 受票方 */, item.invoiceReceiverName)}</Text>
+    <Text style={textStyles.body}>{labelled('components.inv_27' /* 发票税率 */, item.taxRate)}</Text>
     <Text style={textStyles.body}>
-      {`${labelled('components.inv_30', yuan(item.taxAmount))}    ${labelled('components.inv_31', yuan(item.totalAmount))}`}
+      {labelled('components.inv_28' /* 价税合计金额 */, yuan(item.totalAmountIncludeTax))}
+    </Text>
+    <Text style={textStyles.body}>
+      {`${labelled('components.inv_30' /* 税额 */, yuan(item.taxAmount))}    ${labelled('components.inv_31' /* 金额 */, yuan(item.totalAmount))}`}
     </Text>
   </View>
 );

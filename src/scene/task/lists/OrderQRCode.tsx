@@ -20,7 +20,7 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
     const card = this.card.current;
     if (this.isSaving || !card) return;
     this.isSaving = true;
-    await savePicture(() => saveToAlbum(card, this.props.item.billCode || t('task.acc_269')));
+    await savePicture(() => saveToAlbum(card, this.props.item.billCode || t('task.acc_269' /* 提单二维码 */)));
     this.isSaving = false;
   };
 
@@ -30,8 +30,8 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
       <Page
         ground={colors.theme}
         titleBar={{
-          title: t('task.acc_269'),
-          rightTitle: t('task.ord_60'),
+          title: t('task.acc_269' /* 提单二维码 */),
+          rightTitle: t('task.ord_60' /* 保存到手机 */),
           onRight: this.saveQrToDisk,
           isShowTitleLine: false,
           style: styles.bar,
@@ -45,15 +45,19 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
             <View style={styles.column}>
               <Text style={styles.shipper}>{shipperName}</Text>
               <ImageBackground source={Images.auth_bg_icon} style={styles.badge}>
-                <Text style={styles.badgeText}>{t('task.ord_66')}</Text>
+                <Text style={styles.badgeText}>{t('task.ord_66' /* 已认证 */)}</Text>
               </ImageBackground>
-              <QRCode value={pickUpQrCode ?? ''} size={Math.round(px2dp(166))} label={t('task.acc_269')} />
-              <Text style={styles.number}>{t('task.ord_74') + (pickUpQrCode ?? '')}</Text>
-              <Text style={styles.number}>{t('task.ord_75') + (billCode ?? '')}</Text>
+              <QRCode
+                value={pickUpQrCode ?? ''}
+                size={Math.round(px2dp(166))}
+                label={t('task.acc_269' /* 提单二维码 */)}
+              />
+              <Text style={styles.number}>{t('task.ord_74' /* 提单号： */) + (pickUpQrCode ?? '')}</Text>
+              <Text style={styles.number}>{t('task.ord_75' /* 运单号： */) + (billCode ?? '')}</Text>
             </View>
           </View>
         </View>
-        <Text style={styles.hint}>{t('task.ord_80')}</Text>
+        <Text style={styles.hint}>{t('task.ord_80' /* 提单二维码，进场时用于核验信息 */)}</Text>
       </Page>
     );
   }

@@ -17,7 +17,7 @@ export default class TobeReimbursed extends ListPage<ConsignmentDetail> {
       <ListCard card={<CarrierCard item={handleOrderCardData(waybill)} isShowDistance={false} onPress={open} />}>
         <BottomButton
           type="main"
-          text={`${t('task.tob_170')} > `}
+          text={`${t('task.tob_170' /* 申请报销 */)} > `}
           style={styles.button}
           onClick={() => TaskCardActions.clickApplyReimbursement(waybill, this.list.refresh)}
         />

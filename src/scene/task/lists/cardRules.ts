@@ -23,21 +23,25 @@ export function actionsOf(waybill: ConsignmentDetail, done: () => void) {
   const actions: CardAction[] = [];
   if (awaitsLoading && CarTeamStore.isCancarTeamChangePeopleAndCar)
     actions.push({
-      text: t('receipt.sou_492'),
+      text: t('receipt.sou_492' /* 转单 */),
       type: 'themed',
       onPress: () => TaskCardActions.transferOrder(waybill, done),
     });
   if (isOwn && pickUpQrCode && status !== 'acceptance' && status !== 'carrierRefused')
     actions.push({
-      text: t('task.acc_269'),
+      text: t('task.acc_269' /* 提单二维码 */),
       type: 'themed',
       onPress: () => Actions.push('OrderQRCode', { item: waybill }),
     });
   if (isOwn && status === 'acceptance' && sourceOrderPattern === 'varel' && signResult === 'none')
-    actions.push({ text: t('task.acc_285'), type: 'main', onPress: () => TaskCardActions.clickUpload(waybill, done) });
+    actions.push({
+      text: t('task.acc_285' /* 签收 */),
+      type: 'main',
+      onPress: () => TaskCardActions.clickUpload(waybill, done),
+    });
   if (isOwn && awaitsLoading && settings.isOpenDriverCancelConsignment) {
     const onPress = () => TaskCardActions.clickCancelConsignment(waybill, done);
-    actions.push({ text: t('task.acc_306'), type: 'main', onPress });
+    actions.push({ text: t('task.acc_306' /* 取消运输 */), type: 'main', onPress });
   }
   return { hasNodeButton: isOwn, actions };
 }
@@ -47,8 +51,8 @@ export function lineUpOf(waybill: ConsignmentDetail) {
   const node = nextNode(waybill);
   if (!TaskProcessStore.isLoadLineup || (node !== 'load' && node !== 'arriveLoading')) return '';
   const { isSkipDriverAcceptNode, isOpenGoingLoadNode } = settings;
-  const accepted = isSkipDriverAcceptNode ? '' : `${t('task.acc_294')}:${waybill.acceptLineUpNum ?? 0}`;
-  const waiting = isOpenGoingLoadNode ? `${t('task.acc_297')}:${waybill.lineUpNum ?? 0}` : '';
+  const accepted = isSkipDriverAcceptNode ? '' : `${t('task.acc_294' /* 接单数 */)}:${waybill.acceptLineUpNum ?? 0}`;
+  const waiting = isOpenGoingLoadNode ? `${t('task.acc_297' /* 排队数 */)}:${waybill.lineUpNum ?? 0}` : '';
   return `${accepted} ${waiting}`.trim();
 }
 
@@ -59,5 +63,9 @@ export const startingNodeOf = (waybill: ConsignmentDetail) =>
 /** The button of a finished waybill; nothing for another driver's. */
 export function evaluationTextOf({ driverId, status, evaluationStatus }: ConsignmentDetail) {
   if (!isShowButton(driverId) || status !== 'acceptance') return undefined;
-  return t(evaluationStatus === 'none' || evaluationStatus === 'unevaluated' ? 'task.hav_149_1' : 'task.hav_149_2');
+  return t(
+    evaluationStatus === 'none' || evaluationStatus === 'unevaluated'
+      ? 'task.hav_149_1' /* 待评价 */
+      : 'task.hav_149_2' /* 已评价 */,
+  );
 }

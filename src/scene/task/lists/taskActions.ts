@@ -37,11 +37,11 @@ export const TaskCardActions = {
 
   clickCancelConsignment(waybill: ConsignmentDetail, done: () => void) {
     const cancelled = () => {
-      Toast.success(t('appDriverHint:toast.cancelSuccess'));
+      Toast.success(t('appDriverHint:toast.cancelSuccess' /* 取消成功 */));
       done();
     };
     return once(waybill.id, {
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       async requestPromise() {
         const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('cancel'));
         const cancellation = { refusedCause: '', billId: waybill.id, longitude, latitude, channel: 'app' } as const;
@@ -60,7 +60,7 @@ export const TaskCardActions = {
   /** Tells the national platform of a delivery that somebody else has signed for. */
   clickUpload(waybill: ConsignmentDetail, done: () => void) {
     return once(waybill.id, {
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => ThreeRetry.notPrecisePositioning(),
       dealResponse(place) {
         PlatformLocationReport.upload(false, waybill, place);

@@ -11,11 +11,11 @@ export type TaskListKey = 'AcceptPage' | 'HaveFinishedPage' | 'BillingAgentPage'
 /** The lists that this build and its operator offer, in their order. */
 export function offeredLists() {
   const lists: { key: TaskListKey; title: string }[] = [
-    { key: 'AcceptPage', title: t('task.tas_31') },
-    { key: 'HaveFinishedPage', title: t('task.tas_32') },
+    { key: 'AcceptPage', title: t('task.tas_31' /* 已接受 */) },
+    { key: 'HaveFinishedPage', title: t('task.tas_32' /* 已完结 */) },
   ];
-  if (isSupportInvoice()) lists.push({ key: 'BillingAgentPage', title: t('task.tas_35') });
-  if (settings.isDriverSubmitExpense) lists.push({ key: 'TobeReimbursed', title: t('task.tas_37') });
+  if (isSupportInvoice()) lists.push({ key: 'BillingAgentPage', title: t('task.tas_35' /* 待开票 */) });
+  if (settings.isDriverSubmitExpense) lists.push({ key: 'TobeReimbursed', title: t('task.tas_37' /* 待报销 */) });
   return lists;
 }
 

@@ -22,12 +22,12 @@ interface ArrivalProps {
 const ArriveLoadingSheet = observer(({ host, photos, submit }: ArrivalProps) => (
   <NodeSheet
     host={host}
-    buttons={[{ text: t('ArriveLoadingPointModal.row116'), onClick: submit }]}
+    buttons={[{ text: t('ArriveLoadingPointModal.row116' /* 到装货点 */), onClick: submit }]}
     onClose={() => photos.giveUp()}
   >
     <NodeImageView
       isTitleCenter
-      title={t('ArriveLoadingPointModal.row107')}
+      title={t('ArriveLoadingPointModal.row107' /* 上传装货现场图片 */)}
       photos={photos}
       rule={photoRule(host.waybill, host.node)}
       tips={[settings.goingLoadNode_UploadNotes]}
@@ -40,15 +40,18 @@ const ArriveStationSheet = observer(({ host, photos, submit }: ArrivalProps) => 
   const { isModifyTransportInfo, arrivedNode_UploadNotes } = settings;
   const ask = () =>
     showModal({
-      title: t('ArriveStationModal.row48'),
-      content: t('ArriveStationModal.row49'),
-      cancelText: t('ArriveStationModal.row52'),
-      submitText: t('ArriveStationModal.row56'),
+      title: t('ArriveStationModal.row48' /* 提示 */),
+      content: t('ArriveStationModal.row49' /* 到达目的地才可以点击到站哟 */),
+      cancelText: t('ArriveStationModal.row52' /* 取消 */),
+      submitText: t('ArriveStationModal.row56' /* 确定 */),
       blankBackPress: false,
       onSubmit: submit,
     });
-  const correct = { text: t('ArriveStationModal.row106'), onClick: () => openLoading(host, 'correction') };
-  const confirm = { text: t('ArriveStationModal.row115'), onClick: ask };
+  const correct = {
+    text: t('ArriveStationModal.row106' /* 补传图片 */),
+    onClick: () => openLoading(host, 'correction'),
+  };
+  const confirm = { text: t('ArriveStationModal.row115' /* 确认 */), onClick: ask };
   return (
     <NodeSheet
       host={host}
@@ -57,10 +60,13 @@ const ArriveStationSheet = observer(({ host, photos, submit }: ArrivalProps) => 
     >
       <NodeImageView
         isTitleCenter
-        title={t('ArriveStationModal.row94')}
+        title={t('ArriveStationModal.row94' /* 上传到站现场图片 */)}
         photos={photos}
         rule={photoRule(host.waybill, host.node)}
-        tips={[arrivedNode_UploadNotes, t('ArriveLoadingPointModal.NodeImageView.row52')]}
+        tips={[
+          arrivedNode_UploadNotes,
+          t('ArriveLoadingPointModal.NodeImageView.row52' /* 请确保车载北斗定位设备开启 */),
+        ]}
       />
     </NodeSheet>
   );

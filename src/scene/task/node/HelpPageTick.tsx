@@ -6,14 +6,14 @@ import { settings } from '@/shell/settings/settings';
 
 const pages = {
   driverStatement: {
-    title: 'LoadingModal.AgreementOwnerStatement.row107',
+    title: 'LoadingModal.AgreementOwnerStatement.row107' /* 《车主申明》 */,
     readFirst: 'isForceReadAgreement',
-    unread: 'appDriverHint:toast.pleaseReadCarOwnerDeclaration',
+    unread: 'appDriverHint:toast.pleaseReadCarOwnerDeclaration' /* 请先阅读车主申明！ */,
   },
   safetyNotice: {
-    title: 'LoadingModal.AgreementSafetyNotice.row107',
+    title: 'LoadingModal.AgreementSafetyNotice.row107' /* 《安全告知书》 */,
     readFirst: 'IsReadSafetyNotice',
-    unread: 'appDriverHint:toast.pleaseReadSafetyNotice',
+    unread: 'appDriverHint:toast.pleaseReadSafetyNotice' /* 请先阅读安全告知书！ */,
   },
 } as const;
 
@@ -34,7 +34,7 @@ export function HelpPageTick({
     callBack?.(false);
     Actions.push('ComAgreement', { TypeId, callBack: () => callBack?.(true) });
   };
-  const agree = t('LoadingModal.AgreementOwnerStatement.row105');
+  const agree = t('LoadingModal.AgreementOwnerStatement.row105' /* 同意 */);
   return (
     <TickRow
       label={agree + t(title)}

@@ -136,14 +136,20 @@ export class LoadingForm {
       photos.fault,
       photoCountFault('onRoad', photos.ids.length, this.photoRule),
       !values.truckWeight && quantity,
-      this.isShowDeliveryTime && !values.driverDeliveryTime && t('appDriverHint:toast.exitTimeTips'),
+      this.isShowDeliveryTime &&
+        !values.driverDeliveryTime &&
+        t('appDriverHint:toast.exitTimeTips' /* 请填写出厂时间，否则可能被打回 */),
       quantity,
-      asks.etc && values.etcStatus !== '1' && t('labels.etcRefusal'),
+      asks.etc && values.etcStatus !== '1' && t('labels.etcRefusal' /* 请同意ECT重要提示 */),
       asks.ownerStatement &&
         lacks(values.ownerDeclarationStatus) &&
-        t('appDriverHint:toast.pleaseReadCarOwnerDeclaration'),
-      asks.contract && lacks(values.transportContractStatus) && t('appDriverHint:toast.agreeWithShippingAgreement'),
-      asks.safetyNotice && lacks(values.safetyNoticeStatus) && t('appDriverHint:toast.agreeWithSafetyNotice'),
+        t('appDriverHint:toast.pleaseReadCarOwnerDeclaration' /* 请先阅读车主申明！ */),
+      asks.contract &&
+        lacks(values.transportContractStatus) &&
+        t('appDriverHint:toast.agreeWithShippingAgreement' /* 请同意托运协议 */),
+      asks.safetyNotice &&
+        lacks(values.safetyNoticeStatus) &&
+        t('appDriverHint:toast.agreeWithSafetyNotice' /* 请同意安全告知书！ */),
     );
   }
 

@@ -25,7 +25,8 @@ export function openLoading(host: NodeHost, mode = host.node as LoadingMode) {
 
 const show = (form: LoadingForm) => showSheet(form.host, <LoadingSheet form={form} />, titleOf(form));
 
-const titleOf = ({ mode }: LoadingForm) => (mode === 'correction' ? t('ArriveStationModal.row106') : nodeText(mode));
+const titleOf = ({ mode }: LoadingForm) =>
+  mode === 'correction' ? t('ArriveStationModal.row106' /* 补传图片 */) : nodeText(mode);
 
 const LoadingSheet = observer(({ form }: { form: LoadingForm }) => {
   const text = nodeText(form.mode === 'correction' ? 'load' : form.mode);
@@ -36,7 +37,11 @@ const LoadingSheet = observer(({ form }: { form: LoadingForm }) => {
       missing={form.missing}
       buttons={[{ text, onClick: () => form.submit(), testID: loadWeightButton }]}
     >
-      <NodeImageView title={t('LoadingModal.row610')} photos={form.photos} rule={form.photoRule} />
+      <NodeImageView
+        title={t('LoadingModal.row610' /* 上传装车凭证图片 */)}
+        photos={form.photos}
+        rule={form.photoRule}
+      />
       <Rows form={form} />
       <Ticks form={form} />
     </NodeSheet>
@@ -47,17 +52,22 @@ const Rows = observer(({ form }: { form: LoadingForm }) => {
   const { truckWeight, driverDeliveryTime, remarks } = form.values;
   const quantity = quantityRow(
     'truckWeight',
-    ['LoadingModal.row527', 'LoadingModal.row530'],
+    ['LoadingModal.row527' /* 装车数量 */, 'LoadingModal.row530' /* 请输入装车数量 */],
     truckWeight,
     form.waybill,
   );
-  const time = timeRow('driverDeliveryTime', ['LoadingModal.row539', 'LoadingModal.row545'], driverDeliveryTime, 'mi');
+  const time = timeRow(
+    'driverDeliveryTime',
+    ['LoadingModal.row539' /* 出厂时间 */, 'LoadingModal.row545' /* 请选择出厂时间 */],
+    driverDeliveryTime,
+    'mi',
+  );
   return (
     <SheetRows
       rows={[
         { ...quantity, editable: !form.isWeighed, testID: loadWeightText },
         { ...time, hideRow: !form.isShowDeliveryTime },
-        textRow('remarks', ['LoadingModal.row553', 'LoadingModal.row556'], remarks),
+        textRow('remarks', ['LoadingModal.row553' /* 备注（选填） */, 'LoadingModal.row556' /* 请输入备注 */], remarks),
       ]}
       onChange={(name, text) => form.draft.change({ [name]: text })}
     />

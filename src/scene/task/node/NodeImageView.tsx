@@ -59,7 +59,7 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
             key={key}
             isEdit
             isWhole
-            label={`${t('labels.picture')} ${index + 1}`}
+            label={`${t('labels.picture' /* 图片 */)} ${index + 1}`}
             picture={{ uri }}
             imageStyle={styles.tile}
             veil={upload && <UploadVeil upload={upload} />}
@@ -70,10 +70,10 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
       })}
       {photos.all.length < max && (
         <PictureTile
-          label={t('labels.addPhoto')}
+          label={t('labels.addPhoto' /* 添加照片 */)}
           picture={example ? { uri: `${getNormalImageUrl(example)}&IsStatic=true` } : Images.icon_default_img}
           isWhole={Boolean(example)}
-          veil={example ? <Text style={styles.invitation}>{t('labels.addPhoto')}</Text> : undefined}
+          veil={example ? <Text style={styles.invitation}>{t('labels.addPhoto' /* 添加照片 */)}</Text> : undefined}
           imageStyle={[styles.tile, styles.addTile]}
           onPress={add}
         />

@@ -71,8 +71,8 @@ export class NodePhotos {
   /** Why they cannot be posted yet: the driver sees a photo that would be left out. */
   get fault() {
     const uploads = this.all.flatMap(({ upload }) => upload ?? []);
-    if (uploads.some(({ hasFailed }) => !hasFailed)) return t('appDriverHint:toast.uploading');
-    return uploads.length > 0 ? t('labels.photoNotStored') : undefined;
+    if (uploads.some(({ hasFailed }) => !hasFailed)) return t('appDriverHint:toast.uploading' /* 正在上传... */);
+    return uploads.length > 0 ? t('labels.photoNotStored' /* 有图片上传失败，请重试或删除后再提交 */) : undefined;
   }
 
   /** Puts the platform's photos before the driver's own. What he has removed stays away. */
@@ -104,7 +104,7 @@ export class NodePhotos {
     const options = {
       ...photoUpload(file),
       photoScope: OrvikScope.DriverTransport,
-      failureTipMsg: t('appDriverHint:toast.imageUploadError'),
+      failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
     };
     const upload = new Upload(key, options, (fileId) => this.store(key, fileId), isTaxFirst ? report : undefined);
     if (!isTaxFirst) void report();

@@ -82,7 +82,7 @@ class NodeSubmission {
   /** Says whether the host's node may be opened. */
   async begin(host: NodeHost) {
     if (this.runner.isRunning) {
-      Toast.info(t('appDriverHint:toast.submiting'));
+      Toast.info(t('appDriverHint:toast.submiting' /* 提交中... */));
       return false;
     }
     this.host = host;
@@ -96,7 +96,7 @@ class NodeSubmission {
   }
 
   submit(entry: Entry) {
-    const loading = entry.loading ?? t('appDriverHint:toast.loading');
+    const loading = entry.loading ?? t('appDriverHint:toast.loading' /* 加载中··· */);
     return this.runner.run(() => ({ loading, requestPromise: () => this.carryOut(entry), dealResponse() {} }));
   }
 
@@ -141,7 +141,7 @@ class NodeSubmission {
     await session.during(this.inquiry.load());
     if (!this.lost) return 'recorded';
     if (this.isPlatformHeard) return 'missing';
-    Toast.fail(t('labels.submitNotKnown'), 4);
+    Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */), 4);
     return 'unknown';
   }
 

@@ -85,7 +85,7 @@ export class SignAgainForm {
 
   submit() {
     void submissionOf(this.host.waybill).submit({
-      loading: t('appDriverHint:toast.submiting'),
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       post: () => (this.isComplete() ? this.post() : undefined),
       deleteRemoved: () => NodePhotos.deleteRemoved(...Object.values(this.photos)),
     });
@@ -136,10 +136,10 @@ export class SignAgainForm {
       ...photoFaults,
       quantityFault('unloaded', removeWeight, this.host.waybill),
       quantityFault('loaded', addWeight, this.host.waybill),
-      ReSignModifyTime && !addTime && t('labels.chooseLoadingTime'),
-      this.isShowDeliveryTime && !driverDeliveryTime && t('appDriverHint:toast.selectExitTime'),
-      isShowSignCode && isMustSignCode && !signCode && t('appDriverHint:toast.inputSignCode'),
-      ReSignModifyTime && !removeTime && t('labels.chooseSignTime'),
+      ReSignModifyTime && !addTime && t('labels.chooseLoadingTime' /* 请选择装车时间 */),
+      this.isShowDeliveryTime && !driverDeliveryTime && t('appDriverHint:toast.selectExitTime' /* 请选择出厂时间 */),
+      isShowSignCode && isMustSignCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */),
+      ReSignModifyTime && !removeTime && t('labels.chooseSignTime' /* 请选择签收时间 */),
     );
     return isFilledIn && (!isShowSignCode || !signCode || Regular.signCode(signCode));
   }

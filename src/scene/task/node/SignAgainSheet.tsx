@@ -27,15 +27,15 @@ const SignAgainSheet = observer(({ form }: Props) => (
   <NodeSheet
     host={form.host}
     missing={form.records.missing}
-    buttons={[{ text: t('AgainModal.row530'), onClick: () => form.submit() }]}
+    buttons={[{ text: t('AgainModal.row530' /* 重新签收 */), onClick: () => form.submit() }]}
     onClose={() => form.close()}
   >
-    {form.refusal ? <Text style={styles.refusal}>{t('AgainModal.row523') + form.refusal}</Text> : null}
-    <Photos form={form} stage="loadable" title={t('AgainModal.row505')} />
-    <Photos form={form} stage="onRoad" title={t('AgainModal.row488')} />
+    {form.refusal ? <Text style={styles.refusal}>{t('AgainModal.row523' /* 拒绝原因： */) + form.refusal}</Text> : null}
+    <Photos form={form} stage="loadable" title={t('AgainModal.row505' /* 上传装货现场图片 */)} />
+    <Photos form={form} stage="onRoad" title={t('AgainModal.row488' /* 上传装车凭证图片 */)} />
     <LoadingRows form={form} />
-    <Photos form={form} stage="arrived" title={t('AgainModal.row513')} />
-    <Photos form={form} stage="acceptance" title={t('AgainModal.row496')} />
+    <Photos form={form} stage="arrived" title={t('AgainModal.row513' /* 上传到站现场图片 */)} />
+    <Photos form={form} stage="acceptance" title={t('AgainModal.row496' /* 上传签收凭证图片 */)} />
     <SigningRows form={form} />
   </NodeSheet>
 ));
@@ -47,15 +47,34 @@ const Photos = observer(({ form, stage, title }: Props & { stage: PhotoStage; ti
 
 const LoadingRows = observer(({ form }: Props) => {
   const { addWeight, addTime, driverDeliveryTime, loadRemark } = form.values;
-  const loaded = timeRow('addTime', ['labels.loadingTime', 'labels.chooseLoadingTime'], addTime, 's');
-  const left = timeRow('driverDeliveryTime', ['AgainModal.row235', 'AgainModal.row241'], driverDeliveryTime, 'mi');
+  const loaded = timeRow(
+    'addTime',
+    ['labels.loadingTime' /* 装车时间 */, 'labels.chooseLoadingTime' /* 请选择装车时间 */],
+    addTime,
+    's',
+  );
+  const left = timeRow(
+    'driverDeliveryTime',
+    ['AgainModal.row235' /* 出厂时间 */, 'AgainModal.row241' /* 请选择出厂时间 */],
+    driverDeliveryTime,
+    'mi',
+  );
   return (
     <SheetRows
       rows={[
-        quantityRow('addWeight', ['AgainModal.row220', 'AgainModal.row223'], addWeight, form.host.waybill),
+        quantityRow(
+          'addWeight',
+          ['AgainModal.row220' /* 装车数量 */, 'AgainModal.row223' /* 请输入装车数量 */],
+          addWeight,
+          form.host.waybill,
+        ),
         { ...loaded, hideRow: !settings.ReSignModifyTime },
         { ...left, hideRow: !form.isShowDeliveryTime },
-        textRow('loadRemark', ['AgainModal.row248', 'AgainModal.row251'], loadRemark),
+        textRow(
+          'loadRemark',
+          ['AgainModal.row248' /* 备注（选填） */, 'AgainModal.row251' /* 请输入备注 */],
+          loadRemark,
+        ),
       ]}
       onChange={(name, text) => form.change(name, text)}
     />
@@ -64,14 +83,27 @@ const LoadingRows = observer(({ form }: Props) => {
 
 const SigningRows = observer(({ form }: Props) => {
   const { signCode, removeTime, removeWeight, xieRemark } = form.values;
-  const signed = timeRow('removeTime', ['labels.signTime', 'labels.chooseSignTime'], removeTime, 's');
+  const signed = timeRow(
+    'removeTime',
+    ['labels.signTime' /* 签收时间 */, 'labels.chooseSignTime' /* 请选择签收时间 */],
+    removeTime,
+    's',
+  );
   return (
     <SheetRows
       rows={[
-        { ...signCodeRow(['AgainModal.row267', 'AgainModal.row270'], signCode), hideRow: !settings.isShowSignCode },
+        {
+          ...signCodeRow(['AgainModal.row267' /* 签收单号 */, 'AgainModal.row270' /* 请输入签收单号 */], signCode),
+          hideRow: !settings.isShowSignCode,
+        },
         { ...signed, hideRow: !settings.ReSignModifyTime },
-        quantityRow('removeWeight', ['AgainModal.row280', 'AgainModal.row283'], removeWeight, form.host.waybill),
-        textRow('xieRemark', ['AgainModal.row296', 'AgainModal.row299'], xieRemark),
+        quantityRow(
+          'removeWeight',
+          ['AgainModal.row280' /* 卸车数量 */, 'AgainModal.row283' /* 请输入卸车数量 */],
+          removeWeight,
+          form.host.waybill,
+        ),
+        textRow('xieRemark', ['AgainModal.row296' /* 备注（选填） */, 'AgainModal.row299' /* 请输入备注 */], xieRemark),
       ]}
       onChange={(name, text) => form.change(name, text)}
     />

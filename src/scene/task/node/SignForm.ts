@@ -73,7 +73,11 @@ export class SignForm {
       return realName === 'passed' ? this.post() : undefined;
     };
     const deleteRemoved = () => NodePhotos.deleteRemoved(this.photos);
-    void submissionOf(waybill).submit({ post, deleteRemoved, loading: t('appDriverHint:toast.submiting') });
+    void submissionOf(waybill).submit({
+      post,
+      deleteRemoved,
+      loading: t('appDriverHint:toast.submiting' /* 提交中... */),
+    });
   }
 
   private isComplete() {
@@ -83,7 +87,7 @@ export class SignForm {
       passes(
         this.photos.fault,
         photoCountFault('acceptance', this.photos.ids.length, this.photoRule),
-        needsCode && !signCode && t('appDriverHint:toast.inputSignCode'),
+        needsCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */),
       ) &&
       (!needsCode || Regular.signCode(signCode)) &&
       passes(quantityFault('unloaded', signWeight, this.host.waybill))
@@ -101,7 +105,7 @@ export class SignForm {
   private readReceipt(fileId: string) {
     if (!this.isSigning) return;
     this.reading?.loading.hide();
-    const loading = Toast.loading(t('appDriverHint:toast.submiting'));
+    const loading = Toast.loading(t('appDriverHint:toast.submiting' /* 提交中... */));
     this.reading = { fileId, loading };
     const receipt = BillReview.getOcrService().receiptOcrByUrl(getNormalImageUrl(fileId)).finally(loading.hide);
     inBackground(

@@ -26,22 +26,22 @@ const SignSheet = observer(({ form }: { form: SignForm }) => {
   const { showModal } = usePemoModal();
   const askForRealName = () =>
     showModal({
-      content: t('SignModal.row308'),
-      submitText: t('SignModal.row309'),
-      cancelText: t('SignModal.row314'),
+      content: t('SignModal.row308' /* 税务实名认证未通过，请先进行税务实名认证 */),
+      submitText: t('SignModal.row309' /* 立即认证 */),
+      cancelText: t('SignModal.row314' /* 暂不实名 */),
       onSubmit() {
         Actions.popTo('MainScreen');
         AppEventEmitter.emit('checkTab', MINE_TAB);
       },
     });
-  const text = t(form.isSigning ? 'SignModal.row489_1' : 'SignModal.row489_2');
+  const text = t(form.isSigning ? 'SignModal.row489_1' /* 确认签收 */ : 'SignModal.row489_2' /* 确认卸车 */);
   return (
     <NodeSheet
       host={form.host}
       buttons={[{ text, onClick: () => form.submit(askForRealName), testID: signWeightButton }]}
       onClose={() => form.close()}
     >
-      <NodeImageView title={t('SignModal.row477')} photos={form.photos} rule={form.photoRule} />
+      <NodeImageView title={t('SignModal.row477' /* 上传签收凭证图片 */)} photos={form.photos} rule={form.photoRule} />
       <Rows form={form} />
     </NodeSheet>
   );
@@ -49,14 +49,19 @@ const SignSheet = observer(({ form }: { form: SignForm }) => {
 
 const Rows = observer(({ form }: { form: SignForm }) => {
   const { signCode, signWeight, remarks } = form.values;
-  const code = signCodeRow(['SignModal.row410', 'SignModal.row413'], signCode);
-  const quantity = quantityRow('signWeight', ['SignModal.row427', 'SignModal.row430'], signWeight, form.host.waybill);
+  const code = signCodeRow(['SignModal.row410' /* 签收单号 */, 'SignModal.row413' /* 请输入签收单号 */], signCode);
+  const quantity = quantityRow(
+    'signWeight',
+    ['SignModal.row427' /* 卸车数量 */, 'SignModal.row430' /* 请输入卸车数量 */],
+    signWeight,
+    form.host.waybill,
+  );
   return (
     <SheetRows
       rows={[
         { ...code, hideRow: !form.isShowSignCode, testID: signNumberText },
         { ...quantity, editable: !form.isWeighed, testID: signWeightText },
-        textRow('remarks', ['SignModal.row441', 'SignModal.row444'], remarks),
+        textRow('remarks', ['SignModal.row441' /* 备注（选填） */, 'SignModal.row444' /* 请输入备注 */], remarks),
       ]}
       onChange={(name, text) => form.change(name, text)}
     />

@@ -19,12 +19,18 @@ export function passes(...faults: (string | false | undefined)[]) {
 }
 
 const photoRequests: Record<PhotoStage, (min: number, max: number) => string> = {
-  loadable: () => t('appDriverHint:toast.uploadLoadImage'),
+  loadable: () => t('appDriverHint:toast.uploadLoadImage' /* 请上传装货现场图片 */),
   onRoad: (loadingMinImageCount, loadingMaxImageCount) =>
-    t('appDriverHint:toast.uploadLoadImageCountTips', { loadingMinImageCount, loadingMaxImageCount }),
-  arrived: () => t('appDriverHint:toast.uploadArriveStationImage'),
+    t('appDriverHint:toast.uploadLoadImageCountTips' /* 请上传{{loadingMinImageCoun… */, {
+      loadingMinImageCount,
+      loadingMaxImageCount,
+    }),
+  arrived: () => t('appDriverHint:toast.uploadArriveStationImage' /* 请上传到站现场图片 */),
   acceptance: (signMinImageCount, signMaxImageCount) =>
-    t('appDriverHint:toast.uploadSignImageCountTips', { signMinImageCount, signMaxImageCount }),
+    t('appDriverHint:toast.uploadSignImageCountTips' /* 请上传{{signMinImageCount}}… */, {
+      signMinImageCount,
+      signMaxImageCount,
+    }),
 };
 
 export function photoCountFault(stage: PhotoStage, count: number, rule: Omit<PhotoRule, 'skipsSheet'>) {
@@ -35,10 +41,13 @@ export function photoCountFault(stage: PhotoStage, count: number, rule: Omit<Pho
 }
 
 const quantityTexts = {
-  loaded: { missing: 'appDriverHint:toast.pleaseLoadCount', wrong: 'appDriverHint:toast.correctLoadingCountTips' },
+  loaded: {
+    missing: 'appDriverHint:toast.pleaseLoadCount' /* 请输入装车数量 */,
+    wrong: 'appDriverHint:toast.correctLoadingCountTips' /* 请输入正确装车数量(0<数量<={{limitC… */,
+  },
   unloaded: {
-    missing: 'appDriverHint:toast.pleaseInputUnloadCount',
-    wrong: 'appDriverHint:toast.correctUnloadingCountTips',
+    missing: 'appDriverHint:toast.pleaseInputUnloadCount' /* 请输入卸车重量 */,
+    wrong: 'appDriverHint:toast.correctUnloadingCountTips' /* 请输入正确卸车数量(0<数量<={{limitC… */,
   },
 } as const;
 

@@ -38,7 +38,7 @@ export const arriveLoadingPost = (waybill: Waybill, attachs: string): NodePost<A
   beside: (place) => void TaxReportService.pickup(waybill, place),
   needsAnswer: true,
   isShownBy: hasReached('loadable'),
-  success: t('appDriverHint:toast.arriveLoadPointSuccess'),
+  success: t('appDriverHint:toast.arriveLoadPointSuccess' /* 到装货点成功 */),
 });
 
 export const loadPost = (waybill: Waybill, loading: Loading): NodePost<LoadRecordInput> => ({
@@ -97,7 +97,7 @@ export const arriveStationPost = (waybill: Waybill, attachs: string): NodePost<A
   beside: (place) => void TaxReportService.unload(waybill, place),
   needsAnswer: true,
   isShownBy: hasReached('arrived'),
-  success: t('appDriverHint:toast.arriveStationSuccess'),
+  success: t('appDriverHint:toast.arriveStationSuccess' /* 到站成功 */),
   whenRecorded({ place }) {
     endTrackingOf(waybill.id);
     PlatformLocationReport.upload(false, waybill, place);
@@ -114,7 +114,7 @@ export const signPost = (
   send: (body) => consignments().addAcceptanceRecord(body),
   beside: (place) => void TaxReportService.sign(waybill, place, weighing.tonNumber),
   isShownBy: hasReached('acceptance'),
-  success: t('appDriverHint:toast.signSuccess'),
+  success: t('appDriverHint:toast.signSuccess' /* 签收成功 */),
   event: 'sign',
   whenRecorded({ place }) {
     endTrackingOf(waybill.id);
@@ -131,7 +131,7 @@ export const signAgainPost = (
   body: (place) => ({ consignmentId: waybill.id, ...receipt, ...coordinates(place) }),
   send: (body) => consignments().updateAcceptance(body),
   isShownBy: ({ allowReAcceptance }) => !allowReAcceptance,
-  success: t('appDriverHint:toast.signSuccess'),
+  success: t('appDriverHint:toast.signSuccess' /* 签收成功 */),
   moveOn: (host) => host.leave(),
 });
 
@@ -159,7 +159,7 @@ const anyLoading = (waybill: Waybill) =>
     tag: 'loading',
     beside: () => void TaxReportService.replayPickup(waybill),
     needsAnswer: true,
-    success: t('appDriverHint:toast.loadSuccess'),
+    success: t('appDriverHint:toast.loadSuccess' /* 装车成功 */),
     moveOn: leaveOnceReleased,
   }) as const;
 

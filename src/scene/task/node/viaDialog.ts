@@ -13,10 +13,10 @@ export function openViaDialog(host: NodeHost) {
   host.showModal({
     type: ModalEnum.Common,
     width: 300,
-    content: t('components.pas_58'),
+    content: t('components.pas_58' /* 请选择途经地址类型 */),
     buttons: [
-      { text: t('components.pas_62'), onClick: arrive('unLoading') },
-      { text: t('components.pas_66'), onClick: arrive('loading') },
+      { text: t('components.pas_62' /* 卸货地 */), onClick: arrive('unLoading') },
+      { text: t('components.pas_66' /* 装货地 */), onClick: arrive('loading') },
     ],
   });
 }

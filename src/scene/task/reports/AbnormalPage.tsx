@@ -19,7 +19,7 @@ export default class AbnormalPage extends BasePage<SceneProps<'AbnormalPage'>> {
   override renderView() {
     const { abnormalList } = this.props;
     return (
-      <Page titleBar={{ title: t('labels.exceptions') }}>
+      <Page titleBar={{ title: t('labels.exceptions' /* 异常详情 */) }}>
         {abnormalList.map((report, position) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: reports have no ids, and the list never changes.
           <AbnormalDetailCard key={position} report={report} onEnlarge={this.enlarge} />
@@ -35,15 +35,15 @@ function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; on
   if (!card) return null;
   return (
     <View role="article" style={styles.card}>
-      <Text style={styles.title}>{t('components.abn_23')}</Text>
+      <Text style={styles.title}>{t('components.abn_23' /* 异常信息 */)}</Text>
       <InfoRows
         rows={[
-          { title: t('components.abn_30'), value: card.submissionTime },
-          { title: t('components.abn_48'), value: card.handleTime },
-          { title: t('components.abn_52'), value: card.handleResult },
-          { title: t('components.abn_34'), value: card.abnormalLabel },
-          { title: t('components.abn_38'), value: card.abnormalDescribe },
-          { title: t('components.abn_64') },
+          { title: t('components.abn_30' /* 提交时间 */), value: card.submissionTime },
+          { title: t('components.abn_48' /* 处理时间 */), value: card.handleTime },
+          { title: t('components.abn_52' /* 处理结果 */), value: card.handleResult },
+          { title: t('components.abn_34' /* 异常标签 */), value: card.abnormalLabel },
+          { title: t('components.abn_38' /* 异常描述 */), value: card.abnormalDescribe },
+          { title: t('components.abn_64' /* 异常图片 */) },
         ]}
       />
       <View style={styles.photos}>
@@ -53,7 +53,7 @@ function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; on
             <OnceTouch
               key={uri}
               style={styles.photo}
-              aria-label={`${t('labels.picture')} ${position + 1}`}
+              aria-label={`${t('labels.picture' /* 图片 */)} ${position + 1}`}
               onPress={() => onEnlarge(uri)}
             >
               <Image source={{ uri }} style={styles.picture} resizeMode="contain" />

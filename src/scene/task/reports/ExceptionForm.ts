@@ -16,12 +16,12 @@ interface ExceptionKind {
 /** The report of an exception while the driver fills it in. */
 export class ExceptionForm {
   @observableRef accessor errorItems: readonly ExceptionKind[] = [
-    { title: t('language.ind_18'), id: 'goods' },
-    { title: t('language.ind_19'), id: 'truck' },
-    { title: t('language.ind_20'), id: 'loading' },
-    { title: t('language.ind_21'), id: 'weather' },
-    { title: t('language.ind_22'), id: 'traffic' },
-    { title: t('language.ind_23'), id: 'other' },
+    { title: t('language.ind_18' /* 货物异常 */), id: 'goods' },
+    { title: t('language.ind_19' /* 车辆异常 */), id: 'truck' },
+    { title: t('language.ind_20' /* 装载异常 */), id: 'loading' },
+    { title: t('language.ind_21' /* 天气异常 */), id: 'weather' },
+    { title: t('language.ind_22' /* 交通异常 */), id: 'traffic' },
+    { title: t('language.ind_23' /* 其他异常 */), id: 'other' },
   ];
   @observableRef accessor errorType: ExceptionTypeEnum | undefined = 'goods';
   /** File ids. */
@@ -56,13 +56,14 @@ export class ExceptionForm {
     this.description = text;
   };
 
-  readonly isCanRequest = (next: () => void) => (this.runner.isRunning ? Toast.info(t('language.ind_15'), 1) : next());
+  readonly isCanRequest = (next: () => void) =>
+    this.runner.isRunning ? Toast.info(t('language.ind_15' /* 正在提交 */), 1) : next();
 
   readonly send = () => void this.runner.run(() => this.report());
 
   private report(): RequestPair | undefined {
-    if (!this.description) return void Toast.info(t('appDriverHint:toast.exceptionDescription'));
-    if (this.images.length === 0) return void Toast.info(t('appDriverHint:toast.pleaseUploadImage'));
+    if (!this.description) return void Toast.info(t('appDriverHint:toast.exceptionDescription' /* 请填写异常描述 */));
+    if (this.images.length === 0) return void Toast.info(t('appDriverHint:toast.pleaseUploadImage' /* 请上传图片 */));
     const service = BillReview.getConsignmentService();
     const report: AddExceptionInput = {
       consignmentId: this.consignmentId,
@@ -71,11 +72,11 @@ export class ExceptionForm {
       attachs: this.images.join(','),
     };
     const done = () => {
-      Toast.info(t('language.ind_24'));
+      Toast.info(t('language.ind_24' /* 提交成功 */));
       this.onReported();
     };
     return {
-      loading: t('language.ind_25'),
+      loading: t('language.ind_25' /* 上传中... */),
       requestPromise: () => service.addException(report),
       dealResponse: done,
       async dealNoAnswer() {

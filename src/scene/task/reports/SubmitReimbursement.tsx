@@ -38,7 +38,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
 
   private readonly isCanRequest = (next: () => void) => {
     if (this.state.attachs) next();
-    else Toast.info(t('appDriverHint:toast.uploadReimbursementVoucher'));
+    else Toast.info(t('appDriverHint:toast.uploadReimbursementVoucher' /* 请上传报销凭证 */));
   };
 
   private readonly submit = (): RequestPair => {
@@ -51,7 +51,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
       callBack?.();
     };
     return {
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => BillReview.getSubmitExpenseServiceProxy().createSubmitExpense(claim),
       dealResponse: done,
       async dealNoAnswer() {

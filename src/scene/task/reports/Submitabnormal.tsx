@@ -12,7 +12,11 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { ExceptionForm } from './ExceptionForm';
 
-const hints = ['language.ind_6', 'language.ind_7', 'language.ind_8'] as const;
+const hints = [
+  'language.ind_6' /* 为了帮助您更好的解决问题，请上传图片 */,
+  'language.ind_7' /* 1、最多可上传2张图片，每张图片大小不超过2M */,
+  'language.ind_8' /* 2、仅支持bmp、jpg、png、jpeg格式文… */,
+] as const;
 
 /** The driver tells the shipper what has gone wrong on the way. */
 export default class Submitabnormal extends BasePage<SceneProps<'Submitabnormal'>> {
@@ -33,12 +37,12 @@ export default class Submitabnormal extends BasePage<SceneProps<'Submitabnormal'
     const { form } = this;
     return (
       <Page
-        titleBar={{ title: t('language.ind_17') }}
+        titleBar={{ title: t('language.ind_17' /* 提交异常 */) }}
         bottom={
           <ButtonRow>
             <BottomButton
               type="main"
-              text={t('language.ind_14')}
+              text={t('language.ind_14' /* 立即提交 */)}
               onceTouchTime={BOUNCE_TIME}
               isCanRequest={form.isCanRequest}
               onClick={form.send}
@@ -46,19 +50,23 @@ export default class Submitabnormal extends BasePage<SceneProps<'Submitabnormal'
           </ButtonRow>
         }
       >
-        <Panel title={t('language.ind_11')}>
+        <Panel title={t('language.ind_11' /* 异常类型 */)}>
           <Chips
             chips={form.errorItems.map(({ title, id }) => ({ title, value: id }))}
             selected={form.errorType}
             onSelect={form.itemClick}
           />
         </Panel>
-        <Panel title={t('language.ind_12')}>
+        <Panel title={t('language.ind_12' /* 异常描述 */)}>
           <View style={styles.inner}>
-            <CountedTextArea placeholder={t('language.ind_13')} maxLength={500} onChangeText={form.setDescription} />
+            <CountedTextArea
+              placeholder={t('language.ind_13' /* 请输入异常描述 */)}
+              maxLength={500}
+              onChangeText={form.setDescription}
+            />
           </View>
         </Panel>
-        <Panel title={t('language.ind_16')}>
+        <Panel title={t('language.ind_16' /* 上传凭证 */)}>
           <ImagePickerView mode={ModeType.Task} maxLength={2} images={form.images} onChangeImages={form.setImages} />
         </Panel>
         <View style={styles.inner}>

@@ -206,7 +206,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     this.kind === ownTrailer ? isTrailerPlate(text) : isVehiclePlate(text, this.authData);
 
   readonly pleaseSelectEnergyType = () => {
-    if (!this.authData.color) Toast.info(t('carAuth.colorPlaceholder'));
+    if (!this.authData.color) Toast.info(t('carAuth.colorPlaceholder' /* 请选择牌照颜色 */));
   };
 
   // The operator.
@@ -251,7 +251,9 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   /** Covers all pictures, attachments too. Where the form is edited, empty tiles must stay open: see `photosOf`. */
   get privateTips() {
-    return this.record?.isBelongLogin === false && !this.isCanEdit ? t('stores.car_349') : undefined;
+    return this.record?.isBelongLogin === false && !this.isCanEdit
+      ? t('stores.car_349' /* 非车辆当前归属方，不可查看大图 */)
+      : undefined;
   }
 
   protected override get attachmentSettings() {
@@ -292,7 +294,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       if (hasArrived(before, now)) pair.dealResponse(undefined);
       else sayNotSubmitted();
     };
-    return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading') }), dealNoAnswer };
+    return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading' /* 加载中··· */) }), dealNoAnswer };
   }
 
   protected override checkValues() {
@@ -303,18 +305,21 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   private get faultOfValues() {
     const { driverStatementIDs, carryCapacity, carBrand } = this.authData;
-    if (this.getIsOpenDirverStatement && !driverStatementIDs?.length) return t('appDriverHint:toast.driverStatement');
+    if (this.getIsOpenDirverStatement && !driverStatementIDs?.length)
+      return t('appDriverHint:toast.driverStatement' /* 请上传车主申明 */);
 
     // A load that was never entered is no number; its row asks for it.
     const load = Number(carryCapacity);
     const maxLimit = getAuthMaximumTonnage();
     const isLoadChecked = this.kind !== ownTrailer || this.settingOf('carryCapacity').isRequired;
     if (isLoadChecked && (load > maxLimit || (load <= 0 && !this.isForFleet))) {
-      return t('appDriverHint:toast.vehicleLoadRange', { maxLimit });
+      return t('appDriverHint:toast.vehicleLoadRange' /* 请输入正确车辆载重(0kg<重量<={{maxL… */, { maxLimit });
     }
 
-    if (this.kind === ownVehicle && carBrand && !this.carBrandReg(carBrand)) return t('appDriverHint:toast.carBrand');
-    if (this.isForFleet && !LoginStore.userInfo.orgCode) return t('appDriverHint:toast.infoError');
+    if (this.kind === ownVehicle && carBrand && !this.carBrandReg(carBrand))
+      return t('appDriverHint:toast.carBrand' /* 车辆品牌输入长度为2-60位 */);
+    if (this.isForFleet && !LoginStore.userInfo.orgCode)
+      return t('appDriverHint:toast.infoError' /* 归属企业参数错误，请刷新个人信息后再试! */);
     return undefined;
   }
 
@@ -335,7 +340,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   }
 
   protected override onSubmitted() {
-    Toast.success(t('appDriverHint:toast.submitExamine'));
+    Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
     void this.kind.summary?.load();
   }
 

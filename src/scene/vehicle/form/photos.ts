@@ -30,7 +30,10 @@ export const photosOf = (kind: VehicleKind, vehicle: Vehicle): Photo[] =>
       bottomTitle: t(`${kind.texts}.${imageKey}` as TextKey),
       missing: t(`appDriverHint:toast.${imageKey}` as TextKey),
       isOptional: () => imageKey === 'roadTransportCertificateURL' && kind !== fleetVehicle && !vehicle.isHeavy(),
-      privateTips: kind === ownVehicle && isOthersPhoto(imageKey, vehicle) ? t('stores.car_349') : undefined,
+      privateTips:
+        kind === ownVehicle && isOthersPhoto(imageKey, vehicle)
+          ? t('stores.car_349' /* 非车辆当前归属方，不可查看大图 */)
+          : undefined,
     };
   });
 

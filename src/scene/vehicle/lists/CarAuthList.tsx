@@ -39,8 +39,8 @@ export default class CarAuthList extends CertifiedList {
 
   renderView() {
     const titleBar = {
-      title: t('carAuth.title'),
-      rightTitle: t('mine.car_65'),
+      title: t('carAuth.title' /* 车辆认证 */),
+      rightTitle: t('mine.car_65' /* 关联车辆 */),
       onRight: () => Actions.push('CarRelationList'),
     };
     return this.renderList(titleBar, <DefaultPair pair={this.defaults} onChange={this.clickSetDefaultCar} />);
@@ -49,14 +49,15 @@ export default class CarAuthList extends CertifiedList {
   private readonly loadDefaults = () => void this.defaultsLoader.load();
 
   private readonly clickSetDefaultCar = () => {
-    if (!AuthStateStore.isAuthed) return AuthStateStore.sayNotCertified('appDriverHint:toast.mycar143');
+    if (!AuthStateStore.isAuthed)
+      return AuthStateStore.sayNotCertified('appDriverHint:toast.mycar143' /* 司机认证通过才能设置默认车辆 */);
     const driverId = AuthStateStore.getRoleId();
     Actions.push('DefaultCarSet', { driverPhone: LoginStore.mobile, driverId, callBack: this.loadDefaults });
   };
 }
 
 function DefaultPair({ pair, onChange }: { pair: DefaultCarReply | undefined; onChange(): void }) {
-  const orNone = (text: string | undefined) => text || (pair ? t('mine.car_164') : ' ');
+  const orNone = (text: string | undefined) => text || (pair ? t('mine.car_164' /* 无 */) : ' ');
   const plateLine = (vehicle: DriverCar | undefined) => (
     <Text style={textStyles.body}>
       {orNone(vehicle?.plateNumber)}
@@ -67,8 +68,8 @@ function DefaultPair({ pair, onChange }: { pair: DefaultCarReply | undefined; on
   return (
     <View style={[cardStyles.card, styles.pair]} testID="defaultPair">
       <View style={[cardStyles.row, cardStyles.ruled]}>
-        <Text style={[textStyles.title, cardStyles.fill]}>{t('mine.car_155')}</Text>
-        <CardButton type="main" text={t('mine.car_157')} onClick={onChange} />
+        <Text style={[textStyles.title, cardStyles.fill]}>{t('mine.car_155' /* 默认用车信息 */)}</Text>
+        <CardButton type="main" text={t('mine.car_157' /* 设置车辆 */)} onClick={onChange} />
       </View>
       <View style={cardStyles.row}>
         <Image source={Images.guache_icon} style={styles.picture} resizeMode="contain" />

@@ -26,7 +26,7 @@ export default class CarRelationList extends BasePage {
 
   renderView() {
     return (
-      <Page titleBar={{ title: t('mine.car_65') }} isScrolled={false}>
+      <Page titleBar={{ title: t('mine.car_65' /* 关联车辆 */) }} isScrolled={false}>
         <CommonList list={this.cars} separator={null} createKey={keyOf} renderItem={renderRow} />
       </Page>
     );
@@ -43,9 +43,13 @@ function renderRow({ item: { carId, plateNumber, color, isStart } }: ListItem<Bo
       <View style={[cardStyles.row, cardStyles.wrapping, cardStyles.fill]}>
         <Text style={textStyles.title}>{plateNumber}</Text>
         <Text style={[textStyles.value, { color: plate.bgColor }]}>{color}</Text>
-        {!isStart && <Text style={styles.disabled}>{t('mine.car_32')}</Text>}
+        {!isStart && <Text style={styles.disabled}>{t('mine.car_32' /* 车辆已禁用 */)}</Text>}
       </View>
-      <CardButton type="themed" text={t('mine.car_35')} onClick={() => Actions.push('CarRelationDetail', { carId })} />
+      <CardButton
+        type="themed"
+        text={t('mine.car_35' /* 查看 */)}
+        onClick={() => Actions.push('CarRelationDetail', { carId })}
+      />
     </View>
   );
 }

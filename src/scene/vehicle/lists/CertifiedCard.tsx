@@ -12,9 +12,10 @@ export function CertifiedCard({ vehicle, onPress }: { vehicle: CarAuthRecord; on
   const { plateNumber, color, auditState_Text, carryCapacity, plateType, carType, changeAudit } = vehicle;
   const expiry = getCarCertificateStatus(vehicle);
   const chips = [
-    (carryCapacity ?? '') !== '' && t('mine.def_74', { carryCapacity: String(carryCapacity) }),
-    plateType && t('mine.car_102', { plateType }),
-    carType && t('mine.car_105', { carType }),
+    (carryCapacity ?? '') !== '' &&
+      t('mine.def_74' /* 载重：{{carryCapacity}}吨 */, { carryCapacity: String(carryCapacity) }),
+    plateType && t('mine.car_102' /* 牌照：{{plateType}} */, { plateType }),
+    carType && t('mine.car_105' /* 车辆类型：{{carType}} */, { carType }),
   ].flatMap((chip) => chip || []);
   return (
     <OnceTouch style={cardStyles.card} onPress={onPress}>
@@ -37,7 +38,7 @@ export function CertifiedCard({ vehicle, onPress }: { vehicle: CarAuthRecord; on
         <View style={styles.cover}>
           <View style={[cardStyles.row, styles.waiting]}>
             <Image source={Images.car.countdown_icon} style={cardStyles.icon} />
-            <Text style={[textStyles.value, styles.light]}>{t('mine.car_112')}</Text>
+            <Text style={[textStyles.value, styles.light]}>{t('mine.car_112' /* 待审核变更 */)}</Text>
           </View>
         </View>
       )}

@@ -34,7 +34,7 @@ export abstract class CertifiedList extends BasePage {
   protected renderList(titleBar: TitleBarProps, head?: ReactNode) {
     const add = (
       <ButtonRow>
-        <BottomButton type="main" text={t('mine.car_180')} onClick={() => Actions.push(this.form)} />
+        <BottomButton type="main" text={t('mine.car_180' /* 添加车辆 */)} onClick={() => Actions.push(this.form)} />
       </ButtonRow>
     );
     return (
@@ -51,7 +51,7 @@ export abstract class CertifiedList extends BasePage {
 
   private open(carId: string) {
     void this.opening.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => Promise.all([recordToEdit(carId), overdueKeyOf(carId)]),
       isWanted: () => this.isSeen,
       dealResponse: ([record, overdueKey]) => record && Actions.push(this.form, { record, overdueKey }),

@@ -13,7 +13,14 @@ export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>>
 
   renderView() {
     const { driverPhone } = this.props;
-    return <DefaultChoice title={t('mine.def_105')} driverPhone={driverPhone} isHead onChoose={this.setDefaultCar} />;
+    return (
+      <DefaultChoice
+        title={t('mine.def_105' /* 默认用车设置 */)}
+        driverPhone={driverPhone}
+        isHead
+        onChoose={this.setDefaultCar}
+      />
+    );
   }
 
   private readonly setDefaultCar = (vehicle: DefCarItem) => {
@@ -27,10 +34,10 @@ export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>>
   private requestSubmit(carId: string, guaCarId?: string) {
     const { driverId, callBack } = this.props;
     void this.saving.run(() => ({
-      loading: t('appDriverHint:toast.loading'),
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => AuthApi.getCarService().addDefCar({ driverId, carId, guaCarId }),
       dealResponse: () => {
-        Toast.success(t('appDriverHint:toast.mycar35'));
+        Toast.success(t('appDriverHint:toast.mycar35' /* 设置默认车辆成功 */));
         callBack?.();
         this.close();
       },

@@ -27,7 +27,7 @@ export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultC
         list={choices}
         isShowSearch
         searchContainerStyle={styles.search}
-        placeholder={t('mine.def_113')}
+        placeholder={t('mine.def_113' /* 请输入车牌号 */)}
         separator={null}
         createKey={({ item }) => item.carId}
         renderItem={({ item }) => <ChoiceCard vehicle={item} onChoose={() => onChoose(item)} />}
@@ -39,7 +39,7 @@ export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultC
 /** Tells the driver of a vehicle that can carry nothing. */
 export function checkLoad({ carryCapacity }: DefCarItem) {
   const isCarrying = !carriesNothing(carryCapacity);
-  if (!isCarrying) Toast.info(t('appDriverHint:toast.carLoadTips'));
+  if (!isCarrying) Toast.info(t('appDriverHint:toast.carLoadTips' /* 车辆载重不能为0 */));
   return isCarrying;
 }
 
@@ -48,7 +48,7 @@ const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
     pageSize: PageSize.short,
     request: async ({ filter, skipCount, maxResultCount }) => {
       // Without an account the platform would list everybody's vehicles.
-      if (!loginAccountName) return void Toast.fail(t('labels.reloadAccount'));
+      if (!loginAccountName) return void Toast.fail(t('labels.reloadAccount' /* 账号信息尚未加载，请返回后重试 */));
       const asked = { plateNumber: filter.key, loginAccountName, isHead, skipCount, maxResultCount };
       return AuthApi.getCarService().getDefCarList(asked);
     },
@@ -61,15 +61,15 @@ const ChoiceCard = ({ vehicle, onChoose }: { vehicle: DefCarItem; onChoose(): vo
       <Text style={[textStyles.title, cardStyles.fill]}>
         {vehicle.carType} <PlateColorName color={vehicle.color} />
       </Text>
-      <CardButton type="main" text={t('mine.can_79')} onClick={onChoose} />
+      <CardButton type="main" text={t('mine.can_79' /* 确定 */)} onClick={onChoose} />
     </View>
     <View style={[cardStyles.row, cardStyles.wrapping]}>
       <Text style={[textStyles.label, cardStyles.fill]}>
-        {t('mine.def_73')}
+        {t('mine.def_73' /* 车牌号： */)}
         {vehicle.plateNumber}
       </Text>
       <Text style={textStyles.label}>
-        {t('mine.def_75')}
+        {t('mine.def_75' /* 载重： */)}
         {vehicle.carryCapacity}Kg
       </Text>
     </View>

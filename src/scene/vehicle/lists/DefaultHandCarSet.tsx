@@ -7,7 +7,14 @@ import { checkLoad, DefaultChoice } from './DefaultChoice';
 export default class DefaultHandCarSet extends BasePage<SceneProps<'DefaultHandCarSet'>> {
   renderView() {
     const { driverPhone } = this.props;
-    return <DefaultChoice title={t('mine.def_87')} driverPhone={driverPhone} isHead={false} onChoose={this.choose} />;
+    return (
+      <DefaultChoice
+        title={t('mine.def_87' /* 设置关联挂车 */)}
+        driverPhone={driverPhone}
+        isHead={false}
+        onChoose={this.choose}
+      />
+    );
   }
 
   private readonly choose = (trailer: DefCarItem) => {

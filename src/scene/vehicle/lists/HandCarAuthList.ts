@@ -7,6 +7,6 @@ export default class HandCarAuthList extends CertifiedList {
   protected readonly form = 'handCar';
 
   renderView() {
-    return this.renderList({ title: t('mine.han_139') });
+    return this.renderList({ title: t('mine.han_139' /* 挂车认证 */) });
   }
 }

@@ -1,0 +1,37 @@
+// Writes behind each key of a text what stands on the screen: 'commons.com_83' /* 取消 */
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { hintTable, uiTables } from '@/i18n/tables';
+
+const LONGEST_NOTE = 24;
+
+const texts = new Map<string, string>([
+  ...uiTables.flatMap((table) => Object.entries<string>(table.texts)),
+  ...Object.entries<string>(hintTable.texts).map(([key, text]) => [`appDriverHint:${key}`, text] as const),
+]);
+
+function noteOf(text: string) {
+  const line = text.replace(/\s+/g, ' ');
+  return line.length > LONGEST_NOTE ? `${line.slice(0, LONGEST_NOTE)}…` : line;
+}
+
+const annotate = (code: string) =>
+  code.replace(/('([\w:-]+\.[\w.-]+)')(?: \/\* .*? \*\/)?/g, (all, literal: string, key: string) => {
+    const text = texts.get(key);
+    return text === undefined ? all : `${literal} /* ${noteOf(text)} */`;
+  });
+
+const folder = join(__dirname, '../src');
+
+/** The files whose notes are missing or no longer true, with what should stand in them. */
+export const outdatedNotes = () =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file))
+    .map((file) => {
+      const code = readFileSync(join(folder, file), 'utf8');
+      return { file, code, annotated: annotate(code) };
+    })
+    .filter(({ code, annotated }) => annotated !== code);
+
+if (require.main === module)
+  for (const { file, annotated } of outdatedNotes()) writeFileSync(join(folder, file), annotated);
