@@ -7,7 +7,7 @@ import { type Period, periods } from './periods';
 export const PageSize = { short: 10, usual: 20, whole: Number.MAX_SAFE_INTEGER } as const;
 
 /** What narrows a list; `key` is what the driver has searched for. */
-export type FilterOf<Filter> = Partial<Filter> & { key?: string };
+type FilterOf<Filter> = Partial<Filter> & { key?: string };
 
 /** Everything that the request for one page is made of. */
 export interface PageAsked<Filter = object> extends DateRange {
