@@ -38,7 +38,7 @@ export const NOBODY = 'nobody';
  * imports nothing that needs Jest.
  */
 export const tour: Rows = {
-  SplashView: () => ({ shows: (screen) => expect(screen.queryAllByText(/./)).toEqual([]) }),
+  SplashView: () => ({ shows: (screen) => expect(screen.queryAllByText(/./).length).toBe(0) }),
   MainScreen: () => ({ shows: '我的' }),
   AD: ({ url }) => ({ params: { ADArrays: [{ imgId: 'pic-advert-start', imgPaht: url }] }, shows: '跳过' }),
   SelectDate: () => ({
@@ -253,7 +253,7 @@ export const tour: Rows = {
   FeedbackList: () => ({ shows: '平台已回复' }),
   FeedbackProcess: ({ state }) => ({ params: { item: feedbackRow(first(state.feedbacks)) }, shows: '未解决' }),
 
-  ShopScreen: () => ({ shows: (screen) => expect(screen.queryAllByText(/./)).toEqual([]) }),
+  ShopScreen: () => ({ shows: (screen) => expect(screen.queryAllByText(/./).length).toBe(0) }),
   IntegralShop: () => ({ shows: '安全学习' }),
   MoreShop: () => ({ shows: '车用尿素 10kg' }),
   ShopDetails: ({ state }) => ({ params: { item: first(state.mall.goods) }, shows: webView('订单编号') }),

@@ -71,7 +71,7 @@ test('a search from the end of a list is followed by the next pages, too', async
   await expect(asked(page)).toContainText('request 7: from 6');
 });
 
-test('rows whose keys repeat are all drawn, and a row that was changed in place is drawn anew', async ({ page }) => {
+test('rows whose keys repeat are all drawn, and a row that has changed is drawn anew', async ({ page }) => {
   await choose(page, 'keys that repeat');
   await expect(list(page).getByRole('button')).toHaveCount(5);
   await row(page, 3).click();

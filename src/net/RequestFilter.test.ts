@@ -3,14 +3,18 @@ import { RequestFilter } from './RequestFilter';
 
 beforeEach(() => jest.useFakeTimers());
 
+type Request = RequestInit & { url?: string };
+
 const question = {};
 const change = { method: 'POST', body: '{"id":1}' };
 const otherChange = { method: 'POST', body: '{"id":2}' };
 const file = { method: 'POST', body: new FormData() };
-const [his, hers] = ['his', 'hers'].map((Authorization) => ({ headers: { Authorization } }));
+/** The platform orders by GET, too. */
+const order = { url: 'https://p/Bill/OilCard/DriverConsume' };
+const as = (Authorization: string): Request => ({ headers: { Authorization } });
 
 /** Sends requests at their times, in ms, and gives for each the number of the answer that it gets. */
-async function play(times: readonly number[], requests: readonly (RequestInit | undefined)[], answerTime = 100) {
+async function play(times: readonly number[], requests: readonly Request[], answerTime = 100) {
   let sent = 0;
   const send = async (): Promise<Outcome> => {
     const text = String(++sent);
@@ -19,7 +23,8 @@ async function play(times: readonly number[], requests: readonly (RequestInit | 
   };
   const outcomes = times.map(async (time, index) => {
     await new Promise((begin) => setTimeout(begin, time));
-    return RequestFilter.sendOnce('https://p/Bill/Get', requests[index] ?? {}, send);
+    const { url = 'https://p/Bill/Get', ...options } = requests[index] as Request;
+    return RequestFilter.sendOnce(url, options, send);
   });
   await jest.advanceTimersByTimeAsync(10_000);
   return (await Promise.all(outcomes)).map((outcome) => outcome.kind === 'response' && outcome.text).join('');
@@ -29,7 +34,7 @@ test.each([
   ['a question that is under way answers all who ask it', [0, 50], [question, question], '11'],
   ['a question is asked anew after its answer', [0, 150], [question, question], '12'],
   ['a question is asked anew after a change', [0, 50, 120], [change, question, question], '123'],
-  ['each driver gets his own answer', [0, 50], [his, hers], '12'],
+  ['each driver gets his own answer', [0, 50], [as('his'), as('hers')], '12'],
   ['a change that is under way is not sent again', [0, 50], [change, change], '11'],
   ['a change can be made again', [0, 150], [change, change], '12'],
   ['two changes are sent', [0, 50], [change, otherChange], '12'],
@@ -41,9 +46,10 @@ test.each([
 test('while the line hangs, a question is soon asked anew, and a change is not', async () => {
   expect(await play([0, 200, 400], [question, question, question], 5000)).toBe('112');
   expect(await play([0, 200, 4000], [change, change, change], 5000)).toBe('111');
+  expect(await play([0, 200, 4000], [order, order, order], 5000)).toBe('111');
 });
 
-test('what may have moved money is not sent again for 20 s, unless it has succeeded', async () => {
+test('a fuel card that did not come is not asked for again for 20 s, one that came is', async () => {
   const url = 'https://p/Bill/OilCard/GetMyOilCard';
   const send = jest.fn(async (): Promise<Outcome> => ({ kind: 'lost' }));
   const sentAfter = async (ms: number) => {

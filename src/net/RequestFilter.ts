@@ -4,8 +4,7 @@ import timeouts from './timeouts.json';
 /** In ms. Whoever asks later asks anew: on a bad line the first question may hang. */
 const QUESTION_TIME = 300;
 
-/** What may have moved money although it failed is not sent again for so many ms. */
-const costly = Object.entries(timeouts.costly);
+const rests = Object.entries(timeouts.restAfterFailure);
 
 interface Sent {
   url: string;
@@ -17,7 +16,11 @@ interface Sent {
 
 const underWay = new Map<string, Sent>();
 
-const costlyTime = (url: string) => costly.find(([path]) => url.includes(path))?.[1];
+/** For so many ms an address is not asked again, unless it has answered well. */
+const restOf = (url: string) => rests.find(([path]) => url.includes(path))?.[1];
+
+const asks = (url: string, method: string) =>
+  method === 'GET' && !timeouts.changesByGet.some((path) => url.includes(path));
 
 function forget(isOver: (sent: Sent) => boolean) {
   for (const [key, sent] of underWay) if (isOver(sent)) underWay.delete(key);
@@ -35,11 +38,11 @@ export const RequestFilter = {
     if (earlier && now < earlier.sharedUntil) return earlier.outcome;
 
     const outcome = send();
-    const ownTime = costlyTime(url);
-    const isQuestion = method === 'GET';
-    const sharedUntil = now + (ownTime ?? (isQuestion ? QUESTION_TIME : Number.POSITIVE_INFINITY));
+    const rest = restOf(url);
+    const isQuestion = asks(url, method);
+    const sharedUntil = now + (rest ?? (isQuestion ? QUESTION_TIME : Number.POSITIVE_INFINITY));
     underWay.set(key, { url, outcome, isQuestion, sharedUntil });
-    if (ownTime === undefined)
+    if (rest === undefined)
       void outcome.then(() => {
         underWay.delete(key);
         // What was asked before a change is no answer for whoever asks after it.
@@ -48,8 +51,8 @@ export const RequestFilter = {
     return outcome;
   },
 
-  /** A costly request has succeeded: the next one may go out at once. */
+  /** An address that must rest has answered well. */
   releaseRepeatUrlTime(url: string) {
-    forget((sent) => sent.url === url && costlyTime(url) !== undefined);
+    forget((sent) => sent.url === url && restOf(url) !== undefined);
   },
 };

@@ -104,6 +104,7 @@ test('every row sends one request to a path of its own, with a body only where i
 });
 
 test('every rule about paths meets an endpoint', () => {
-  const words = [...timeouts.rules.map((rule) => rule.filterCondition), ...Object.keys(timeouts.costly)];
+  const { rules, changesByGet, restAfterFailure } = timeouts;
+  const words = [...rules.map((rule) => rule.filterCondition), ...changesByGet, ...Object.keys(restAfterFailure)];
   expect(words.filter((word) => !paths.some((path) => path.includes(word)))).toEqual([]);
 });

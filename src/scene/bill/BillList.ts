@@ -118,9 +118,7 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
   private async billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<PayerAccountItem>) {
     if (!isCertified()) return { items: [] };
     const period = { beginPayDate: startTime, endPayDate: endTime };
-    return session.during(
-      service().getDriverAppSettleAccountList({ payerId: filter.payerId, ...period, skipCount, maxResultCount }),
-    );
+    return service().getDriverAppSettleAccountList({ payerId: filter.payerId, ...period, skipCount, maxResultCount });
   }
 
   @action private forget() {

@@ -9,7 +9,6 @@ import { inBackground } from '@/shell/base/background';
 import { DriverList } from '@/shell/base/DriverList';
 import { topOf, watchForReload } from '@/shell/base/reloads';
 import type { Place } from '@/shell/base/seen';
-import { session } from '@/shell/base/session';
 import { MessageStore } from '@/stores/message/MessageStore';
 
 export type MessageKind = 'business' | 'announcement';
@@ -79,10 +78,10 @@ async function getMessageList({ filter, startTime, endTime, skipCount, maxResult
   const paging = { skipCount, maxResultCount };
   if (filter.kind === 'business') {
     const asked = { sendMethod: 'app', strTime: startTime, endTime, ...paging };
-    const page = await session.during(BillReview.getMessageService().getMessagesList(asked));
+    const page = await BillReview.getMessageService().getMessagesList(asked);
     return { items: page?.items?.map((item): MessageRow => ({ ...item, kind: 'business' })) };
   }
   const asked = { newsType: 'driver', startDate: startTime, endDate: endTime, ...paging };
-  const page = await session.during(AuthApi.getNewsCementService().generalCementList(asked));
+  const page = await AuthApi.getNewsCementService().generalCementList(asked);
   return { items: page?.items?.map((item): MessageRow => ({ ...item, kind: 'announcement' })) };
 }

@@ -70,7 +70,7 @@ export abstract class ListsPage<Key extends string> extends BasePage {
     return this.viewOf(this.selected);
   }
 
-  /** A list is kept for its filters, and made late for the operator's settings, which may come after the tab. */
+  /** A list is kept for its filters. */
   private viewOf(key: Key) {
     const view = this.views.get(key) ?? this.createView[key]();
     this.views.set(key, view);

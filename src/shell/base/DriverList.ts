@@ -3,13 +3,14 @@ import { PagedQuery, type PagedQueryOptions, PageSize } from 'orvik-app-basic-mo
 import type { AppEventName } from './events';
 import { keepFresh } from './reloads';
 import type { Place } from './seen';
+import { session } from './session';
 
 interface DriverListOptions<Row, Filter> extends PagedQueryOptions<Row, Filter> {
   /** What may have changed the list, beside a login. */
   events?: readonly AppEventName[];
 }
 
-/** A list of the driver's own records, which is asked for again whenever it may have changed. */
+/** A list for drivers who are logged in. It is asked for again whenever it may have changed. */
 export class DriverList<Row, Filter = object> extends PagedQuery<Row, Filter> {
   private readonly events: readonly AppEventName[];
 
@@ -17,8 +18,8 @@ export class DriverList<Row, Filter = object> extends PagedQuery<Row, Filter> {
     super({
       pageSize: PageSize.short,
       ...options,
-      // An empty page and no failure, which would leave the rows standing.
-      request: async (asked) => (ApiTokenService.getToken() ? request(asked) : { items: [] }),
+      // A guest gets an empty page and no failure, which would leave the rows standing.
+      request: async (asked) => (ApiTokenService.getToken() ? session.during(request(asked)) : { items: [] }),
     });
     this.events = events;
   }

@@ -25,6 +25,8 @@ export const oilCardCenter = () => centres[OilChannelResolver.oilChannel]();
 /** The card as the platform holds it now. It fails like a request: the driver has heard why. */
 export async function loadOilCard() {
   if (await session.during(OilCardStore.load())) return OilCardStore.myOilCard;
+  // The pipeline says nothing when the platform holds no such record.
+  if (!Toast.message) Toast.fail(t('appDriverHint:toast.serverBusy' /* 服务器繁忙，请稍后重试 */));
   throw [];
 }
 

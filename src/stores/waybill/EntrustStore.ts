@@ -12,7 +12,6 @@ import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { KeyedCache } from '@/shell/base/KeyedCache';
 import { session } from '@/shell/base/session';
-import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
@@ -24,9 +23,6 @@ export interface GoodsFilter {
   /** The operator's until the driver has chosen one. */
   orderType: FindGoodsOrderTypeEnum;
 }
-
-export const usualOrderType = (): FindGoodsOrderTypeEnum =>
-  settings.defaultFindGoodsOrder === '0' ? 'none' : 'distance';
 
 const FIRST_PAGE_LIFETIME = 10_000;
 
@@ -58,7 +54,7 @@ class Entrusts {
       queryKey: filter.key,
       vehiclesType: AuthStateStore.isDriverRole ? 'cargoTruck' : 'cargoVessel',
       isOnlyShow: filter.sourceType,
-      orderType: filter.orderType ?? usualOrderType(),
+      orderType: filter.orderType,
       isFromAgentCarrier: false,
       timeStart: startTime,
       timeEnd: endTime,

@@ -32,8 +32,6 @@ export interface CommonListProps<Row> extends Omit<ListHeadProps, 'search'>, Scr
   renderItem: (row: ListItem<Row>) => ReactNode;
   /** Without it, or when it gives none, a row's key is its `id`, else its position. */
   createKey?: (row: ListItem<Row>) => string | number | undefined;
-  /** False: the list comes in one page. */
-  pagination?: boolean;
   /** Stands above the rows and scrolls with them. */
   header?: () => ReactNode;
   separator?: (() => ReactNode) | null;
@@ -54,7 +52,7 @@ const LAYOUT_TIME = 200;
 
 /** A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. */
 export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
-  const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true, pagination = true } = props;
+  const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
   const rowProps = useRows(list, props);
   const scroller = useRef<LegendListRef>(null);
   // It never shrinks, so that the empty view stays where it is when the keyboard comes up.
@@ -63,20 +61,22 @@ export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Ro
   useEffect(() => list.draw(), [list]);
 
   // Another question is answered from the top.
-  const { filter, chosenDays, rows, isRefreshing } = list;
-  useEffect(() => void scroller.current?.scrollToOffset({ offset: 0, animated: true }), [filter, chosenDays]);
+  const { filter, rows, isRefreshing } = list;
+  useEffect(() => {
+    if (list.rows.length > 0) void scroller.current?.scrollToOffset({ offset: 0, animated: true });
+  }, [list, filter]);
 
   // The scrolling view often keeps silent about its end when a refresh brings as many rows as before, or fewer. So it
   // is asked as well, once it has laid out what has come. Below another page a browser gives its rows no height.
   const [isShown, setShown] = useState(false);
   useEffect(() => {
-    if (!pagination || !isShown || isRefreshing) return;
+    if (!isShown || isRefreshing) return;
     const timer = setTimeout(() => {
       const view = scroller.current?.getState();
       if (view && view.distanceFromEnd < END_IN_SIGHT * view.scrollLength) list.reachEnd();
     }, LAYOUT_TIME);
     return () => clearTimeout(timer);
-  }, [pagination, isShown, list, rows, isRefreshing]);
+  }, [isShown, list, rows, isRefreshing]);
 
   return (
     <View style={[styles.fill, isMarginHorizontal && styles.margins]}>
@@ -109,10 +109,10 @@ export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Ro
                 height={listHeight}
               />
             }
-            ListFooterComponent={<ListFooter list={list} pagination={pagination} />}
+            ListFooterComponent={<ListFooter list={list} />}
             refreshing={isRefreshing}
             onRefresh={list.pull}
-            onEndReached={pagination ? list.reachEnd : undefined}
+            onEndReached={list.reachEnd}
             onEndReachedThreshold={END_IN_SIGHT}
             onUserScroll={list.tryAgain}
           />

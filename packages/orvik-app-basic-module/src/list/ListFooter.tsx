@@ -6,14 +6,8 @@ import { px2dp, px2sp } from '../scale';
 import { AppBasicModule } from '../texts';
 import type { PagedQuery } from './PagedQuery';
 
-interface ListFooterProps {
-  list: PagedQuery<unknown>;
-  /** False: no next page is fetched, and no footer speaks of one. */
-  pagination: boolean;
-}
-
 /** Says below the rows whether more will come. Without rows the list says so in their place. */
-export const ListFooter = observer(({ list, pagination }: ListFooterProps) => {
+export const ListFooter = observer(({ list }: { list: PagedQuery<unknown> }) => {
   const { loadingNow = '', notData = '', loadAgain } = AppBasicModule.appData;
   if (list.rows.length === 0) return null;
 
@@ -23,8 +17,6 @@ export const ListFooter = observer(({ list, pagination }: ListFooterProps) => {
         <Text style={styles.hint}>{loadAgain}</Text>
       </OnceTouch>
     );
-
-  if (!pagination) return null;
 
   if (list.hasMore)
     return (

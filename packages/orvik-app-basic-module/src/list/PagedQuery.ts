@@ -52,9 +52,9 @@ export class PagedQuery<Row, Filter = object> {
   @observable accessor isAtTop = true;
   /** Those of the rows, and so of each further page, even after midnight. */
   @observableRef accessor days: DateRange;
-  @observableRef accessor chosenDays: DateRange | undefined;
   /** The one request whose answer still counts; any other has been overtaken. */
   @observableRef private accessor awaited: PageAsked<Filter> | undefined;
+  private chosenDays: DateRange | undefined;
   private isDrawn = false;
 
   constructor(private readonly options: PagedQueryOptions<Row, Filter>) {
@@ -109,7 +109,7 @@ export class PagedQuery<Row, Filter = object> {
     if (this.failedPage !== undefined) this.ask(this.failedPage, true);
   }
 
-  readonly search = (key: string) => this.setFilter({ key } as FilterOf<Filter>);
+  readonly search = (key: string) => this.setFilter({ key: key.trim() } as FilterOf<Filter>);
 
   /** Changes some fields of the filter and shows the list from its start. */
   @action setFilter(changes: FilterOf<Filter>) {

@@ -31,8 +31,7 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
 
   override renderView() {
     const { list } = this;
-    const { orderType } = list;
-    const { sourceType } = list.filter;
+    const { sourceType, orderType } = list.filter;
     return (
       <FilteredList
         list={list}
@@ -41,9 +40,9 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
         filterTitle={t('ReceiptPage.FindGoodsPage.row342' /* 筛选 */)}
         chips={
           <>
-            <Chips chips={list.kinds} selected={sourceType} onSelect={(sourceType) => list.setFilter({ sourceType })} />
+            <Chips chips={list.kinds} selected={sourceType} onSelect={(sourceType) => list.choose({ sourceType })} />
             <View style={styles.divider} />
-            <Chips chips={list.sortings} selected={orderType} onSelect={(orderType) => list.setFilter({ orderType })} />
+            <Chips chips={list.sortings} selected={orderType} onSelect={(orderType) => list.choose({ orderType })} />
           </>
         }
         renderItem={this.renderOrder}

@@ -1,4 +1,4 @@
-import { action, actionBound, observable, reaction } from 'mobx';
+import { actionBound, observable, reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { PagedQuery, PageSize, periods } from 'orvik-app-basic-module/list';
 import type { Chip } from '@/components/Chips';
@@ -11,13 +11,19 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { keepFresh } from '@/shell/base/reloads';
 import type { Place } from '@/shell/base/seen';
 import { nativeCall } from '@/shell/helpers/contact';
+import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { dealUnLogin } from '@/stores/certification/goodsGate';
-import { askAhead, EntrustStore, type GoodsFilter, usualOrderType } from '@/stores/waybill/EntrustStore';
+import { askAhead, EntrustStore, type GoodsFilter } from '@/stores/waybill/EntrustStore';
 
-const firstFilter: Partial<GoodsFilter> = { sourceType: 'none' };
+const usualOrderType = (): FindGoodsOrderTypeEnum => (settings.defaultFindGoodsOrder === '0' ? 'none' : 'distance');
 
-/** The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. */
+const firstFilter = (): GoodsFilter => ({ sourceType: 'none', orderType: usualOrderType() });
+
+/**
+ * The published goods: what is asked for, when it is asked for again, and what a card does. A look only draws it. It is
+ * no `DriverList`, since guests see goods too.
+ */
 export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   @observable accessor isFilterOpen = false;
 
@@ -34,11 +40,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   ];
 
   constructor() {
-    super({ request: EntrustStore.scramble, pageSize: PageSize.short, filter: firstFilter, period: 'oneMonth' });
-  }
-
-  get orderType() {
-    return this.filter.orderType ?? usualOrderType();
+    super({ request: EntrustStore.scramble, pageSize: PageSize.short, filter: firstFilter(), period: 'oneMonth' });
   }
 
   /** Keeps the list up to date for as long as its page stands; gives what ends that. */
@@ -47,9 +49,12 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     if (!consent.isGranted) consent.whenGranted(this.refreshList);
     return [
       ...keepFresh(place, ['ReceiptPageTab', 'foreground', 'refreshDriver', 'PerformTasks'], this),
-      // A ship owner is known as one only when his user record has come. The operator's order may be late as well.
+      // A ship owner is known as one only when his user record has come.
       reaction(() => AuthStateStore.isDriverRole, this.refresh),
-      reaction(usualOrderType, this.refresh),
+      // The operator's order may be late as well. Whoever has chosen another or reads further down keeps his.
+      reaction(usualOrderType, (orderType, before) => {
+        if (this.filter.orderType === before && this.isAtTop) this.setFilter({ orderType });
+      }),
       AppEventEmitter.addListener('ReceiptPageTab', (tab) => tab === 0 && this.showFilter(false)).remove,
     ];
   }
@@ -64,9 +69,9 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     this.isFilterOpen = isOpen;
   }
 
-  @action override setFilter(changes: Partial<GoodsFilter>) {
-    this.isFilterOpen = false;
-    super.setFilter(changes);
+  choose(changes: Partial<GoodsFilter>) {
+    this.showFilter(false);
+    this.setFilter(changes);
   }
 
   canTransfer(order: ScrambleOrder) {
@@ -87,4 +92,4 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   }
 }
 
-export const askForFirstGoods = () => askAhead(EntrustStore.scramble, { ...periods.oneMonth(), filter: firstFilter });
+export const askForFirstGoods = () => askAhead(EntrustStore.scramble, { ...periods.oneMonth(), filter: firstFilter() });

@@ -7,7 +7,6 @@ import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { DriverList } from '@/shell/base/DriverList';
 import type { Place } from '@/shell/base/seen';
-import { session } from '@/shell/base/session';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { learnCertification } from '@/stores/certification/goodsGate';
 
@@ -60,14 +59,12 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
 async function request({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<HistoryFilter>) {
   if (!(await learnCertification())) throw [];
   if (!AuthStateStore.isCanSeeFindGoods) return { items: [] };
-  return session.during(
-    BillReview.getScrambleService().getScrambleHistoryList({
-      status: filter.status,
-      queryKey: filter.key,
-      timeStart: startTime,
-      timeEnd: endTime,
-      skipCount,
-      maxResultCount,
-    }),
-  );
+  return BillReview.getScrambleService().getScrambleHistoryList({
+    status: filter.status,
+    queryKey: filter.key,
+    timeStart: startTime,
+    timeEnd: endTime,
+    skipCount,
+    maxResultCount,
+  });
 }

@@ -10,7 +10,6 @@ import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
-import { session } from '@/shell/base/session';
 import { textStyles } from '@/shell/base/theme';
 import { decodeHtml } from '@/utils/html';
 
@@ -44,7 +43,7 @@ export default class FeedbackList extends BasePage {
   private async request({ startTime, endTime, skipCount, maxResultCount }: PageAsked) {
     const loading = this.isSeen ? Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)) : undefined;
     const request = AuthApi.getFeedBackService().getList({ startTime, endTime, skipCount, maxResultCount });
-    const page = await session.during(request).finally(() => loading?.hide());
+    const page = await request.finally(() => loading?.hide());
     runInAction(() => (this.isCounted = true));
     return page;
   }

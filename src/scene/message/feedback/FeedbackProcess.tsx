@@ -32,7 +32,7 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
         isScrolled={false}
         bottom={showBtn && this.renderButtons()}
       >
-        <CommonList list={entries} renderItem={this.renderEntry} separator={null} pagination={false} />
+        <CommonList list={entries} renderItem={this.renderEntry} separator={null} />
       </Page>
     );
   }

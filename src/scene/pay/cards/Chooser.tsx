@@ -20,7 +20,7 @@ interface ChooserProps<Row> {
 
 /** A list of names, of which a tap hands one back. */
 export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
-  private readonly rows = new PagedQuery<Row>({
+  private readonly choices = new PagedQuery<Row>({
     request: async ({ filter: { key = '' }, skipCount, maxResultCount }) => ({
       items: await this.props.request(key, skipCount, maxResultCount),
     }),
@@ -36,7 +36,7 @@ export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
     return (
       <Page titleBar={{ title: this.props.title }} ground="#fff" isScrolled={false}>
         <CommonList
-          list={this.rows}
+          list={this.choices}
           isShowSearch={this.props.isShowSearch}
           placeholder={t('receipt.ent_270' /* 请输入关键词进行搜索 */)}
           changeText={this.search}
@@ -49,7 +49,10 @@ export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
 
   private readonly search = (text: string) => {
     clearTimeout(this.typing);
-    this.typing = setTimeout(() => this.rows.search(text.trim()), TYPING_PAUSE);
+    this.typing = setTimeout(() => {
+      // The search key may have been quicker.
+      if (text.trim() !== this.choices.filter.key) this.choices.search(text);
+    }, TYPING_PAUSE);
   };
 
   private readonly renderRow = ({ item }: ListItem<Row>) => (

@@ -1,5 +1,5 @@
 import { reaction } from 'mobx';
-import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
@@ -20,6 +20,7 @@ export abstract class CertifiedList extends BasePage {
   private readonly opening = this.ownRunner();
   private readonly vehicles = new PagedQuery<CarAuthRecord>({
     request: async () => ((await this.summary.load()) ? { items: this.summary.record ?? [] } : undefined),
+    pageSize: PageSize.whole,
   });
 
   override initData() {
@@ -40,7 +41,7 @@ export abstract class CertifiedList extends BasePage {
     return (
       <Page titleBar={titleBar} isScrolled={false} bottom={add}>
         {head}
-        <CommonList list={this.vehicles} pagination={false} separator={null} renderItem={this.renderRow} />
+        <CommonList list={this.vehicles} separator={null} renderItem={this.renderRow} />
       </Page>
     );
   }
