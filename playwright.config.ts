@@ -7,12 +7,18 @@ process.env.TZ = phone.timezoneId;
 
 /** What a browser without windows lacks: a film for its camera, and a position that can be refused. */
 const needWholeBrowser = ['widgets/camera.spec.ts', 'node/transport.spec.ts'];
-const withBrowser = (executablePath = findBrowser()) => ({ launchOptions: { executablePath, args: cameraArguments } });
+/** A test's page is gone before code would run faster for having been optimised. */
+const unoptimised = '--js-flags=--no-opt --no-maglev';
+const withBrowser = (executablePath = findBrowser()) => ({
+  launchOptions: { executablePath, args: [unoptimised, ...cameraArguments] },
+});
 
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/prepare.ts',
   fullyParallel: true,
+  // Five of eight cores: a worker keeps its browser and the platform busy, too.
+  workers: '65%',
   forbidOnly: Boolean(process.env.CI),
   // A machine that stalls must not cost a whole run. The report names every test that needed its second try.
   retries: process.env.CI ? 1 : 0,

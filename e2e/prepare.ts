@@ -1,5 +1,5 @@
 import { provideBrowser } from '../scripts/browser';
-import { exportClient } from '../scripts/exportClient';
+import { driversSite, exportClient } from '../scripts/exportClient';
 import { writeFilm } from './camera';
 
 /** Runs once before the browser tests. */
@@ -8,3 +8,6 @@ export default async function prepare() {
   await exportClient();
   writeFilm();
 }
+
+// Run by itself, it also builds the site that is weighed.
+if (require.main === module) Promise.all([exportClient(driversSite), prepare()]);

@@ -1,5 +1,5 @@
 /** Builds the client for the browser with the settings of the environment. Run by itself, it makes a release. */
-import { spawnSync } from 'node:child_process';
+import { execFile } from 'node:child_process';
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -17,22 +17,22 @@ const bundlerSettings = {
 
 /** Gives the site's scripts. The best compression takes seconds, which only a site that is shipped or weighed is worth. */
 export async function buildSite(folder: string, settings: Record<string, string> = {}, { isHasty = false } = {}) {
-  const scripts = replaceBundle(folder, runBundler(folder, settings));
+  const scripts = replaceBundle(folder, await runBundler(folder, settings));
   await compressTexts(folder, isHasty ? 4 : constants.BROTLI_MAX_QUALITY);
   return scripts;
 }
 
-function runBundler(folder: string, settings: Record<string, string>): Module[] {
+async function runBundler(folder: string, settings: Record<string, string>): Promise<Module[]> {
   const notes = mkdtempSync(join(tmpdir(), 'orvik-'));
   const MODULE_LIST = join(notes, 'modules.json');
   const cli = [require.resolve('expo/bin/cli'), 'export', '--platform', 'web', '--output-dir', folder];
   try {
-    const { status, stdout, stderr } = spawnSync(process.execPath, cli, {
-      cwd: join(__dirname, '..'),
-      encoding: 'utf8',
-      env: { ...process.env, ...bundlerSettings, MODULE_LIST, ...settings },
-    });
-    if (status !== 0) throw new Error(`The client cannot be built.\n${stdout}${stderr}`);
+    const env = { ...process.env, ...bundlerSettings, MODULE_LIST, ...settings };
+    await promisify(execFile)(process.execPath, cli, { cwd: join(__dirname, '..'), env }).catch(
+      ({ stdout, stderr }) => {
+        throw new Error(`The client cannot be built.\n${stdout}${stderr}`);
+      },
+    );
     return JSON.parse(readFileSync(MODULE_LIST, 'utf8'));
   } finally {
     rmSync(notes, { recursive: true });

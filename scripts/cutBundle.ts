@@ -23,7 +23,7 @@ export interface ScriptFile {
   modules: HeldModule[];
 }
 
-export interface HeldModule extends Pick<Module, 'id' | 'source'> {
+export interface HeldModule extends Module {
   /** Its library, or its folder. */
   origin: string;
   /** Of its code, in characters. */
@@ -55,10 +55,11 @@ export function cutBundle(bundle: string, modules: readonly Module[]): [ScriptFi
     }
   }
 
-  const describe = (module: Module) => {
-    const { id, source } = module;
-    return { id, source, origin: libraryOf(module) ?? posix.dirname(source), length: codeOf([module]).length };
-  };
+  const describe = (module: Module) => ({
+    ...module,
+    origin: libraryOf(module) ?? posix.dirname(module.source),
+    length: codeOf([module]).length,
+  });
   const order = [...contents.keys()];
   const later = [...contents].map(([place, [...held]]) => scriptFile(place, codeOf(held), held.map(describe)));
   const table: LateCode = {

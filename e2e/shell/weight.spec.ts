@@ -8,6 +8,7 @@ import { type Platform, startPlatform } from '../../server';
 import { drivers, openClient } from '../client';
 import { test as base, expect } from '../fixtures';
 import { contentsOf, exportsOf, move } from '../inside';
+import { mostBytes } from './mostBytes';
 
 /** In bytes. */
 const START_LIMIT = 360_000;
@@ -68,22 +69,24 @@ test('the first opening of each other tab', async ({ browser, platform }) => {
 
 test('the first opening of each scene', async ({ browser, platform }) => {
   const first = await start(browser, platform);
+  const most = await mostBytes(first.page, driversSite.folder);
   const keys = await sceneKeys(first.page);
-  await first.page.close();
   test.setTimeout(keys.length * 10_000);
   for (const key of keys) {
     await test.step(key, async () => {
       const { as, params, shows } = tour[key](platform);
-      // What has come for one scene would make the next one look lighter than it is.
-      const { page, fetched } = await start(browser, platform, as);
+      // What has come for one scene makes the next look lighter than it is. Only one that can't be too heavy may follow.
+      const isLight = Number(most[key]) <= SCENE_LIMIT;
+      const { page, fetched } = isLight && !as ? first : await start(browser, platform, as);
       await move(page, 'push', key, params, driversSite.folder);
       if (typeof shows === 'string') await expect(page.getByText(shows).filter({ visible: true })).not.toHaveCount(0);
       const files = await fetched();
       await expect(page.getByRole('button', { name: '重试', exact: true })).toBeHidden();
       expectWithin(SCENE_LIMIT, key, files);
-      await page.close();
+      await (page === first.page ? move(page, 'popTo', 'MainScreen', undefined, driversSite.folder) : page.close());
     });
   }
+  await first.page.close();
 });
 
 /** Bytes by address. */
