@@ -253,7 +253,8 @@ export const tour: Rows = {
   FeedbackList: () => ({ shows: '平台已回复' }),
   FeedbackProcess: ({ state }) => ({ params: { item: feedbackRow(first(state.feedbacks)) }, shows: '未解决' }),
 
-  ShopScreen: () => ({ shows: (screen) => expect(screen.queryAllByText(/./).length).toBe(0) }),
+  // Its address is asked for by a press on its tab.
+  ShopScreen: () => ({ shows: '加载失败，点击重试' }),
   IntegralShop: () => ({ shows: '安全学习' }),
   MoreShop: () => ({ shows: '车用尿素 10kg' }),
   ShopDetails: ({ state }) => ({ params: { item: first(state.mall.goods) }, shows: webView('订单编号') }),
