@@ -7,10 +7,10 @@ process.env.TZ = phone.timezoneId;
 
 /** What a browser without windows lacks: a film for its camera, and a position that can be refused. */
 const needWholeBrowser = ['widgets/camera.spec.ts', 'node/transport.spec.ts'];
-/** A test's page is gone before code would run faster for having been optimised. */
-const unoptimised = '--js-flags=--no-opt --no-maglev';
+/** A test's page is gone before optimised code would pay. Playwright asks where each request comes from. */
+const scriptFlags = '--js-flags=--no-opt --no-maglev --no-enable-lazy-source-positions';
 const withBrowser = (executablePath = findBrowser()) => ({
-  launchOptions: { executablePath, args: [unoptimised, ...cameraArguments] },
+  launchOptions: { executablePath, args: [scriptFlags, ...cameraArguments] },
 });
 
 export default defineConfig({

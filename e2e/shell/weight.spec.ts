@@ -72,21 +72,24 @@ test('the first opening of each scene', async ({ browser, platform }) => {
   const most = await mostBytes(first.page, driversSite.folder);
   const keys = await sceneKeys(first.page);
   test.setTimeout(keys.length * 10_000);
+  // What has come for one scene makes the next look lighter than it is. Only those that can't be too heavy share a page.
+  const shared = new Map([[drivers.certified as string, first]]);
   for (const key of keys) {
     await test.step(key, async () => {
-      const { as, params, shows } = tour[key](platform);
-      // What has come for one scene makes the next look lighter than it is. Only one that can't be too heavy may follow.
+      const { as = drivers.certified, params, shows } = tour[key](platform);
       const isLight = Number(most[key]) <= SCENE_LIMIT;
-      const { page, fetched } = isLight && !as ? first : await start(browser, platform, as);
+      const opened = (isLight && shared.get(as)) || (await start(browser, platform, as));
+      if (isLight) shared.set(as, opened);
+      const { page, fetched } = opened;
       await move(page, 'push', key, params, driversSite.folder);
       if (typeof shows === 'string') await expect(page.getByText(shows).filter({ visible: true })).not.toHaveCount(0);
       const files = await fetched();
       await expect(page.getByRole('button', { name: '重试', exact: true })).toBeHidden();
       expectWithin(SCENE_LIMIT, key, files);
-      await (page === first.page ? move(page, 'popTo', 'MainScreen', undefined, driversSite.folder) : page.close());
+      await (isLight ? move(page, 'popTo', 'MainScreen', undefined, driversSite.folder) : page.close());
     });
   }
-  await first.page.close();
+  for (const { page } of shared.values()) await page.close();
 });
 
 /** Bytes by address. */
