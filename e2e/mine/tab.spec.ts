@@ -141,10 +141,10 @@ test('a pull and a return to the client bring the tab up to date', async ({ page
   await setHidden(page, false);
   await expect(card(page)).toContainText('2.05');
 
-  Object.assign(papers ?? {}, { auditState: 'auditRepulse' });
+  Object.assign(papers ?? {}, { auditState: 'auditing' });
   await dragFinger(card(page), 160);
   await expect(page.getByRole('progressbar')).toBeVisible();
-  await expect(rows(page).first()).toHaveText('司机认证认证打回');
+  await expect(rows(page).first()).toHaveText('司机认证认证中');
   await expect(page.getByRole('progressbar')).toBeHidden();
 });
 
