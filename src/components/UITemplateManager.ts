@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import type { ImageSourcePropType, TextStyle } from 'react-native';
-import { chosenByDeveloper } from '@/platform/developerChoice';
-import { ChannelConfig } from '@/utils/appProfile';
+import { uiChannel } from '@/shell/base/theme';
 
 export type TabName = 'shop' | 'receipt' | 'task' | 'bill' | 'mine';
 
@@ -40,11 +39,11 @@ export interface UITemplate {
 
 let uiTemplate: UITemplate;
 
-/** The skin in force. The build chooses it, or a developer for his own browser. */
+/** The skin in force. */
 export const UITemplateManager = {
   /** The templates know the tabs' screens, so they come from above. Any other channel has the first. */
   register(templates: { '1': UITemplate; [channel: string]: UITemplate | undefined }) {
-    uiTemplate = templates[chosenByDeveloper('uiTemplate') || ChannelConfig.uiTemplate] ?? templates['1'];
+    uiTemplate = templates[uiChannel] ?? templates['1'];
   },
   getUITemplate: () => uiTemplate,
 };

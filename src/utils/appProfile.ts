@@ -19,8 +19,8 @@ export const appProfile = {
   /** Where the operator's filing number can be looked up. */
   filingSite: process.env.EXPO_PUBLIC_FILING_SITE ?? 'https://beian.miit.gov.cn/',
   clientKey: process.env.EXPO_PUBLIC_CLIENT_KEY ?? '',
-  /** Six digits; the theme's lighter and darker shades are derived from it. */
-  themeColor: '#FFA632',
+  /** "#" and six digits, from which all shades are derived. Without it the skin of the home tabs has its own. */
+  themeColor: process.env.EXPO_PUBLIC_THEME_COLOR ?? '',
   webApi: baseUrl(process.env.EXPO_PUBLIC_WEB_API || process.env.EXPO_PUBLIC_APP_API),
   appApi: baseUrl(process.env.EXPO_PUBLIC_APP_API),
   appName: process.env.EXPO_PUBLIC_APP_NAME ?? 'Orvik',

@@ -1,4 +1,4 @@
-import { paled, readableOn } from './shades';
+import { inkOn, paled, readableOn } from './shades';
 
 test.each([
   // The lightest grey that the guidelines allow on white.
@@ -11,4 +11,13 @@ test.each([
 
 test('a pale shade keeps its hue', () => {
   expect([paled('#FFA632', 0.16), paled('#005DFC', 0.16)]).toEqual(['#fff1de', '#d6e5ff']);
+});
+
+test.each([
+  ['#FFA632', ['#ffffff', '#222222'], '#222222'],
+  ['#005DFC', ['#ffffff', '#222222'], '#ffffff'],
+  // Neither can be read well on this one.
+  ['#7f7f7f', ['#ffffff', '#222222'], '#222222'],
+] as const)('a label on %s is, of %s, %s', (ground, inks, ink) => {
+  expect(inkOn(ground, inks)).toBe(ink);
 });

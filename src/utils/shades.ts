@@ -8,10 +8,21 @@ export const paled = (color: string, share: number) => changed(color, (channel) 
 /** The colour, darkened just so far that a text in it can be read on a light ground. */
 export function readableOn(ground: string, color: string) {
   let shade = color;
-  for (let step = 1; step < 256 && brightnessOf(ground) / brightnessOf(shade) < READABLE_CONTRAST; step++) {
+  for (let step = 1; step < 256 && contrastOf(ground, shade) < READABLE_CONTRAST; step++) {
     shade = changed(color, (channel) => Math.max(0, channel - step));
   }
   return shade;
+}
+
+/** The first of the inks that can be read on the ground, or else the best of them. */
+export function inkOn(ground: string, inks: readonly [string, ...string[]]) {
+  const readable = inks.find((ink) => contrastOf(ground, ink) >= READABLE_CONTRAST);
+  return readable ?? inks.reduce((best, ink) => (contrastOf(ground, ink) > contrastOf(ground, best) ? ink : best));
+}
+
+function contrastOf(color: string, other: string) {
+  const [darker = 1, lighter = 1] = [brightnessOf(color), brightnessOf(other)].sort((a, b) => a - b);
+  return lighter / darker;
 }
 
 const channelsOf = (color: string) => [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16));

@@ -17,7 +17,7 @@ export { BOUNCE_TIME, OnceTouch, type OnceTouchProps } from './OnceTouch';
 export { OutlinedButton } from './OutlinedButton';
 export { withoutPrivateData, withoutQueries } from './privateData';
 export { RowType } from './RowType';
-export { MAX_WIDTH, px2dp, px2sp, screenHeight, screenWidth } from './scale';
+export { MAX_WIDTH, px2dp, px2sp, radius, screenHeight, screenWidth, space } from './scale';
 export { type RetriedRequest, TimeoutRetry } from './TimeoutRetry';
 export { type LoadingToast, Toast } from './Toast';
 export { ToastHost } from './ToastHost';

@@ -1,28 +1,37 @@
-import { basicColors, hostColors, px2dp, px2sp } from 'orvik-app-basic-module';
+import { basicColors, hostColors, px2sp, radius, space } from 'orvik-app-basic-module';
 import { Platform, type ViewStyle } from 'react-native';
-import { appProfile } from '@/utils/appProfile';
-import { paled, readableOn } from '@/utils/shades';
+import { chosenByDeveloper } from '@/platform/developerChoice';
+import { appProfile, ChannelConfig } from '@/utils/appProfile';
+import { inkOn, paled, readableOn } from '@/utils/shades';
 
-const theme = appProfile.themeColor;
+/** The skin of the home tabs. The build chooses it, or a developer for his own browser. */
+export const uiChannel = chosenByDeveloper('uiTemplate') || ChannelConfig.uiTemplate;
+
+const theme = appProfile.themeColor || (uiChannel === '2' ? '#005DFC' : '#FFA632');
 const themePale = paled(theme, 0.16);
 
+/** Nobody writes a colour by hand: an operator may have any theme. */
 export const colors = {
   ...basicColors,
+  /** Grounds, lines and icons; never a text. */
   theme,
-  /** The theme colour where it is text: darker, so that it can be read in the sun. */
+  /** Links, states, what is selected. */
   themeText: readableOn(themePale, theme),
-  plateBlue: '#2B76E4',
-  plateGreen: '#26C44B',
+  /** Whatever stands on `theme`. */
+  onTheme: inkOn(theme, [basicColors.white, basicColors.text]),
+  /** The ground of what is chosen or stressed. */
+  themePale,
   themeLight: paled(theme, 0.06),
+  plateBlue: '#1f6ad8',
+  plateGreen: '#26C44B',
+  /** What is under way. */
+  inProgress: '#1f6ad8',
+  /** Where goods are loaded. */
+  start: '#177a41',
+  carrier: '#4C678F',
+  redDot: '#FF1F37',
   disabled: '#e1e1e1',
   separator: '#f5f5f5',
-  /** The ground of a highlighted tag. */
-  themePale,
-  /** Where goods are loaded. */
-  start: '#2fb266',
-  carrier: '#4C678F',
-  inProgress: '#40a9ff',
-  redDot: '#FF1F37',
   /** Over a picture that is being worked on. */
   veil: 'rgba(0,0,0,0.6)',
   backdrop: 'rgba(0,0,0,0.4)',
@@ -51,7 +60,12 @@ export const textStyles = {
 } as const;
 
 /** The frame of a card on a page's grey ground, with its gap to what stands above it. */
-export const whiteCard = { marginTop: px2dp(10), padding: px2dp(12), borderRadius: px2dp(8), backgroundColor: '#fff' };
+export const whiteCard = {
+  marginTop: space.s,
+  padding: space.m,
+  borderRadius: radius.card,
+  backgroundColor: colors.white,
+};
 
 /** The ground of the head of a home tab. */
-export const headGradient = gradient('#F9DFC4, #F7F3EB');
+export const headGradient = gradient(`${paled(theme, 0.25)}, ${colors.page}`);
