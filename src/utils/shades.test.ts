@@ -17,7 +17,7 @@ test.each([
   ['#FFA632', ['#ffffff', '#222222'], '#222222'],
   ['#005DFC', ['#ffffff', '#222222'], '#ffffff'],
   // Neither can be read well on this one.
-  ['#7f7f7f', ['#ffffff', '#222222'], '#222222'],
+  ['#808080', ['#ffffff', '#222222'], '#222222'],
 ] as const)('a label on %s is, of %s, %s', (ground, inks, ink) => {
   expect(inkOn(ground, inks)).toBe(ink);
 });
