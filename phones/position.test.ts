@@ -51,6 +51,32 @@ test.each([
   expect(await timed(start({ location }).device(wish))).toMatchObject(fix);
 });
 
+test("Android's own sources serve where the build has our module, and Google's are not waited for", async () => {
+  const fix = { longitude: 118, latitude: 36, accuracy: 9 };
+  const { modules } = globalThis.expo;
+  modules.Phone = {
+    positionSources: async () => ['gps'],
+    lastKnownFix: async () => ({ ...fix, longitude: 116, age: 61_000 }),
+    nextFix: after(500, { ...fix, age: 0 }),
+  };
+  const { device } = start({ location: { enableNetworkProviderAsync: silent, getCurrentPositionAsync: silent } });
+  delete modules.Phone;
+  // The last one is too old for a list.
+  for (const wish of [anyKnown, fresh]) expect(await timed(device(wish))).toMatchObject({ longitude: 118, waited: 500 });
+});
+
+test('a driver who allows a rough position is asked once for the precise one, when he posts', async () => {
+  const rough = { granted: true, android: { accuracy: 'coarse' } };
+  const ask = jest.fn(after(100, rough));
+  const location = { getForegroundPermissionsAsync: async () => rough, requestForegroundPermissionsAsync: ask };
+  const locators = start({ location });
+  await timed(locators.device(anyKnown));
+  expect(ask).not.toHaveBeenCalled();
+  for (const waited of [100, 0]) expect(await timed(locators.device(fresh))).toMatchObject({ ...point, waited });
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect(locators.isRough).toBe(true);
+});
+
 describe('a driver who does not allow positioning', () => {
   function refusing(canAskAgain: boolean) {
     const ask = jest.fn(after(4000, { granted: false }));

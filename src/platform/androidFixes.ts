@@ -15,6 +15,10 @@ export interface PhoneModule {
   nextFix(source: string): Promise<AndroidFix | null>;
 }
 
+const { modules } = globalThis.expo;
+/** Looked up before it is asked for: a module that is asked for in vain counts as a fault. */
+export const phone: PhoneModule | undefined = Object.keys(modules).includes('Phone') ? modules.Phone : undefined;
+
 const PRECISE = 50;
 const TIME_TO_CHOOSE = 3000;
 

@@ -1,5 +1,6 @@
 import * as Location from 'expo-location';
 import { NativeModules, Platform } from 'react-native';
+import { nextFix, phone } from './androidFixes';
 import type { Fix, Locators, Refused, Wish } from './position';
 
 const { LocationMethod, CurrentLocationMethod, GaoDeModule } = NativeModules;
@@ -17,9 +18,8 @@ export const locators: Locators = { device, baidu: LocationMethod && baidu, gaod
 async function device({ isFresh }: Wish): Promise<Fix> {
   const deadline = Date.now() + ADDRESS_DEADLINE;
   await askForLeave(isFresh);
-  const known = isFresh ? null : await Location.getLastKnownPositionAsync({ maxAge: OLDEST_KNOWN });
-  const { coords } = known ?? (await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High }));
-  const point = { longitude: coords.longitude, latitude: coords.latitude };
+  const { longitude, latitude } = (isFresh ? null : await knownPoint(OLDEST_KNOWN)) ?? (await newPoint());
+  const point = { longitude, latitude };
   if (!isFresh) return point;
   const named = await Promise.race([
     Location.reverseGeocodeAsync(point).catch(() => undefined),
@@ -29,6 +29,19 @@ async function device({ isFresh }: Wish): Promise<Fix> {
   const { country, region, city, district, street, formattedAddress, name } = named[0];
   // A city that is a province of its own has no region.
   return { ...point, country, province: region ?? city, city, district, street, address: formattedAddress ?? name };
+}
+
+async function knownPoint(maxAge: number) {
+  if (!phone) return (await Location.getLastKnownPositionAsync({ maxAge }))?.coords;
+  const fix = await phone.lastKnownFix();
+  return fix && fix.age <= maxAge ? fix : undefined;
+}
+
+async function newPoint() {
+  if (!phone) return (await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High })).coords;
+  // Where Google's services are there, they offer to turn positioning on.
+  void Location.enableNetworkProviderAsync().catch(() => {});
+  return nextFix(phone);
 }
 
 async function baidu({ isFresh, tag }: Wish): Promise<Fix> {
@@ -52,20 +65,33 @@ async function gaode({ isFresh }: Wish): Promise<Fix> {
 /** The question that the driver has before him. Android would queue each further one, and two refusals are for good. */
 let question: Promise<boolean> | undefined;
 let wasAsked = false;
+let wasAskedForPrecise = false;
 
-/** One who has refused is asked again for what he posts, not for each list. */
+/**
+ * One who has refused is asked again for what he posts, not for each list. One who allows only a rough position, with
+ * which no step near a loading point goes through, is asked once a run for the precise one.
+ */
 async function askForLeave(insists: boolean) {
   // A question that the phone answers by itself still sends Android's client to the background and back.
-  const { granted, canAskAgain } = await Location.getForegroundPermissionsAsync();
-  if (granted) return;
-  if (canAskAgain && (insists || !wasAsked)) question ??= ask();
+  const leave = await Location.getForegroundPermissionsAsync();
+  locators.isRough = isRough(leave);
+  if (leave.granted) {
+    if (!insists || !locators.isRough || wasAskedForPrecise) return;
+    wasAskedForPrecise = true;
+    question ??= ask();
+  } else if (leave.canAskAgain && (insists || !wasAsked)) question ??= ask();
   if (!(await question)) throw 'refused' satisfies Refused;
 }
+
+const isRough = ({ android }: Location.LocationPermissionResponse) => android?.accuracy === 'coarse';
 
 function ask() {
   wasAsked = true;
   return Location.requestForegroundPermissionsAsync()
-    .then(({ granted }) => granted)
+    .then((leave) => {
+      locators.isRough = isRough(leave);
+      return leave.granted;
+    })
     .finally(() => {
       question = undefined;
     });

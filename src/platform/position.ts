@@ -30,6 +30,8 @@ export interface Locators {
   baidu?(wish: Wish): Promise<Fix>;
   /** In GCJ-02. */
   gaode?(wish: Wish): Promise<Fix>;
+  /** The driver allows only a rough position, which may be kilometres off. */
+  isRough?: boolean;
 }
 
 export declare const locators: Locators;
