@@ -9,14 +9,17 @@ import { drawMissingPictures } from './pictures';
 
 /** The given port, or the next one that nobody uses. */
 async function freePort(port: number): Promise<number> {
-  const probe = createServer().listen(port);
   try {
-    await once(probe, 'listening');
+    // On a Mac one program may hold a port on all addresses, and another the same port on this one.
+    for (const host of [undefined, '127.0.0.1']) {
+      const probe = createServer().listen(port, host);
+      await once(probe, 'listening');
+      await once(probe.close(), 'close');
+    }
+    return port;
   } catch {
     return freePort(port + 1);
   }
-  await once(probe.close(), 'close');
-  return port;
 }
 
 /** Serves the page; whatever the bundler says is kept for the case that it ends. */

@@ -77,6 +77,15 @@ test.each([
   expect(platform.faults).toEqual([]);
 });
 
+test.each([
+  ['http://localhost:8081', 200],
+  ['https://example.com', 403],
+  ['http://localhost.example.com', 403],
+  ['null', 403],
+])('a page from %s gets %d', async (Origin, status) => {
+  expect(await fetch(`${platform.url}/dev`, { headers: { Origin } })).toMatchObject({ status });
+});
+
 test('a request with all that it needs is no fault, also when the driver is refused', async () => {
   expect((await call('Ask?id=7&kind=0')).result).toEqual({ id: '7', kind: '0', key: '' });
   expect((await call('Send', { id: '', isNew: false })).result).toEqual({ id: '', isNew: false });

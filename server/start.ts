@@ -27,6 +27,10 @@ export interface PlatformOptions {
   endpoints?: readonly AnsweredEndpoint[];
 }
 
+/** `/dev` shows the drivers' passwords and plays the operator: neither the network nor another site's page may use it. */
+const HERE = '127.0.0.1';
+const isFromHere = (origin?: string) => !origin || /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin);
+
 export async function startPlatform({ port = 0, site, endpoints = answers }: PlatformOptions = {}) {
   const app = new Hono<{ Bindings: HttpBindings }>();
   const server = createAdaptorServer({ fetch: app.fetch }) as Server;
@@ -36,7 +40,9 @@ export async function startPlatform({ port = 0, site, endpoints = answers }: Pla
   const current = () => platform.state;
 
   // In development the page comes from the bundler's port.
-  app.use(cors({ origin: (origin) => origin, credentials: true, maxAge: 600 }));
+  app.use(cors({ origin: (origin) => (isFromHere(origin) ? origin : null), credentials: true, maxAge: 600 }));
+  for (const path of ['/api/*', '/dev/*'])
+    app.use(path, async (c, next) => (isFromHere(c.req.header('Origin')) ? next() : c.body(null, 403)));
   app.use('/api/*', disturb(current));
   app.use('/ws/*', disturb(current));
   app.onError(answerRefusal(current));
@@ -66,7 +72,7 @@ export async function startPlatform({ port = 0, site, endpoints = answers }: Pla
     throw new Error(`${second} is answered twice.`);
   }
 
-  server.listen(port);
+  server.listen(port, HERE);
   await once(server, 'listening');
   return platform;
 }
