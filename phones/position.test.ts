@@ -62,7 +62,8 @@ test("Android's own sources serve where the build has our module, and Google's a
   const { device } = start({ location: { enableNetworkProviderAsync: silent, getCurrentPositionAsync: silent } });
   delete modules.Phone;
   // The last one is too old for a list.
-  for (const wish of [anyKnown, fresh]) expect(await timed(device(wish))).toMatchObject({ longitude: 118, waited: 500 });
+  for (const wish of [anyKnown, fresh])
+    expect(await timed(device(wish))).toMatchObject({ longitude: 118, waited: 500 });
 });
 
 test('a driver who allows a rough position is asked once for the precise one, when he posts', async () => {
