@@ -1,13 +1,19 @@
 import { audit } from '../../server/certification/audit';
-import { drivers } from '../client';
+import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { dialog, mineTab, openSettings, press, row } from '../steps';
 import { cards, openFleet } from './steps';
 
-test('a driver applies to lead a fleet, and has one once the operator agrees', async ({ page, open, platform }) => {
+test('a driver whose application to lead a fleet was sent back applies again, and has one once the operator agrees', async ({
+  page,
+  open,
+  platform,
+}) => {
   await page.clock.install();
+  driverOf(platform, drivers.certified).fleet = { auditState: 'auditRepulse', carIds: [] };
   await open('/', { as: drivers.certified });
   await openSettings(page);
+  await expect(row(page, '车队长认证')).toContainText('认证打回');
   await row(page, '车队长认证').click();
   await expect(dialog(page)).toContainText('您正在申请成为车队长');
   await press(page, '确定');

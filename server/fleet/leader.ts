@@ -25,7 +25,7 @@ export const leaderAnswers = [
     addDriverTeam({ driver }) {
       if (driver.papers?.auditState !== 'audited') throw refused('请先完成司机认证');
       if (driver.memberships.some(hasJoined)) throw refused('车队成员不能申请车队长');
-      if (driver.fleet && driver.fleet.auditState !== 'auditReject') throw refused('您已提交过车队长申请');
+      if (['auditing', 'audited'].includes(driver.fleet?.auditState ?? 'none')) throw refused('您已提交过车队长申请');
       driver.fleet = { auditState: 'auditing', carIds: [] };
     },
 

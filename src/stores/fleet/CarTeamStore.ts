@@ -13,7 +13,7 @@ const stateTexts = {
   auditing: 'stores.car_71' /* 认证中 */,
   auditReject: 'stores.car_74' /* 认证拒绝 */,
   audited: 'stores.car_77' /* 认证通过 */,
-  auditRepulse: undefined,
+  auditRepulse: 'mine.auditRepulse' /* 认证打回 */,
 } as const;
 
 /** The driver's place in a fleet: its leader, a member, or neither. */

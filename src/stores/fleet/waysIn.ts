@@ -40,7 +40,7 @@ export function showAuthModal(page: Pick<BasePage, 'showModal' | 'close'>) {
   }
 }
 
-const mayApply = (state: AuditState) => state === 'none' || state === 'auditReject';
+const mayApply = (state: AuditState) => state !== 'auditing' && state !== 'audited';
 
 const leaderApplication = (close: () => void) =>
   fleetChange({
