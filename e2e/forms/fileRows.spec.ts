@@ -16,11 +16,7 @@ const wordFile = (name: string, bytes = 20) => ({
 
 test.beforeEach(({ open }) => open('/dev/widgets/file-rows', { as: drivers.certified }));
 
-test('an upload survives a redraw, and one that fails takes only its own tile along', async ({
-  page,
-  platform,
-  toast,
-}) => {
+test('an upload survives a redraw, and one that fails is sent again with a tap', async ({ page, platform, toast }) => {
   const task = sample(page, 'task');
   const first = await hold(page, 'UploadFile');
   await addPhoto(button(task, '添加照片'));
@@ -40,7 +36,9 @@ test('an upload survives a redraw, and one that fails takes only its own tile al
   await expect(toast).toContainText('上传失败，请稍后再试');
   await expect(task.getByRole('progressbar')).toBeHidden();
   await reported(task).toEqual([[...platform.state.files.keys()].at(-1)]);
-  await expect(task.getByRole('group')).toHaveCount(2);
+  await expect(task.getByText('上传失败，点击重试')).toBeVisible();
+  await button(task, '图片 2').click();
+  await reported(task).toHaveLength(2);
 });
 
 test('a photo that did not load is asked for again with a tap', async ({ page }) => {
@@ -54,11 +52,7 @@ test('a photo that did not load is asked for again with a tap', async ({ page })
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-test('a certificate is uploaded, read and deleted; a refused one leaves its slot empty', async ({
-  page,
-  platform,
-  toast,
-}) => {
+test('a certificate that is refused is sent again with a tap, read and deleted', async ({ page, platform, toast }) => {
   const { files, switches } = platform.state;
   const form = sample(page, 'certificates');
   switches.add({ path: 'UploadFile', answer: 400, once: true });
@@ -67,7 +61,8 @@ test('a certificate is uploaded, read and deleted; a refused one leaves its slot
   await reported(form).toHaveProperty('ids', {});
 
   const reading = await hold(page, 'IdCardOcrByUrl');
-  await addPhoto(button(form, '身份证正面'));
+  await expect(form.getByText('上传失败，点击重试')).toBeVisible();
+  await button(form, '身份证正面').click();
   await expect(form.getByText('识别中...')).toBeVisible();
   const id = [...files.keys()].at(-1) ?? '';
   await button(form, '切换卡证').click();

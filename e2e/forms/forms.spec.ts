@@ -58,7 +58,7 @@ test('what is chosen and uploaded comes back to its row, and is sent', async ({ 
   expect(papers).toMatchObject({ drivinglicenceType: 'C1', customAttachment: [{ name: 'contract' }] });
 });
 
-test('a form waits for a photo that is on its way, unless the driver gives it up', async ({
+test('a form waits for a photo that is on its way or has failed, unless the driver gives it up', async ({
   page,
   open,
   platform,
@@ -81,7 +81,12 @@ test('a form waits for a photo that is on its way, unless the driver gives it up
   await expect(page.getByRole('progressbar', { name: '正在上传' })).toHaveCount(0);
   await submit(page);
   await expect(toast).toContainText('请上传司机照片');
+  platform.state.switches.add({ path: 'UploadFile', answer: 500, once: true });
   await addPhoto(button(page, '司机照片'));
+  await expect(page.getByText('上传失败，点击重试')).toBeVisible();
+  await submit(page);
+  await expect(toast).toContainText('有图片上传失败');
+  await button(page, '司机照片').click();
   await expect(button(page, '删除 司机照片')).toBeVisible();
   await submit(page);
   await button(page, '确定').click();

@@ -65,9 +65,14 @@ export const ActionButton = observer(
 
     function press() {
       Keyboard.dismiss();
-      // A photo that has no id yet would be left out, although the driver sees it on the page.
-      if ((request || isCanRequest) && [...uploads].some(({ running }) => running.length > 0)) {
-        Toast.info(t('labels.waitForUpload' /* 照片正在上传，请稍候再提交 */));
+      // A photo that has no id would be left out, although the driver sees it on the page.
+      const missing = request || isCanRequest ? [...uploads].flatMap(({ all }) => all) : [];
+      if (missing.length > 0) {
+        Toast.info(
+          missing.some(({ hasFailed }) => hasFailed)
+            ? t('labels.photoNotStored' /* 有图片上传失败，请重试或删除后再提交 */)
+            : t('labels.waitForUpload' /* 照片正在上传，请稍候再提交 */),
+        );
         return beReadyAgain();
       }
       if (!confirmModalConfig) return passGate();

@@ -53,11 +53,6 @@ export class Uploads {
   /** Once `isWanted` says no, nothing is sent any more and no id handed on: the form may be about something else by then. */
   constructor(private readonly isWanted = () => true) {}
 
-  /** Those still on their way. */
-  get running() {
-    return this.all.filter(({ hasFailed }) => !hasFailed);
-  }
-
   get(key: string) {
     return this.all.find((upload) => upload.key === key);
   }

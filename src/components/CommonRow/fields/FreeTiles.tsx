@@ -52,7 +52,7 @@ export const FreeTiles = observer((props: FreeTilesProps & { addPicture: ImageSo
           label={labelAt(ids.length + index)}
           picture={{ uri: upload.options.imagePath }}
           veil={<UploadVeil upload={upload} />}
-          onPress={() => photos.enlarge(upload.options.imagePath)}
+          onPress={() => photos.pressPending(upload)}
           onDelete={() => once(() => photos.giveUp(upload.key))}
         />
       ))}

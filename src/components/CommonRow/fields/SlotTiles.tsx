@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useLatest } from 'orvik-app-basic-module';
-import { useContext, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { UploadVeil } from '@/components/photos/UploadVeil';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
@@ -30,6 +30,12 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
   const isPageOpen = useContext(IsPageOpen);
   const [idsBeingRead, setIdsBeingRead] = useState<readonly string[]>([]);
 
+  // A failed photo without a tile could be neither sent again nor deleted, and would hold up the form.
+  const lost = photos.pending.filter(({ key }) => !imageConfig.some((slot) => slot.imageKey === key && !slot.hideRow));
+  useEffect(() => {
+    for (const { key } of lost) photos.giveUp(key);
+  });
+
   function store({ imageKey, ocrConfig }: ImageSlotConfig, fileId: string) {
     latest.current.onChangeImages?.(imageKey, fileId);
     if (!ocrConfig) return;
@@ -53,7 +59,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
       return {
         picture: { uri: upload.options.imagePath },
         veil: <UploadVeil upload={upload} />,
-        onPress: () => photos.enlarge(upload.options.imagePath),
+        onPress: () => photos.pressPending(upload),
         onDelete: () => photos.giveUp(imageKey),
       };
     }

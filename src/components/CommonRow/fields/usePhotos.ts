@@ -6,6 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import type { CameraMantleType } from '@/model/files';
 import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
+import type { Upload } from '@/shell/files/Uploads';
 import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
 
 /** What a photo is taken for. */
@@ -20,9 +21,10 @@ export interface PhotoPurpose {
 export function usePhotos(isDeleteImg: boolean | undefined) {
   const modal = useModal();
   const uploads = useUploads();
+  const enlarge = (address: string) => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: address }));
   return {
-    /** One that fails has said so, and gives its place back. */
-    pending: uploads.running,
+    /** Those without an id: on their way, or failed and to be sent again. */
+    pending: uploads.all,
 
     take({ imageKey, cameraMantleType, scope }: PhotoPurpose, onStored: (fileId: string) => void) {
       const options = {
@@ -36,7 +38,9 @@ export function usePhotos(isDeleteImg: boolean | undefined) {
       );
     },
 
-    enlarge: (address: string) => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: address })),
+    enlarge,
+
+    pressPending: (upload: Upload) => (upload.hasFailed ? upload.retry() : enlarge(upload.options.imagePath)),
 
     giveUp: (uploadKey: string) => uploads.discard(uploadKey),
 
