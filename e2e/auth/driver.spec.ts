@@ -10,6 +10,7 @@ import { expect, test } from '../fixtures';
 import { cards } from '../goods/lists';
 import { hold, loseAnswer } from '../network';
 import { button, dialog, field, mineTab, press, row, tab } from '../steps';
+import { wheel } from '../wheels';
 
 const ID_FACE = '驾驶员身份证（人像面）';
 const PAPERS = [ID_FACE, '驾驶员身份证（国徽面）', '驾驶证主页', '驾驶证副页', '从业资格证'];
@@ -119,8 +120,8 @@ test('papers that were sent back are refused on a hidden row, corrected and sent
   });
 
   // The reminder was closed today, and comes all the same.
-  audit(platform.state, drivers.certified, 'driver', 'auditRepulse', '身份证');
-  await expect(dialog(page)).toContainText('身份证');
+  audit(platform.state, drivers.certified, 'driver', 'auditRepulse', '');
+  await expect(dialog(page)).toContainText('张建国您好，您的认证已被打回，请尽快更新相关证照信息。');
 });
 
 test('what was typed and photographed outlasts a lost network, a push and new settings', async ({
@@ -237,6 +238,59 @@ test('approved papers are locked until one of them runs out', async ({ page, ope
   await row(page, '司机认证').click();
   await expect(button(page, '重新提交认证')).toBeVisible();
   await expect(row(page, '驾驶证有效期限')).toContainText('证件即将过期');
+});
+
+test('papers that only the platform holds to have run out are renewed, though it says so late', async ({
+  page,
+  open,
+  platform,
+}) => {
+  changePapers(platform, drivers.certified, {
+    driverExtOutput: {
+      continuingEducationStrTime: daysFromNow(-800),
+      continuingEducationEndTime: daysFromNow(-1),
+      driverBzOrIdCardAudit: 'bzAudit',
+    },
+  });
+  changeFieldSettings(platform.state, { require: ['ContinuingEducationTime'] });
+  platform.state.switches.add({ path: 'GetImgTops', answer: 500, once: true });
+  await open('/', { as: drivers.certified });
+  const refused = page.waitForResponse(/GetImgTops/);
+  await openForm(page);
+  await refused;
+  await page.clock.fastForward(4000);
+  await expect(button(page, '重新提交认证')).toBeVisible();
+  await row(page, '继续教育有效期限结束').click();
+  await wheel(page, '年').press('ArrowDown');
+  await press(page, '确定');
+  await submit(page);
+  await expect(row(page, '司机认证')).toContainText('认证中');
+});
+
+test('a name and a number that the platform hides in part go back whole, and an address can be typed anew', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  const hidden = { name_Str: '张*国', idNoShow: '370***********4519', addressShow: '山东省济南市****' };
+  changePapers(platform, drivers.certified, { auditState: 'auditing', ...hidden });
+  changeFieldSettings(platform.state, { require: ['DrivingBacklicenceAddress'] });
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  await expect(page.getByText('张*国', { exact: true })).toBeVisible();
+  await expect(page.getByText('370***********4519')).toBeVisible();
+  await expect(field(page, '身份住址')).toHaveValue('山东省济南市****');
+  await field(page, '身份住址').focus();
+  await expect(field(page, '身份住址')).toHaveValue('山东省济南市历城区工业北路66号');
+  await field(page, '身份住址').fill('济南市历下区舜华路1号');
+  await submit(page);
+  await expect(toast).toContainText('已提交审核');
+  expect(driverOf(platform, drivers.certified).papers).toMatchObject({
+    name: '张建国',
+    idNo: '370102198203154519',
+    address: '济南市历下区舜华路1号',
+  });
 });
 
 test('papers that were opened before the settings came can be changed once these allow it', async ({

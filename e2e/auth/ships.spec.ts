@@ -1,11 +1,14 @@
 import type { Page } from '@playwright/test';
 import { audit } from '../../server/certification/audit';
 import { changeFieldSettings } from '../../server/certification/fieldSettings';
+import { daysFromNow } from '../../server/dates';
+import { found } from '../../server/refusal';
 import { driverOf, drivers } from '../client';
 import { addPhoto, choose } from '../files';
 import { expect, test } from '../fixtures';
+import { publish } from '../goods/planSteps';
 import { hold, loseAnswer } from '../network';
-import { button, field, mineTab, press, row } from '../steps';
+import { button, dialog, field, mineTab, press, row } from '../steps';
 import { turnDownTo } from '../wheels';
 
 async function openForm(page: Page, name: string) {
@@ -106,6 +109,19 @@ test('a refused ship owner sends a new card: his name stays, and only the last p
   await press(page, '确定');
   await expect(toast).toContainText('已提交审核');
   expect(owner.shipOwner).toMatchObject({ auditState: 'auditing', name: '周长江', idCardStrTime: '2018-03-20' });
+});
+
+test('a ship owner whose papers keep him from a grab renews them in his own form', async ({ page, open, platform }) => {
+  const owner = driverOf(platform, drivers.shipOwner);
+  Object.assign(found(owner.shipOwner ?? undefined), { qianFaEndDate: daysFromNow(-1) });
+  platform.state.settings.business.DriverExpired = '0';
+  await open(publish(platform, { vehiclesType: 'cargoVessel' }).link, { as: owner.phone });
+  await press(page, '抢单');
+  await expect(dialog(page)).toContainText('船员证书已过期');
+  await dialog(page).getByRole('button').click();
+  await press(page, '重新提交认证');
+  await press(page, '确定');
+  await expect.poll(() => owner.shipOwner?.auditState).toBe('auditing');
 });
 
 test('a vessel is handed in once, though the answer is lost; later it is updated', async ({

@@ -5,9 +5,9 @@ import { driverOf, drivers } from '../client';
 import { photograph } from '../files';
 import { expect, test } from '../fixtures';
 import { publish } from '../goods/planSteps';
-import { bodiesOf, loseAnswer } from '../network';
+import { loseAnswer } from '../network';
 import { button, dialog, field, input, press, row } from '../steps';
-import { carOf, LICENCE, openList, openVehicle, replacePhoto, SECOND_PAGE } from './steps';
+import { carOf, carsOf, LICENCE, openList, openVehicle, replacePhoto, SECOND_PAGE } from './steps';
 
 const PLATE = '鲁A8K356';
 
@@ -54,28 +54,34 @@ test('a grab that is stopped for papers leads to the list that has them', async 
   await expect(row(page, '鲁A22K8挂')).toContainText('证件已过期');
 });
 
-for (const [answers, sent] of [
-  [['强制提交'], PLATE],
-  [['改用 鲁A6T218', '确定'], '鲁A6T218'],
-] as const) {
-  test(`a submitted vehicle on whose licence another plate is read goes as ${sent} after ${answers[0]}`, async ({
-    page,
-    open,
-    platform,
-  }) => {
-    carOf(platform, PLATE).auditState = 'auditRepulse';
-    const bodies = bodiesOf(page, 'SubmitCar');
-    await open('/', { as: drivers.certified });
-    await openList(page, '车辆认证');
-    await openVehicle(page, PLATE);
-    await replacePhoto(page, LICENCE);
-    await press(page, '重新提交认证');
-    await expect(dialog(page)).toContainText('车辆号牌疑似与证照不一致');
-    for (const answer of answers) await press(page, answer);
-    await expect(row(page, sent)).toContainText('审核中');
-    expect(bodies).toMatchObject([{ plateNumber: sent }]);
-  });
-}
+test('a submitted vehicle on whose licence another plate is read stays one vehicle', async ({
+  page,
+  open,
+  platform,
+}) => {
+  carOf(platform, PLATE).auditState = 'auditRepulse';
+  const plates = carsOf(platform).map(({ plateNumber }) => plateNumber);
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await openVehicle(page, PLATE);
+  await replacePhoto(page, LICENCE);
+  await press(page, '重新提交认证');
+  await expect(dialog(page)).toContainText('车辆号牌疑似与证照不一致');
+  await expect(dialog(page).getByRole('button')).toHaveText(['取消', '强制提交']);
+  await press(page, '强制提交');
+  await expect(row(page, PLATE)).toContainText('审核中');
+  expect(carsOf(platform).map(({ plateNumber }) => plateNumber)).toEqual(plates);
+});
+
+test('a trailer whose paper only the platform holds to have run out is renewed', async ({ page, open, platform }) => {
+  const trailer = carOf(platform, '鲁A22K8挂');
+  trailer.carExtOutput = { ...trailer.carExtOutput, annualReviewEndTime: daysFromNow(-3) };
+  await open('/', { as: drivers.certified });
+  await openList(page, '挂车认证');
+  await openVehicle(page, '鲁A22K8挂');
+  await press(page, '重新提交认证');
+  await expect(row(page, '鲁A22K8挂')).toContainText('待审核变更');
+});
 
 test('a vehicle that is certified already is taken over, if the driver wants that', async ({
   page,

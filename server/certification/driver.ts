@@ -1,5 +1,4 @@
-/** A driver's own papers: handing them in, and which of them have run out. */
-import dayjs from 'dayjs';
+/** A driver's own papers: handing them in, and what of his has run out. */
 import type { DriverAuthInput, DriverAuthRecord, ImgTopsItem } from '@/model/api';
 import { DriverServiceProxy } from '@/net/proxies/drivers';
 import { type Driver, roleId } from '../account/records';
@@ -7,20 +6,12 @@ import { answer } from '../answer';
 import { given } from '../needs';
 import { Fault, found, invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { endingWithin, isRenewable } from './expiry';
 import { demandChosen } from './required';
 import { withTwins } from './twins';
 
-const driverPapers = {
-  idCardEndTime: '身份证',
-  driverLicenseEndTime: '驾驶证',
-  workQualificationeEndTime: '从业资格证',
-};
-const carPapers = { drivinglicenseEndTime: '行驶证', transportationlicenseEndTime: '道路运输证' };
-
-const WARNING_MONTHS = 3;
-
 /** Whose papers an item is about. */
-const DRIVER = 1;
+const PERSON = 1;
 const VEHICLE = 2;
 
 export const driverAnswers = answer(DriverServiceProxy)({
@@ -54,7 +45,7 @@ export const driverAnswers = answer(DriverServiceProxy)({
   getCertificateOut({ driver: { papers } }) {
     const names =
       papers?.cardTips ||
-      endingWithin(0, driverPapers, papers)
+      endingWithin(0, 'driver', papers)
         .map(({ name }) => name)
         .join('、');
     return names ? `您的${names}已过期，请及时更新` : '';
@@ -62,13 +53,15 @@ export const driverAnswers = answer(DriverServiceProxy)({
   getImgTops: {
     needs: {},
     reply({ state, query: { DriverId, CarId } }) {
-      if (CarId) return overdueItems(VEHICLE, carPapers, found(state.cars.find(({ id }) => id === CarId)));
+      if (CarId) return overdueItems(VEHICLE, 'car', found(state.cars.find(({ id }) => id === CarId)));
       if (!DriverId) throw new Fault(400, 'DriverId or CarId is missing');
-      const { papers, cars } = found(state.driverWithId(DriverId));
-      const ofCars = cars.filter(({ isHead }) => isHead).map((car) => overdueItems(VEHICLE, carPapers, car));
+      const { user, papers, cars, shipOwner, ship } = found(state.driverWithId(DriverId));
+      if (user.accountType === 'shipOwner')
+        return [...overdueItems(PERSON, 'shipOwner', shipOwner), ...overdueItems(VEHICLE, 'ship', ship)];
+      const ofCars = cars.filter(({ isHead }) => isHead).map((car) => overdueItems(VEHICLE, 'car', car));
       // One vehicle in order is enough to drive.
       const isGrounded = ofCars.every((items) => items.length > 0);
-      return [...overdueItems(DRIVER, driverPapers, papers), ...(isGrounded ? ofCars.flat() : [])];
+      return [...overdueItems(PERSON, 'driver', papers), ...(isGrounded ? ofCars.flat() : [])];
     },
   },
 });
@@ -81,8 +74,7 @@ function checkRight({ settings }: PlatformState, { papers }: Driver, { name, idN
   if (!papers || papers.auditState === 'none') return;
   if (timestamp !== papers.timestamp) throw refused('认证信息已变更，请刷新后重试');
   if (name !== papers.name || idNo !== papers.idNo) throw refused('姓名和身份证号不能修改');
-  const isOpen =
-    settings.business.UpdateDriverAndCarData === '1' || endingWithin(WARNING_MONTHS, driverPapers, papers).length > 0;
+  const isOpen = settings.business.UpdateDriverAndCarData === '1' || isRenewable('driver', papers);
   if (papers.auditState === 'audited' && !isOpen) throw refused('已认证的信息不能修改');
 }
 
@@ -97,19 +89,10 @@ function checkValues(state: PlatformState, driver: Driver, body: DriverAuthInput
   if (body.ascriptionType === 'enterprise' && !body.ascriptionEnterpriseID) {
     throw invalid('AscriptionEnterpriseID', 'AscriptionEnterpriseID不能为空');
   }
-  const [expired] = endingWithin(0, driverPapers, body);
+  const [expired] = endingWithin(0, 'driver', { ...body, driverExtOutput: pages });
   const member = expired?.field.replace(/^./, (letter) => letter.toUpperCase());
   if (member) throw invalid(member, `${member}不能早于今天`);
 }
 
-/** The papers that have run out, or will within so many months. A date that cannot be read is among them. */
-function endingWithin(months: number, papers: Record<string, string>, record: object | null) {
-  const limit = dayjs().add(months, 'month');
-  return Object.entries(papers).flatMap(([field, name]) => {
-    const end: string | undefined = record ? Reflect.get(record, field) : undefined;
-    return end && !dayjs(end).isAfter(limit, 'day') ? { field, name } : [];
-  });
-}
-
-const overdueItems = (type: number, papers: Record<string, string>, record: object | null): ImgTopsItem[] =>
-  endingWithin(0, papers, record).map(({ field, name }) => ({ type, error: `${name}已过期`, listKey: field }));
+const overdueItems = (type: number, ...[kind, record]: Parameters<typeof isRenewable>): ImgTopsItem[] =>
+  endingWithin(0, kind, record).map(({ field, name }) => ({ type, error: `${name}已过期`, listKey: field }));

@@ -1,10 +1,11 @@
-import type { ShipAuthInput, ShipOwnerAuthInput } from '@/model/api';
+import type { ShipAuthInput, ShipAuthRecord, ShipOwnerAuthInput, ShipOwnerAuthRecord } from '@/model/api';
 import { ShipOwnerServiceServiceProxy, ShipServiceProxy } from '@/net/proxies/vehicles';
 import type { Driver } from '../account/records';
 import { answer } from '../answer';
 import { given } from '../needs';
 import { invalid, refused } from '../refusal';
 import type { PlatformState } from '../state';
+import { isRenewable } from './expiry';
 import { demandChosen } from './required';
 import { withTwins } from './twins';
 
@@ -64,7 +65,7 @@ function submitOwner(state: PlatformState, driver: Driver, { shopOwnerId, ...inp
   if (state.drivers.some((other) => other !== driver && other.shipOwner?.idNo === input.idNo)) {
     throw invalid('IdNo', 'IdNo已被其他账号认证');
   }
-  demandChangeable(state, held);
+  demandChangeable(state, 'shipOwner', held);
   demandChosen(state, 'shipowner', input);
   driver.shipOwner = { ...input, id: user.personID, auditState: 'auditing' };
   Object.assign(user, { accountType: 'shipOwner', shipOwnerState: 'auditing', personName: input.name });
@@ -74,15 +75,18 @@ function submitShip(state: PlatformState, driver: Driver, input: ShipAuthInput) 
   if (state.drivers.some((other) => other !== driver && other.ship?.tripartiteId === input.tripartiteId)) {
     throw invalid('TripartiteId', 'TripartiteId已被其他船舶使用');
   }
-  demandChangeable(state, driver.ship);
+  demandChangeable(state, 'ship', driver.ship);
   demandChosen(state, 'ship', input);
   const loadCapacity = input.loadCapacity ? Number(input.loadCapacity) : undefined;
   if (Number.isNaN(loadCapacity)) throw invalid('LoadCapacity', 'LoadCapacity不是数字');
   driver.ship = { ...input, loadCapacity, id: `ship-${input.tripartiteId}`, auditState: 'auditing' };
 }
 
-function demandChangeable({ settings }: PlatformState, held: { auditState: string } | null) {
-  if (held?.auditState === 'audited' && settings.business.UpdateDriverAndCarData !== '1') {
-    throw refused('已审核的认证不可修改');
-  }
+function demandChangeable(
+  { settings }: PlatformState,
+  kind: 'shipOwner' | 'ship',
+  held: ShipOwnerAuthRecord | ShipAuthRecord | null,
+) {
+  const isOpen = settings.business.UpdateDriverAndCarData === '1' || isRenewable(kind, held);
+  if (held?.auditState === 'audited' && !isOpen) throw refused('已审核的认证不可修改');
 }

@@ -6,6 +6,8 @@ import { colors } from '@/shell/base/theme';
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
   initValue?: string | number | null;
+  /** Stands in its place until the driver turns to the row: what others may read of it. */
+  mask?: string;
   maxLength?: number;
   /** A text that fails this is not taken. */
   regular?: (text: string) => boolean;
@@ -31,7 +33,7 @@ const isLong = (text: string) =>
   [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) > LONGEST_LINE;
 
 export function TextRow(props: TextRowProps) {
-  const { initValue, regular, label, placeholder = '', editable, multiline } = props;
+  const { initValue, mask, regular, label, placeholder = '', editable, multiline } = props;
   const [typed, setTyped] = useState('');
   const isKeptByOwner = 'initValue' in props;
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
@@ -51,8 +53,8 @@ export function TextRow(props: TextRowProps) {
   // An input that takes no cursor cannot be scrolled, so a long value would be cut.
   if (editable === false && !isSecret) {
     return (
-      <Text style={[styles.locked, !shown && styles.empty]} selectable testID={props.testID}>
-        {shown || placeholder}
+      <Text style={[styles.locked, !(mask || shown) && styles.empty]} selectable testID={props.testID}>
+        {mask || shown || placeholder}
       </Text>
     );
   }
@@ -60,7 +62,7 @@ export function TextRow(props: TextRowProps) {
     <TextInput
       ref={props.inputRef}
       style={[styles.input, hasLines && styles.lines]}
-      value={shown}
+      value={textAtFocus === undefined ? mask || shown : shown}
       onChangeText={change}
       onBlur={() => {
         setTextAtFocus(undefined);

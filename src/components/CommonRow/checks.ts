@@ -47,7 +47,8 @@ export function checkStatus(row: FormRowConfig): CheckResult {
   const value = checkedValue(row);
   // A rule judges what was entered; an optional row may stay empty.
   if (!value) return { isPassed: !isRequired, tips: placeholder };
-  return { isPassed: fitsRule(value, submitReg), tips: submitTip || placeholder };
+  // What is locked nobody could mend.
+  return { isPassed: row.editable === false || fitsRule(value, submitReg), tips: submitTip || placeholder };
 }
 
 /** Names the first custom attachment that lacks its file. Whether the photos are complete is their store's concern. */

@@ -40,6 +40,9 @@ const area = (province: string, city: string, district: string) => ({
   district: { name: district },
 });
 
+const identityRows = (form: DriverForm) =>
+  (form.getPageOptions({}).array ?? []).filter(({ name }) => name === 'name' || name === 'idNo');
+
 const slotsOf = (form: DriverForm) => form.chooseImageDataSource.map(({ imageKey }) => imageKey);
 
 beforeEach(() => {
@@ -169,6 +172,11 @@ test('a driver of an enterprise that is not listed keeps it, and is asked for no
 test.each([
   ['', {}, ''],
   ['山东省-济南市-历城区-工业北路8-2号', {}, '山东省-济南市-历城区-工业北路8-2号'],
+  [
+    '山东省-济南市-历城区-工业北路8-2号',
+    { workQualificationeProvince: area('山东省', '济南市', '历下区') },
+    '山东省-济南市-历下区-工业北路8-2号',
+  ],
   ['山东省-济南市-历城区-北路', { workQualificationeDetailAdress: '南路' }, '山东省-济南市-历城区-南路'],
   ['山东省-济南市-历城区-北路', { workQualificationeProvince: area('广东省', '东莞市', '') }, '广东省-东莞市--北路'],
   ['广东省-东莞市--北路', { workQualificationeDetailAdress: '南路' }, '广东省-东莞市--南路'],
@@ -208,8 +216,41 @@ test.each<[AuditState, boolean]>([
 ])('a name and a number that their rules refuse pass once they are locked: %s, %s', (auditState, passes) => {
   const form = formOf({ auditState });
   for (const row of ['name', 'idNo']) form.onChangeText(row, '阿不都•热合曼', 0);
-  const rows = form.getPageOptions({}).array?.filter(({ name }) => name === 'name' || name === 'idNo');
-  expect(rows?.map((row) => checkStatus(row).isPassed)).toEqual([passes, passes]);
+  expect(identityRows(form).map((row) => checkStatus(row).isPassed)).toEqual([passes, passes]);
+});
+
+describe('what the platform hides in part', () => {
+  const masked = { name: '张*国', idNo: '370***********4519' };
+
+  test('is read so, goes back whole, and can be entered anew', async () => {
+    const held = { address: '工业北路66号', driverLicenseNumber: '370102198203154519' };
+    const form = formOf({
+      ...held,
+      name_Str: masked.name,
+      idNoShow: masked.idNo,
+      addressShow: '工业****',
+      driverLicenseNumberShow: masked.idNo,
+    });
+    expect(identityRows(form)).toMatchObject(Object.values(masked).map((mask) => ({ mask, editable: false })));
+    form.onChangeText('address', '舜华路1号', 0);
+    expect([form.maskOf('address'), form.maskOf('driverLicenseNumber')]).toEqual([undefined, masked.idNo]);
+    const identity = { name: '张建国', idNo: '370102198203154519', sex: 'male' };
+    expect(await bodyOf(form)).toMatchObject({ ...held, ...identity, address: '舜华路1号' });
+  });
+
+  test('must be entered anew where the platform sends nothing else, or is left out', async () => {
+    const form = formOf({ ...masked, address: '工业****' });
+    expect(identityRows(form).map((row) => [row.editable, checkStatus(row).isPassed])).toEqual([
+      [true, false],
+      [true, false],
+    ]);
+    form.onChangeText('name', '张建国', 0);
+    form.onChangeText('idNo', '370102198203154519', 0);
+    expect(identityRows(form).map((row) => checkStatus(row).isPassed)).toEqual([true, true]);
+    const body = await bodyOf(form);
+    expect(body).toMatchObject({ name: '张建国', idNo: '370102198203154519' });
+    expect(body).not.toHaveProperty('address');
+  });
 });
 
 test("a fleet's leader can only look at a member, and stays himself", () => {

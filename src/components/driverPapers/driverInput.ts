@@ -1,6 +1,7 @@
 import type { DriverAuthInput, DriverAuthRecord, DriverExtInput } from '@/model/api';
 import type { FormShape } from '@/stores/certification/CertificationForm';
 import { endDatesOfDriver } from '@/stores/certification/certification';
+import { areOverdue } from '@/stores/certification/overduePapers';
 
 /** The qualification's pages and dates are kept beside it, and put in when it is sent. */
 export type DriverInput = Omit<DriverAuthInput, 'driverExtInput'>;
@@ -66,6 +67,7 @@ export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInpu
   extensionOf: ({ driverExtOutput }) => driverExtOutput,
   isCard: ({ driverExtOutput }) => driverExtOutput?.driverBzOrIdCardAudit === 'idCardAudit',
   endDatesOf: endDatesOfDriver,
+  learnOverdue: ({ id }) => areOverdue('person', { driverId: id }),
 };
 
 /** The 17th digit of an ID number is odd for a man. */
@@ -73,9 +75,12 @@ export const sexOf = (idNo: string) => (Number(idNo.charAt(16)) % 2 === 0 ? 'fem
 
 /**
  * The platform keeps the qualification's address as one text: province, city, district (empty for a city without
- * any) and street, joined by hyphens. With another number of hyphens nobody can tell the parts.
+ * any) and street, joined by hyphens. The street may have hyphens of its own; with fewer than three nobody can tell the
+ * parts.
  */
 export function splitAddress(address: string | null | undefined) {
   const parts = address?.split('-') ?? [];
-  return parts.length === 4 ? { region: parts.slice(0, 3), street: parts[3] ?? '' } : { region: [], street: '' };
+  return parts.length > 3
+    ? { region: parts.slice(0, 3), street: parts.slice(3).join('-') }
+    : { region: [], street: '' };
 }

@@ -14,7 +14,10 @@ import { confirmHolder } from './confirmHolder';
 
 /** Where a driver hands in, corrects and renews his own papers. */
 export default class DriverCertification extends CertificationPage<SceneProps<'DriverCertification'>> {
-  protected readonly form = new DriverForm({ summary: DriverAuthStore });
+  protected readonly form = new DriverForm({
+    summary: DriverAuthStore,
+    isReportedOverdue: Boolean(this.props.overdueKey),
+  });
   protected readonly config = config;
   /** He has been told once that the name on his licence is another. */
   private isWarned = false;

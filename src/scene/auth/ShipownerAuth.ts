@@ -6,7 +6,7 @@ import { confirmHolder } from './confirmHolder';
 import { ShipownerForm } from './ShipownerForm';
 
 export default class ShipownerAuth extends CertificationPage<SceneProps<'ShipownerAuth'>> {
-  protected readonly form = new ShipownerForm();
+  protected readonly form = new ShipownerForm({ isReportedOverdue: Boolean(this.props.overdueKey) });
   protected readonly config = config;
 
   protected override isCanRequest(next: () => void) {

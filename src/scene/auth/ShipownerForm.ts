@@ -7,9 +7,10 @@ import { AuthApi } from '@/net/services';
 import { Images } from '@/shell/base/Images';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
-import type { RowChange } from '@/stores/certification/CertificationForm';
-import { ShipownerAuthStore } from '@/stores/certification/certification';
+import type { FormSource, RowChange } from '@/stores/certification/CertificationForm';
+import { endDatesOfShipowner, ShipownerAuthStore } from '@/stores/certification/certification';
 import type { OcrCall } from '@/stores/certification/OcrManager';
+import { areOverdue } from '@/stores/certification/overduePapers';
 import { PersonForm } from '@/stores/certification/PersonForm';
 import { nameIn, PickerDataStore } from '@/stores/certification/PickerDataStore';
 import type { Photo } from '@/stores/certification/photoTable';
@@ -59,8 +60,9 @@ const positions = {
 
 /** A ship owner's identity card and crew certificate. */
 export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
-  constructor() {
-    super({ input }, { summary: ShipownerAuthStore });
+  constructor({ isReportedOverdue }: Pick<FormSource<ShipOwnerAuthRecord>, 'isReportedOverdue'> = {}) {
+    const learnOverdue = ({ id }: ShipOwnerAuthRecord) => areOverdue('person', { driverId: id });
+    super({ input, endDatesOf: endDatesOfShipowner, learnOverdue }, { summary: ShipownerAuthStore, isReportedOverdue });
   }
 
   get refuseInfoText() {

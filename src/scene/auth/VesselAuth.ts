@@ -4,6 +4,6 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { VesselForm } from './VesselForm';
 
 export default class VesselAuth extends CertificationPage<SceneProps<'VesselAuth'>> {
-  protected readonly form = new VesselForm();
+  protected readonly form = new VesselForm({ isReportedOverdue: Boolean(this.props.overdueKey) });
   protected readonly config = config;
 }

@@ -6,7 +6,7 @@ import { CameraMantleType } from '@/model/files';
 import { AuthApi } from '@/net/services';
 import { Images } from '@/shell/base/Images';
 import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
-import { CertificationForm, type RowChange } from '@/stores/certification/CertificationForm';
+import { CertificationForm, type FormSource, type RowChange } from '@/stores/certification/CertificationForm';
 import { VesselAuthStore } from '@/stores/certification/certification';
 import { getVessetMaximumTonnage } from '@/stores/certification/loadLimits';
 import { nameIn, PickerDataStore } from '@/stores/certification/PickerDataStore';
@@ -58,8 +58,11 @@ const editable: readonly string[] = [
 
 /** A vessel and its inspection certificate. What has no row goes back as the platform holds it. */
 export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput> {
-  constructor() {
-    super({ input }, { summary: VesselAuthStore });
+  constructor({ isReportedOverdue }: Pick<FormSource<ShipAuthRecord>, 'isReportedOverdue'> = {}) {
+    super(
+      { input, endDatesOf: ({ certificateEnTime }) => [certificateEnTime] },
+      { summary: VesselAuthStore, isReportedOverdue },
+    );
   }
 
   /** True hides the reason of a refusal. */

@@ -4,7 +4,7 @@ import type { BasePage } from '@/shell/base/BasePage';
 
 interface Asking {
   page: Pick<BasePage, 'showModal'>;
-  form: { authData: { name: string; idNo: string } };
+  form: { authData: { name: string; idNo: string }; maskOf(key: 'name' | 'idNo'): string | undefined };
   question: TextKey;
   cancelText: TextKey;
 }
@@ -17,7 +17,7 @@ export function confirmHolder(asking: Asking, next: () => void) {
   const { page, form, question, cancelText } = asking;
   const { name, idNo } = form.authData;
   page.showModal({
-    content: t(question, { name, idNo }),
+    content: t(question, { name: form.maskOf('name') ?? name, idNo: form.maskOf('idNo') ?? idNo }),
     cancelText: t(cancelText),
     onSubmit: () => (form.authData.name === name && form.authData.idNo === idNo ? next() : confirmHolder(asking, next)),
   });

@@ -1,9 +1,13 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
+import { checkStatus } from '@/components/CommonRow/checks';
+import { bindForm } from '@/components/CommonRow/compileForm';
 import type { ShipAuthRecord } from '@/model/api';
+import config from '@/model/forms/VesselAuthFormConfig.json';
 import { AuthApi } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
+import { VesselAuthStore } from '@/stores/certification/certification';
 import { ShipownerForm } from './ShipownerForm';
 import { VesselForm } from './VesselForm';
 
@@ -44,6 +48,14 @@ test('a vessel whose record comes after its owner has begun keeps what no row sh
   await form.submitEvent().requestPromise();
   stop();
   expect(update.mock.calls).toMatchObject([[{ id: 'ship', shipName: '新名', tripartiteId: '413', hasMonitor: true }]]);
+});
+
+test('a locked MMSI that breaks a rule of the client does not hold up the rest', async () => {
+  const held: ShipAuthRecord = { id: 'ship', auditState: 'auditReject', tripartiteId: '苏-413 826' };
+  jest.spyOn(AuthApi.getShipService(), 'getCurrShips').mockResolvedValue(held);
+  await VesselAuthStore.load();
+  const { array = [] } = bindForm(config, { rootObj: new VesselForm() });
+  expect(array.filter(({ name }) => name === 'tripartiteId').map(checkStatus)).toMatchObject([{ isPassed: true }]);
 });
 
 test("a ship owner finds what he has submitted, also while the platform's record does not come", () => {

@@ -50,7 +50,9 @@ export const CertificateExpiryModal = observer(() => {
       <Text style={styles.text}>
         {t('labels.yourPapers' /* {{name}}您好，您的 */, { name: record?.name ?? '' })}
         <Text style={styles.alert}>
-          {t('labels.papersExpired' /* {{papers}}已过期 */, { papers: record?.cardTips ?? '' })}
+          {record?.cardTips
+            ? t('labels.papersExpired' /* {{papers}}已过期 */, { papers: record.cardTips })
+            : t('labels.papersSentBack' /* 认证已被打回 */)}
         </Text>
         {t('labels.renewPapers' /* ，请尽快更新相关证照信息。 */)}
       </Text>

@@ -6,8 +6,5 @@ import { OwnVehiclePage } from './OwnVehiclePage';
 
 export default class AddCar extends OwnVehiclePage<SceneProps<'addCar'>> {
   protected readonly config = config;
-  protected readonly form = new VehicleForm(ownVehicle, {
-    record: this.record,
-    isReportedOverdue: Boolean(this.props.overdueKey),
-  });
+  protected readonly form = new VehicleForm(ownVehicle, { record: this.record });
 }

@@ -49,6 +49,11 @@ export interface Refueling {
   defaultOilCard: OwnOilCardItem;
 }
 
+interface OwnPapers {
+  /** The platform has said that a paper has run out, and calls it so. */
+  overdueKey?: string;
+}
+
 interface VehicleToCertify {
   /** The vehicle's whole record; none for a new one. */
   record?: CarAuthRecord;
@@ -144,12 +149,11 @@ export interface SceneParameters {
   CarrierProgress: { consignmentId: string };
   OrderQRCode: { item: ConsignmentDetail };
   SubmitReimbursement: { submitExpenseId: string; consignmentIdList: string[]; callBack?: () => void };
-  DriverCertification: { overdueKey?: string };
-  ShipownerAuth: undefined;
-  VesselAuth: undefined;
+  DriverCertification: OwnPapers;
+  ShipownerAuth: OwnPapers;
+  VesselAuth: OwnPapers;
   CreateCar: { data?: CarAuthRecord; refreshCallback?: () => void };
-  /** With an `overdueKey` the platform holds a paper to have run out, whatever the record's dates say. */
-  addCar: VehicleToCertify & { overdueKey?: string };
+  addCar: VehicleToCertify;
   handCar: VehicleToCertify;
   CarRelationList: undefined;
   CarAuthList: undefined;

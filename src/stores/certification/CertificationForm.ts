@@ -1,9 +1,11 @@
-import { action, computed, observable, observableRef, reaction, toJS } from 'mobx';
+import { action, computed, observable, observableRef, reaction, toJS, when } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { CertificateStatus } from '@/model/AppEnums';
 import type { AuditState, CustomAttachment } from '@/model/api';
+import { quietly } from '@/net/quiet';
+import { RecordLoader } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
@@ -12,7 +14,7 @@ import { GuideManager } from '@/stores/notices/guides';
 import { getOverdueTips, isCanEdit } from './certificateExpiry';
 import type { SingleCertification } from './certification';
 import type { ImageSlotConfig, Photo } from './photoTable';
-import { shownValues } from './shownValues';
+import { maskIn, shownValues } from './shownValues';
 
 type Entries = Record<string, unknown>;
 
@@ -46,6 +48,8 @@ export interface FormShape<Held, Input, Extension> {
   showsDraft?: boolean;
   /** When one of these is near or past, what has been approved may be changed again. */
   endDatesOf?(record: Held): readonly (string | null | undefined)[];
+  /** Asks the platform whether a paper has run out: it knows more of them than these dates. */
+  learnOverdue?(record: Held): Promise<boolean>;
 }
 
 /** What a form opens on: a summary, which it follows; a record; or neither, for a new one. */
@@ -53,6 +57,8 @@ export interface FormSource<Held extends HeldRecord> {
   summary?: SingleCertification<Held>;
   record?: Held;
   isOnlyRead?: boolean;
+  /** The platform has said already that a paper has run out. */
+  isReportedOverdue?: boolean;
 }
 
 /**
@@ -70,14 +76,25 @@ export abstract class CertificationForm<
   @observableRef accessor record: Held | undefined;
   /** The driver has the card, not the booklet. It counts only while the operator accepts cards. */
   @observable private accessor isCardChosen = false;
+  /** The platform holds a paper to have run out, whatever the dates say. */
+  @observable private accessor isReportedOverdue: boolean;
   /** Something was typed, photographed or recognised. */
   private isDirty = false;
+  private isFollowing = false;
+  private readonly expiryLoader = new RecordLoader(
+    () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
+    action((isOverdue) => {
+      this.isReportedOverdue = Boolean(isOverdue);
+    }),
+    { isWanted: () => this.isFollowing },
+  );
 
   constructor(
     private readonly shape: FormShape<Held, Input, Extension>,
     private readonly source: FormSource<Held> = {},
   ) {
     ({ authData: this.authData, extension: this.extension } = this.startingValues());
+    this.isReportedOverdue = Boolean(source.isReportedOverdue);
     this.fill(source.summary?.record ?? source.record);
   }
 
@@ -143,7 +160,7 @@ export abstract class CertificationForm<
 
   @computed get isOverdue() {
     const endDates = this.record && this.shape.endDatesOf?.(this.record);
-    return getOverdueTips(this.isDoAuth, endDates ?? []) !== CertificateStatus.None;
+    return this.isReportedOverdue || getOverdueTips(this.isDoAuth, endDates ?? []) !== CertificateStatus.None;
   }
 
   @computed get isCanEdit() {
@@ -174,6 +191,13 @@ export abstract class CertificationForm<
   @computed get chooseImageDataSource(): ImageSlotConfig[] {
     return this.shownPhotos.map((photo) => ({ ...photo, imageUrl: this.fileIdOf(photo) }));
   }
+
+  /** What the driver reads in place of a value that the platform hides in part, until he changes it. */
+  readonly maskOf = (key: keyof Input & string) => {
+    const { record, authData } = this;
+    const isUntouched = record && shownValues({ [key]: undefined }, record)[key] === authData[key];
+    return isUntouched ? maskIn(record, key) : undefined;
+  };
 
   readonly onChangeText = action((name: string, value: unknown, index: RowChange['index']) => {
     this.isDirty = true;
@@ -210,13 +234,24 @@ export abstract class CertificationForm<
     this.write(Object.fromEntries(taken));
   }
 
-  /** Keeps the form in step with its summary, until what it gives is called. */
+  /** Keeps the form in step with what the platform knows, until what it gives is called. */
   follow() {
     const { summary } = this;
-    return reaction(
-      () => summary?.record,
-      (record) => this.update(record),
-    );
+    this.isFollowing = true;
+    const endings = [
+      reaction(
+        () => summary?.record,
+        (record) => this.update(record),
+      ),
+      when(
+        () => !this.isCanEdit,
+        () => void this.expiryLoader.load(),
+      ),
+    ];
+    return () => {
+      this.isFollowing = false;
+      for (const end of endings) end();
+    };
   }
 
   submitEvent(onSuccess?: () => void): RequestPair {

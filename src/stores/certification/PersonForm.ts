@@ -1,10 +1,10 @@
-import { action } from 'mobx';
+import { action, computed } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { AuditState } from '@/model/api';
-import { Regular } from '@/shell/settings/Regular';
 import { CertificateReminderTime } from '@/stores/notices/CertificateReminderTime';
 import { CertificationForm, type FormInput, type HeldRecord } from './CertificationForm';
+import { shownValues } from './shownValues';
 
 const LONGEST_NAME = 20;
 
@@ -24,9 +24,10 @@ export abstract class PersonForm<
     return !(this.auditState === 'auditReject' && this.record?.refuseInfo);
   }
 
-  /** The platform may hold a name or a number that its rules refuse. In a locked row nobody could mend it. */
-  readonly isNameValid = (name: string) => this.isDoAuth || Regular.userName(name);
-  readonly isIdNoValid = (idNo: string) => this.isDoAuth || Regular.ID(idNo);
+  /** A name or a number that the platform gives only masked must be entered again. */
+  @computed override get isCanEditImportantInfo() {
+    return super.isCanEditImportantInfo || (this.isCanEdit && !(this.identity.name && this.identity.idNo));
+  }
 
   readonly onBlurText = action(() => {
     if ((this.authData.name ?? '').length <= LONGEST_NAME) return;
@@ -35,15 +36,19 @@ export abstract class PersonForm<
   });
 
   protected override isHeldBack(key: string) {
-    return this.isDoAuth && (key === 'name' || key === 'idNo');
+    return !this.isCanEditImportantInfo && (key === 'name' || key === 'idNo');
   }
 
   /** The record may come after the driver has begun. The two rows that it locks must not keep what he typed. */
   @action protected override update(record: Held | undefined) {
     super.update(record);
     if (!this.isDoAuth) return;
-    this.authData.name = record?.name ?? this.authData.name;
-    this.authData.idNo = record?.idNo ?? this.authData.idNo;
+    this.authData.name = this.identity.name || this.authData.name;
+    this.authData.idNo = this.identity.idNo || this.authData.idNo;
+  }
+
+  private get identity() {
+    return shownValues({ name: '', idNo: '' }, this.record);
   }
 
   protected override onSubmitted(stateBefore: AuditState) {

@@ -53,12 +53,11 @@ class DriverSummary extends SingleCertification<DriverAuthRecord> {
   }
 }
 
+export const endDatesOfShipowner = ({ idCardEndTime }: Partial<ShipOwnerAuthRecord>) => [idCardEndTime];
+
 class ShipownerSummary extends SingleCertification<ShipOwnerAuthRecord> {
   constructor() {
-    super(
-      () => AuthApi.getShipOwnerService().getCurrentShipOwner(),
-      ({ idCardEndTime }) => [idCardEndTime],
-    );
+    super(() => AuthApi.getShipOwnerService().getCurrentShipOwner(), endDatesOfShipowner);
   }
 }
 

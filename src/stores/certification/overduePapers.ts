@@ -1,15 +1,17 @@
 import { AuthApi } from '@/net/services';
 
-const DRIVER = 1;
-const VEHICLE = 2;
+/** Papers are asked about by the id of the person whose they are, or by that of a single vehicle. */
+type Holder = { driverId: string | undefined } | { carId: string | undefined };
 
-/** What the platform has found on a driver's papers and a vehicle's; an `error` says that they have run out. Never fails. */
-export async function overduePapers(whose: { driverId?: string; carId?: string }) {
-  const findings = await AuthApi.getDriverServiceProxyService()
-    .getImgTops(whose)
-    .catch(() => undefined);
-  return {
-    driver: findings?.find(({ type }) => type === DRIVER),
-    vehicle: findings?.find(({ type }) => type === VEHICLE),
-  };
+const types = { person: 1, vehicle: 2 } as const;
+
+/** What the platform has found on a person's papers and on those of what he drives; an `error` says that they have run out. */
+export async function overduePapers(holder: Holder) {
+  const findings = await AuthApi.getDriverServiceProxyService().getImgTops(holder);
+  const of = (type: number) => findings?.find((finding) => finding.type === type);
+  return { person: of(types.person), vehicle: of(types.vehicle) };
 }
+
+/** Whether the platform holds one of these papers to have run out. */
+export const areOverdue = async (party: keyof typeof types, holder: Holder) =>
+  Boolean((await overduePapers(holder))[party]?.error);

@@ -10,7 +10,6 @@ import { RequestRunner } from '@/shell/base/RequestRunner';
 import { requireLogin } from '@/shell/helpers/requireLogin';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore, DriverAuthStore } from './certification';
-import { overduePapers } from './overduePapers';
 import { PickerDataStore } from './PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from './vehicles';
 
@@ -32,9 +31,10 @@ export const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
 };
 
 export const clickDriverAuth = wayIn(async () => {
-  const [overdueKey, hasLists] = await Promise.all([overdueKeyOfDriver(), PickerDataStore.getDriverDictionaryData()]);
+  // Without his record anew he gets to his form all the same.
+  const [hasLists] = await Promise.all([PickerDataStore.getDriverDictionaryData(), DriverAuthStore.load()]);
   if (!hasLists) return undefined;
-  return DriverAuthStore.isDoAuth ? () => Actions.push('DriverCertification', { overdueKey }) : gotoCertification;
+  return DriverAuthStore.isDoAuth ? () => Actions.push('DriverCertification') : gotoCertification;
 });
 
 /** The list, unless he has no vehicle of his own and none is bound to him. */
@@ -59,13 +59,6 @@ function gotoCertification() {
     const url = `${page}&appUrl=${encodeURIComponent(UrlConfig.APP_API)}`;
     Actions.push('FaceWebview', { title: t('mine.faceRecognition' /* 人脸识别 */), url });
   } else Toast.fail(t('appDriverHint:toast.getConfigError' /* 获取业务配置出错! */));
-}
-
-/** Loads his record anew on the way. No failure here keeps him from his form. */
-async function overdueKeyOfDriver() {
-  if (!(await DriverAuthStore.load()) || !DriverAuthStore.isDoAuth) return undefined;
-  const { driver: own } = await overduePapers({ driverId: DriverAuthStore.record?.id });
-  return own?.error ? own.listKey : undefined;
 }
 
 const newVehicle = async (form: 'addCar' | 'handCar') =>

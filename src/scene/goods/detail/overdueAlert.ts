@@ -11,15 +11,21 @@ import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles'
 /** The alert that stops a driver whose papers have run out. When that cannot be learnt, the platform decides later. */
 export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
   if (settings.isOpenOverdueDispatch) return undefined;
-  const { driver, vehicle } = await overduePapers({ driverId: AuthStateStore.getRoleId() });
-  const entry = driver ?? vehicle;
+  const found = await overduePapers({ driverId: AuthStateStore.getRoleId() }).catch(() => undefined);
+  const entry = found?.person ?? found?.vehicle;
   if (!entry?.error) return undefined;
+  const isOwn = entry === found?.person;
   return {
     type: ModalEnum.Alert,
     title: t('receipt.sou_296' /* 提示 */),
     content: entry.error,
     submitText: t('receipt.sou_298' /* 确认 */),
-    onSubmit: () => (driver ? void renewOwnPapers(entry.listKey) : renewCarPapers()),
+    onSubmit() {
+      const overdueKey = entry.listKey || entry.error;
+      if (!AuthStateStore.isDriverRole) Actions.push(isOwn ? 'ShipownerAuth' : 'VesselAuth', { overdueKey });
+      else if (isOwn) void renewOwnPapers(overdueKey);
+      else renewCarPapers();
+    },
   };
 }
 

@@ -84,9 +84,8 @@ export class CardForm {
     return this.isHolderLocked ? maskedIdNo(this.idNo) : this.idNo;
   }
 
-  /** What the driver cannot mend is left to the bank. */
   get isIdNoValid() {
-    return this.isHolderLocked || Regular.IDNoTip(this.idNo);
+    return Regular.IDNoTip(this.idNo);
   }
 
   get isPwdEqual() {

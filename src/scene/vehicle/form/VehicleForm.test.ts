@@ -159,15 +159,22 @@ test('a submitted vehicle keeps its plate, whatever is read or declined', () => 
   expect(form.authData.plateNumber).toBe('鲁A8K356');
 });
 
-test.each([
-  ['鲁A8K356', '鲁A8K358', '鲁A8K358'],
-  ['鲁A8K356', '鲁A8K356', undefined],
-  ['鲁A8K356', '鲁A8K35', undefined],
-  [undefined, '鲁A8K358', undefined],
-])('a vehicle submitted as %s, on whose licence %s is read, is offered the plate %s', (held, plateNumber, offered) => {
-  const form = formOf('vehicle', held ? { plateNumber: held } : undefined);
+test.each<[Kind, string | undefined, string, string | undefined]>([
+  ['fleet', '鲁A8K356', '鲁A8K358', '鲁A8K358'],
+  ['fleet', '鲁A8K356', '鲁A8K356', undefined],
+  ['fleet', '鲁A8K356', '鲁A8K35', undefined],
+  ['fleet', undefined, '鲁A8K358', undefined],
+  // With another plate the platform would keep two.
+  ['vehicle', '鲁A8K356', '鲁A8K358', undefined],
+])('a %s submitted as %s, on whose licence %s is read, is offered the plate %s', (kind, held, plateNumber, offered) => {
+  const form = formOf(kind, held ? { plateNumber: held } : undefined);
   readLicence(form, { plateNumber });
   expect(form.plateOnOffer).toBe(offered);
+});
+
+test('a locked plate that breaks a rule of the client does not hold up a renewal', () => {
+  const { array = [] } = bindForm(config, { rootObj: formOf('vehicle', { plateNumber: '鲁A-8K35' }) });
+  expect(array.filter(({ name }) => name === 'plateNumber').map(checkStatus)).toMatchObject([{ isPassed: true }]);
 });
 
 test('a stored vehicle goes back as it is shown', async () => {

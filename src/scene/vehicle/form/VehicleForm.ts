@@ -16,6 +16,7 @@ import { getCertificateStatus } from '@/stores/certification/certificateExpiry';
 import { FieldSettingFeed } from '@/stores/certification/FieldSettingFeed';
 import { getAuthMaximumTonnage, isHeavy, isRequired } from '@/stores/certification/loadLimits';
 import type { OcrRead } from '@/stores/certification/OcrManager';
+import { areOverdue } from '@/stores/certification/overduePapers';
 import { nameIn, operatorWithId, PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { GuideManager } from '@/stores/notices/guides';
 import { type FieldName, settingOfField, type VehicleValues } from './fields';
@@ -31,8 +32,6 @@ export interface VehicleSource {
   /** None for a new vehicle. */
   record?: CarAuthRecord;
   isOnlyRead?: boolean;
-  /** The platform says that a paper has run out. */
-  isReportedOverdue?: boolean;
 }
 
 const BRAND_LENGTH = { least: 2, most: 60 };
@@ -46,7 +45,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   constructor(
     private readonly kind: VehicleKind,
-    private readonly opening: VehicleSource = {},
+    opening: VehicleSource = {},
   ) {
     super(
       {
@@ -55,6 +54,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
         extensionOf: ({ carExtOutput }) => carExtOutput,
         isCard: ({ carExtOutput }) => carExtOutput?.carBzOrIdCardAudit === 'idCardAudit',
         endDatesOf: (record) => [record.transportationlicenseEndTime, record.drivinglicenseEndTime],
+        learnOverdue: ({ id }) => areOverdue('vehicle', { carId: id }),
         showsDraft: true,
       },
       { ...opening, record: opening.record && (kind.toEdit?.(opening.record) ?? opening.record) },
@@ -75,10 +75,6 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   get isReSubmit() {
     return this.record !== undefined;
-  }
-
-  override get isOverdue() {
-    return Boolean(this.opening.isReportedOverdue) || super.isOverdue;
   }
 
   get isDisabled() {
@@ -191,11 +187,14 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return Boolean(plateNumber) && plateNumber !== this.authData.plateNumber;
   }
 
-  /** The plate on the photo, where the driver could not type it. It replaces the held one only when he says so. */
+  /**
+   * The plate on the photo, where the driver could not type it. It replaces the held one only when he says so. His own
+   * vehicles go by their plate: with another one the platform would take this for a second vehicle.
+   */
   get plateOnOffer() {
     const { plateNumber } = this.readings;
     const isPlate = isVehiclePlate(plateNumber, this.authData) && plateNumber.endsWith(this.plateNumberUnit);
-    return this.isReSubmit && this.isPlateInDoubt && isPlate ? plateNumber : undefined;
+    return this.isForFleet && this.isReSubmit && this.isPlateInDoubt && isPlate ? plateNumber : undefined;
   }
 
   replacePlate(plateNumber: string) {

@@ -7,6 +7,7 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import type { OcrConfig } from '@/stores/certification/OcrManager';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import type { Photo } from '@/stores/certification/photoTable';
+import { withoutMasks } from '@/stores/certification/shownValues';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import { fleetCars } from '@/stores/fleet/lookUps';
 
@@ -129,7 +130,7 @@ export const fleetVehicle: VehicleKind = {
     const pages = { ...record?.carExtOutput, ...extension };
     // The platform gets all of a stored record back, also what no row shows.
     const body = {
-      ...record,
+      ...withoutMasks(record ?? {}),
       ...input,
       ...(record ? { carId: record.id } : { orgCode: LoginStore.userInfo.orgCode }),
       energyTypeId: input.energyTypeId || NO_ENERGY,

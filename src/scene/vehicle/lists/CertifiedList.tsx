@@ -9,7 +9,6 @@ import type { CarAuthRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { overduePapers } from '@/stores/certification/overduePapers';
 import type { CarAuthStore } from '@/stores/certification/vehicles';
 import { CertifiedCard } from './CertifiedCard';
 
@@ -53,9 +52,9 @@ export abstract class CertifiedList extends BasePage {
   private open(carId: string) {
     void this.opening.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => Promise.all([recordToEdit(carId), overdueKeyOf(carId)]),
+      requestPromise: () => recordToEdit(carId),
       isWanted: () => this.isSeen,
-      dealResponse: ([record, overdueKey]) => record && Actions.push(this.form, { record, overdueKey }),
+      dealResponse: (record) => record && Actions.push(this.form, { record }),
     }));
   }
 }
@@ -67,9 +66,4 @@ async function recordToEdit(carId: string) {
   return change?.changeAudit === 'daiExamine' && !change.isFugai
     ? cars.getCarChangeDataDetail(carId)
     : cars.getCarDetail(carId);
-}
-
-async function overdueKeyOf(carId: string) {
-  const { vehicle: papers } = await overduePapers({ carId });
-  return papers?.error ? papers.listKey : undefined;
 }
