@@ -3,7 +3,7 @@ import type { IncomingMessage, Server } from 'node:http';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { bearerToken } from './state';
 
-/** One message as the client's hub receives it. */
+/** One message, which goes out under the name of its method. */
 export interface HubMessage {
   method: string;
   data?: unknown;
@@ -20,6 +20,10 @@ const RECORD_END = '\x1e';
 const recordType = { invocation: 1, ping: 6, close: 7 } as const;
 
 const send = (socket: WebSocket, record: object) => socket.send(JSON.stringify(record) + RECORD_END);
+
+/** As a .NET server writes a record by itself. */
+const textWithCapitals = (message: object) =>
+  JSON.stringify(message).replace(/"[a-z](?=\w*":)/g, (start) => start.toUpperCase());
 
 /** The server's end of SignalR's JSON protocol: it pushes messages and takes none. */
 export class Hub {
@@ -62,12 +66,15 @@ export class Hub {
   }
 
   /** Gives the number of clients that the message went to; nobody gets it later. */
-  push(phone: string, { method, data = null, code = 0, msg = '' }: HubMessage) {
-    const receivers = this.socketsOf(phone);
+  push(phone: string, { method, data = null, code = 0, msg = '' }: HubMessage, { asText = false } = {}) {
     const message = { method, data, code, msg };
-    for (const socket of receivers) {
-      send(socket, { type: recordType.invocation, target: 'receive', arguments: [message] });
-    }
+    return this.invoke(phone, method, asText ? textWithCapitals(message) : message);
+  }
+
+  /** Calls whatever the driver's clients hear under this name. */
+  invoke(phone: string, target: string, argument: unknown) {
+    const receivers = this.socketsOf(phone);
+    for (const socket of receivers) send(socket, { type: recordType.invocation, target, arguments: [argument] });
     return receivers.length;
   }
 

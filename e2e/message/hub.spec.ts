@@ -52,8 +52,8 @@ const effects: Record<Method, typeof SPOKEN | string[] | ((page: Page) => Locato
 
 const kinds = Object.entries(effects) as [Method, (typeof effects)[Method]][];
 const sample = ({ state }: Platform, method: Method): HubMessage => ({ method, ...hubSamples(state, phone)[method] });
-const push = (platform: Platform, method: Method, to: string = phone) =>
-  platform.hub.push(to, sample(platform, method));
+const push = (platform: Platform, method: Method, to: string = phone, asText = false) =>
+  platform.hub.push(to, sample(platform, method), { asText });
 const spoken = (page: Page) => page.evaluate('spoken');
 
 /** `start` gives a client that has loaded all it needs and listens to the hub. */
@@ -79,7 +79,7 @@ test('what has gone stale is loaded again, and exceptions are spoken', async ({ 
     await page.clock.fastForward(1000);
     const { requests } = platform.state;
     const before = requests.length;
-    push(platform, method);
+    push(platform, method, phone, said.length % 2 === 1);
     if (effect === SPOKEN) {
       said.push(sample(platform, method).data);
       await expect.poll(() => spoken(page), method).toEqual(said);
@@ -108,10 +108,25 @@ for (const [method, effect] of kinds) {
     await start(as);
     if (as !== phone) await mineTab(page).click();
     await expect(effect(page)).toBeHidden();
-    push(platform, method, as);
+    push(platform, method, as, true);
     await expect(effect(page)).toBeVisible();
   });
 }
+
+test('a message may name its kind itself, and one that cannot be read is reported', async ({
+  page,
+  start,
+  platform,
+}) => {
+  const reports: string[] = [];
+  await start();
+  page.on('console', (line) => line.text().includes('[crash report]') && reports.push(line.text()));
+  for (const content of ['{"data":', '您已超速', 7])
+    platform.hub.invoke(phone, 'Bill.OverSpeedExceptionStatus', content);
+  platform.hub.invoke(phone, 'receive', sample(platform, 'Bill.OverSpeedExceptionStatus'));
+  await expect.poll(() => spoken(page)).toEqual(['您已超速，请减速慢行']);
+  expect(reports).toHaveLength(3);
+});
 
 test('without data no kind does harm, and the forced log-out still leads to the login', async ({
   page,

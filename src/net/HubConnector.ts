@@ -1,5 +1,7 @@
 import type { HubConnection } from '@microsoft/signalr';
+import { BugsnagHelper } from 'orvik-app-basic-module';
 import { appProfile } from '@/utils/appProfile';
+import { isRecord } from '@/utils/values';
 import { refuseToken } from './replies';
 
 /** A message that the platform pushes; what `data`, `code` and `msg` mean depends on the method. */
@@ -15,20 +17,44 @@ const RETRY_PAUSES = [0, 2_000, 10_000, 30_000];
 /** A connection that ends sooner counts as a try that has failed. */
 const STEADY = 30_000;
 
+/** Under this name a message of any kind may come, which then names its method itself. */
+const ANY_KIND = 'receive';
+
 /** The library tells the status of a refusal only in its words. */
 const isUnauthorized = (error: unknown) => String(error).includes("Status code '401'");
+
+const smallInitial = (name: string) => name.charAt(0).toLowerCase() + name.slice(1);
+
+const withSmallInitials = (_name: string, value: unknown) =>
+  isRecord(value)
+    ? Object.fromEntries(Object.entries(value).map(([name, member]) => [smallInitial(name), member]))
+    : value;
+
+/** A message is a record or the JSON text of one, and its names may begin with a capital. */
+function readMessage(name: string, content: unknown): Partial<HubMessage> {
+  try {
+    const text = typeof content === 'string' ? content : JSON.stringify(content ?? {});
+    const message = JSON.parse(text, withSmallInitials);
+    if (isRecord(message)) return message;
+  } catch {}
+  BugsnagHelper.notify(new Error(`A hub message could not be read: ${name}`));
+  return {};
+}
 
 const pauseOf = (tries: number) => RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.length - 1)] ?? 0;
 
 /** The one connection on which the platform pushes messages to the driver. */
 class Hub {
   private receiver: (message: HubMessage) => void = () => {};
+  private methods: readonly string[] = [];
   private connection: HubConnection | undefined;
   /** Grows with each connect and stop: a slower earlier one gives up. */
   private turn = 0;
 
-  addRootRecvListner(receiver: (message: HubMessage) => void) {
+  /** A message comes under the name of its method, so the connection has to know them. */
+  addRootRecvListner(receiver: (message: HubMessage) => void, methods: readonly string[]) {
     this.receiver = receiver;
+    this.methods = methods;
   }
 
   /** Connects with this token in place of whatever connection there is, and again however the connection ends. */
@@ -70,7 +96,9 @@ class Hub {
       .withUrl(`${appProfile.appApi}/ws/hubs/app`, { accessTokenFactory: () => token })
       .configureLogging(LogLevel.None)
       .build();
-    connection.on('receive', (message: HubMessage) => this.receiver(message));
+    connection.on(ANY_KIND, (content: unknown) => this.receiver({ method: '', ...readMessage(ANY_KIND, content) }));
+    for (const method of this.methods)
+      connection.on(method, (content: unknown) => this.receiver({ ...readMessage(method, content), method }));
     return connection;
   }
 }

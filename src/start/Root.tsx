@@ -2,7 +2,6 @@ import { reaction } from 'mobx';
 import { ErrorBoundary, ModalHost, NetWorkStore, ToastHost } from 'orvik-app-basic-module';
 import { useEffect } from 'react';
 import { AppState, StatusBar, StyleSheet, View } from 'react-native';
-import { HubConnector } from '@/net/HubConnector';
 import { onBackKey } from '@/platform/backKey';
 import { watchLinks } from '@/platform/links';
 import { watchNetwork } from '@/platform/network';
@@ -12,14 +11,12 @@ import { showNotices } from '@/shell/modals/notices';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 import { GuideStore } from '@/stores/notices/guides';
 import { AppInit } from './AppInit';
-import { receiveHubMessage } from './hubMessages';
 import { notices } from './notices';
 import { openLink } from './openLink';
 import { Router } from './Router';
 
 /** Listens to what reaches the client from outside, for as long as it runs. */
 function watchOutside() {
-  HubConnector.addRootRecvListner(receiveHubMessage);
   const guides = AppEventEmitter.addListener('guide', (target) => GuideStore.show(target));
   const states = AppState.addEventListener('change', (state) => {
     if (state !== 'active') return;

@@ -2,7 +2,7 @@ import { BugsnagHelper } from 'orvik-app-basic-module';
 import type { HubMessage } from '@/net/HubConnector';
 import { session } from '@/shell/base/session';
 
-type PushHandler = (message: HubMessage) => void;
+export type PushHandler = (message: HubMessage) => void;
 
 /** The platform tells of a change as it makes it, and often several times over. */
 const BURST_TIME = 300;

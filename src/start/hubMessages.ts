@@ -22,7 +22,7 @@ import { OilCardStore } from '@/stores/oil/OilCardStore';
 import { receiveValidation, showPayment } from '@/stores/oil/oilCharge';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { AppInit } from './AppInit';
-import { dispatcherOf, reload } from './hubDispatcher';
+import { dispatcherOf, type PushHandler, reload } from './hubDispatcher';
 
 /** The user's role changes with his certifications and his fleet. */
 const user = () => LoginStore.getUserInfo({ isForceReq: true });
@@ -30,7 +30,7 @@ const user = () => LoginStore.getUserInfo({ isForceReq: true });
 const fleetLists = () => AppEventEmitter.emit('fleetChanged');
 
 /** What a pushed message does, by its method. The spellings are the platform's. */
-export const receiveHubMessage = dispatcherOf({
+const handlers: Record<string, PushHandler> = {
   'Auth.NotifyUserOffline': forceLogOut,
   'Auth.AccountInfo.CheckUserPassExpire': tellOfExpiredPassword,
 
@@ -83,7 +83,10 @@ export const receiveHubMessage = dispatcherOf({
   'System.ClientConfig.Modify': reload(getAppSetting),
   'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
   'System.Version.Push': reload(() => UpdateStore.checkUpdate()),
-});
+};
+
+export const hubMethods = Object.keys(handlers);
+export const receiveHubMessage = dispatcherOf(handlers);
 
 const fieldsOf = (data: unknown) => (data ?? {}) as Record<string, unknown>;
 

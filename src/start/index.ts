@@ -4,11 +4,13 @@ import './modalPanels';
 import { registerRootComponent } from 'expo';
 import { BugsnagHelper, connectScenes } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
+import { HubConnector } from '@/net/HubConnector';
 import { connectRefusedToken } from '@/net/replies';
 import { createCrashReporter } from '@/platform/crashReporter';
 import { Actions } from '@/shell/base/Actions';
 import { session } from '@/shell/base/session';
 import { AppInit } from './AppInit';
+import { hubMethods, receiveHubMessage } from './hubMessages';
 import { Root } from './Root';
 
 // The log of a phone can be read by others.
@@ -26,6 +28,8 @@ connectRefusedToken(() => {
   session.end();
   AppInit.toLogin();
 });
+
+HubConnector.addRootRecvListner(receiveHubMessage, hubMethods);
 
 void AppInit.init();
 registerRootComponent(Root);

@@ -1,6 +1,9 @@
 /** Missing or the empty text; 0 and false are values. */
 export const isEmpty = (value: unknown): value is '' | null | undefined => (value ?? '') === '';
 
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
 export const isNotEmpty = (value: unknown) => !isEmpty(value);
 
 export const isHaveData = (rows: readonly { value?: unknown }[]) => rows.some(({ value }) => isNotEmpty(value));
