@@ -1,6 +1,6 @@
 /** Weighs the script that a browser fetches, as it comes over the line. The site is built as for drivers. */
 import { basename } from 'node:path';
-import type { Browser, Page, Request } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import type { SceneKey } from '@/shell/base/scenes';
 import { tour } from '../../phones/tour';
 import { driversSite, exportClient } from '../../scripts/exportClient';
@@ -8,6 +8,7 @@ import { type Platform, startPlatform } from '../../server';
 import { drivers, openClient } from '../client';
 import { test as base, expect } from '../fixtures';
 import { contentsOf, exportsOf, move } from '../inside';
+import { watchLine } from '../quiet';
 import { mostBytes } from './mostBytes';
 
 /** In bytes. */
@@ -111,20 +112,13 @@ async function start(browser: Browser, platform: Platform, driver: string = driv
 
 function watchScripts(page: Page) {
   let files: Files = new Map();
-  const running = new Set<Request>();
-  page.on('request', (request) => running.add(request));
-  page.on('requestfinished', (request) => running.delete(request));
-  page.on('requestfailed', (request) => running.delete(request));
+  const quiet = watchLine(page);
   page.on('response', (response) => {
     const { pathname } = new URL(response.url());
     if (/\.(js|html)$/.test(pathname)) files.set(pathname, Number(response.headers()['content-length']));
   });
   return async () => {
-    // Code that has come, or an answer, may ask for more.
-    do {
-      await expect.poll(() => running.size, { intervals: [20] }).toBe(0);
-      await page.evaluate('new Promise((done) => requestAnimationFrame(() => requestIdleCallback(done)))');
-    } while (running.size > 0);
+    await quiet();
     const come = files;
     files = new Map();
     return come;

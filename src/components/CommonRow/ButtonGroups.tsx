@@ -1,7 +1,8 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { ROUND } from '@/components/buttons/ButtonStyles';
-import { CommonButton } from '@/components/buttons/CommonButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { AppGlobal } from '@/shell/base/AppGlobal';
+import { colors } from '@/shell/base/theme';
 import type { FormState } from './FormState';
 import type { FormButtonGroup } from './rows';
 
@@ -17,11 +18,10 @@ export const ButtonGroups = ({ groups, form, isBar }: ButtonGroupsProps) =>
     // biome-ignore lint/suspicious/noArrayIndexKey: groups have no names and keep their order.
     <View key={groupIndex} style={[isBar && styles.bar, style]}>
       {buttons.map((button, index) => (
-        <CommonButton
+        <SubmitButton
           // biome-ignore lint/suspicious/noArrayIndexKey: a button whose text changes is still the same button.
           key={index}
           {...button}
-          style={[isBar && styles.barButton, button.style]}
           isCanRequest={(next) => form.gate(button, next)}
           dealCatch={(reason) => form.explain(button, reason)}
         />
@@ -30,6 +30,5 @@ export const ButtonGroups = ({ groups, form, isBar }: ButtonGroupsProps) =>
   ));
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', paddingVertical: px2dp(6), backgroundColor: '#fff' },
-  barButton: { marginHorizontal: px2dp(16), borderRadius: ROUND },
+  bar: { paddingTop: space.s, paddingBottom: space.s + AppGlobal.SafetyHeight, backgroundColor: colors.white },
 });

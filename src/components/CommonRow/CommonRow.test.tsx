@@ -3,7 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { act, createRef } from 'react';
 import { Text, TextInput } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
-import { CommonButton } from '@/components/buttons/CommonButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { CommonRow } from './CommonRow';
 import { bindForm } from './compileForm';
 import type { CommonRowProps, FormButtonConfig, FormRef, FormRowConfig, RowKind } from './rows';
@@ -31,7 +31,7 @@ const type = (index: number, text: string) => act(() => inputs()[index]?.onChang
 const faults = () =>
   drawn.root.findAllByType(Text).flatMap(({ props }) => (props.role === 'alert' ? props.children : []));
 const texts = () => drawn.root.findAllByType(Text).map(({ props }) => props.children);
-const button = () => drawn.root.findByType(CommonButton).props;
+const button = () => drawn.root.findByType(SubmitButton).props;
 
 /** A form whose rows show the entries of a store that have their names. */
 function drawOn(store: Record<string, unknown>, array: object[]) {

@@ -2,7 +2,7 @@ import { RowType } from 'orvik-app-basic-module';
 import type { PickerTimeProps } from 'orvik-app-basic-module/wheel';
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import type { CommonButtonProps } from '@/components/buttons/CommonButton';
+import type { ActionButtonProps } from '@/components/buttons/ActionButton';
 import type { TitleBarProps } from '@/components/TitleBar';
 import type { FormRowError } from '@/stores/forms/FormErrorMapper';
 import type { AgreementRowProps } from './fields/AgreementRow';
@@ -112,7 +112,7 @@ export interface FormButtonGroup {
 }
 
 /** Only a button with a gate, `isCanRequest`, checks the form. */
-export interface FormButtonConfig extends Omit<CommonButtonProps, 'dealCatch'> {
+export interface FormButtonConfig extends Omit<ActionButtonProps, 'dealCatch'> {
   /** Whether the pictures are complete; it tells the driver itself when they are not. */
   checkImage?: () => unknown;
   /** Hears why a request has failed. */

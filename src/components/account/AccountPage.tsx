@@ -1,5 +1,4 @@
 import { action } from 'mobx';
-import { px2dp, screenWidth } from 'orvik-app-basic-module';
 import { CommonRow } from '@/components/CommonRow/CommonRow';
 import type { FormConfig } from '@/components/CommonRow/compileForm';
 import type { PageOptions } from '@/components/CommonRow/expression';
@@ -26,10 +25,6 @@ export abstract class AccountPage<Props = object> extends FormPage<Props> {
 
   override fetchData() {
     fetchCipher();
-  }
-
-  getButtonStyle() {
-    return { width: screenWidth - px2dp(32) };
   }
 
   @action protected onChangeText(name: string, value: string) {

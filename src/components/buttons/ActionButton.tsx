@@ -8,7 +8,7 @@ import { type RequestPair, RequestRunner, type RunOptions } from '@/shell/base/R
 import { ButtonFace, type ButtonFaceProps } from './ButtonFace';
 import { type CommonModalConfig, CommonModalEnum, commonModal } from './CommonModal';
 
-export interface RequestProps extends Pick<RunOptions, 'dealCatch'> {
+export interface ActionButtonProps extends Pick<RunOptions, 'dealCatch'>, Omit<ButtonFaceProps, 'onPress'> {
   /** Gives what a press sends, or nothing when its checks refuse. It is asked once, and that pair gets the answer. */
   request?: () => RequestPair | undefined;
   /** A store's, for what must not be sent twice: the button's own forgets a running or lost request when it goes. */
@@ -17,12 +17,6 @@ export interface RequestProps extends Pick<RunOptions, 'dealCatch'> {
   isCanRequest?: (next: () => void) => void;
   /** Asks the driver first. An `onSubmit` of its own takes the place of what the button does. */
   confirmModalConfig?: CommonModalConfig;
-}
-
-/** What every button hands on to its touch area. */
-export type TouchProps = Pick<ButtonFaceProps, 'testID' | 'onLayout' | 'onceTouchTime' | 'aria-label'>;
-
-interface ActionButtonProps extends RequestProps, Omit<ButtonFaceProps, 'onPress'> {
   /** Takes the place of the request. */
   onClick?: () => void;
 }

@@ -1,30 +1,57 @@
-import { OnceTouch, type OnceTouchProps } from 'orvik-app-basic-module';
-import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { colors } from '@/shell/base/theme';
+import { OnceTouch, type OnceTouchProps, px2dp, radius, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, textStyles } from '@/shell/base/theme';
+import { inkOn } from '@/utils/shades';
 
 export interface ButtonFaceProps extends OnceTouchProps {
   text?: string;
-  textStyle?: StyleProp<TextStyle>;
-  /** The shape is lower than a finger needs, so the touch area reaches beyond it. */
-  isSmall?: boolean;
+  /** "main" is filled, "themed" has its label in the theme's colour; any other is plain. */
+  type?: 'main' | 'themed';
+  /** In place of the type's colour, as for what cannot be taken back. */
+  color?: string;
+  /** In a card a button is lower, in a row it shares the width with others. Anywhere else it is a pill. */
+  place?: 'card' | 'row';
 }
 
-/** What is seen of every button: a shape with a label or other content, grey while it takes no press. */
-export function ButtonFace({ text, textStyle, isSmall, style, children, ...touch }: ButtonFaceProps) {
-  const shape = [style, touch.disable && styles.disabled];
-  const label = children ?? (
-    <Text style={[styles.label, textStyle, touch.disable && styles.disabledLabel]}>{text}</Text>
+/** What is seen of every button: a shape with a label that can be read on it, grey while it takes no press. */
+export function ButtonFace({ text, type, color, place, style, ...touch }: ButtonFaceProps) {
+  const isInCard = place === 'card';
+  const { ground, line, ink } = touch.disable ? disabledColors : colorsOf({ type, color, isInCard });
+  const shape = [
+    styles.shape,
+    isInCard ? styles.inCard : styles.large,
+    place === 'row' && styles.inRow,
+    { borderColor: line, backgroundColor: ground },
+    style,
+  ];
+  const label = (
+    <Text style={[isInCard ? textStyles.title : textStyles.heading, styles.label, { color: ink }]}>{text}</Text>
   );
   return (
-    <OnceTouch activeOpacity={0.7} {...touch} style={isSmall ? styles.reach : shape}>
-      {isSmall ? <View style={shape}>{label}</View> : label}
+    <OnceTouch activeOpacity={0.7} {...touch} style={isInCard ? styles.reach : shape}>
+      {isInCard ? <View style={shape}>{label}</View> : label}
     </OnceTouch>
   );
 }
 
+const disabledColors = { ground: colors.disabled, line: colors.disabled, ink: colors.placeholder };
+
+function colorsOf({ type, color, isInCard }: { isInCard: boolean } & Pick<ButtonFaceProps, 'type' | 'color'>) {
+  if (type === 'main') {
+    const ground = color ?? colors.theme;
+    return { ground, line: ground, ink: inkOn(ground, [colors.white, colors.text]) };
+  }
+  if (!isInCard) return { ground: colors.themePale, line: colors.themePale, ink: color ?? colors.themeText };
+  const own = color ?? (type === 'themed' ? colors.themeText : undefined);
+  return { ground: colors.white, line: own ?? colors.placeholder, ink: own ?? colors.text };
+}
+
 const styles = StyleSheet.create({
-  reach: { minHeight: 44, alignItems: 'flex-start', justifyContent: 'center' },
-  label: { textAlign: 'center', fontWeight: 'bold' },
-  disabled: { borderColor: colors.disabled, backgroundColor: colors.disabled },
-  disabledLabel: { color: colors.placeholder },
+  shape: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m, borderWidth: 1 },
+  large: { minHeight: 48, borderRadius: radius.round },
+  inRow: { flex: 1, borderRadius: 0 },
+  inCard: { minWidth: px2dp(80), minHeight: 40, borderRadius: radius.card },
+  /** The shape is lower than a finger needs. */
+  reach: { minHeight: 44, justifyContent: 'center' },
+  label: { textAlign: 'center' },
 });

@@ -15,7 +15,6 @@ import {
   titleOf,
 } from '@/shell/modals/dialogConfig';
 import { ButtonFace } from './ButtonFace';
-import { ButtonStyles } from './ButtonStyles';
 
 export const CommonModalEnum = {
   /** Nothing is shown. */
@@ -106,9 +105,8 @@ function TipsBody(dialog: DialogBodyProps) {
         )}
       </ScrollView>
       <ButtonFace
-        isSmall
-        style={ButtonStyles.cardButtonMain}
-        textStyle={ButtonStyles.minMainText}
+        type="main"
+        place="card"
         text={t('components.tip_39' /* 确定 */)}
         onPress={pressOf(dialog, config.onSubmit)}
       />

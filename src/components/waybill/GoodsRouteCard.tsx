@@ -1,8 +1,6 @@
-import { BOUNCE_TIME, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME } from 'orvik-app-basic-module';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { ButtonFace } from '@/components/buttons/ButtonFace';
-import { ButtonStyles } from '@/components/buttons/ButtonStyles';
 import type { GoodsRouteCardData } from '@/components/cards/data/detailCards';
 import { getWeightUnit } from '@/components/cards/data/texts';
 import { Address, ViaPointList } from '@/components/cards/rows/addresses';
@@ -56,11 +54,9 @@ function PayInfoButton({ onChange }: { onChange?: (isUnfolded: boolean) => void 
       text={`${t(isUnfolded ? 'labels.foldPayInfo' /* 收起收款信息 */ : 'labels.unfoldPayInfo' /* 展开收款信息 */)} > `}
       aria-expanded={isUnfolded}
       onceTouchTime={BOUNCE_TIME}
-      style={[ButtonStyles.oneButtonMain, styles.payInfo]}
-      textStyle={ButtonStyles.maxMainText}
+      type="themed"
+      place="card"
       onPress={toggle}
     />
   );
 }
-
-const styles = StyleSheet.create({ payInfo: { marginTop: px2dp(10), borderRadius: 8 } });

@@ -2,8 +2,6 @@ import { useReducer, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BottomButton } from '@/components/buttons/BottomButton';
 import { CardButton } from '@/components/buttons/CardButton';
-import { CommonButton } from '@/components/buttons/CommonButton';
-import { StateButton } from '@/components/buttons/StateButton';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Sheet } from '@/components/Sheet';
 import { Opener, Reported, Sample } from '@/dev/Sample';
@@ -63,18 +61,15 @@ export default function Buttons() {
           <CardButton text="接单" type="main" onClick={onClick} confirmModalConfig={{ content }} />
         </View>
       </Sample>
-      <Sample title="SureButton">
-        <CommonButton buttonType="SureButton" onClick={onClick} />
-      </Sample>
-      <Sample title="StateButton">
+      <Sample title="disable">
         <Opener title="switch" onPress={() => setFilledIn(!isFilledIn)} />
-        <StateButton text="提现" disable={!isFilledIn} onClick={onClick} />
+        <SubmitButton text="提现" disable={!isFilledIn} onClick={onClick} />
       </Sample>
       <Sample title="BottomButton">
         <View style={styles.row}>
           <BottomButton text="转单" showLine onClick={onClick} />
           <BottomButton text="评价" request={request} />
-          <BottomButton text="已投诉" type="disabled" onClick={onClick} />
+          <BottomButton text="已投诉" disable onClick={onClick} />
           <BottomButton text="签收" type="main" onClick={onClick} />
         </View>
       </Sample>

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { ButtonFace } from '@/components/buttons/ButtonFace';
-import { ButtonStyles } from '@/components/buttons/ButtonStyles';
 import { useSecondsLeft } from '@/components/useSecondsLeft';
 import { AgreementText, addressOf } from '@/components/web/AgreementText';
 import { t } from '@/i18n/I18nManager';
@@ -40,8 +39,8 @@ export const RegisterAgreementModal = observer(({ callBack }: { callBack: (hasAg
       </View>
       <ButtonFace
         text={missing ? t('components.reg_31' /* 我已阅读协议并同意5s */) : agreeText}
-        style={[ButtonStyles.oneCircularButtonMain, styles.agree]}
-        textStyle={ButtonStyles.maxMainText}
+        type="main"
+        style={styles.agree}
         disable={Boolean(missing) || second > 0}
         onPress={() => callBack(true)}
       />
@@ -63,7 +62,7 @@ const styles = StyleSheet.create({
   },
   title: { marginVertical: px2dp(8), fontSize: px2sp(16), fontWeight: 'bold', color: colors.text },
   page: { flex: 1, width: px2dp(300) },
-  agree: { width: 'auto', minWidth: px2dp(190), marginTop: px2dp(10), paddingHorizontal: px2dp(12) },
+  agree: { minWidth: px2dp(190), marginTop: space.m },
   disagree: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(24) },
   disagreeText: { fontSize: px2sp(13), color: colors.textSoft },
 });

@@ -7,7 +7,6 @@ import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
-import { colors } from '@/shell/base/theme';
 import { ComplaintList } from './ComplaintList';
 
 type Row = ConsignmentEvaluateItem;
@@ -63,5 +62,5 @@ function shippersButton({ statement, handleStatus, consignmentId: ConsignmentId 
 }
 
 const viewButton = (open: () => void) => (
-  <CardButton type="themed" text={t('task.min_102' /* 查看 */)} style={{ borderColor: colors.theme }} onClick={open} />
+  <CardButton type="themed" text={t('task.min_102' /* 查看 */)} onClick={open} />
 );

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, radius } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { ButtonFace } from '@/components/buttons/ButtonFace';
 import { UITemplateManager } from '@/components/UITemplateManager';
@@ -26,11 +26,11 @@ export const WalletCard = observer(({ askToBindCard }: { askToBindCard: () => vo
           {view.buttons.map(({ text, onPress, look }) => (
             <ButtonFace
               key={text}
-              isSmall
               text={text}
               onPress={onPress}
-              style={[styles.button, !btnColor && look && styles[look]]}
-              textStyle={[styles.buttonText, btnColor ?? (look === 'filled' && styles.filledText)]}
+              type={!btnColor && look === 'filled' ? 'main' : 'themed'}
+              place="card"
+              style={styles.button}
             />
           ))}
         </View>
@@ -74,16 +74,5 @@ const styles = StyleSheet.create({
   bankIcon: { width: px2dp(24), height: px2dp(24) },
   bankName: { ...textStyles.title, flexShrink: 1 },
   note: { fontSize: px2sp(11), color: colors.textSoft },
-  button: {
-    paddingHorizontal: px2dp(16),
-    paddingVertical: px2dp(6),
-    borderWidth: 1,
-    borderColor: '#fff',
-    borderRadius: px2dp(18),
-    backgroundColor: '#fff',
-  },
-  outlined: { borderColor: colors.theme },
-  filled: { borderColor: colors.theme, backgroundColor: colors.theme },
-  buttonText: { fontSize: px2sp(13), color: colors.themeText },
-  filledText: { color: '#fff' },
+  button: { minWidth: 0, borderRadius: radius.round },
 });

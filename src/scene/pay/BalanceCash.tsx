@@ -2,7 +2,7 @@ import { action, observable } from 'mobx';
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
-import { StateButton } from '@/components/buttons/StateButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -55,7 +55,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
           </OnceTouch>
         )}
         <View style={styles.card}>{missing ? <MissingRecord {...missing} /> : this.renderAmount()}</View>
-        <StateButton
+        <SubmitButton
           text={t('pay.bal_322' /* 提现 */)}
           style={styles.button}
           disable={Boolean(missing) || !card || withdrawalRunner.isRunning}

@@ -12,7 +12,6 @@ import {
   type TaskListKey,
 } from '@/scene/task/lists/taskLists';
 import { AppEventEmitter } from '@/shell/base/events';
-import { colors } from '@/shell/base/theme';
 import { ListsPage, listView } from './ListsPage';
 
 /** The tab of the driver's waybills. */
@@ -20,9 +19,7 @@ export default class TaskPage2 extends ListsPage<TaskListKey> {
   protected readonly title = t('task.tas_393' /* 任务列表 */);
   protected readonly offeredLists = offeredLists;
   protected readonly createView = {
-    AcceptPage: listView(acceptedList, (list) => (
-      <AcceptPage list={list} isShowSearch={false} actionStyle={lightAction} />
-    )),
+    AcceptPage: listView(acceptedList, (list) => <AcceptPage list={list} isShowSearch={false} />),
     HaveFinishedPage: listView(finishedList, (list) => <HaveFinishedPage list={list} isShowSearch={false} />),
     BillingAgentPage: listView(invoiceList, (list) => <BillingAgentPage list={list} isShowSearch={false} />),
     TobeReimbursed: listView(claimList, (list) => <TobeReimbursed list={list} isShowSearch={false} />),
@@ -36,5 +33,3 @@ export default class TaskPage2 extends ListsPage<TaskListKey> {
     this.whenGone(AppEventEmitter.addListener('checkTab', () => this.show('AcceptPage')).remove);
   }
 }
-
-const lightAction = { borderColor: colors.themePale, backgroundColor: colors.themePale };

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { colors } from '@/shell/base/theme';
@@ -20,7 +19,7 @@ export function DecisionButtons({ refuseText, acceptText, request }: DecisionBut
       <BottomButton
         type="main"
         text={refuseText}
-        style={styles.refuse}
+        color={colors.alert}
         runner={runner}
         request={() => request('auditReject')}
       />
@@ -28,5 +27,3 @@ export function DecisionButtons({ refuseText, acceptText, request }: DecisionBut
     </ButtonRow>
   );
 }
-
-const styles = StyleSheet.create({ refuse: { backgroundColor: colors.warning } });

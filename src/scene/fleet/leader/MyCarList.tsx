@@ -23,13 +23,15 @@ export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
         <ButtonRow>
           <BottomButton
             text={t('car_leader.myc_195' /* 移除 */)}
-            type={haveSelectedItem ? 'main' : 'disabled'}
-            style={styles.remove}
+            type="main"
+            color={colors.alert}
+            disable={!haveSelectedItem}
             request={cars.removal}
           />
           <BottomButton
             text={t('car_leader.myc_198' /* 添加 */)}
-            type={haveSelectedItem ? 'disabled' : 'main'}
+            type="main"
+            disable={haveSelectedItem}
             onClick={() => Actions.push('AddCarPage')}
           />
         </ButtonRow>
@@ -65,6 +67,5 @@ const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCar
 });
 
 const styles = StyleSheet.create({
-  remove: { backgroundColor: colors.warning },
   disabled: { ...textStyles.value, color: colors.alert },
 });

@@ -2,7 +2,6 @@ import { px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo, useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { ButtonStyles } from '@/components/buttons/ButtonStyles';
 import { CardButton } from '@/components/buttons/CardButton';
 import { t } from '@/i18n/I18nManager';
 import type { TeamDriverRecord } from '@/model/api';
@@ -53,7 +52,9 @@ function Buttons({ member, members }: MemberProps) {
   const review = () => members.review(member);
   if (asksToJoin(member)) return <CardButton type="main" text={t('car_leader.myd_90' /* 审核 */)} onClick={review} />;
   if (member.auditState === 'quiting') {
-    return <CardButton type="main" text={t('car_leader.car_68' /* 确认解除 */)} style={styles.red} onClick={review} />;
+    return (
+      <CardButton type="main" text={t('car_leader.car_68' /* 确认解除 */)} color={colors.alert} onClick={review} />
+    );
   }
   const confirmRelease = () =>
     showModal({
@@ -67,16 +68,11 @@ function Buttons({ member, members }: MemberProps) {
     <>
       <CardButton
         text={t('car_leader.myd_61' /* 解除 */)}
-        style={[styles.narrow, styles.redOutline]}
-        textStyle={styles.redText}
+        color={colors.alert}
+        style={styles.narrow}
         onClick={confirmRelease}
       />
-      <CardButton
-        text={t('car_leader.add_88' /* 查看 */)}
-        style={styles.narrow}
-        textStyle={ButtonStyles.minAuxiliaryText}
-        onClick={review}
-      />
+      <CardButton text={t('car_leader.add_88' /* 查看 */)} type="themed" style={styles.narrow} onClick={review} />
       <CardButton
         text={t('car_leader.myd_112' /* 默认用车 */)}
         style={styles.narrow}
@@ -91,8 +87,5 @@ const styles = StyleSheet.create({
   top: { flexWrap: 'wrap', paddingBottom: px2dp(4), borderBottomWidth: 1, borderColor: colors.separator },
   name: { ...textStyles.title, flexGrow: 1, flexShrink: 1 },
   narrow: { minWidth: px2dp(56) },
-  red: { backgroundColor: colors.warning },
-  redOutline: { borderColor: colors.warning },
-  redText: { color: colors.alert },
   question: { ...textStyles.body, textAlign: 'center', color: colors.alert },
 });

@@ -1,5 +1,5 @@
 import { Toast } from 'orvik-app-basic-module';
-import { StateButton } from '@/components/buttons/StateButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { AgreementText, addressOf } from '@/components/web/AgreementText';
 import { t } from '@/i18n/I18nManager';
@@ -25,7 +25,7 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
     const title = t('car_leader.agr_50' /* 委托扣款 */);
     const { missing, value: url } = this.address;
     const button = (
-      <StateButton
+      <SubmitButton
         disable={Boolean(missing)}
         text={t('car_leader.agr_59' /* 已阅读并确认委托扣款授权 */)}
         runner={this.runner}

@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { StateButton } from '@/components/buttons/StateButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Tick } from '@/components/CommonRow/fields/Tick';
 import { Page } from '@/components/Page';
 import { AgreementText, addressOf } from '@/components/web/AgreementText';
@@ -46,7 +46,7 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
           </AgreementLine>
         )}
         <ProofRow fileId={this.proofId} onChange={this.setProof} />
-        <StateButton
+        <SubmitButton
           disable={Boolean(missing)}
           text={t('car_leader.sub_204' /* 提交车队申请 */)}
           isCanRequest={this.checkAndConfirm}

@@ -145,25 +145,23 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   private renderWaybillButtons(waybill: Plan) {
     const { actions } = this;
     const canTransfer = mayTransfer({ isPrePay: this.props.isPrePay ?? waybill.isPrePay });
-    const type = runnerOf(waybill.id).isRunning ? 'disabled' : undefined;
+    const disable = runnerOf(waybill.id).isRunning;
     return (
       <>
         <BottomButton
-          type={type}
+          disable={disable}
           text={t('receipt.sou_489' /* 拒绝 */)}
           showLine={canTransfer}
           onClick={() => actions.refuse(waybill)}
         />
         {canTransfer && (
-          <BottomButton type={type} text={t('receipt.sou_492' /* 转单 */)} onClick={() => actions.transfer(waybill)} />
+          <BottomButton
+            disable={disable}
+            text={t('receipt.sou_492' /* 转单 */)}
+            onClick={() => actions.transfer(waybill)}
+          />
         )}
-        <NodeButton
-          isSource
-          isInBar
-          type="main"
-          round={this.acceptRound}
-          receipt={() => void this.checkContract(waybill)}
-        />
+        <NodeButton isSource isInBar round={this.acceptRound} receipt={() => void this.checkContract(waybill)} />
       </>
     );
   }

@@ -12,7 +12,6 @@ import { BasePage } from '@/shell/base/BasePage';
 import type { Place } from '@/shell/base/seen';
 import { EntrustList } from './EntrustList';
 import type { SearchedElsewhere } from './receiptLists';
-import { TransferButton } from './TransferButton';
 
 interface EntrustProps extends SearchedElsewhere<EntrustList> {
   receiptPage: Pick<Place, 'isSeen'>;
@@ -47,14 +46,15 @@ export default class EntrustPage extends BasePage<EntrustProps> {
     return (
       <ListCard card={<CarrierCard item={handleOfferCardData(waybill)} onPress={open} />}>
         {mayTransfer(waybill) ? (
-          <TransferButton
+          <CardButton
+            type="themed"
             text={t('ReceiptPage.EntrustPage.transferOrder' /* 转单 */)}
             onClick={() => list.transfer(waybill)}
           />
         ) : (
           <CardButton text={t('ReceiptPage.EntrustPage.refuse' /* 拒绝 */)} onClick={() => list.clickReject(waybill)} />
         )}
-        <NodeButton isSource type="main" receipt={open} />
+        <NodeButton isSource receipt={open} />
       </ListCard>
     );
   };

@@ -17,7 +17,6 @@ import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { FilteredList } from './FilteredList';
 import { GoodsList } from './GoodsList';
 import type { SearchedElsewhere } from './receiptLists';
-import { TransferButton } from './TransferButton';
 
 /** The goods that shippers have published. What it hands to its list is made once, so no row is drawn in vain. */
 export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>> {
@@ -62,7 +61,8 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
     return (
       <ListCard card={<CarrierCard item={handleRobOrderCardData(order)} onPress={open} />}>
         {list.canTransfer(order) && (
-          <TransferButton
+          <CardButton
+            type="themed"
             text={t('ReceiptPage.FindGoodsPage.row275' /* 转单 */)}
             onClick={() => list.open(order, { transferOrder: true })}
           />

@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet } from 'react-native';
-import { StateButton } from '@/components/buttons/StateButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
@@ -15,7 +15,7 @@ export default class Confirmation extends BasePage<SceneProps<'Confirmation'>> {
     return (
       <Page titleBar={{ title: t('Confirmation.row16' /* 下单成功 */) }} ground="#fff">
         <Image source={Images.shop.confirmation_icon} style={styles.picture} aria-hidden />
-        <StateButton text={t('Confirmation.row25' /* 查看订单 */)} onClick={this.showOrder} />
+        <SubmitButton text={t('Confirmation.row25' /* 查看订单 */)} onClick={this.showOrder} />
       </Page>
     );
   }

@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { StateButton } from '@/components/buttons/StateButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
 import { TitleBar } from '@/components/TitleBar';
@@ -31,7 +31,10 @@ export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
     const points = `${item.exchangeIntegral ?? 0}${t('ShopDetails.row42' /* 积分 */)}`;
     const exchange = () => Actions.push('ConfirmOrder', { item });
     return (
-      <Page isScrolled={false} bottom={<StateButton text={t('ShopDetails.row46' /* 立即兑换 */)} onClick={exchange} />}>
+      <Page
+        isScrolled={false}
+        bottom={<SubmitButton text={t('ShopDetails.row46' /* 立即兑换 */)} onClick={exchange} />}
+      >
         <View style={styles.top}>
           <MallPicture file={item.goodsPicture} style={StyleSheet.absoluteFill} />
           <TitleBar

@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
-import { StateButton } from '@/components/buttons/StateButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BankCardFace } from '@/scene/pay/cardList/BankCardFace';
@@ -27,7 +27,7 @@ export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {
         <View style={styles.card}>
           <BankCardFace card={this.props.bankCard} />
         </View>
-        {channel?.keepsCard && <StateButton text={t('pay.ban_216' /* 更换银行卡 */)} onClick={this.exchange} />}
+        {channel?.keepsCard && <SubmitButton text={t('pay.ban_216' /* 更换银行卡 */)} onClick={this.exchange} />}
       </Page>
     );
   }

@@ -1,6 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { StateButton } from '@/components/buttons/StateButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
@@ -21,7 +21,7 @@ export default class CardExaminingPage extends BasePage {
           <Text style={styles.hint}>{t('pay.car_19' /* 已提交后台审核，预计需要两个工作日 */)}</Text>
           <Text style={styles.hint}>{t('pay.car_20' /* 请返回银行卡列表查看审核结果。 */)}</Text>
         </View>
-        <StateButton text={t('pay.bal_49' /* 确定 */)} onClick={goHome} />
+        <SubmitButton text={t('pay.bal_49' /* 确定 */)} onClick={goHome} />
       </Page>
     );
   }

@@ -23,7 +23,7 @@ interface CardFormViewProps {
 
 /** The screen of a card's form: its rows, and below them its one button. */
 export function CardFormView({ titleBar, form, rows, button, note }: CardFormViewProps) {
-  const buttons = [{ ...button, buttonType: 'SureButton', isCanRequest: goOn }];
+  const buttons = [{ ...button, isCanRequest: goOn }];
   return (
     <CommonRow
       navigation={titleBar}

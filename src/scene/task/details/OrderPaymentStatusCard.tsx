@@ -46,7 +46,7 @@ export function OrderPaymentStatusCard({ data, callBack }: { data: ConsignmentDe
         <View style={styles.fill}>
           <Text style={textStyles.title}>{data.orderPaymentName}</Text>
           <View style={styles.row}>
-            <CardButton type={isDisabled ? 'disabled' : 'main'} text={t(button)} onClick={callBack} />
+            <CardButton type="main" disable={isDisabled} text={t(button)} onClick={callBack} />
           </View>
         </View>
         <Image source={stamp} style={styles.stamp} />

@@ -72,7 +72,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
     if (this.ownNode) {
       return (
         <ButtonRow>
-          <NodeButton type="main" isInBar dataSource={waybill} callBack={this.dispatch.nodeCall} />
+          <NodeButton isInBar dataSource={waybill} callBack={this.dispatch.nodeCall} />
         </ButtonRow>
       );
     }

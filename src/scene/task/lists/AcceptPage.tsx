@@ -1,5 +1,5 @@
 import { px2dp } from 'orvik-app-basic-module';
-import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { ChoicePanel } from '@/components/ChoicePanel';
 import { CarrierCard } from '@/components/cards/CarrierCard';
@@ -15,7 +15,7 @@ import { actionsOf, type CardAction, lineUpOf, startingNodeOf } from './cardRule
 import { TaskCardActions } from './taskActions';
 
 /** The waybills that the driver has taken and not yet delivered. */
-export default class AcceptPage extends ListPage<ConsignmentDetail, { actionStyle?: StyleProp<ViewStyle> }> {
+export default class AcceptPage extends ListPage<ConsignmentDetail> {
   protected renderCard(waybill: ConsignmentDetail) {
     const { hasNodeButton, actions } = actionsOf(waybill, this.list.refresh);
     const [action] = actions;
@@ -25,17 +25,8 @@ export default class AcceptPage extends ListPage<ConsignmentDetail, { actionStyl
     return (
       <ListCard card={<CarrierCard item={handleOrderCardData(waybill)} isShowPayInfo onPress={open} />}>
         {lineUp ? <Text style={styles.lineUp}>{lineUp}</Text> : null}
-        {action && !hasMore && (
-          <CardButton
-            type={action.type}
-            text={action.text}
-            style={action.type === 'themed' && this.props.actionStyle}
-            onClick={action.onPress}
-          />
-        )}
-        {hasNodeButton && (
-          <NodeButton type="main" dataSource={waybill} callBack={() => TaskCardActions.openDetails(waybill)} />
-        )}
+        {action && !hasMore && <CardButton type={action.type} text={action.text} onClick={action.onPress} />}
+        {hasNodeButton && <NodeButton dataSource={waybill} callBack={() => TaskCardActions.openDetails(waybill)} />}
         {hasMore && (
           <CardButton
             type="main"

@@ -1,6 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { StyleSheet } from 'react-native';
-import { BottomButton } from '@/components/buttons/BottomButton';
+import { CardButton } from '@/components/buttons/CardButton';
 import { CarrierCard } from '@/components/cards/CarrierCard';
 import { handleOrderCardData } from '@/components/cards/data/consignmentCards';
 import { ListCard } from '@/components/cards/ListCard';
@@ -15,15 +13,12 @@ export default class TobeReimbursed extends ListPage<ConsignmentDetail> {
     const open = () => TaskCardActions.openDetails(waybill);
     return (
       <ListCard card={<CarrierCard item={handleOrderCardData(waybill)} isShowDistance={false} onPress={open} />}>
-        <BottomButton
+        <CardButton
           type="main"
           text={`${t('task.tob_170' /* 申请报销 */)} > `}
-          style={styles.button}
           onClick={() => TaskCardActions.clickApplyReimbursement(waybill, this.list.refresh)}
         />
       </ListCard>
     );
   }
 }
-
-const styles = StyleSheet.create({ button: { marginBottom: px2dp(8), borderRadius: 8 } });

@@ -1,4 +1,4 @@
-import type { CardButtonProps } from '@/components/buttons/CardButton';
+import type { ActionButtonProps } from '@/components/buttons/ActionButton';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { Actions } from '@/shell/base/Actions';
@@ -11,7 +11,7 @@ import { TaskCardActions } from './taskActions';
 
 export interface CardAction {
   text: string;
-  type: CardButtonProps['type'];
+  type: ActionButtonProps['type'];
   onPress(): void;
 }
 

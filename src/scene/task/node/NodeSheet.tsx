@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, px2dp, useLatest } from 'orvik-app-basic-module';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BottomButton, type BottomButtonProps, ButtonRow } from '@/components/buttons/BottomButton';
+import type { ActionButtonProps } from '@/components/buttons/ActionButton';
+import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Sheet } from '@/components/Sheet';
 import type { Missing } from '@/shell/base/NeededRecord';
@@ -18,7 +19,7 @@ interface NodeSheetProps {
   host: NodeHost;
   title?: string;
   /** The last one is the main button. */
-  buttons: readonly Pick<BottomButtonProps, 'text' | 'onClick' | 'testID'>[];
+  buttons: readonly Pick<ActionButtonProps, 'text' | 'onClick' | 'testID'>[];
   /** For a sheet that edits what the platform holds: until that is there, it shows no form and sends nothing. */
   missing?: Missing;
   /** The sheet has gone, whichever way that was. */
