@@ -15,10 +15,10 @@ const answerOrder = 'longitude latitude country province city district street ad
 
 export const locators: Locators = { device, baidu: LocationMethod && baidu, gaode: GaoDeModule && gaode };
 
-async function device({ isFresh }: Wish): Promise<Fix> {
+async function device({ isFresh, maxAge = OLDEST_KNOWN }: Wish): Promise<Fix> {
   const deadline = Date.now() + ADDRESS_DEADLINE;
   await askForLeave(isFresh);
-  const { longitude, latitude } = (isFresh ? null : await knownPoint(OLDEST_KNOWN)) ?? (await newPoint());
+  const { longitude, latitude } = (isFresh ? null : await knownPoint(maxAge)) ?? (await newPoint());
   const point = { longitude, latitude };
   if (!isFresh) return point;
   const named = await Promise.race([

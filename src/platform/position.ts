@@ -15,6 +15,8 @@ export interface Fix {
 export interface Wish {
   /** Otherwise the last position that the phone knows will do. */
   isFresh: boolean;
+  /** How old that one may be, in ms; a minute unless said otherwise. */
+  maxAge?: number;
   /** The step that asks; a vendor's module may log it. */
   tag: string;
 }

@@ -50,8 +50,9 @@ class StartUp {
     const [phone] = await Promise.all([readLogin(), ...stored]);
     const startScene = Promise.all([launchAdverts(), settleTexts(), this.router]);
     if (ApiTokenService.getToken()) {
-      restoreLogin(phone);
       askForFirstOffers();
+      await new Promise((resolve) => setTimeout(resolve, FIRST_LIST_LEAD));
+      restoreLogin(phone);
     }
     const [adverts] = await startScene;
     this.leaveSplash(adverts);

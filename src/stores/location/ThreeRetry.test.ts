@@ -1,4 +1,4 @@
-import type { Fix, Locators } from '@/platform/position';
+import type { Fix, Locators, Wish } from '@/platform/position';
 
 const TOO_LATE = '定位失败，请重新刷新!';
 const beijing = { longitude: 116.404, latitude: 39.915 };
@@ -36,8 +36,8 @@ const failing = () => Promise.reject(new Error());
 
 test.each([
   ['answers soon', 'locationRetry', [after(200)], 200, true],
-  ['fails twice', 'locationRetry', [failing, failing, after(200)], 3200, true],
-  ['never answers', 'locationRetry', [never, never, never], 6000, false],
+  ['fails at first', 'locationRetry', [failing, failing, after(200)], 1000, false],
+  ['never answers', 'locationRetry', [never, never, never], 1000, false],
   ['is refused', 'locationRetry', [() => Promise.reject('refused')], 0, false],
   ['answers too late', 'notPrecisePositioning', [after(5500)], 5000, false],
   ['fails', 'notPrecisePositioning', [failing], 0, false],
@@ -57,15 +57,31 @@ test('a second request does not silence the first', async () => {
   expect((await timed(both)).waited).toBe(5000);
 });
 
-test('lists wait for the first search only, and get the position that comes later', async () => {
-  const device = jest.fn(never);
+test('lists wait a second for the first search only, and get the position that comes later', async () => {
+  const device = jest.fn(never).mockImplementationOnce(failing).mockImplementationOnce(after(200));
   const { ThreeRetry, told } = start({ device });
-  expect((await timed(Promise.all([ThreeRetry.knownPosition(), ThreeRetry.knownPosition()]))).waited).toBe(6000);
-  device.mockImplementation(after(200));
-  jest.advanceTimersByTime(30_000);
-  expect(await timed(ThreeRetry.knownPosition())).toMatchObject({ waited: 0, province: '' });
+  expect(await timed(Promise.all([ThreeRetry.knownPosition(), ThreeRetry.knownPosition()]))).toMatchObject({
+    0: { province: '' },
+    waited: 1000,
+  });
   expect(await timed(ThreeRetry.knownPosition())).toMatchObject({ waited: 0, ...beijing });
   expect(told).toHaveBeenCalledTimes(1);
+});
+
+test('the first list takes a position of today, and those after the second a newer one', async () => {
+  const device = jest.fn(async ({ maxAge }: Wish) => (maxAge ? beijing : { longitude: 117, latitude: 36 }));
+  const { ThreeRetry } = start({ device });
+  const longitudes = [];
+  for (let list = 0; list < 4; list++) longitudes.push((await timed(ThreeRetry.knownPosition())).longitude);
+  expect(longitudes).toEqual([beijing.longitude, beijing.longitude, 117, 117]);
+  expect(device).toHaveBeenCalledTimes(2);
+});
+
+test('a driver who has gone on to another page does not hear that the lists have no position', async () => {
+  const { ThreeRetry, told } = start({ device: never });
+  jest.spyOn(require('@/shell/base/Actions').Actions, 'depth', 'get').mockReturnValue(1);
+  await timed(ThreeRetry.knownPosition());
+  expect(told).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -2,6 +2,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { consent } from '@/platform/consent';
 import type { Refused, Wish } from '@/platform/position';
+import { Actions } from '@/shell/base/Actions';
 import { MapManager } from './MapManager';
 import { nowhere, type Place } from './place';
 
@@ -30,6 +31,10 @@ interface Schedule {
 const once: Schedule = { retries: [], deadline: 5000 };
 const thrice: Schedule = { retries: [1500, 3000], deadline: 6000 };
 const anyKnown: Wish = { isFresh: false, tag: 'other' };
+/** For the first list: distances that are roughly right at once are worth more than exact ones later. */
+const fromToday: Wish = { ...anyKnown, maxAge: 12 * 3_600_000 };
+/** How long that list waits on a phone which knows no such position. */
+const PATIENCE = 1000;
 /** How long lists use a position before a newer one is sought for the next. */
 const KNOWN_FOR = 30_000;
 
@@ -48,11 +53,16 @@ class Positions {
     return (await this.seek({ isFresh: true, tag }, once)) ?? nowhere;
   }
 
-  /** Tries three times, and tells the driver when that was in vain. */
+  /**
+   * Tries three times, while the lists that wait go on after a second: what comes later serves the next one. A driver
+   * who has left them for another page does not hear that it was in vain.
+   */
   async locationRetry() {
     if (!consent.isGranted) return nowhere;
-    const place = await this.seek(anyKnown, thrice);
-    if (!place) Toast.fail(t('appDriverHint:toast.locationErrorRefresh' /* 定位失败，请重新刷新! */));
+    const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE));
+    const place = await Promise.race([this.seek(fromToday, thrice), tooLate]);
+    if (!place && Actions.depth === 0)
+      Toast.fail(t('appDriverHint:toast.locationErrorRefresh' /* 定位失败，请重新刷新! */));
     return place ?? nowhere;
   }
 
@@ -69,7 +79,8 @@ class Positions {
 
   /** The first attempt that delivers wins; nothing when none has in time. A later one still serves the next list. */
   private seek(wish: Wish, { retries, deadline }: Schedule) {
-    this.soughtAt = Date.now();
+    // One from today may be hours old, so the second list has a newer one sought.
+    this.soughtAt = wish === fromToday ? 0 : Date.now();
     return new Promise<Place | undefined>((resolve) => {
       const end = (place?: Place) => {
         for (const timer of timers) clearTimeout(timer);

@@ -36,16 +36,23 @@ class Entrusts {
 
   /** Waybills that a carrier has assigned to the driver, and that wait for his answer. */
   readonly waitAccept = (asked: PageAsked) =>
-    remembered(this.offered, asked, () => waybills('waitAccept', asked, BadgeCounter.setReceiptPageCount));
+    fromHere((place) =>
+      remembered(this.offered, asked, place, () =>
+        waybills('waitAccept', asked, place, BadgeCounter.setReceiptPageCount),
+      ),
+    );
 
   /** Waybills that he has taken. They change with every node, so they are never remembered. */
-  readonly onRoad = (asked: PageAsked) => waybills('onRoad', asked, BadgeCounter.setTaskPageCount);
+  readonly onRoad = (asked: PageAsked) =>
+    fromHere((place) => waybills('onRoad', asked, place, BadgeCounter.setTaskPageCount));
 
   /** Waybills that have been signed for. */
-  readonly acceptance = (asked: PageAsked) => remembered(this.finished, asked, () => waybills('acceptance', asked));
+  readonly acceptance = (asked: PageAsked) =>
+    fromHere((place) => remembered(this.finished, asked, place, () => waybills('acceptance', asked, place)));
 
   /** Those of them for which he can still claim expenses. */
-  readonly reimbursable = (asked: PageAsked) => waybills('acceptance', asked, undefined, true);
+  readonly reimbursable = (asked: PageAsked) =>
+    fromHere((place) => waybills('acceptance', asked, place, undefined, true));
 
   /** Published goods. Guests see them too. */
   readonly scramble = (asked: PageAsked<GoodsFilter>) => {
@@ -59,15 +66,12 @@ class Entrusts {
       timeStart: startTime,
       timeEnd: endTime,
     };
-    const request = ({ longitude: driverLongitude, latitude: driverLatitude }: Place) =>
-      BillReview.getScrambleService().getScrambleList({
-        driverLongitude,
-        driverLatitude,
-        ...condition,
-        skipCount,
-        maxResultCount,
-      });
-    return remembered(this.goods, asked, () => fromHere(request), condition);
+    return fromHere((place) => {
+      const { longitude: driverLongitude, latitude: driverLatitude } = place;
+      const query = { driverLongitude, driverLatitude, ...condition, skipCount, maxResultCount };
+      const request = () => inTurn(() => BillReview.getScrambleService().getScrambleList(query));
+      return remembered(this.goods, asked, place, request, condition);
+    });
   };
 
   /** After a change to goods or a waybill: the next first pages come from the platform. */
@@ -86,12 +90,16 @@ export function askAhead<Filter>(
 }
 
 /** Going to and fro between tabs costs no data. A pull, a search and a further page always ask, and end the memory. */
-async function remembered<Page>(memory: KeyedCache<Page>, asked: PageAsked, request: () => Promise<Page>, key = {}) {
-  if (!asked.isManualOperation && asked.skipCount === 0 && !asked.filter.key) {
-    const { longitude, latitude } = await session.during(ThreeRetry.knownPosition());
-    // To a kilometre: a position that only wavers brings nothing new.
+function remembered<Page>(
+  memory: KeyedCache<Page>,
+  { isManualOperation, skipCount, filter }: PageAsked,
+  { longitude, latitude }: Place,
+  request: () => Promise<Page>,
+  key = {},
+) {
+  // To a kilometre: a position that only wavers brings nothing new.
+  if (!isManualOperation && skipCount === 0 && !filter.key)
     return memory.get({ ...key, place: [longitude?.toFixed(2), latitude?.toFixed(2)] }, request);
-  }
   memory.forget();
   return request();
 }
@@ -99,10 +107,11 @@ async function remembered<Page>(memory: KeyedCache<Page>, asked: PageAsked, requ
 async function waybills(
   consignmentStatus: 'waitAccept' | 'onRoad' | 'acceptance',
   { filter, skipCount, maxResultCount }: PageAsked,
+  { longitude, latitude }: Place,
   setBadge?: (count?: number) => void,
   isSearchSubmitExpense = false,
 ) {
-  const page = await fromHere(({ longitude, latitude }) =>
+  const page = await inTurn(() =>
     BillReview.getConsignmentService().getListOfDriver({
       consignmentStatus,
       queryKey: filter.key,
@@ -121,9 +130,10 @@ async function waybills(
 
 /** The platform measures the distances on the cards from the driver's position. */
 async function fromHere<Page>(request: (place: Place) => Promise<Page>) {
-  const place = await session.during(ThreeRetry.knownPosition());
-  return session.during(RequestQueue.addRequest(() => request(place)));
+  return request(await session.during(ThreeRetry.knownPosition()));
 }
+
+const inTurn = <Page>(request: () => Promise<Page>) => session.during(RequestQueue.addRequest(request));
 
 export const EntrustStore = new Entrusts();
 

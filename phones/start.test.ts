@@ -1,0 +1,24 @@
+import { driverOf, drivers } from '../e2e/client';
+import { sees, startClient } from './client';
+import { platform } from './device';
+
+jest.mock('expo-location', () => {
+  const fix = (longitude: number) => ({ coords: { longitude, latitude: 36.66 } });
+  return {
+    Accuracy: {},
+    getForegroundPermissionsAsync: async () => ({ granted: true }),
+    // Twenty minutes old.
+    getLastKnownPositionAsync: async ({ maxAge }: { maxAge: number }) => (maxAge > 20 * 60_000 ? fix(116) : null),
+    getCurrentPositionAsync: () => new Promise((resolve) => setTimeout(resolve, 3000, fix(117))),
+  };
+});
+
+test('the first list is among the first three requests, though the phone is still looking for its position', async () => {
+  const { user } = driverOf(platform, drivers.certified);
+  // With a fresh record of him, the client asks at once for all that it shows of a driver.
+  const user_info = JSON.stringify({ ...user, timestamp: Date.now() });
+  await startClient({ as: drivers.certified, stored: { user_info } });
+  await sees('距您');
+  const first = platform.state.requests.slice(0, 3).map(({ path }) => path);
+  expect(first).toContainEqual(expect.stringContaining('GetListOfDriver'));
+});
