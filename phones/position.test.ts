@@ -54,13 +54,13 @@ test.each([
 test("Android's own sources serve where the build has our module, and Google's are not waited for", async () => {
   const fix = { longitude: 118, latitude: 36, accuracy: 9 };
   const { modules } = globalThis.expo;
-  modules.Phone = {
-    positionSources: async () => ['gps'],
-    lastKnownFix: async () => ({ ...fix, longitude: 116, age: 61_000 }),
-    nextFix: after(500, { ...fix, age: 0 }),
+  modules.Positions = {
+    sources: async () => ['gps'],
+    lastKnown: async () => ({ ...fix, longitude: 116, age: 61_000 }),
+    next: after(500, { ...fix, age: 0 }),
   };
   const { device } = start({ location: { enableNetworkProviderAsync: silent, getCurrentPositionAsync: silent } });
-  delete modules.Phone;
+  delete modules.Positions;
   // The last one is too old for a list.
   for (const wish of [anyKnown, fresh])
     expect(await timed(device(wish))).toMatchObject({ longitude: 118, waited: 500 });

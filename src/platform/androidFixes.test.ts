@@ -1,12 +1,12 @@
-import { nextFix, type PhoneModule } from './androidFixes';
+import { type AndroidPositions, nextFix } from './androidFixes';
 
 /** Sources with the time that each needs, and the accuracy of what it brings; without one it finds nothing. */
 type Sources = Record<string, [time: number, accuracy?: number]>;
 
-const phone = (sources: Sources): PhoneModule => ({
-  positionSources: async () => Object.keys(sources),
-  lastKnownFix: async () => null,
-  nextFix: (source) =>
+const positions = (sources: Sources): AndroidPositions => ({
+  sources: async () => Object.keys(sources),
+  lastKnown: async () => null,
+  next: (source) =>
     new Promise((resolve, reject) => {
       const [time, accuracy] = sources[source] ?? [0];
       const end = () => (accuracy ? resolve({ longitude: 117, latitude: 36, accuracy, age: 0 }) : reject(new Error()));
@@ -24,7 +24,7 @@ test.each<[string, Sources, { accuracy?: number; waited: number }]>([
 ])('%s', async (_, sources, expected) => {
   jest.useFakeTimers();
   const asked = Date.now();
-  const answer = nextFix(phone(sources)).then(
+  const answer = nextFix(positions(sources)).then(
     ({ accuracy }) => ({ accuracy, waited: Date.now() - asked }),
     () => ({ waited: Date.now() - asked }),
   );

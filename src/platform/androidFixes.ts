@@ -8,30 +8,27 @@ interface AndroidFix {
   age: number;
 }
 
-/** Our own module (`modules/phone`). It speaks to Android directly, since Google's services are missing on many phones. */
-export interface PhoneModule {
-  positionSources(): Promise<string[]>;
-  lastKnownFix(): Promise<AndroidFix | null>;
-  nextFix(source: string): Promise<AndroidFix | null>;
+/** Asks Android itself, since Google's services are missing on many phones. */
+export interface AndroidPositions {
+  /** Those that are on. */
+  sources(): Promise<string[]>;
+  lastKnown(): Promise<AndroidFix | null>;
+  next(source: string): Promise<AndroidFix | null>;
 }
-
-const { modules } = globalThis.expo;
-/** Looked up before it is asked for: a module that is asked for in vain counts as a fault. */
-export const phone: PhoneModule | undefined = Object.keys(modules).includes('Phone') ? modules.Phone : undefined;
 
 const PRECISE = 50;
 const TIME_TO_CHOOSE = 3000;
 
 /** Asks all sources at once. A precise fix wins at once, after three seconds the best so far, and then the first. */
-export async function nextFix(phone: PhoneModule): Promise<AndroidFix> {
-  const sources = await phone.positionSources();
+export async function nextFix(positions: AndroidPositions): Promise<AndroidFix> {
+  const sources = await positions.sources();
   return new Promise((resolve, reject) => {
     let best: AndroidFix | undefined;
     let isLate = false;
     const settle = () => best && (isLate || best.accuracy <= PRECISE) && resolve(best);
     const searches = sources.map(async (source) => {
       // A source fails e.g. when only a rough position is allowed.
-      const fix = await phone.nextFix(source).catch(() => null);
+      const fix = await positions.next(source).catch(() => null);
       if (fix && !(best && best.accuracy <= fix.accuracy)) best = fix;
       settle();
     });

@@ -1,8 +1,10 @@
 import * as Location from 'expo-location';
 import { NativeModules, Platform } from 'react-native';
-import { nextFix, phone } from './androidFixes';
+import { nextFix } from './androidFixes';
+import { ownModule } from './ownModules';
 import type { Fix, Locators, Refused, Wish } from './position';
 
+const positions = ownModule('Positions');
 const { LocationMethod, CurrentLocationMethod, GaoDeModule } = NativeModules;
 
 /** The address is a nicety: coordinates that have come must not miss the caller's deadline for it. */
@@ -32,16 +34,16 @@ async function device({ isFresh, maxAge = OLDEST_KNOWN }: Wish): Promise<Fix> {
 }
 
 async function knownPoint(maxAge: number) {
-  if (!phone) return (await Location.getLastKnownPositionAsync({ maxAge }))?.coords;
-  const fix = await phone.lastKnownFix();
+  if (!positions) return (await Location.getLastKnownPositionAsync({ maxAge }))?.coords;
+  const fix = await positions.lastKnown();
   return fix && fix.age <= maxAge ? fix : undefined;
 }
 
 async function newPoint() {
-  if (!phone) return (await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High })).coords;
+  if (!positions) return (await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High })).coords;
   // Where Google's services are there, they offer to turn positioning on.
   void Location.enableNetworkProviderAsync().catch(() => {});
-  return nextFix(phone);
+  return nextFix(positions);
 }
 
 async function baidu({ isFresh, tag }: Wish): Promise<Fix> {

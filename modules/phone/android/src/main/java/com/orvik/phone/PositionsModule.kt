@@ -15,25 +15,25 @@ import expo.modules.kotlin.modules.ModuleDefinition
 
 /** Positions from Android itself. Expo's module asks Google's services alone, which most phones in China lack. */
 @SuppressLint("MissingPermission") // The script asks for the permission first.
-class PhoneModule : Module() {
+class PositionsModule : Module() {
   private val context get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
   private val manager get() = context.getSystemService(Context.LOCATION_SERVICE) as LocationManager
 
   override fun definition() = ModuleDefinition {
-    Name("Phone")
+    Name("Positions")
 
     /** The sources that are on. The passive one only listens to the others. */
-    AsyncFunction("positionSources") {
+    AsyncFunction("sources") {
       manager.getProviders(true) - LocationManager.PASSIVE_PROVIDER
     }
 
     /** The youngest fix that any source remembers. */
-    AsyncFunction("lastKnownFix") {
+    AsyncFunction("lastKnown") {
       manager.getProviders(true).mapNotNull { manager.getLastKnownLocation(it) }.minByOrNull(::ageOf)?.let(::fixOf)
     }
 
     /** The next fix of one source; nothing when none comes within half a minute. */
-    AsyncFunction("nextFix") { source: String, promise: Promise ->
+    AsyncFunction("next") { source: String, promise: Promise ->
       LocationManagerCompat.getCurrentLocation(
         manager, source, CancellationSignal(), ContextCompat.getMainExecutor(context)
       ) { promise.resolve(it?.let(::fixOf)) }

@@ -1,0 +1,14 @@
+import ExpoModulesCore
+import WebKit
+
+/** What web pages have stored on this phone. */
+public class WebDataModule: Module {
+  public func definition() -> ModuleDefinition {
+    Name("WebData")
+
+    AsyncFunction("clear") { (promise: Promise) in
+      let types = WKWebsiteDataStore.allWebsiteDataTypes()
+      WKWebsiteDataStore.default().removeData(ofTypes: types, modifiedSince: .distantPast) { promise.resolve() }
+    }.runOnQueue(.main)
+  }
+}
