@@ -1,3 +1,5 @@
+const { relative, resolve } = require('node:path');
+
 const setting = (name) => process.env[`EXPO_PUBLIC_${name}`] ?? '';
 
 /** Every build comes through here, the browser's too. Without these settings nobody could log in to it, or reset a password. */
@@ -33,7 +35,8 @@ function scriptUpdates() {
   return {
     url,
     checkAutomatically: 'NEVER',
-    codeSigningCertificate: certificate,
+    // Expo takes every path as one inside the project.
+    codeSigningCertificate: relative(__dirname, resolve(__dirname, certificate)),
     codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
   };
 }

@@ -1,4 +1,4 @@
-import { decodeCode, PHOTO_SIDE } from './decodeCode';
+import { decodeCode, PHOTO_SIDES } from './decodeCode';
 
 /** A live picture is read several times a second, so it is shrunk further. */
 const FRAME_SIDE = 800;
@@ -6,7 +6,10 @@ const FRAME_SIDE = 800;
 export async function readCodeIn(uri: string) {
   const picture = Object.assign(new Image(), { src: uri });
   await picture.decode();
-  return read(picture, picture.naturalWidth, picture.naturalHeight, PHOTO_SIDE);
+  for (const side of PHOTO_SIDES) {
+    const text = read(picture, picture.naturalWidth, picture.naturalHeight, side);
+    if (text) return text;
+  }
 }
 
 export const readFrame = (video: HTMLVideoElement) =>

@@ -1,7 +1,7 @@
 import decodeQR, { type Image } from 'qr/decode.js';
 
-/** The longer side that a photo is shrunk to: enough for a code on a poster, and a cheap phone is done in a moment. */
-export const PHOTO_SIDE = 1200;
+/** The longer sides that a photo is shrunk to, one after the other: a cheap phone finds most codes in the small one. */
+export const PHOTO_SIDES = [600, 1200];
 
 export function decodeCode(pixels: Image) {
   try {

@@ -14,5 +14,7 @@ export function clearLeftovers() {
       BugsnagHelper.notify(error as Error);
     }
   }
-  ownModule('WebData')?.clear().catch((error) => BugsnagHelper.notify(error));
+  ownModule('WebData')
+    ?.clear()
+    .catch((error) => BugsnagHelper.notify(error));
 }

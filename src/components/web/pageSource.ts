@@ -34,8 +34,8 @@ export function pageSource({ url, html, method = 'GET', body }: PageRequest): We
   return { uri, method: 'POST', body: method === 'POST' ? bodyText(body) : undefined };
 }
 
-/** "example.com:8080" begins like an address with a scheme. */
-const withScheme = (url: string) => (schemeOf(url) && !/^[^:]+:\d+([/?#]|$)/.test(url) ? url : `http://${url}`);
+/** "example.com:8080" begins like an address with a scheme. Phones load nothing without encryption. */
+const withScheme = (url: string) => (schemeOf(url) && !/^[^:]+:\d+([/?#]|$)/.test(url) ? url : `https://${url}`);
 
 function bodyText(body: unknown) {
   if (typeof body !== 'object') return JSON.stringify(body);

@@ -9,13 +9,13 @@ beforeAll(() => UrlConfig.setWebUrl('http://platform.test'));
 
 test.each<[PageRequest, object | undefined]>([
   [{ url: '' }, undefined],
-  [{ url: 'example.com/go?to=http://a.cn' }, { uri: 'http://example.com/go?to=http://a.cn' }],
-  [{ url: 'example.com:8080/a' }, { uri: 'http://example.com:8080/a' }],
+  [{ url: 'example.com/go?to=http://a.cn' }, { uri: 'https://example.com/go?to=http://a.cn' }],
+  [{ url: 'example.com:8080/a' }, { uri: 'https://example.com:8080/a' }],
   [{ url: 'HTTPS://a.cn' }, { uri: 'HTTPS://a.cn' }],
   [{ url: 'a.cn', html: '<p>' }, { html: expect.stringMatching(/^<p>/) }],
   [
     { url: 'a.cn', method: 'PUT', body: { a: 1 } },
-    { uri: 'http://a.cn', method: 'POST' },
+    { uri: 'https://a.cn', method: 'POST' },
   ],
 ])('the source of %j', (request, source) => expect(pageSource(request)).toEqual(source));
 
