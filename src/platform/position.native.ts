@@ -76,9 +76,8 @@ let wasAskedForPrecise = false;
 async function askForLeave(insists: boolean) {
   // A question that the phone answers by itself still sends Android's client to the background and back.
   const leave = await Location.getForegroundPermissionsAsync();
-  locators.isRough = isRough(leave);
   if (leave.granted) {
-    if (!insists || !locators.isRough || wasAskedForPrecise) return;
+    if (!insists || !isRough(leave) || wasAskedForPrecise) return;
     wasAskedForPrecise = true;
     question ??= ask();
   } else if (leave.canAskAgain && (insists || !wasAsked)) question ??= ask();
@@ -91,7 +90,7 @@ function ask() {
   wasAsked = true;
   return Location.requestForegroundPermissionsAsync()
     .then((leave) => {
-      locators.isRough = isRough(leave);
+      locators.isRough = wasAskedForPrecise && isRough(leave);
       return leave.granted;
     })
     .finally(() => {

@@ -32,7 +32,7 @@ export interface Locators {
   baidu?(wish: Wish): Promise<Fix>;
   /** In GCJ-02. */
   gaode?(wish: Wish): Promise<Fix>;
-  /** The driver allows only a rough position, which may be kilometres off. */
+  /** The driver allows only a rough position, which may be kilometres off, although he was asked for the precise one. */
   isRough?: boolean;
 }
 

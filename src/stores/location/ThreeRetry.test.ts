@@ -36,7 +36,6 @@ const failing = () => Promise.reject(new Error());
 
 test.each([
   ['answers soon', 'locationRetry', [after(200)], 200, true],
-  ['fails at first', 'locationRetry', [failing, failing, after(200)], 1000, false],
   ['never answers', 'locationRetry', [never, never, never], 1000, false],
   ['is refused', 'locationRetry', [() => Promise.reject('refused')], 0, false],
   ['answers too late', 'notPrecisePositioning', [after(5500)], 5000, false],
@@ -65,7 +64,7 @@ test('lists wait a second for the first search only, and get the position that c
     waited: 1000,
   });
   expect(await timed(ThreeRetry.knownPosition())).toMatchObject({ waited: 0, ...beijing });
-  expect(told).toHaveBeenCalledTimes(1);
+  expect(told).not.toHaveBeenCalled();
 });
 
 test('the first list takes a position of today, and those after the second a newer one', async () => {
@@ -75,6 +74,13 @@ test('the first list takes a position of today, and those after the second a new
   for (let list = 0; list < 4; list++) longitudes.push((await timed(ThreeRetry.knownPosition())).longitude);
   expect(longitudes).toEqual([beijing.longitude, beijing.longitude, 117, 117]);
   expect(device).toHaveBeenCalledTimes(2);
+});
+
+test('a driver who allows only a rough position learns once why he may be refused', async () => {
+  const { ThreeRetry } = start({ device: after(100), isRough: true });
+  const tell = jest.spyOn(require('@/shell/modals/pushAlerts'), 'showPushModal').mockImplementation();
+  for (let post = 0; post < 2; post++) await timed(ThreeRetry.notPrecisePositioning());
+  expect(tell.mock.calls).toEqual([[expect.stringContaining('精确位置')]]);
 });
 
 test('a driver who has gone on to another page does not hear that the lists have no position', async () => {

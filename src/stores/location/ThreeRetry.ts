@@ -1,8 +1,9 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { consent } from '@/platform/consent';
-import type { Refused, Wish } from '@/platform/position';
+import { locators, type Refused, type Wish } from '@/platform/position';
 import { Actions } from '@/shell/base/Actions';
+import { showPushModal } from '@/shell/modals/pushAlerts';
 import { MapManager } from './MapManager';
 import { nowhere, type Place } from './place';
 
@@ -46,11 +47,14 @@ class Positions {
   private known: Place | undefined;
   private soughtAt = 0;
   private firstSearch: Promise<Place> | undefined;
+  private hasExplained = false;
 
   /** A fresh position, for what is posted. */
   async notPrecisePositioning(tag: PositionTag = 'other') {
     if (!consent.isGranted) return nowhere;
-    return (await this.seek({ isFresh: true, tag }, once)) ?? nowhere;
+    const place = await this.seek({ isFresh: true, tag }, once);
+    this.explainRoughness();
+    return place ?? nowhere;
   }
 
   /**
@@ -59,11 +63,13 @@ class Positions {
    */
   async locationRetry() {
     if (!consent.isGranted) return nowhere;
+    const search = this.seek(fromToday, thrice);
+    void search.then((place) => {
+      if (!place && Actions.depth === 0)
+        Toast.fail(t('appDriverHint:toast.locationErrorRefresh' /* 定位失败，请重新刷新! */));
+    });
     const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE));
-    const place = await Promise.race([this.seek(fromToday, thrice), tooLate]);
-    if (!place && Actions.depth === 0)
-      Toast.fail(t('appDriverHint:toast.locationErrorRefresh' /* 定位失败，请重新刷新! */));
-    return place ?? nowhere;
+    return (await Promise.race([search, tooLate])) ?? nowhere;
   }
 
   /** For lists and maps: the last position at once. Only the first search is waited for, be it in vain. */
@@ -75,6 +81,13 @@ class Positions {
     } else if (Date.now() - this.soughtAt > KNOWN_FOR) void this.seek(anyKnown, once);
     this.known ??= nowhere;
     return this.known;
+  }
+
+  /** Without the reason he would only read that he is not where he stands. Once a run is enough. */
+  private explainRoughness() {
+    if (!locators.isRough || this.hasExplained) return;
+    this.hasExplained = true;
+    showPushModal(t('labels.roughPosition' /* 您只允许了大致位置，系统可能认为您不在现场。请在… */));
   }
 
   /** The first attempt that delivers wins; nothing when none has in time. A later one still serves the next list. */
