@@ -29,6 +29,11 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 
+// Only the phones' bundler can hand out a folder.
+jest.mock('@/shell/base/pictureSource', () => ({
+  pictureSource: (path: string) => jest.requireActual(`../public/images/${path}`),
+}));
+
 jest.mock('expo-crypto', () => ({
   getRandomBytes: (length: number) => crypto.getRandomValues(new Uint8Array(length)),
   randomUUID: () => crypto.randomUUID(),

@@ -4,7 +4,6 @@ import { existsSync, lstatSync, readdirSync, renameSync, rmSync, statSync, utime
 import { join, resolve } from 'node:path';
 import { buildSite } from './buildSite';
 import { writePdfViewer } from './pdfViewer';
-import { drawMissingPictures } from './pictures';
 
 const root = join(__dirname, '..');
 /** The production build, with the pages for developers. */
@@ -27,7 +26,6 @@ function lastChange(path: string): number {
 
 /** Makes the production build, when a source has changed since the last one. */
 export async function exportClient({ folder = siteFolder, hasDevPages = true, entry = '' } = {}) {
-  await drawMissingPictures();
   writePdfViewer();
   const page = join(folder, 'index.html');
   const changed = Math.max(...(entry ? [entry, ...sources] : sources).map((one) => lastChange(resolve(root, one))));

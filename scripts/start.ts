@@ -5,7 +5,6 @@ import { createServer } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startPlatform } from '../server';
 import { writePdfViewer } from './pdfViewer';
-import { drawMissingPictures } from './pictures';
 
 /** The given port, or the next one that nobody uses. */
 async function freePort(port: number): Promise<number> {
@@ -54,7 +53,6 @@ async function firstAnswer(address: string) {
 
 async function start() {
   console.log('Starting…');
-  await drawMissingPictures();
   writePdfViewer();
   const platform = await startPlatform({ port: await freePort(8080) });
   const port = await freePort(8081);

@@ -203,16 +203,15 @@ test('a notice whose code does not come blocks nothing, and comes later', async 
 
 test('each guide is shown once, over the scene that it points into', async ({ page, open }) => {
   const guide = page.getByTestId(testIds.TestModal.guideButton);
-  const picture = (name: string) => guide.locator(`img[src*="${name}"]`);
   await open('/', { stored: { guideList: 'DriverItem' } });
   await goToLogin(page);
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('guideList')))
     .toBe('DriverItem,Login,ReceivingOrder');
-  await expect(picture('guide_login')).toBeAttached();
+  await expect(guide).toContainText('点这里登录');
   await guide.click();
   await button(page, '跳过').click();
-  await expect(picture('guide_receiving_order')).toBeAttached();
+  await expect(guide).toContainText('点这里接单');
 
   await page.reload();
   await goToLogin(page);

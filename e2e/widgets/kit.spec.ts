@@ -29,7 +29,7 @@ test('a text is counted, and ends the typing at its limit', async ({ page }) => 
 test('stars light up to the one that is tapped, and a part of one lights it', async ({ page }) => {
   const stars = sample(page, 'Stars');
   await stars.getByRole('radio', { name: '2星' }).tap();
-  await expect(stars.getByRole('radiogroup').locator('img[src*="evaluate_sel"]')).toHaveCount(2);
+  await expect(stars.getByRole('radiogroup').locator('img[src*="star_lit"]')).toHaveCount(2);
   await expect(stars.getByRole('img', { name: '5星' })).toBeVisible();
   await expect(stars.getByRole('img', { name: '0星' })).toBeVisible();
 });

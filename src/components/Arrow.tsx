@@ -1,5 +1,5 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { Image } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+
 import { Images } from '@/shell/base/Images';
 
 interface ArrowProps {
@@ -10,7 +10,7 @@ interface ArrowProps {
 }
 
 export const Arrow = ({ to = 'right', size = 12, color }: ArrowProps) => (
-  <Image
+  <Picture
     source={to === 'right' ? Images.common.icon_right_arrow : Images.icon_iconfont_up}
     style={{ width: px2dp(size), height: px2dp(size) }}
     tintColor={color}

@@ -1,6 +1,5 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
 import {
-  Image,
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,
@@ -60,7 +59,7 @@ function Cell({ item, onPress }: { item: CommonCellItem; onPress?(): void }) {
   const Row = onPress ? OnceTouch : View;
   return (
     <Row style={styles.row} onPress={onPress} testID={item.testID}>
-      {item.leftIcon ? <Image source={item.leftIcon} style={styles.icon} resizeMode="contain" /> : null}
+      {item.leftIcon ? <Picture source={item.leftIcon} style={styles.icon} resizeMode="contain" /> : null}
       <View style={styles.texts}>
         <View style={styles.left}>
           <Text style={styles.label}>{item.labelText}</Text>
@@ -73,7 +72,7 @@ function Cell({ item, onPress }: { item: CommonCellItem; onPress?(): void }) {
           </View>
         )}
       </View>
-      {showRightIcon && <Image source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" />}
+      {showRightIcon && <Picture source={Images.common.icon_right_arrow} style={styles.arrow} resizeMode="contain" />}
     </Row>
   );
 }
@@ -89,7 +88,7 @@ const styles = StyleSheet.create({
     borderColor: colors.separator,
     backgroundColor: '#fff',
   },
-  icon: { width: px2dp(16), height: px2dp(16), marginRight: px2dp(10) },
+  icon: { width: px2dp(20), height: px2dp(20), marginRight: px2dp(10) },
   // A state that finds no room beside the label goes below it.
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: px2dp(8) },
   left: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', maxWidth: '100%', columnGap: px2dp(6) },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { fetchAhead, NetWorkStore, OutlinedButton, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { fetchAhead, NetWorkStore, OutlinedButton, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
@@ -16,7 +16,7 @@ export enum EmptyStateEnum {
 
 const states = {
   [EmptyStateEnum.No_Network]: {
-    image: Images.default.no_network_new,
+    image: Images.default.no_network,
     title: 'ReceiptPage.DefaultView.row62' /* 网络异常，请检查网络设置 */,
   },
   [EmptyStateEnum.No_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row80' /* 暂无数据 */ },
@@ -53,7 +53,7 @@ export const EmptyStateView = observer(({ defaultConfig: { type, onClick } }: { 
   const state = (NetWorkStore.isConnected && type && states[type]) || noNetwork;
   return (
     <View style={styles.view}>
-      <Image source={state.image} style={styles.image} resizeMode="contain" aria-hidden />
+      <Picture source={state.image} style={styles.image} resizeMode="contain" aria-hidden />
       <Text style={styles.title}>{t(state.title)}</Text>
       {state === noNetwork && (
         <OutlinedButton

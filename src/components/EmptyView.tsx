@@ -1,5 +1,5 @@
-import { px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
@@ -7,7 +7,7 @@ import { colors } from '@/shell/base/theme';
 /** Says that there is nothing, on the page's own ground and below whatever stands above it. */
 export const EmptyView = ({ title = t('components.emp_13' /* 暂无相关数据 */) }: { title?: string }) => (
   <View style={styles.view}>
-    <Image source={Images.default.no_data} style={styles.picture} resizeMode="contain" aria-hidden />
+    <Picture source={Images.default.no_data} style={styles.picture} resizeMode="contain" aria-hidden />
     <Text style={styles.title}>{title}</Text>
   </View>
 );

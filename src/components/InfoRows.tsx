@@ -1,5 +1,5 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import type { Num } from '@/model/api';
 import { textStyles } from '@/shell/base/theme';
 
@@ -46,7 +46,7 @@ function Row({ title, value, color, icon, onPress, align }: ShownInfoRow & Pick<
   return (
     <View role="listitem" style={[styles.row, onPress && styles.linkRow]}>
       <View style={[styles.head, align === 'left' && styles.column]}>
-        {icon ? <Image source={icon} style={styles.icon} resizeMode="contain" /> : null}
+        {icon ? <Picture source={icon} style={styles.icon} resizeMode="contain" /> : null}
         <Text style={[styles.title, styles.line]}>{title}</Text>
       </View>
       {onPress ? (

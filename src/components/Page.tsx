@@ -1,8 +1,7 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp } from 'orvik-app-basic-module';
 import { PullToRefresh } from 'orvik-app-basic-module/list';
 import { type ReactNode, useRef, useState } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   Platform,
   RefreshControl,
@@ -44,7 +43,7 @@ export function Page({ titleBar, ground, gradient, picture, isScrolled = true, .
   return (
     <AboveKeyboard style={[styles.fill, gradient ?? { backgroundColor: ground ?? colors.page }]} testID={testID}>
       {picture && (
-        <Image source={picture.source} style={[styles.picture, { height: picture.height }]} resizeMode="stretch" />
+        <Picture source={picture.source} style={[styles.picture, { height: picture.height }]} resizeMode="stretch" />
       )}
       {titleBar && <TitleBar {...((picture || gradient) && clearBar)} {...titleBar} />}
       {isScrolled ? scroller : <View style={styles.fill}>{children}</View>}

@@ -1,5 +1,5 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { Pressable, StyleSheet } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 
@@ -11,7 +11,7 @@ export const PasswordEye = ({ isHidden, onChange }: { isHidden: boolean; onChang
     aria-label={isHidden ? t('labels.showPassword' /* 显示密码 */) : t('labels.hidePassword' /* 隐藏密码 */)}
     onPress={() => onChange(!isHidden)}
   >
-    <Image source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.image} />
+    <Picture source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.image} />
   </Pressable>
 );
 

@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
 import { use } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
@@ -40,7 +40,7 @@ const Head = ({ title }: { title: string }) => (
       {title}
     </Text>
     <OnceTouch style={styles.close} aria-label={t('labels.close' /* 关闭 */)} onPress={use(DismissSheet)}>
-      <Image source={Images.common.close} style={styles.cross} />
+      <Picture source={Images.common.close} style={styles.cross} />
     </OnceTouch>
   </View>
 );

@@ -1,5 +1,5 @@
-import { px2sp } from 'orvik-app-basic-module';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2sp } from 'orvik-app-basic-module';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 import { textStyles } from '@/shell/base/theme';
@@ -21,7 +21,7 @@ export function Stars({ title, star, onChange }: StarsProps) {
   const lit = COUNTS.filter((count) => count - 1 < (star ?? 0)).length;
   const { icon_evaluate, icon_evaluate_sel } = Images.newdriver;
   const pictureOf = (count: number) => (
-    <Image source={count <= lit ? icon_evaluate_sel : icon_evaluate} style={styles.star} />
+    <Picture source={count <= lit ? icon_evaluate_sel : icon_evaluate} style={styles.star} />
   );
   return (
     <View style={styles.row}>

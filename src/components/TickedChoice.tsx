@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 
@@ -14,7 +14,7 @@ interface TickedChoiceProps {
 export const TickedChoice = ({ isChosen, onPress, children }: TickedChoiceProps) => (
   <OnceTouch role="radio" aria-checked={isChosen} style={styles.line} onPress={onPress}>
     <View style={styles.content}>{children}</View>
-    {isChosen && <Image source={Images.common.select_icon} style={styles.tick} resizeMode="contain" />}
+    {isChosen && <Picture source={Images.common.select_icon} style={styles.tick} resizeMode="contain" />}
   </OnceTouch>
 );
 

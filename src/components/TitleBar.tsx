@@ -1,7 +1,6 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
 import { memo, type ReactNode, use, useState } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
@@ -102,7 +101,7 @@ function BackItem({ leftImageStyle, onBack, testID }: TitleBarProps) {
       aria-label={t('labels.back' /* 返回 */)}
       testID={testID}
     >
-      <Image
+      <Picture
         source={Images.common.icon_back_arrow}
         style={[styles.icon, leftImageStyle]}
         tintColor={StyleSheet.flatten(leftImageStyle)?.tintColor ?? colors.textSoft}
@@ -127,7 +126,7 @@ const IconItem = (props: TitleBarProps) => (
     testID={props.testID}
   >
     <View>
-      <Image source={props.rightIcon} style={styles.icon} resizeMode="contain" />
+      <Picture source={props.rightIcon} style={styles.icon} resizeMode="contain" />
       {props.badge && <RedDot style={styles.iconDot} />}
     </View>
     {Boolean(props.IconTitle) && <Text style={styles.iconTitle}>{props.IconTitle}</Text>}

@@ -4,35 +4,14 @@ import { uiChannel } from '@/shell/base/theme';
 
 export type TabName = 'shop' | 'receipt' | 'task' | 'bill' | 'mine';
 
-export interface TabbarItem {
-  icon: ImageSourcePropType;
-  iconSelect: ImageSourcePropType;
-  component: ComponentType & { preload?(): void };
-}
-
-/** For each row that the My tab can have. */
-export type MineRowIcons = Record<
-  | 'driver'
-  | 'car'
-  | 'handCar'
-  | 'shipOwner'
-  | 'ship'
-  | 'payPassword'
-  | 'realName'
-  | 'version'
-  | 'language'
-  | 'myCarTeam'
-  | 'carTeam',
-  ImageSourcePropType
->;
+export type TabScreen = ComponentType & { preload?(): void };
 
 /** A skin of the home tabs: all that differs between the skins for screens that serve both. */
 export interface UITemplate {
-  getTabbarItemData(): Record<TabName, TabbarItem>;
+  getTabbarItemData(): Record<TabName, TabScreen>;
   getTabbarSelectedColor(): TextStyle;
   /** The look of the wallet card. With a `btnColor` for their texts its buttons are white. */
   getBankInfo(): { bankBg: ImageSourcePropType; bankText?: TextStyle; btnColor?: TextStyle };
-  getMineItemIcons(): MineRowIcons;
   /** Opens the message centre. */
   skipMessage(): void;
 }

@@ -1,6 +1,6 @@
 import { action, observable, reaction } from 'mobx';
-import { px2sp } from 'orvik-app-basic-module';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2sp } from 'orvik-app-basic-module';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { UITemplateManager } from '@/components/UITemplateManager';
 import { shell } from '@/platform/shell';
 import { Actions } from '@/shell/base/Actions';
@@ -100,7 +100,7 @@ export default class MainScreen extends BasePage {
         style={styles.tab}
         onPress={() => onTabPress(this.selectedTab, position, this.select)}
       >
-        <Image source={isSelected ? iconSelect : icon} style={styles.icon} />
+        <Picture source={isSelected ? iconSelect : icon} style={styles.icon} />
         <Text style={[styles.title, isSelected && UITemplateManager.getUITemplate().getTabbarSelectedColor()]}>
           {title}
         </Text>

@@ -1,14 +1,18 @@
 import './uiTemplates';
-import { Image, type ImageURISource, Platform } from 'react-native';
-import { type TabbarItem, UITemplateManager } from '@/components/UITemplateManager';
+import { fetchAhead } from 'orvik-app-basic-module';
+import type { ImageSourcePropType } from 'react-native';
+import { type TabName, type TabScreen, UITemplateManager } from '@/components/UITemplateManager';
 import { t } from '@/i18n/I18nManager';
 import testIds from '@/model/testIds.json';
 import { Images } from '@/shell/base/Images';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
 
-export interface HomeTab extends TabbarItem {
+export interface HomeTab {
   title: string;
+  icon: ImageSourcePropType;
+  iconSelect: ImageSourcePropType;
+  component: TabScreen;
   isShow: boolean;
   testID: string;
 }
@@ -16,25 +20,29 @@ export interface HomeTab extends TabbarItem {
 /** Positions of the tabs; a hidden tab keeps its own. */
 export const Tab = { shop: 0, receipt: 1, task: 2, bill: 3, mine: 4 } as const;
 
-/** So that a press on another tab does not wait for the network. */
+/** So that a press on another tab does not wait for the network, and shows its icon without one. */
 export function preloadTabs() {
-  for (const { component, isShow } of homeTabs()) if (isShow) component.preload?.();
-  if (Platform.OS !== 'web') return;
-  // In a browser these pictures would share the line with the first goods.
-  for (const picture of [Images.tab.icon_scan_in, Images.icon_iconfont_up])
-    Image.prefetch((picture as ImageURISource).uri ?? '').catch(() => {});
+  for (const { component, icon, iconSelect, isShow } of homeTabs()) {
+    if (isShow) component.preload?.();
+    fetchAhead(icon);
+    fetchAhead(iconSelect);
+  }
+  // These would share the line with the first goods.
+  fetchAhead(Images.scan);
+  fetchAhead(Images.icon_iconfont_up);
 }
 
 /** The tabs of the main screen as they are for this user. */
 export function homeTabs(): HomeTab[] {
-  const { shop, receipt, task, bill, mine } = UITemplateManager.getUITemplate().getTabbarItemData();
+  const screens = UITemplateManager.getUITemplate().getTabbarItemData();
+  const look = (name: TabName) => ({ ...Images.tab[name], component: screens[name] });
   const { shopTab, receiptTab, taskTab, billTab, mineTab } = testIds.TestTabbar;
   return [
-    { ...shop, title: t('IntegralShop.tabName' /* 商城 */), isShow: LoginStore.isShowShop, testID: shopTab },
-    { ...receipt, title: t('ReceiptPage.tabName' /* 接单 */), isShow: true, testID: receiptTab },
-    { ...task, title: t('scene.tab_21_2' /* 任务 */), isShow: true, testID: taskTab },
+    { ...look('shop'), title: t('IntegralShop.tabName' /* 商城 */), isShow: LoginStore.isShowShop, testID: shopTab },
+    { ...look('receipt'), title: t('ReceiptPage.tabName' /* 接单 */), isShow: true, testID: receiptTab },
+    { ...look('task'), title: t('scene.tab_21_2' /* 任务 */), isShow: true, testID: taskTab },
     // A fleet's leader sees the bills of its drivers.
-    { ...bill, title: t('BillPage.tabName' /* 账单 */), isShow: !CarTeamStore.isApplyCarTeam, testID: billTab },
-    { ...mine, title: t('mine.mine' /* 我的 */), isShow: true, testID: mineTab },
+    { ...look('bill'), title: t('BillPage.tabName' /* 账单 */), isShow: !CarTeamStore.isApplyCarTeam, testID: billTab },
+    { ...look('mine'), title: t('mine.mine' /* 我的 */), isShow: true, testID: mineTab },
   ];
 }

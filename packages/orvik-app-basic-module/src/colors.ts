@@ -20,4 +20,4 @@ export const basicColors = {
 } as const;
 
 /** These follow the host's theme colour. The host fills them in at its start, so they are read while drawing. */
-export const hostColors: { themeText: string } = { themeText: basicColors.text };
+export const hostColors = { theme: '#000000', themeText: basicColors.text as string };

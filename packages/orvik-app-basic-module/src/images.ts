@@ -1,19 +1,21 @@
 import { Image, type ImageSourcePropType, type ImageURISource, Platform } from 'react-native';
+import { inThemeColour } from './Picture';
 
 const picture = (source: ImageSourcePropType) => source;
 
 /** The pictures that this package shows by itself. */
 export const BasicModuleImages = {
   default: {
-    no_data: picture(require('../assets/no_data.png')),
-    no_network: picture(require('../assets/no_network.png')),
+    no_data: inThemeColour(require('../assets/no_data.png')),
+    no_network: inThemeColour(require('../assets/no_network.png')),
+    failed: inThemeColour(require('../assets/failed.png')),
   },
   icon_clear_new: picture(require('../assets/clear.png')),
-  switch_icon: picture(require('../assets/switch_icon.png')),
+  switch_icon: inThemeColour(require('../assets/switch_icon.png')),
   right_arrow: picture(require('../assets/right_arrow.png')),
   icon_clear: picture(require('../assets/icon_clear.png')),
   icon_search_new: picture(require('../assets/icon_search_new.png')),
-  check_selected: picture(require('../assets/reedselect.png')),
+  check_selected: inThemeColour(require('../assets/reedselect.png')),
   check_normal: picture(require('../assets/reednormal.png')),
 };
 

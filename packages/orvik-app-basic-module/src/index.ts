@@ -15,6 +15,7 @@ export { type ModalHandle, type ModalOptions, ModalOwner, Modals, useModal } fro
 export { NetWorkStore } from './NetWorkStore';
 export { BOUNCE_TIME, OnceTouch, type OnceTouchProps } from './OnceTouch';
 export { OutlinedButton } from './OutlinedButton';
+export { inThemeColour, Picture } from './Picture';
 export { withoutPrivateData, withoutQueries } from './privateData';
 export { RowType } from './RowType';
 export { MAX_WIDTH, px2dp, px2sp, radius, screenHeight, screenWidth, space } from './scale';

@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 import { type FormRowConfig, isFieldRow } from './rows';
@@ -44,7 +44,7 @@ export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrame
         {Boolean(label) && <Text style={[styles.label, { minWidth, maxWidth }]}>{label}</Text>}
         <View style={styles.value}>{children}</View>
         {editable && ROWS_WITH_ARROW.has(rowType) && (
-          <Image source={Images.common.icon_right_arrow} style={styles.arrow} />
+          <Picture source={Images.common.icon_right_arrow} style={styles.arrow} />
         )}
         {Boolean(unit) &&
           (unitCall ? (

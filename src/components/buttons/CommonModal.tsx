@@ -1,5 +1,5 @@
-import { type ModalOptions, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type ModalOptions, OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
@@ -65,7 +65,7 @@ function PopupBody(dialog: DialogBodyProps) {
       {!config.hideTitle && (
         <View style={styles.titleBar}>
           <OnceTouch style={styles.corner} aria-label={t('labels.close' /* 关闭 */)} onPress={pressOf(dialog)}>
-            <Image style={styles.cross} source={Images.common.close} tintColor={colors.text} />
+            <Picture style={styles.cross} source={Images.common.close} tintColor={colors.text} />
           </OnceTouch>
           <Text role="heading" style={styles.title}>
             {titleOf(config)}
@@ -96,7 +96,7 @@ function TipsBody(dialog: DialogBodyProps) {
   const lacksMessage = 'content' in config && !config.content;
   return (
     <View style={styles.tips}>
-      <Image style={styles.picture} source={Images.icon_tips_bg} />
+      <Picture style={styles.picture} source={Images.icon_tips_bg} />
       <ScrollView contentContainerStyle={styles.message}>
         {lacksMessage ? (
           <Text style={styles.failure}>{t('components.tip_38' /* 出错了！ */)}</Text>

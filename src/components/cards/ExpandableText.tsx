@@ -1,6 +1,6 @@
-import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
-import { Image, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -55,7 +55,7 @@ export function ExpandableText({
               {t(isExpanded ? 'message.exp_59' /* 收起 */ : 'message.exp_32' /* 展开 */)}
             </Text>
           )}
-          <Image
+          <Picture
             source={isExpanded ? Images.icon_iconfont_down : Images.icon_iconfont_up}
             style={styles.arrow}
             tintColor={colors.theme}

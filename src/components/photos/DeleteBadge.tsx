@@ -1,5 +1,5 @@
-import { OnceTouch } from 'orvik-app-basic-module';
-import { Image, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { OnceTouch, Picture } from 'orvik-app-basic-module';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 
@@ -14,7 +14,7 @@ interface DeleteBadgeProps {
 /** The cross over the upper right corner of a picture. Its touch area reaches into the picture. */
 export const DeleteBadge = ({ of = '', style, ...touch }: DeleteBadgeProps) => (
   <OnceTouch style={[styles.reach, style]} aria-label={`${t('labels.delete' /* 删除 */)} ${of}`.trim()} {...touch}>
-    <Image style={styles.cross} source={Images.common.delete_red} />
+    <Picture style={styles.cross} source={Images.common.delete_red} />
   </OnceTouch>
 );
 

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp, screenWidth, Toast, useModal } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, screenWidth, Toast, useModal } from 'orvik-app-basic-module';
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
@@ -97,7 +96,7 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
         onPress={press}
         testID={props.testID}
       >
-        <Image
+        <Picture
           style={pictureStyle}
           source={privateTips ? Images.common.sensitive_icon : uri ? { uri } : props.placeHolderImage}
         />

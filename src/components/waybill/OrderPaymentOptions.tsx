@@ -1,6 +1,6 @@
-import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
 import { useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Tick } from '@/components/CommonRow/fields/Tick';
 import { DetailCard } from '@/components/DetailCard';
 import { t } from '@/i18n/I18nManager';
@@ -65,7 +65,7 @@ function Option({ option: { optionsName, optionsPrice }, isChosen, onPress }: Op
       style={[styles.row, styles.parted]}
       onPress={onPress}
     >
-      <Image source={isChosen ? Images.common.check_selected : Images.common.check_normal} style={styles.icon} />
+      <Picture source={isChosen ? Images.common.check_selected : Images.common.check_normal} style={styles.icon} />
       {facts}
     </OnceTouch>
   );
@@ -80,7 +80,7 @@ export function PayMethodTick({ callBack }: { callBack: (isTicked: boolean) => v
   }
   return (
     <DetailCard style={[styles.row, styles.method]}>
-      <Image source={Images.weixin_icon} style={styles.icon} resizeMode="contain" />
+      <Picture source={Images.weixin_icon} style={styles.icon} resizeMode="contain" />
       <Text style={styles.name}>{t('pay.ind_41' /* 微信支付 */)}</Text>
       <Tick role="checkbox" label={t('pay.ind_41' /* 微信支付 */)} isTicked={isTicked} onPress={toggle} />
     </DetailCard>

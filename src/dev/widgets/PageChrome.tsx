@@ -15,8 +15,8 @@ import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 const say = (text: string) => () => Toast.plain(text);
 
 const cells: CommonCellItem[] = [
-  { leftIcon: Images.icon_my_driver, labelText: '司机认证', certificateStatus: 'Expired', statusText: '已认证' },
-  { leftIcon: Images.icon_my_car, labelText: '车辆认证', certificateStatus: 'ExpiringSoon', statusText: '审核中' },
+  { leftIcon: Images.mine.driver, labelText: '司机认证', certificateStatus: 'Expired', statusText: '已认证' },
+  { leftIcon: Images.mine.car, labelText: '车辆认证', certificateStatus: 'ExpiringSoon', statusText: '审核中' },
   { labelText: '检查更新', showBadge: true, statusText: '6.48.10', onPress: say('its own onPress') },
   {
     labelText: '我的车队',

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ButtonFace } from '@/components/buttons/ButtonFace';
 import { useSecondsLeft } from '@/components/useSecondsLeft';
 import { AgreementText, addressOf } from '@/components/web/AgreementText';
@@ -30,7 +30,7 @@ export const RegisterAgreementModal = observer(({ callBack }: { callBack: (hasAg
       : t('register.readAndAgree' /* 我已阅读协议并同意 */);
   return (
     <View style={styles.box}>
-      <Image source={Images.common.register_icon} style={styles.icon} />
+      <Picture source={Images.common.register_icon} style={styles.icon} />
       <Text role="heading" style={styles.title}>
         {title}
       </Text>

@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
 import { weChat } from '@/platform/weChat';
@@ -30,7 +30,7 @@ export function WeChatEntry() {
         <View style={styles.line} />
       </View>
       <OnceTouch style={styles.button} aria-label={t('labels.weChatLogin' /* 微信登录 */)} onPress={weChatLogin}>
-        <Image source={Images.weixin_icon} style={styles.icon} />
+        <Picture source={Images.weixin_icon} style={styles.icon} />
       </OnceTouch>
     </View>
   );

@@ -1,5 +1,5 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { BillPriceUtils } from '@/components/cards/data/BillPriceUtils';
 import { t } from '@/i18n/I18nManager';
 import type { SettleAccountItem } from '@/model/api';
@@ -12,7 +12,7 @@ export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: 
   return (
     <OnceTouch style={styles.card} onPress={() => onPress(bill)}>
       <View style={styles.line}>
-        <Image source={Images.common.bill_list_icon} style={styles.icon} />
+        <Picture source={Images.common.bill_list_icon} style={styles.icon} />
         <Text style={[textStyles.title, styles.wide]}>
           {bill.consignmentCount ?? 0}
           {t('BillPage.row212' /* 笔运单 */)}

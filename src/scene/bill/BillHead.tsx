@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { ImageBackground, StyleSheet, Text } from 'react-native';
+import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { t } from '@/i18n/I18nManager';
 import type { BasePage } from '@/shell/base/BasePage';
-import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import type { BillList } from './BillList';
 import { showPayerSheet } from './showPayerSheet';
@@ -36,13 +35,13 @@ export const BillHead = observer(({ bills, page, isWhite }: BillHeadProps) => {
           <Text style={styles.money}>{bills.totalMoney}</Text>
           {t('BillPage.row170' /* 元 */)}
         </Text>
-        <ImageBackground source={Images.count_bg} style={styles.badge} imageStyle={styles.round} resizeMode="stretch">
+        <View style={styles.badge}>
           <Text style={[textStyles.value, ink]}>
             {`${t('BillPage.row166_1' /* 未收款 */)} `}
             <Text style={isWhite && styles.count}>{bills.consignmentCount}</Text>
             {` ${t('BillPage.row166_2' /* 单 */)}`}
           </Text>
-        </ImageBackground>
+        </View>
       </OnceTouch>
     </>
   );
@@ -62,7 +61,11 @@ const styles = StyleSheet.create({
   payerName: { ...textStyles.body, flex: 1 },
   total: { alignItems: 'center', paddingTop: px2dp(12), rowGap: px2dp(4) },
   money: { fontSize: px2sp(32), fontWeight: 'bold' },
-  badge: { paddingHorizontal: px2dp(14), paddingVertical: px2dp(3) },
-  round: { width: '100%', height: '100%', borderRadius: px2dp(12) },
+  badge: {
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: radius.sheet,
+    backgroundColor: 'rgba(255,255,255,0.22)',
+  },
   count: { fontSize: px2sp(16) },
 });

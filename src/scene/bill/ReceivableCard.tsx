@@ -1,14 +1,14 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import {
   handleBillAddressCardCardData,
   handleBillPriceCardCardData,
   handleBillRemarksCardCardData,
 } from '@/components/cards/data/billCards';
+import { Address } from '@/components/cards/rows/addresses';
 import { Tag, Tags } from '@/components/cards/rows/tags';
 import { t } from '@/i18n/I18nManager';
 import type { ReceiveMoneyItem } from '@/model/api';
-import { Images } from '@/shell/base/Images';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { NumberFormat } from '@/shell/settings/NumberFormat';
 
@@ -38,8 +38,10 @@ function BillAddressCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
         {card.codeNum} : {card.number}
         {receipt}
       </Text>
-      <Place icon={Images.newdriver.start_icon} name={card.provideCompanyName} />
-      <Place icon={Images.newdriver.end_icon} name={card.provideAddress} />
+      <View style={styles.route}>
+        <Address name={card.provideCompanyName} />
+        <Address isEnd name={card.provideAddress} />
+      </View>
       <Tags>
         <Tag text={card.goodsName} />
         <Tag text={card.weight} />
@@ -49,13 +51,6 @@ function BillAddressCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
     </View>
   );
 }
-
-const Place = ({ icon, name }: { icon: ImageSourcePropType; name?: string }) => (
-  <View style={styles.place}>
-    <Image source={icon} style={styles.icon} resizeMode="contain" />
-    <Text style={styles.placeName}>{name}</Text>
-  </View>
-);
 
 function BillPriceCard({ waybill, isSettled }: ReceivableProps) {
   const card = handleBillPriceCardCardData(waybill, isSettled);
@@ -104,9 +99,7 @@ function RemarksCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
 
 const styles = StyleSheet.create({
   card: { ...whiteCard, rowGap: px2dp(10) },
-  place: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(6), marginTop: px2dp(8) },
-  icon: { width: px2dp(16), height: px2dp(16) },
-  placeName: { ...textStyles.title, flex: 1 },
+  route: { marginTop: space.s },
   panel: { padding: px2dp(10), rowGap: px2dp(6), borderRadius: px2dp(6), backgroundColor: colors.page },
   price: { fontSize: px2sp(17), fontWeight: 'bold' },
   amounts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: px2dp(8) },

@@ -1,7 +1,7 @@
 import { action, observable } from 'mobx';
 import { Observer } from 'mobx-react-lite';
-import { px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { DetailCard } from '@/components/DetailCard';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
@@ -94,7 +94,7 @@ export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintR
 
 const ShippersStatement = ({ statement }: { statement?: string }) => (
   <DetailCard style={styles.statement}>
-    <Image source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
+    <Picture source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
     <View style={styles.words}>
       <Text style={textStyles.title}>{t('task.com_109' /* 对方申述理由 */)}</Text>
       <Text style={textStyles.value}>{statement || t('task.com_102' /* 暂无 */)}</Text>

@@ -1,5 +1,5 @@
-import { px2dp, Toast } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { DetailCard } from '@/components/DetailCard';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -34,7 +34,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
       <Page bottom={!missing && <SubmitButton text={label} request={this.submit} />}>
         <Cards>
           <DetailCard style={styles.head}>
-            <Image source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
+            <Picture source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
             <View style={styles.shipper}>
               <Text style={textStyles.title}>{driverName}</Text>
               <Text style={textStyles.label}>{`${t('task.eva_174' /* 签收时间 */)}:${acceptanceTime ?? ''}`}</Text>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -30,7 +30,7 @@ function Proof({ fileId }: { fileId: string | undefined }) {
   if (!fileId) {
     return (
       <>
-        <Image source={Images.common.agrement_default} style={styles.placeholder} resizeMode="contain" />
+        <Picture source={Images.common.agrement_default} style={styles.placeholder} resizeMode="contain" />
         <Text style={textStyles.label}>{t('car_leader.see_173' /* 司机未上传 */)}</Text>
       </>
     );

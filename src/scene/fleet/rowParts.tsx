@@ -1,11 +1,11 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 
 export const Head = ({ fileId }: { fileId: string | null | undefined }) => (
-  <Image source={fileId ? { uri: getNormalImageUrl(fileId) } : Images.icon_my_defautp} style={styles.head} />
+  <Picture source={fileId ? { uri: getNormalImageUrl(fileId) } : Images.icon_my_defautp} style={styles.head} />
 );
 
 export const NameLine = ({ name, mark }: { name: string; mark?: string }) => (

@@ -1,6 +1,6 @@
 /** What the mall's pages have in common. */
-import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Image, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import type { TitleBarProps } from '@/components/TitleBar';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
@@ -23,16 +23,17 @@ export const largeFigure = { fontSize: px2sp(30), fontWeight: 'bold', color: col
 interface MallPictureProps {
   /** A file id or an address. */
   file: string | null | undefined;
-  /** Shown where a record names no file. */
-  fallback?: ImageSourcePropType;
   style: StyleProp<ImageStyle>;
 }
 
-export const MallPicture = ({ file, fallback, style }: MallPictureProps) => (
-  <Image source={file ? { uri: getNormalImageUrl(file) } : fallback} style={[styles.ground, style]} aria-hidden />
+export const MallPicture = ({ file, style }: MallPictureProps) => (
+  <Image source={file ? { uri: getNormalImageUrl(file) } : undefined} style={[styles.ground, style]} aria-hidden />
 );
 
-export const Coin = () => <Image source={Images.shop.my_points_icon} style={styles.coin} aria-hidden />;
+/** On a picture it takes the ink of the texts beside it. */
+export const Coin = ({ ink }: { ink?: string }) => (
+  <Picture source={Images.shop.my_points_icon} style={styles.coin} tintColor={ink} aria-hidden />
+);
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: colors.pill },

@@ -1,9 +1,10 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { ExpandableText } from '@/components/cards/ExpandableText';
 import { RedDot } from '@/components/RedDot';
+import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
-import { gradient, textStyles } from '@/shell/base/theme';
+import { colors, gradient, textStyles } from '@/shell/base/theme';
 import type { MessageRow } from './MessageCentre';
 
 export function MessageListCard({ item, itemClick }: { item: MessageRow; itemClick: () => void }) {
@@ -13,9 +14,10 @@ export function MessageListCard({ item, itemClick }: { item: MessageRow; itemCli
       <OnceTouch style={styles.inner} onPress={itemClick}>
         <View style={styles.head}>
           <View>
-            <Image source={Images.icon_msg} style={styles.icon} aria-hidden />
+            <Picture source={Images.icon_msg} style={styles.icon} aria-hidden />
             {isBusiness && !item.isRead && <RedDot style={styles.dot} />}
           </View>
+          {item.topUp ? <Text style={styles.mark}>{t('labels.pinned' /* 置顶 */)}</Text> : null}
           <Text style={styles.title} numberOfLines={1}>
             {item.title}
           </Text>
@@ -31,7 +33,6 @@ export function MessageListCard({ item, itemClick }: { item: MessageRow; itemCli
           </Text>
         )}
       </OnceTouch>
-      {item.topUp ? <Image source={Images.icon_top_up} style={styles.corner} aria-hidden /> : null}
     </View>
   );
 }
@@ -46,5 +47,11 @@ const styles = StyleSheet.create({
   title: { ...textStyles.title, flex: 1 },
   time: { ...textStyles.note, maxWidth: '45%', textAlign: 'right' },
   content: { ...textStyles.label, lineHeight: px2sp(20) },
-  corner: { position: 'absolute', top: 0, right: 0, width: px2dp(16), height: px2dp(16) },
+  mark: {
+    ...textStyles.link,
+    paddingHorizontal: space.xs,
+    borderRadius: radius.tag,
+    overflow: 'hidden',
+    backgroundColor: colors.themePale,
+  },
 });

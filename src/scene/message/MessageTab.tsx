@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp } from 'orvik-app-basic-module';
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { type ImageSourcePropType, Pressable, StyleSheet, Text, View } from 'react-native';
 import { TabBadge } from '@/components/TabBadge';
 import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -33,7 +33,7 @@ export const MessageTab = observer(({ centre, icons, isOnPicture }: MessageTabPr
           style={styles.tab}
           onPress={() => centre.switchTab(kind)}
         >
-          <Image source={icons[kind][isSelected ? 'selected' : 'unselected']} style={styles.icon} aria-hidden />
+          <Picture source={icons[kind][isSelected ? 'selected' : 'unselected']} style={styles.icon} aria-hidden />
           <Text style={[styles.label, !isSelected && (isOnPicture ? styles.onPicture : styles.unselected)]}>
             {t(label)}
           </Text>

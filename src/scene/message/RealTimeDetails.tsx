@@ -1,5 +1,5 @@
-import { OnceTouch, px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, Picture, px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { DocumentViewer } from '@/components/CommonRow/fields/DocumentViewer';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
@@ -45,7 +45,7 @@ export default class RealTimeDetails extends BasePage<SceneProps<'RealTimeDetail
     return (
       <>
         <View style={styles.head}>
-          <Image source={Images.real_time_select} style={styles.icon} aria-hidden />
+          <Picture source={Images.real_time_select} style={styles.icon} aria-hidden />
           <View style={styles.titles}>
             <Text style={styles.title}>{title}</Text>
             <Text style={textStyles.note}>{pushTime}</Text>

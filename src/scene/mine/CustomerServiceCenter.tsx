@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, Toast } from 'orvik-app-basic-module';
 import { now } from 'orvik-app-basic-module/dates';
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { CommonCell } from '@/components/CommonCell';
 import { Page } from '@/components/Page';
 import { TitleBar } from '@/components/TitleBar';
@@ -41,7 +41,7 @@ export default class CustomerServiceCenter extends BasePage {
                 {t('labels.dayInBeijing' /* 今天是北京时间：{{year}}年{{month… */, dayInBeijing())}
               </Text>
             </View>
-            <Image source={Images.customer_service_center_icon} style={styles.illustration} resizeMode="contain" />
+            <Picture source={Images.customer_service_center_icon} style={styles.illustration} resizeMode="contain" />
           </View>
         </View>
         <View style={[styles.card, styles.tiles]}>
@@ -70,7 +70,7 @@ export default class CustomerServiceCenter extends BasePage {
 
 const Tile = ({ label, icon, onPress }: { label: string; icon: ImageSourcePropType; onPress: () => void }) => (
   <OnceTouch style={styles.tile} onPress={onPress}>
-    <Image source={icon} style={styles.icon} />
+    <Picture source={icon} style={styles.icon} />
     <Text style={styles.tileLabel}>{label}</Text>
   </OnceTouch>
 );

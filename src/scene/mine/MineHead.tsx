@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { clickMessage } from '@/components/homeTitleBar';
 import { RedDot } from '@/components/RedDot';
 import { t } from '@/i18n/I18nManager';
@@ -33,10 +33,10 @@ export const MineHead = ({ tab }: { tab: MineTab }) => (
 const TopBar = observer(({ tab }: { tab: MineTab }) => (
   <View style={styles.bar}>
     <OnceTouch style={styles.barItem} aria-label={t('mine.set_236' /* 设置 */)} onPress={tab.clickSetting}>
-      <Image source={Images.icon_my_set} style={styles.barIcon} />
+      <Picture source={Images.icon_my_set} style={styles.barIcon} />
     </OnceTouch>
     <OnceTouch style={styles.barItem} aria-label={t('labels.messages' /* 消息 */)} onPress={clickMessage}>
-      <Image source={Images.icon_my_info} style={styles.barIcon} />
+      <Picture source={Images.icon_my_info} style={styles.barIcon} />
       {MessageStore.isShowBadge && <RedDot style={styles.unread} />}
     </OnceTouch>
   </View>
@@ -48,7 +48,7 @@ const HeadPicture = observer(({ tab }: { tab: MineTab }) => (
     disable={session.isOpen && !LoginStore.userInfo.accountId}
     onPress={tab.handleHead}
   >
-    <Image source={LoginStore.getHeadUrl} style={styles.picture} />
+    <Picture source={LoginStore.getHeadUrl} style={styles.picture} />
   </OnceTouch>
 ));
 
@@ -86,7 +86,7 @@ const Names = observer(({ tab }: { tab: MineTab }) => {
 
 const Fact = ({ icon, children }: { icon: ImageSourcePropType; children: ReactNode }) => (
   <View style={styles.fact}>
-    <Image source={icon} style={styles.factIcon} />
+    <Picture source={icon} style={styles.factIcon} />
     <Text style={styles.factText}>{children}</Text>
   </View>
 );

@@ -4,12 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { CommonCell } from '@/components/CommonCell';
 import { BasePage } from '@/shell/base/BasePage';
 import { GuideType } from '@/shell/base/events';
-import { Images } from '@/shell/base/Images';
 import { GuideManager } from '@/stores/notices/guides';
 import { Banner } from './Banner';
 import { MineFrame } from './MineFrame';
 import { MineTab } from './MineTab';
-import { ServiceTiles, type TilePictures } from './ServiceTiles';
+import { ServiceTiles } from './ServiceTiles';
 
 /** The tab of the driver's own affairs. Each of its blocks follows its own data. */
 export default class MineScreen extends BasePage {
@@ -23,21 +22,13 @@ export default class MineScreen extends BasePage {
     const { tab } = this;
     return (
       <MineFrame tab={tab}>
-        <ServiceTiles tab={tab} pictures={tilePictures} />
+        <ServiceTiles tab={tab} />
         <Banner tab={tab} height={70} />
         <Rows tab={tab} />
       </MineFrame>
     );
   }
 }
-
-const tilePictures: TilePictures = {
-  oilCard: Images.fuel_card_center,
-  claimOilCard: Images.collect_fuel_card,
-  bankCard: Images.bank_card,
-  rescue: Images.rescue_phone_number,
-  service: Images.customer_service,
-};
 
 const Rows = observer(({ tab }: { tab: MineTab }) => (
   <View

@@ -1,8 +1,8 @@
-import { UITemplateManager } from '@/components/UITemplateManager';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
+import { Images } from '@/shell/base/Images';
 import { watchForReload } from '@/shell/base/reloads';
 import { session } from '@/shell/base/session';
 import { requireLogin } from '@/shell/helpers/requireLogin';
@@ -24,9 +24,7 @@ import { payPasswordMenu } from './payPasswordMenu';
 import { takeOpenings } from './walletOpening';
 
 export interface MineTile {
-  /** A look chooses its picture by this. */
   kind: 'oilCard' | 'claimOilCard' | 'bankCard' | 'rescue' | 'service';
-  /** What screen readers call it. */
   label: string;
   onPress: () => void;
 }
@@ -74,9 +72,8 @@ export class MineTab {
   }
 
   get rows() {
-    const icons = UITemplateManager.getUITemplate().getMineItemIcons();
     const rows = getMineItemData(() => this.page.showModal(payPasswordMenu(this.page.hideModal)));
-    return rows.map((row) => ({ ...row, leftIcon: icons[row.kind] }));
+    return rows.map((row) => ({ ...row, leftIcon: Images.mine[row.kind] }));
   }
 
   /** For when the page has been drawn. Gives what ends it all. */

@@ -1,24 +1,37 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import type { MineTab, MineTile } from './MineTab';
+import { OnceTouch, Picture, px2dp, radius, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { Images } from '@/shell/base/Images';
+import { colors, gradient, textStyles } from '@/shell/base/theme';
+import type { MineTab } from './MineTab';
 
-export type TilePictures = Record<MineTile['kind'], ImageSourcePropType>;
-
-/** Fuel card, bank card and the ways to get help. Each is a picture with its name in it. */
-export const ServiceTiles = observer(({ tab, pictures }: { tab: MineTab; pictures: TilePictures }) => (
+/** Fuel card, bank card and the ways to get help. */
+export const ServiceTiles = observer(({ tab }: { tab: MineTab }) => (
   <View style={styles.tiles}>
     {tab.tiles.map(({ kind, label, onPress }) => (
-      <OnceTouch key={kind} style={styles.tile} aria-label={label} onPress={onPress}>
-        <Image source={pictures[kind]} style={styles.picture} resizeMode="contain" />
+      <OnceTouch key={kind} style={[styles.tile, ground]} onPress={onPress}>
+        <Picture source={Images.mine[kind]} style={styles.picture} aria-hidden />
+        <Text style={styles.label}>{label}</Text>
       </OnceTouch>
     ))}
   </View>
 ));
 
+const ground = gradient(`${colors.white}, ${colors.themePale}`);
+
 const styles = StyleSheet.create({
-  tiles: { flexDirection: 'row', columnGap: px2dp(10) },
+  tiles: { flexDirection: 'row', columnGap: space.s },
   // Four fill the row; fewer keep that size.
-  tile: { flex: 1, maxWidth: px2dp(79), aspectRatio: 1 },
-  picture: { width: '100%', height: '100%' },
+  tile: {
+    flex: 1,
+    maxWidth: px2dp(80),
+    minHeight: px2dp(80),
+    alignItems: 'center',
+    justifyContent: 'center',
+    rowGap: space.s,
+    paddingVertical: space.s,
+    borderRadius: radius.card,
+  },
+  picture: { width: px2dp(36), height: px2dp(36) },
+  label: { ...textStyles.value, textAlign: 'center' },
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp, px2sp, radius } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Picture, px2dp, px2sp, radius } from 'orvik-app-basic-module';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { ButtonFace } from '@/components/buttons/ButtonFace';
 import { UITemplateManager } from '@/components/UITemplateManager';
 import { t } from '@/i18n/I18nManager';
@@ -17,7 +17,7 @@ export const WalletCard = observer(({ askToBindCard }: { askToBindCard: () => vo
   const note = PayStore.getWalletChangelText;
   return (
     <View style={styles.card} testID="walletCard">
-      <Image source={bankBg} style={styles.ground} />
+      <Picture source={bankBg} style={styles.ground} />
       <View style={styles.inside}>
         <View style={styles.row}>
           <View style={styles.content}>
@@ -54,7 +54,7 @@ function Content({ view, bankText }: { view: WalletView; bankText?: TextStyle })
   return (
     <>
       <View style={styles.row}>
-        <Image source={Images.new_bank_icon} style={styles.bankIcon} />
+        <Picture source={Images.new_bank_icon} style={styles.bankIcon} />
         <Text style={[styles.bankName, bankText]}>{view.bankName}</Text>
       </View>
       <Text style={[textStyles.body, bankText]}>{view.cardNumber}</Text>

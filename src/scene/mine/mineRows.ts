@@ -1,11 +1,11 @@
 import { Platform } from 'react-native';
 import type { CommonCellItem } from '@/components/CommonCell';
-import type { MineRowIcons } from '@/components/UITemplateManager';
 import { I18nManager, t } from '@/i18n/I18nManager';
 import type { CertificateStatus } from '@/model/AppEnums';
 import type { AuditState } from '@/model/api';
 import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
+import type { Images } from '@/shell/base/Images';
 import type { BareSceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { colors } from '@/shell/base/theme';
@@ -31,7 +31,8 @@ import { auditStateColor, getAuditState } from './auditStates';
 import { changeLan, checkUpdate, clickRealName } from './rowActions';
 
 export interface MineRow extends CommonCellItem {
-  kind: keyof MineRowIcons;
+  /** Its picture has the same name. */
+  kind: keyof typeof Images.mine;
   /** Of a certification, whose `statusText` says it in words. */
   auditState?: AuditState;
 }

@@ -1,20 +1,22 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
-import { Image, type ImageSourcePropType, type ImageStyle, StyleSheet } from 'react-native';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
 import testIds from '@/model/testIds.json';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import type { GuideTarget } from '@/shell/base/events';
 import { Images } from '@/shell/base/Images';
+import { colors, textStyles } from '@/shell/base/theme';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { GuideStore } from '@/stores/notices/guides';
 
 const FOLLOW_INTERVAL = 200;
-const PICTURE_HEIGHT = px2dp(82);
+const HEIGHT = px2dp(82);
 const ROW_HEIGHT = px2dp(50);
 
-/** A picture that points at a control, on a veil over the whole screen. A tap anywhere moves on. */
+/** A hint that points at a control, on a veil over the whole screen. A tap anywhere moves on. */
 export const GuideOverlay = observer(() => {
   const target = useFollowed(GuideStore.uiObject);
   const hint = target && hintOf(target);
@@ -26,7 +28,12 @@ export const GuideOverlay = observer(() => {
       aria-label={t('components.agr_82' /* 知道了 */)}
       testID={testIds.TestModal.guideButton}
     >
-      {hint && <Image source={hint.picture} resizeMode="contain" style={[styles.picture, hint.place]} />}
+      {hint && (
+        <View style={[styles.hint, hint.isBelow && styles.below, hint.place]}>
+          <Text style={styles.bubble}>{t(hint.text)}</Text>
+          <Picture source={Images.hand} style={[styles.hand, { marginLeft: px2dp(hint.handAt) }]} />
+        </View>
+      )}
     </OnceTouch>
   );
 });
@@ -43,31 +50,40 @@ function useFollowed(target: GuideTarget | undefined) {
 
 /** The veil lies in the same view tree as the scenes, so a measured frame holds as it is on every platform. */
 function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefined {
-  const { guide } = Images;
   const { SafetyHeight, SCREEN_WIDTH, isIPhoneX } = AppGlobal;
   const bottom = isIPhoneX ? SafetyHeight : 0;
-  const atRow = (row: number) => ({ left: pageX, top: pageY + (row + 0.5) * ROW_HEIGHT, width: px2dp(300) });
-  const atBottomButton = { alignSelf: 'center', bottom, width: px2dp(300) } as const;
+  const atRow = (row: number) => ({
+    isBelow: true,
+    handAt: 42,
+    place: { left: pageX, top: pageY + (row + 0.5) * ROW_HEIGHT },
+  });
+  const atBottomButton = { handAt: 110, place: { alignSelf: 'center', bottom } } as const;
   switch (guideType) {
     case 'Login':
-      return { picture: guide.guide_login, place: { right: px2dp(40), top: pageY + height / 2, width: px2dp(160) } };
+      return {
+        text: 'labels.guideLogin' /* 点这里登录 */,
+        isBelow: true,
+        handAt: 90,
+        place: { right: px2dp(40), top: pageY + height / 2 },
+      };
     case 'Register':
       return {
-        picture: guide.guide_register,
-        place: { left: pageX + px2dp(50), top: pageY + height / 2 - PICTURE_HEIGHT, width: px2dp(220) },
+        text: 'labels.guideRegister' /* 填好后，点这里注册 */,
+        handAt: 52,
+        place: { left: pageX + px2dp(50), top: pageY + height / 2 - HEIGHT },
       };
     case 'DriverItem':
-      return { picture: guide.guide_driver_item, place: atRow(0) };
+      return { text: 'labels.guideDriver' /* 先点这里，完成司机认证 */, ...atRow(0) };
     case 'CarItem':
-      return { picture: guide.guide_car_item, place: atRow(1) };
+      return { text: 'labels.guideCar' /* 再点这里，认证您的车辆 */, ...atRow(1) };
     case 'DriverAuth':
-      return { picture: guide.guide_driver_auth, place: atBottomButton };
+      return { text: 'labels.guideDriverForm' /* 填好司机资料后，点这里提交 */, ...atBottomButton };
     case 'CarAuth':
-      return { picture: guide.guide_car_auth, place: atBottomButton };
+      return { text: 'labels.guideCarForm' /* 填好车辆资料后，点这里提交 */, ...atBottomButton };
     case 'ReceivingOrder': {
       // The shop's tab, when there is one, stands before the tab that is meant.
       const left = LoginStore.isShowShop ? SCREEN_WIDTH / 5 - px2dp(10) : 0;
-      return { picture: guide.guide_receiving_order, place: { left, bottom: bottom + px2dp(24), width: px2dp(160) } };
+      return { text: 'labels.guideGoods' /* 点这里接单 */, handAt: 26, place: { left, bottom: bottom + px2dp(24) } };
     }
     default:
       return undefined;
@@ -75,11 +91,25 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
 }
 
 interface Hint {
-  picture: ImageSourcePropType;
-  place: ImageStyle;
+  text: TextKey;
+  /** It stands below what it points at. */
+  isBelow?: boolean;
+  /** From the bubble's left edge. */
+  handAt: number;
+  place: ViewStyle;
 }
 
 const styles = StyleSheet.create({
   veil: { flex: 1, backgroundColor: 'rgba(200,200,200,0.8)' },
-  picture: { position: 'absolute', height: PICTURE_HEIGHT },
+  hint: { position: 'absolute', minHeight: HEIGHT, maxWidth: '90%' },
+  below: { flexDirection: 'column-reverse', justifyContent: 'flex-end' },
+  bubble: {
+    ...textStyles.heading,
+    paddingVertical: space.m,
+    paddingHorizontal: space.l,
+    borderRadius: px2dp(22),
+    overflow: 'hidden',
+    backgroundColor: colors.white,
+  },
+  hand: { width: px2dp(36), height: px2dp(36) },
 });

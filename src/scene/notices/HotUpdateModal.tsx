@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, Picture, px2dp, px2sp, radius } from 'orvik-app-basic-module';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 import { DialogBox } from '@/shell/modals/DialogBox';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 
-/** The header picture keeps 10 free on each side. */
 const WIDTH = 261;
 
 /** Offers a newer version, of whichever kind, and shows how far it has come. A forced one can't be put off. */
@@ -20,7 +19,9 @@ export const HotUpdateModal = observer(() => {
   const buttons = offer.force ? [install] : [refuse, install];
   return (
     <View style={styles.notice}>
-      <Image source={Images.common.updaye_header} resizeMode="contain" style={styles.header} />
+      <View style={styles.header}>
+        <Picture source={Images.common.update_rocket} style={styles.rocket} />
+      </View>
       <DialogBox
         title={t('components.cod_31' /* 发现新版本 */)}
         width={WIDTH}
@@ -46,7 +47,7 @@ export const HotUpdateModal = observer(() => {
           onPress={() => update.close()}
           aria-label={t('labels.closeUpdate' /* 暂不更新 */)}
         >
-          <Image source={Images.common.close_line} style={styles.closeIcon} />
+          <Picture source={Images.common.close_line} style={styles.closeIcon} />
         </OnceTouch>
       )}
     </View>
@@ -64,7 +65,7 @@ function UpdateProgressBar({ progress }: { progress: number }) {
     >
       <View style={[styles.fill, { width: `${progress}%` }]}>
         <Text style={styles.percent}>{percent}%</Text>
-        <Image source={Images.common.update_progress} resizeMode="contain" style={styles.marker} />
+        <Picture source={Images.common.update_progress} resizeMode="contain" style={styles.marker} />
       </View>
     </View>
   );
@@ -72,7 +73,13 @@ function UpdateProgressBar({ progress }: { progress: number }) {
 
 const styles = StyleSheet.create({
   notice: { maxHeight: '96%', alignItems: 'center' },
-  header: { width: px2dp(281), height: px2dp(192) },
+  header: {
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
+    overflow: 'hidden',
+    backgroundColor: colors.theme,
+  },
+  rocket: { width: WIDTH, height: 150 },
   box: { flexShrink: 1, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   // Long news must not push the progress out of sight.
   news: { maxHeight: px2dp(110) },

@@ -1,11 +1,11 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet } from 'react-native';
 import { getBankIconUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 
 /** By the id that a card or a withdrawal names; without one, that of any bank. */
 export const BankLogo = ({ icon }: { icon: string | undefined }) => (
-  <Image
+  <Picture
     source={icon ? { uri: getBankIconUrl(icon) } : Images.new_bank_icon}
     style={styles.logo}
     resizeMode="contain"

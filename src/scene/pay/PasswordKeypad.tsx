@@ -1,6 +1,6 @@
-import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
 import { type ReactNode, useRef, useState } from 'react';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -68,7 +68,7 @@ export function PasswordKeypad({ onEntered, children }: PasswordKeypadProps) {
         </Key>
         {digitKey('0')}
         <Key isSide label={t('labels.delete' /* 删除 */)} onPress={erase}>
-          <Image source={Images.common.keyboard_delete} style={styles.erase} />
+          <Picture source={Images.common.keyboard_delete} style={styles.erase} />
         </Key>
       </View>
     </View>

@@ -1,5 +1,5 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { ImageBackground, StyleSheet } from 'react-native';
+import { Picture, px2dp, radius } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BillHead } from '@/scene/bill/BillHead';
@@ -19,14 +19,10 @@ export default class BillPage2 extends BasePage {
   override renderView() {
     return (
       <Page titleBar={{ title: t('bill.bil_155' /* 账单 */), showGoBack: false }} gradient={ground} isScrolled={false}>
-        <ImageBackground
-          source={Images.newdriver.blue_bg}
-          style={styles.head}
-          imageStyle={styles.picture}
-          resizeMode="stretch"
-        >
+        <View style={styles.head}>
+          <Picture source={Images.newdriver.blue_bg} style={styles.picture} resizeMode="stretch" />
           <BillHead bills={this.bills} page={this} isWhite />
-        </ImageBackground>
+        </View>
         <Bills bills={this.bills} gap={1} />
       </Page>
     );
@@ -35,5 +31,5 @@ export default class BillPage2 extends BasePage {
 
 const styles = StyleSheet.create({
   head: { minHeight: px2dp(160), marginHorizontal: px2dp(16), paddingVertical: px2dp(14) },
-  picture: { borderRadius: px2dp(10) },
+  picture: { position: 'absolute', width: '100%', height: '100%', borderRadius: radius.card },
 });

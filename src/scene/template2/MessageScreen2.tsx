@@ -1,5 +1,5 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { ImageBackground, StyleSheet } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { TitleBar } from '@/components/TitleBar';
 import { MessageCentre } from '@/scene/message/MessageCentre';
@@ -11,8 +11,8 @@ import { textStyles } from '@/shell/base/theme';
 import { ground } from './ground';
 
 const icons: TabIcons = {
-  business: { selected: Images.business_select2, unselected: Images.business_unselect2 },
-  announcement: { selected: Images.real_time_select2, unselected: Images.real_time_unselect2 },
+  business: { selected: Images.business_select, unselected: Images.business_unselect },
+  announcement: { selected: Images.real_time_select, unselected: Images.real_time_unselect },
 };
 
 export default class MessageScreen2 extends BasePage {
@@ -26,14 +26,19 @@ export default class MessageScreen2 extends BasePage {
     const { centre } = this;
     return (
       <Page gradient={ground} isScrolled={false}>
-        <ImageBackground source={Images.message_top_bg} style={styles.head} resizeMode="stretch">
+        <View style={styles.head}>
+          <Picture source={Images.message_top_bg} style={styles.picture} resizeMode="stretch" />
           <TitleBar {...centre.titleBar} style={styles.bar} rightTextStyle={textStyles.value} isShowTitleLine={false} />
           <MessageTab centre={centre} icons={icons} isOnPicture />
-        </ImageBackground>
+        </View>
         <MessageList centre={centre} />
       </Page>
     );
   }
 }
 
-const styles = StyleSheet.create({ head: { minHeight: px2dp(150) }, bar: { backgroundColor: 'transparent' } });
+const styles = StyleSheet.create({
+  head: { minHeight: px2dp(150) },
+  picture: { position: 'absolute', width: '100%', height: '100%' },
+  bar: { backgroundColor: 'transparent' },
+});

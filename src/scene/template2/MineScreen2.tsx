@@ -6,9 +6,8 @@ import { t } from '@/i18n/I18nManager';
 import { Banner } from '@/scene/mine/Banner';
 import { MineFrame } from '@/scene/mine/MineFrame';
 import { MineTab } from '@/scene/mine/MineTab';
-import { ServiceTiles, type TilePictures } from '@/scene/mine/ServiceTiles';
+import { ServiceTiles } from '@/scene/mine/ServiceTiles';
 import { BasePage } from '@/shell/base/BasePage';
-import { Images } from '@/shell/base/Images';
 import { textStyles } from '@/shell/base/theme';
 import { RowTile } from './RowTile';
 
@@ -25,7 +24,7 @@ export default class MineScreen2 extends BasePage {
       <MineFrame tab={tab}>
         <Banner tab={tab} height={120} />
         <Block title={t('mine.min_219' /* 常用 */)}>
-          <ServiceTiles tab={tab} pictures={tilePictures} />
+          <ServiceTiles tab={tab} />
         </Block>
         <Block title={t('mine.min_127' /* 其他 */)}>
           <RowTiles tab={tab} />
@@ -34,14 +33,6 @@ export default class MineScreen2 extends BasePage {
     );
   }
 }
-
-const tilePictures: TilePictures = {
-  oilCard: Images.fuel_card_center2,
-  claimOilCard: Images.collect_fuel_card2,
-  bankCard: Images.bank_card2,
-  rescue: Images.rescue_phone_number2,
-  service: Images.customer_service2,
-};
 
 const Block = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.block}>

@@ -1,5 +1,5 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import type { MineRow } from '@/scene/mine/mineRows';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
@@ -16,10 +16,10 @@ export function RowTile({ row }: { row: MineRow }) {
     <OnceTouch style={styles.tile} onPress={() => onPress?.(row)}>
       <View style={styles.line}>
         <Text style={styles.label}>{labelText}</Text>
-        {isAudited && <Image source={Images.authed} style={styles.authed} aria-label={statusText} />}
+        {isAudited && <Picture source={Images.authed} style={styles.authed} aria-label={statusText} />}
       </View>
       {isVersion && <Text style={styles.version}>{statusText}</Text>}
-      <Image source={leftIcon} style={styles.icon} resizeMode="contain" />
+      <Picture source={leftIcon} style={styles.icon} resizeMode="contain" />
       <View style={styles.corner}>
         {tag ? <Text style={[styles.tag, expiry ? styles.expiry : styles.state]}>{tag}</Text> : null}
       </View>

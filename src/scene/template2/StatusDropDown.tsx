@@ -1,5 +1,5 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 
@@ -18,7 +18,7 @@ export function StatusDropDown({ value, type, isOpen, clickCallBack }: StatusDro
     <OnceTouch style={styles.touch} aria-expanded={isOpen} onceTouchTime={BOUNCE_TIME} onPress={clickCallBack}>
       <View style={[styles.button, type === 'main' && styles.main]}>
         <Text style={[styles.text, { color }]}>{value}</Text>
-        <Image source={Images.icon_iconfont_up} style={styles.arrow} tintColor={color} resizeMode="contain" />
+        <Picture source={Images.icon_iconfont_up} style={styles.arrow} tintColor={color} resizeMode="contain" />
       </View>
     </OnceTouch>
   );

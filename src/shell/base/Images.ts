@@ -1,3 +1,4 @@
+import { inThemeColour } from 'orvik-app-basic-module';
 import type { ImageSourcePropType } from 'react-native';
 import files from './images.json';
 import { pictureSource } from './pictureSource';
@@ -8,11 +9,11 @@ type Pictures<Files> = {
 
 const picturesOf = (record: object): object =>
   Object.fromEntries(
-    Object.entries(record).map(([key, file]) => [
-      key,
-      typeof file === 'string' ? pictureSource(file) : picturesOf(file),
-    ]),
+    Object.entries(record).map(([key, file]) => [key, typeof file === 'string' ? pictureOf(file) : picturesOf(file)]),
   );
 
-/** The client's own pictures by group and key. */
+const pictureOf = (file: string) =>
+  file.endsWith('.ink.png') ? inThemeColour(pictureSource(file)) : pictureSource(file);
+
+/** The client's own pictures by group and key; `Picture` draws them. */
 export const Images = picturesOf(files) as Pictures<typeof files>;

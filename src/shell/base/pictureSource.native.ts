@@ -1,4 +1,8 @@
 import type { ImageSourcePropType } from 'react-native';
-import pictures from '../../../assets/pictures';
 
-export const pictureSource = (path: string) => (pictures as Record<string, ImageSourcePropType>)[path] ?? 0;
+/** The bundler's own: every file of a folder by its path. */
+declare const require: { context(folder: string, isDeep: boolean): (path: string) => ImageSourcePropType };
+
+const pictureAt = require.context('../../../public/images', true);
+
+export const pictureSource = (path: string) => pictureAt(`./${path}`);

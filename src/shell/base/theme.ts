@@ -37,7 +37,7 @@ export const colors = {
   backdrop: 'rgba(0,0,0,0.4)',
 } as const;
 
-hostColors.themeText = colors.themeText;
+Object.assign(hostColors, { theme, themeText: colors.themeText });
 
 /** A ground that runs from colour to colour, written as inside CSS's `linear-gradient`. */
 export const gradient = (stops: string): ViewStyle => ({

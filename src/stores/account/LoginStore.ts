@@ -52,7 +52,7 @@ export class CurrentUser {
   }
 
   @computed get getHeadUrl() {
-    return this.headUrl ? { uri: getImageUrl('Normal', this.headUrl) } : Images.profile_picture;
+    return this.headUrl ? { uri: getImageUrl('Normal', this.headUrl) } : Images.icon_my_defautp;
   }
 
   /** Loads the driver's record: the stored one while it is fresh, unless a new one is forced. Says whether it came. */

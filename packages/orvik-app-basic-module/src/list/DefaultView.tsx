@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { basicColors } from '../colors';
 import { BasicModuleImages, fetchAhead } from '../images';
 import { NetWorkStore } from '../NetWorkStore';
 import { OutlinedButton } from '../OutlinedButton';
+import { Picture } from '../Picture';
 import { px2dp, px2sp } from '../scale';
 import { AppBasicModule } from '../texts';
 
@@ -33,7 +34,7 @@ export const DefaultView = observer(({ defaultConfig = {} }: { defaultConfig?: D
   const { image, title, content, buttonText, onClick } = shownFor(defaultConfig);
   return (
     <View style={styles.view}>
-      {image !== undefined && <Image style={styles.picture} source={image} resizeMode="contain" />}
+      {image !== undefined && <Picture style={styles.picture} source={image} resizeMode="contain" />}
       <Text style={styles.title}>{title}</Text>
       {Boolean(content) && <Text style={styles.content}>{content}</Text>}
       {Boolean(buttonText || onClick) && <OutlinedButton style={styles.button} text={buttonText} onPress={onClick} />}

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
 import { formatDate, readDate } from '../dates';
 import { hostScenes } from '../hostScenes';
@@ -8,6 +8,7 @@ import { BasicModuleImages } from '../images';
 import { useModal } from '../Modals';
 import { NetWorkStore } from '../NetWorkStore';
 import { OnceTouch } from '../OnceTouch';
+import { Picture } from '../Picture';
 import { RowType } from '../RowType';
 import { px2dp, px2sp } from '../scale';
 import type { PagedQuery } from './PagedQuery';
@@ -56,7 +57,7 @@ const DateButton = ({ text, style, onPress }: { text: string; style: StyleProp<V
   <OnceTouch style={styles.button} onPress={onPress}>
     <View style={[styles.box, style]}>
       <Text style={styles.text}>{text}</Text>
-      <Image style={styles.icon} source={BasicModuleImages.switch_icon} />
+      <Picture style={styles.icon} source={BasicModuleImages.switch_icon} />
     </View>
   </OnceTouch>
 );

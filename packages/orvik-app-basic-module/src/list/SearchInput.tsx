@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Image, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
 import { BasicModuleImages } from '../images';
 import { OnceTouch } from '../OnceTouch';
+import { Picture } from '../Picture';
 import { px2dp, px2sp } from '../scale';
 import { AppBasicModule } from '../texts';
 
@@ -33,7 +34,7 @@ export const SearchInput = observer((props: SearchInputProps) => {
   return (
     <View style={[styles.box, containerStyle]}>
       <View style={[styles.ground, props.groundStyle]} />
-      <Image style={styles.icon} source={BasicModuleImages.icon_search_new} />
+      <Picture style={styles.icon} source={BasicModuleImages.icon_search_new} />
       <TextInput
         style={styles.input}
         role="searchbox"
@@ -49,7 +50,7 @@ export const SearchInput = observer((props: SearchInputProps) => {
       />
       {searchText !== '' && (
         <OnceTouch style={styles.clear} aria-label={AppBasicModule.appData.clear} activeOpacity={0.7} onPress={clear}>
-          <Image style={styles.icon} source={BasicModuleImages.icon_clear} />
+          <Picture style={styles.icon} source={BasicModuleImages.icon_clear} />
         </OnceTouch>
       )}
     </View>

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { type Ref, useImperativeHandle } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { basicColors } from '../colors';
 import { DateFormat, type DateInput, formatDate, isLongTerm, isNotSet } from '../dates';
 import { BasicModuleImages } from '../images';
 import { type ModalOptions, useModal } from '../Modals';
 import { BOUNCE_TIME, OnceTouch } from '../OnceTouch';
+import { Picture } from '../Picture';
 import { px2dp, px2sp } from '../scale';
 import { AppBasicModule } from '../texts';
 import { type DateWheelOptions, dateWheels, longTermTime, type PickedTime } from './dateWheels';
@@ -86,18 +87,18 @@ export const PickerTime = observer(({ ref, ...props }: PickerTimeProps) => {
           onceTouchTime={BOUNCE_TIME}
           onPress={() => toggleLongTerm(props)}
         >
-          <Image style={styles.icon} source={BasicModuleImages[isTicked ? 'check_selected' : 'check_normal']} />
+          <Picture style={styles.icon} source={BasicModuleImages[isTicked ? 'check_selected' : 'check_normal']} />
           <Text style={styles.longTerm}>{texts.longTerm}</Text>
         </OnceTouch>
       )}
       {editable && (
         <OnceTouch {...opener} style={styles.control} aria-hidden tabIndex={-1}>
-          <Image style={styles.icon} source={BasicModuleImages.right_arrow} />
+          <Picture style={styles.icon} source={BasicModuleImages.right_arrow} />
         </OnceTouch>
       )}
       {endView && editable && value !== '' && (
         <OnceTouch style={[styles.control, styles.clear]} aria-label={texts.clear} onPress={() => onChange?.('')}>
-          <Image style={styles.icon} source={BasicModuleImages.icon_clear_new} />
+          <Picture style={styles.icon} source={BasicModuleImages.icon_clear_new} />
         </OnceTouch>
       )}
     </View>

@@ -1,3 +1,4 @@
+import { t } from '@/i18n/I18nManager';
 import type { CustomAttachment } from '@/model/api';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
@@ -23,7 +24,7 @@ export function AttachmentTiles(props: AttachmentTilesProps) {
   function tileOf({ name, fileName, values: fileId }: CustomAttachment) {
     if (!fileId) {
       const attach = () => showModal({ type: ModalEnum.Attachment, onSubmit: (file) => setFile(name, file) });
-      return { picture: Images.common.attachment_default_icon, onPress: attach };
+      return { picture: Images.icon_default_img, invitation: t('components.upl_205' /* 上传附件 */), onPress: attach };
     }
     if (!PICTURE_NAME.test(fileName)) {
       return { picture: Images.common.attachment_show_icon, onPress: () => DocumentViewer.openDoc({ fileId }) };
@@ -34,14 +35,15 @@ export function AttachmentTiles(props: AttachmentTilesProps) {
 
   return attachments.map((attachment) => {
     const { name, friendlyName, fileName, values } = attachment;
-    const { picture, onPress } = tileOf(attachment);
+    const tile = tileOf(attachment);
     return (
       <PictureTile
         key={name}
-        {...{ isEdit, privateTips, imageStyle, picture }}
+        {...{ isEdit, privateTips, imageStyle }}
+        {...tile}
         label={friendlyName}
         caption={friendlyName}
-        onPress={isEdit ? onPress : undefined}
+        onPress={isEdit ? tile.onPress : undefined}
         onDelete={fileName || values ? () => setFile(name, NO_FILE) : undefined}
       />
     );

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, throttle, useLatest } from 'orvik-app-basic-module';
 import { useState } from 'react';
-import type { ImageSourcePropType } from 'react-native';
 import { UploadVeil } from '@/components/photos/UploadVeil';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
+import { Images } from '@/shell/base/Images';
 import { PictureTile, type TileOptions } from './PictureTile';
 import { usePhotos } from './usePhotos';
 
@@ -18,8 +18,8 @@ export interface FreeTilesProps extends TileOptions {
 }
 
 /** The photos that the owner has, then those on their way, then a tile that adds another. */
-export const FreeTiles = observer((props: FreeTilesProps & { addPicture: ImageSourcePropType }) => {
-  const { images, maxLength = 1, isEdit, privateTips, imageStyle, isDeleteImg, onChangeImages, addPicture } = props;
+export const FreeTiles = observer((props: FreeTilesProps) => {
+  const { images, maxLength = 1, isEdit, privateTips, imageStyle, isDeleteImg, onChangeImages } = props;
   const photos = usePhotos(isDeleteImg);
   const ids = [...new Set(images)].filter(Boolean);
   const latest = useLatest({ ids, onChangeImages });
@@ -59,7 +59,8 @@ export const FreeTiles = observer((props: FreeTilesProps & { addPicture: ImageSo
       {isEdit && ids.length + photos.pending.length < maxLength && (
         <PictureTile
           label={t('labels.addPhoto' /* 添加照片 */)}
-          picture={addPicture}
+          invitation={t('labels.addPhoto' /* 添加照片 */)}
+          picture={Images.icon_default_img}
           imageStyle={imageStyle}
           onPress={add}
         />

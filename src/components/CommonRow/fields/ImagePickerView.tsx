@@ -1,7 +1,6 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
-import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 import { AttachmentTiles, type AttachmentTilesProps } from './AttachmentTiles';
 import { FreeTiles, type FreeTilesProps } from './FreeTiles';
@@ -55,10 +54,7 @@ export function ImagePickerView({ isEdit = true, isDeleteImg = true, ...others }
       )}
       <View style={styles.tiles}>
         {isFree(props) ? (
-          <FreeTiles
-            {...props}
-            addPicture={mode === ModeType.Task ? Images.icon_default_img : Images.add_max_img_icon}
-          />
+          <FreeTiles {...props} />
         ) : (
           <>
             <SlotTiles {...props} />

@@ -1,12 +1,12 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
 import { type ReactNode, useCallback, useState } from 'react';
-import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, Text, View } from 'react-native';
+import { type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, Text, View } from 'react-native';
 import { DeleteBadge } from '@/components/photos/DeleteBadge';
 import { PrivateCover } from '@/components/photos/PrivateCover';
 import { t } from '@/i18n/I18nManager';
 import testIds from '@/model/testIds.json';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 const WIDTH = (screenWidth - px2dp(80)) / 2;
 
@@ -23,6 +23,8 @@ interface PictureTileProps extends TileOptions {
   label: string;
   caption?: string;
   picture: ImageSourcePropType | undefined;
+  /** Stands in the picture of an empty tile. */
+  invitation?: string;
   /** It is fitted into the tile, not cut to it. */
   isWhole?: boolean;
   onPress?: () => void;
@@ -52,13 +54,18 @@ export function PictureTile(props: PictureTileProps) {
             onPress={onPress}
             testID={testID}
           >
-            <Image
+            <Picture
               source={privateTips ? Images.common.sensitive_icon : hasFailed ? undefined : picture}
               style={[styles.picture, imageStyle, !onPress && !onDelete && styles.unavailable]}
               resizeMode={props.isWhole ? 'contain' : undefined}
               onError={loading.onError}
             />
           </OnceTouch>
+          {props.invitation && (
+            <Text style={styles.invitation} aria-hidden>
+              {props.invitation}
+            </Text>
+          )}
           <View style={styles.above}>{privateTips ? <PrivateCover /> : hasFailed ? <FailureVeil /> : veil}</View>
         </View>
         {isEdit && !privateTips && onDelete && (
@@ -102,6 +109,14 @@ const styles = StyleSheet.create({
   cell: { minWidth: '50%', alignItems: 'center', paddingTop: px2dp(14) },
   frame: { borderRadius: 6, overflow: 'hidden', backgroundColor: colors.page },
   picture: { width: WIDTH, height: WIDTH / 1.6 },
+  invitation: {
+    ...textStyles.label,
+    position: 'absolute',
+    bottom: '4%',
+    width: '100%',
+    textAlign: 'center',
+    pointerEvents: 'none',
+  },
   /** Its picture invites the driver to take a photo, which he cannot do here. */
   unavailable: { opacity: 0.35 },
   caption: {

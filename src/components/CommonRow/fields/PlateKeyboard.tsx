@@ -1,6 +1,6 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
@@ -62,7 +62,7 @@ export function PlateKeyboard({ showKeyBord, isGua, maxLength = LONGEST_PLATE, c
             onPress={() => setInputs((typed) => typed.slice(0, -1))}
           >
             <View style={[styles.key, styles.deleteKey]}>
-              <Image source={Images.common.keyboard_delete} style={styles.deletePicture} />
+              <Picture source={Images.common.keyboard_delete} style={styles.deletePicture} />
             </View>
           </Pressable>
         </View>

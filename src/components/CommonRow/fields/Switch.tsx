@@ -1,5 +1,5 @@
-import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet } from 'react-native';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet } from 'react-native';
 import { Images } from '@/shell/base/Images';
 
 export interface SwitchProps {
@@ -23,7 +23,7 @@ export function Switch({ label, value = false, disabled = false, onValueChange }
       onPress={() => onValueChange?.(!value)}
       style={styles.area}
     >
-      <Image source={disabled ? switch_disabled_icon : picture} style={styles.picture} resizeMode="contain" />
+      <Picture source={disabled ? switch_disabled_icon : picture} style={styles.picture} resizeMode="contain" />
     </OnceTouch>
   );
 }

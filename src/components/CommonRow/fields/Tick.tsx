@@ -1,5 +1,5 @@
-import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet } from 'react-native';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet } from 'react-native';
 import { Images } from '@/shell/base/Images';
 
 interface TickProps {
@@ -21,7 +21,7 @@ export const Tick = ({ role, label, isTicked, onPress, testID }: TickProps) => (
     style={styles.area}
     testID={testID}
   >
-    <Image source={isTicked ? Images.common.check_selected : Images.common.check_normal} style={styles.picture} />
+    <Picture source={isTicked ? Images.common.check_selected : Images.common.check_normal} style={styles.picture} />
   </OnceTouch>
 );
 

@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp, px2sp, useLatest } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, useLatest } from 'orvik-app-basic-module';
 import { useContext, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { chooseDocument, documentUpload } from '@/components/photos/chooseFile';
 import { t } from '@/i18n/I18nManager';
 import type { CustomAttachment } from '@/model/api';
@@ -67,7 +67,7 @@ export function UploadFileRow({
           onPress={() => callBack?.(NO_FILE)}
           testID={enclosureDelete}
         >
-          <Image source={Images.common.icon_clear} style={styles.clear} />
+          <Picture source={Images.common.icon_clear} style={styles.clear} />
         </OnceTouch>
       )}
       {editable && !name && (

@@ -1,7 +1,7 @@
 import { action, observable } from 'mobx';
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { Picture, px2dp, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Tick } from '@/components/CommonRow/fields/Tick';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -71,7 +71,7 @@ export default class ChooseCarLeader extends BasePage {
           <Text style={textStyles.label}>{maskedPhone(leader.loginAccountName)}</Text>
           {settings.isOpenCreditRating && (
             <View style={styles.score}>
-              <Image source={Images.score} style={styles.scoreIcon} resizeMode="contain" />
+              <Picture source={Images.credit_score} style={styles.scoreIcon} resizeMode="contain" />
               <Text style={textStyles.label}>{`${t('car_leader.cho_106' /* 信誉分 */)}${leader.socre ?? ''}`}</Text>
             </View>
           )}

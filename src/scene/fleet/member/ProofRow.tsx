@@ -1,5 +1,5 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, useModal } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, useModal } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { photoUpload } from '@/components/photos/chooseFile';
 import { cameraOptions, photoPicker } from '@/components/photos/pickPhoto';
 import { useUploads } from '@/components/photos/useUploads';
@@ -28,12 +28,12 @@ export function ProofRow({ fileId, onChange }: ProofRowProps) {
   return (
     <View style={styles.row}>
       <OnceTouch style={styles.button} onceTouchTime={BOUNCE_TIME} onPress={fileId ? look : pick}>
-        <Image source={Images.common.camera_icon} style={styles.icon} resizeMode="contain" />
+        <Picture source={Images.common.camera_icon} style={styles.icon} resizeMode="contain" />
         <Text style={textStyles.link}>{t('car_leader.sub_208' /* 上传资金代收证明材料 */)}</Text>
       </OnceTouch>
       {fileId ? (
         <OnceTouch aria-label={t('labels.delete' /* 删除 */)} style={styles.button} onPress={() => onChange(undefined)}>
-          <Image source={Images.common.delete_red} style={styles.icon} resizeMode="contain" />
+          <Picture source={Images.common.delete_red} style={styles.icon} resizeMode="contain" />
         </OnceTouch>
       ) : null}
     </View>

@@ -1,5 +1,5 @@
-import { px2dp, Toast } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -48,7 +48,7 @@ export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsR
     return (
       <Page titleBar={{ title, onBack: this.onBack }} ground="#fff" bottom={button}>
         <View style={styles.result}>
-          <Image
+          <Picture
             source={isSuccess ? Images.grabOrdersSucess : Images.grabOrdersFail}
             style={styles.picture}
             resizeMode="contain"

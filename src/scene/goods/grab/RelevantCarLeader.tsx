@@ -1,6 +1,6 @@
 import { action, observableRef } from 'mobx';
-import { px2dp, Toast } from 'orvik-app-basic-module';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp, Toast } from 'orvik-app-basic-module';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -50,8 +50,8 @@ export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarL
         style={styles.row}
         onPress={() => this.tick(leader)}
       >
-        <Image source={isTicked ? Images.select_icon_seleted : Images.select_icon_unseleted} style={styles.tick} />
-        <Image source={Images.icon_my_defautp} style={styles.head} />
+        <Picture source={isTicked ? Images.common.check_selected : Images.common.check_normal} style={styles.tick} />
+        <Picture source={Images.icon_my_defautp} style={styles.head} />
         <View style={styles.words}>
           <Text style={textStyles.title} numberOfLines={1}>
             {leader.name}

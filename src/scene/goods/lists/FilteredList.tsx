@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type CommonListProps, type PagedQuery } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ChipPanel } from '@/components/Chips';
 import { LIST_CARD_HEIGHT } from '@/components/cards/ListCard';
 import type { ScrambleOrder } from '@/model/api';
@@ -44,7 +44,7 @@ export const FilteredList = observer(
               <Text style={textStyles.label} numberOfLines={1}>
                 {filterTitle}
               </Text>
-              <Image source={Images.icon_iconfont_up} style={styles.arrow} resizeMode="contain" />
+              <Picture source={Images.icon_iconfont_up} style={styles.arrow} resizeMode="contain" />
             </OnceTouch>
           )
         }

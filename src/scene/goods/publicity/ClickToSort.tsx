@@ -1,7 +1,7 @@
-import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 interface ClickToSortProps<Order> {
   sortTypeList: readonly { name: string; asc: Order; des: Order }[];
@@ -22,14 +22,16 @@ export function ClickToSort<Order>({ sortTypeList, sortType, onClickSort }: Clic
         >
           <Text style={sortType === asc || sortType === des ? textStyles.link : textStyles.label}>{name}</Text>
           <View>
-            <Image source={sortType === asc ? Images.asc_select_icon : Images.asc_unselect_icon} style={styles.arrow} />
-            <Image source={sortType === des ? Images.des_select_icon : Images.des_unselect_icon} style={styles.arrow} />
+            <Picture source={Images.asc_icon} style={styles.arrow} tintColor={inkOf(sortType === asc)} />
+            <Picture source={Images.des_icon} style={styles.arrow} tintColor={inkOf(sortType === des)} />
           </View>
         </OnceTouch>
       ))}
     </View>
   );
 }
+
+const inkOf = (isChosen: boolean) => (isChosen ? colors.theme : colors.disabled);
 
 const styles = StyleSheet.create({
   pill: { flexDirection: 'row', paddingHorizontal: px2dp(6), borderRadius: 22, backgroundColor: '#fff' },

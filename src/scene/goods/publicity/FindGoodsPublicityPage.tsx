@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
-import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
 import { Page } from '@/components/Page';
 import { TitleBar } from '@/components/TitleBar';
@@ -37,10 +37,11 @@ export default class FindGoodsPublicityPage extends BasePage<SceneProps<'FindGoo
     const { publicity } = this;
     return (
       <Page isScrolled={false}>
-        <ImageBackground source={Images.order_grabbing_publicity_bg} style={styles.band} imageStyle={styles.picture}>
+        <View style={styles.band}>
+          <Picture source={Images.order_grabbing_publicity_bg} style={styles.picture} resizeMode="stretch" />
           <TitleBar title={t('receipt.fin_140' /* 抢单公示 */)} style={styles.bar} isShowTitleLine={false} />
           {publicity.showsRank && <RankHeader publicity={publicity} />}
-        </ImageBackground>
+        </View>
         <CommonList list={publicity.grabs} renderItem={this.renderItem} separator={null} />
       </Page>
     );
@@ -72,7 +73,7 @@ const RankHeader = observer(({ publicity: { rankData, grabs, sortBy } }: { publi
 
 const styles = StyleSheet.create({
   band: { minHeight: px2dp(150) },
-  picture: { width: '100%', height: '100%' },
+  picture: { position: 'absolute', width: '100%', height: '100%' },
   bar: { backgroundColor: 'transparent' },
   rank: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8), padding: px2dp(16) },
   standing: { flex: 1, rowGap: px2dp(6) },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { CardStyles } from '@/components/cards/CardStyles';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
 import { t } from '@/i18n/I18nManager';
@@ -38,7 +38,7 @@ export const TelReserveNoticeRow = observer(({ item }: { item: ScrambleNotice })
     <Title item={item} unit={item.unitName} />
     <View style={styles.row}>
       <View style={styles.driver}>
-        <Image source={Images.icon_my_defautp} style={styles.avatar} aria-hidden />
+        <Picture source={Images.icon_my_defautp} style={styles.avatar} aria-hidden />
         <Text style={textStyles.note}>
           {t('receipt.tel_37' /* 驾龄:{{driverYear}}年 */, { driverYear: item.driverYear })}
         </Text>

@@ -1,5 +1,5 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
@@ -12,7 +12,7 @@ export default class QRCodeResult extends BasePage {
     return (
       <Page titleBar={{ title: t('qrcode.qrc_33' /* 扫码结果 */) }} ground="#fff">
         <View style={styles.middle}>
-          <Image source={Images.qrcode_result_icon} style={styles.picture} aria-hidden />
+          <Picture source={Images.qrcode_result_icon} style={styles.picture} aria-hidden />
           <Text style={styles.text}>{t('qrcode.qrc_36' /* 请您对准二维码再扫一扫 */)}</Text>
         </View>
       </Page>

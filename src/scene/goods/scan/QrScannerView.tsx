@@ -1,6 +1,6 @@
-import { BugsnagHelper, OnceTouch, px2dp, Toast, throttle, useLatest } from 'orvik-app-basic-module';
+import { BugsnagHelper, OnceTouch, Picture, px2dp, Toast, throttle, useLatest } from 'orvik-app-basic-module';
 import { useState, useSyncExternalStore } from 'react';
-import { AppState, Image, StyleSheet, View } from 'react-native';
+import { AppState, StyleSheet, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { type CameraFailure, CameraView } from '@/platform/camera';
 import { readCodeIn } from '@/platform/codeReader';
@@ -35,7 +35,7 @@ export function QrScannerView({ onScanResult, isSeen }: QrScannerViewProps) {
         isShowScanBar={!failure}
       />
       <OnceTouch style={styles.album} aria-label={t('labels.album' /* 相册 */)} onPress={() => scanAlbum(pass)}>
-        <Image source={Images.common.icon_album} style={styles.icon} />
+        <Picture source={Images.common.icon_album} style={styles.icon} />
       </OnceTouch>
     </View>
   );

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { ApiTokenService, OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
-import { Image, StyleSheet } from 'react-native';
+import { ApiTokenService, OnceTouch, Picture, px2dp, Toast } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { fileChooser } from '@/platform/fileChooser';
 import { Actions } from '@/shell/base/Actions';
 import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
 import { ScanStateStore } from './ScanStateStore';
@@ -22,10 +23,13 @@ export const ScanFloatButton = observer(() => {
       round={String(showScan)}
       onPress={showScan ? skipQRCode : () => ScanStateStore.setScanState(true)}
     >
-      <Image
-        source={showScan ? Images.tab.icon_scan_in : Images.tab.icon_scan_out}
-        style={showScan ? styles.large : styles.small}
-      />
+      <View style={[styles.disc, !showScan && styles.ducked]}>
+        <Picture
+          source={showScan ? Images.scan : Images.icon_iconfont_down}
+          style={showScan ? styles.code : styles.caret}
+          tintColor={colors.onTheme}
+        />
+      </View>
     </OnceTouch>
   );
 });
@@ -42,6 +46,17 @@ async function skipQRCode() {
 
 const styles = StyleSheet.create({
   button: { position: 'absolute', bottom: 0, alignSelf: 'center', minHeight: 44, justifyContent: 'flex-end' },
-  large: { width: SCAN_BUTTON_SIZE, height: SCAN_BUTTON_SIZE },
-  small: { width: SCAN_BUTTON_SIZE, height: px2dp(33) },
+  disc: {
+    width: SCAN_BUTTON_SIZE,
+    height: SCAN_BUTTON_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 3,
+    borderColor: colors.white,
+    borderRadius: SCAN_BUTTON_SIZE / 2,
+    backgroundColor: colors.theme,
+  },
+  ducked: { height: px2dp(33), borderBottomWidth: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  code: { width: px2dp(34), height: px2dp(34) },
+  caret: { width: px2dp(18), height: px2dp(18) },
 });

@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space, Toast } from 'orvik-app-basic-module';
 import { createRef } from 'react';
-import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { QRCode } from '@/components/QRCode';
 import { TitleBar } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
@@ -41,8 +41,12 @@ export default class SharePromotionCode extends BasePage {
     return (
       <View style={styles.page}>
         <View ref={this.poster} collapsable={false} style={styles.poster}>
-          <Image source={Images.shop.promotion_poster} style={styles.picture} resizeMode="stretch" aria-hidden />
+          <Picture source={Images.shop.promotion_poster} style={styles.picture} resizeMode="stretch" aria-hidden />
           <View style={styles.code}>
+            <View style={styles.words}>
+              <Text style={styles.call}>{t('labels.joinUs' /* 一起来跑运输 */)}</Text>
+              <Text style={styles.offer}>{t('labels.scanToJoin' /* 扫码注册，领取积分 */)}</Text>
+            </View>
             {mobile ? (
               <QRCode
                 value={invitationLink(mobile)}
@@ -89,7 +93,7 @@ interface PosterButtonProps {
 function PosterButton({ icon, text, ...touch }: PosterButtonProps) {
   return (
     <OnceTouch style={[styles.button, touch.disable && styles.waiting]} {...touch}>
-      <Image source={icon} style={styles.icon} aria-hidden />
+      <Picture source={icon} style={styles.icon} aria-hidden />
       <Text style={styles.buttonText}>{text}</Text>
     </OnceTouch>
   );
@@ -97,9 +101,23 @@ function PosterButton({ icon, text, ...touch }: PosterButtonProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'space-between' },
-  poster: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  poster: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.theme,
+  },
   picture: { position: 'absolute', width: '100%', height: '100%' },
-  code: { marginRight: px2dp(25), marginBottom: px2dp(20) },
+  code: {
+    marginRight: px2dp(25),
+    marginBottom: px2dp(20),
+    padding: px2dp(30),
+    borderRadius: radius.sheet,
+    backgroundColor: colors.white,
+  },
+  words: { position: 'absolute', bottom: '100%', left: -MARGIN, right: -MARGIN, marginBottom: space.xl },
+  call: { fontSize: px2sp(32), fontWeight: 'bold', textAlign: 'center', color: colors.onTheme },
+  offer: { ...textStyles.heading, marginTop: space.s, textAlign: 'center', color: colors.onTheme },
   bar: { backgroundColor: 'transparent' },
   foot: { paddingHorizontal: MARGIN, paddingBottom: AppGlobal.SafetyHeight },
   buttons: { flexDirection: 'row', columnGap: px2dp(12) },

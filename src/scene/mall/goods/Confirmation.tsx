@@ -1,5 +1,5 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -14,7 +14,7 @@ export default class Confirmation extends BasePage<SceneProps<'Confirmation'>> {
   override renderView() {
     return (
       <Page titleBar={{ title: t('Confirmation.row16' /* 下单成功 */) }} ground="#fff">
-        <Image source={Images.shop.confirmation_icon} style={styles.picture} aria-hidden />
+        <Picture source={Images.shop.confirmation_icon} style={styles.picture} aria-hidden />
         <SubmitButton text={t('Confirmation.row25' /* 查看订单 */)} onClick={this.showOrder} />
       </Page>
     );

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { CardButton } from '@/components/buttons/CardButton';
 import { t } from '@/i18n/I18nManager';
@@ -16,7 +16,7 @@ export const IntegralHead = observer(() => {
   const { score, monthScore, level } = PointsStore;
   return (
     <View style={styles.head}>
-      <Image source={Images.shop.integral_top_img} style={styles.picture} aria-hidden />
+      <Picture source={Images.shop.integral_top_img} style={styles.picture} aria-hidden />
       <View style={styles.card}>
         <View style={styles.line}>
           <Text style={textStyles.label}>{`${t('IntegralShop.IntegralHead41' /* 本月已赚积分 */)} ${monthScore}`}</Text>

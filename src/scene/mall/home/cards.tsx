@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, screenWidth } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { RedDot } from '@/components/RedDot';
 import { UITemplateManager } from '@/components/UITemplateManager';
 import { t } from '@/i18n/I18nManager';
 import type { ActivityItem, LearnRecord } from '@/model/api';
-import { ActivityTile } from '@/scene/mall/activities/ActivityTile';
+import { ActivityTile, PlainTile } from '@/scene/mall/activities/ActivityTile';
 import { PlayMark } from '@/scene/mall/learning/PlayMark';
 import { MARGIN, MallPicture } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
@@ -63,10 +63,16 @@ export function ActivityCard({ activities }: { activities: readonly ActivityItem
       {activities.slice(0, SHOWN_ACTIVITIES).map((activity) => (
         <ActivityTile key={activity.id} activity={activity} style={styles.tile} />
       ))}
-      {activities.length === 1 && <Image source={Images.shop.expectation_icon} style={styles.tile} aria-hidden />}
+      {activities.length === 1 && (
+        <PlainTile
+          icon={Images.shop.expectation_icon}
+          text={t('labels.moreToCome' /* 敬请期待 */)}
+          style={styles.tile}
+        />
+      )}
       {activities.length >= SHOWN_ACTIVITIES && (
-        <OnceTouch aria-label={t('scene.more_52' /* 更多活动 */)} onPress={() => Actions.push('MoreActivity')}>
-          <Image source={Images.shop.more_icon} style={styles.tile} />
+        <OnceTouch onPress={() => Actions.push('MoreActivity')}>
+          <PlainTile icon={Images.shop.more_icon} text={t('scene.more_52' /* 更多活动 */)} style={styles.tile} />
         </OnceTouch>
       )}
     </View>

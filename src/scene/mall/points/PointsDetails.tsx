@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
-import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { IntegralRecordItem } from '@/model/api';
 import { ShopApi } from '@/net/services';
@@ -61,9 +61,9 @@ export default class PointsDetails extends BasePage {
 
 const SignInButton = ({ onPress }: { onPress(): void }) => (
   <OnceTouch style={styles.reach} onPress={onPress}>
-    <ImageBackground source={Images.shop.claim_points} style={styles.button} resizeMode="stretch">
+    <View style={styles.button}>
       <Text style={textStyles.value}>{t('PointsDetails.row90' /* 签到领积分 */)}</Text>
-    </ImageBackground>
+    </View>
   </OnceTouch>
 );
 
@@ -87,10 +87,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minWidth: px2dp(102),
     minHeight: px2dp(32),
-    borderWidth: 1,
-    borderRadius: px2dp(16),
-    borderColor: '#fff',
-    overflow: 'hidden',
+    borderRadius: radius.sheet,
+    backgroundColor: colors.white,
   },
   list: { borderTopLeftRadius: px2dp(8), borderTopRightRadius: px2dp(8), overflow: 'hidden', backgroundColor: '#fff' },
   record: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10), padding: px2dp(12) },

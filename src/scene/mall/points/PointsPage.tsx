@@ -7,7 +7,7 @@ import type { TitleBarProps } from '@/components/TitleBar';
 import { barOnPicture, Coin, largeFigure, MARGIN } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { PointsStore } from './PointsStore';
 
 interface PointsPageProps extends Pick<PageProps, 'isScrolled' | 'bottom' | 'children'> {
@@ -35,7 +35,7 @@ export const PointsPage = observer(({ titleBar, picture, label, note, link, chil
           <Text style={largeFigure} testID="score">
             {PointsStore.score}
           </Text>
-          <Coin />
+          <Coin ink={colors.onTheme} />
         </View>
         {note ? <Text style={textStyles.value}>{note}</Text> : null}
       </View>

@@ -1,7 +1,7 @@
 import { when } from 'mobx';
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
 import { DateFormat, endOfMonth, formatDate, today } from 'orvik-app-basic-module/dates';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { MissingRecord } from '@/components/MissingRecord';
 import { t } from '@/i18n/I18nManager';
@@ -108,7 +108,7 @@ const Days = ({ blanks, days }: ReturnType<typeof calendarOf>) => (
     <View style={{ width: `${blanks * COLUMN}%` }} />
     {days.map(({ dayNum, isSign }) => (
       <View key={dayNum} style={styles.cell} role="checkbox" aria-checked={isSign} aria-disabled accessible>
-        <Image source={isSign ? Images.shop.signed : Images.shop.no_sign} style={styles.mark} aria-hidden />
+        <Picture source={isSign ? Images.shop.signed : Images.shop.no_sign} style={styles.mark} aria-hidden />
         <Text style={textStyles.value}>{dayNum}</Text>
       </View>
     ))}

@@ -65,5 +65,5 @@ const PHOTO_WIDTH = screenWidth / 2 - px2dp(38);
 const styles = StyleSheet.create({
   text: { padding: px2dp(16) },
   title: { ...textStyles.body, paddingHorizontal: px2dp(16) },
-  photo: { width: PHOTO_WIDTH, height: PHOTO_WIDTH / 2 },
+  photo: { width: PHOTO_WIDTH, height: PHOTO_WIDTH / 1.6 },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
@@ -95,7 +95,7 @@ function Entry({ entry, onEnlarge }: { entry: FeedBackDetailItem; onEnlarge: (id
     <View role="article" style={styles.entry}>
       <Text style={styles.time}>{entry.datetime_str}</Text>
       <View style={styles.row}>
-        <Image source={avatar} style={styles.avatar} aria-hidden />
+        <Picture source={avatar} style={styles.avatar} aria-hidden />
         <View style={styles.bubble}>
           <Text style={styles.text}>{decodeHtml(entry.contetns)}</Text>
           {photos.length > 0 && (

@@ -1,5 +1,5 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
@@ -15,7 +15,7 @@ export default class AboutUs extends BasePage {
     return (
       <Page titleBar={{ title: t('mine.ind_18' /* 关于我们 */) }} ground="#fff">
         <View style={styles.head}>
-          <Image source={Images.about_me_logo} style={styles.logo} />
+          <Picture source={Images.about_me_logo} style={styles.logo} />
           <Text style={textStyles.label}>{`${t('mine.ind_22' /* APP版本号 */)}:${getVersionCode()}`}</Text>
           <Text style={textStyles.label}>{`${t('mine.ind_23' /* 系统版本号 */)}:${settings.sysVersion}`}</Text>
         </View>

@@ -1,5 +1,5 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 
@@ -12,7 +12,7 @@ interface EndingWarningProps {
 /** What a driver is to know before he ends his account. */
 export const EndingWarning = ({ title, note, consequences }: EndingWarningProps) => (
   <>
-    <Image source={Images.warning} style={styles.sign} />
+    <Picture source={Images.warning} style={styles.sign} />
     <Text style={styles.title}>{title}</Text>
     <View style={styles.card}>
       <StarredNote text={note} />

@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { OwnOilCardItem } from '@/model/api';
@@ -25,7 +25,7 @@ export default class MyOil extends BasePage {
 
 const renderCard = ({ item: card }: ListItem<OwnOilCardItem>) => (
   <View style={styles.card} testID="oilCard">
-    <Image source={Images.oil.oil_item_bg} style={styles.ground} resizeMode="stretch" />
+    <Picture source={Images.oil.oil_item_bg} style={styles.ground} resizeMode="stretch" />
     <Text style={textStyles.heading}>{card.agentName}</Text>
     <Text style={textStyles.body}>{t('mine.myo_48' /* 油卡编号： */) + (card.cardNum ?? '')}</Text>
     <View style={styles.foot}>

@@ -1,5 +1,5 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { InfoRows, type ShownInfoRow } from '@/components/InfoRows';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
@@ -33,7 +33,7 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
     return (
       <Page titleBar={{ title: t('Oil.detail_47_1' /* 交易详情 */), isShowGradient: true, ...finish }} ground="#fff">
         <View style={styles.head}>
-          <Image source={Images.common.gas_station_icon} style={styles.icon} />
+          <Picture source={Images.oil.oil_default_icon} style={styles.icon} />
           <Text style={styles.station}>{record.oilStationName}</Text>
           <Text style={styles.amount}>{amount && (isIncome ? '+' : '-') + amount}</Text>
           <Text style={textStyles.label}>{t('labels.amountPaid' /* 实付金额 */)}</Text>

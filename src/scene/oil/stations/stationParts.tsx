@@ -1,8 +1,8 @@
 /** What the list, the detail and the refuelling page show alike of a station and its fuel. */
 
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { t } from '@/i18n/I18nManager';
 import type { Num, OilStationItem, StationFuelItem } from '@/model/api';
@@ -34,7 +34,7 @@ export const StationHead = ({ station, addressLabel = '' }: { station: OilStatio
 export function Logo({ uri }: { uri: string | undefined }) {
   const [hasFailed, setFailed] = useState(false);
   const source = uri && !hasFailed ? { uri } : Images.oil.oil_default_icon;
-  return <Image source={source} style={styles.logo} resizeMode="contain" onError={() => setFailed(true)} />;
+  return <Picture source={source} style={styles.logo} resizeMode="contain" onError={() => setFailed(true)} />;
 }
 
 export function Navigation({ station }: { station: OilStationItem }) {
@@ -44,7 +44,7 @@ export function Navigation({ station }: { station: OilStationItem }) {
       style={styles.navigation}
       onPress={() => showModal({ type: ModalEnum.Map, position: PositionEnum.Bottom, modalData: station })}
     >
-      <Image source={Images.common.navigation_icon} style={styles.compass} />
+      <Picture source={Images.common.navigation_icon} style={styles.compass} />
       <Text style={textStyles.link}>{t('mine.oil_131' /* 导航 */)}</Text>
       <Text style={textStyles.note}>{station.appDistanceStr}</Text>
     </OnceTouch>

@@ -1,5 +1,5 @@
-import { px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -16,7 +16,7 @@ export default class CardExaminingPage extends BasePage {
     return (
       <Page titleBar={{ onBack: goHome }} ground="#fff">
         <View style={styles.notice}>
-          <Image source={Images.under_review} style={styles.picture} />
+          <Picture source={Images.under_review} style={styles.picture} />
           <Text style={styles.status}>{t('pay.car_18' /* 审核中 */)}</Text>
           <Text style={styles.hint}>{t('pay.car_19' /* 已提交后台审核，预计需要两个工作日 */)}</Text>
           <Text style={styles.hint}>{t('pay.car_20' /* 请返回银行卡列表查看审核结果。 */)}</Text>

@@ -1,5 +1,5 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text } from 'react-native';
+import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
 import { CommonRow } from '@/components/CommonRow/CommonRow';
 import type { FormButtonConfig, FormRowConfig } from '@/components/CommonRow/rows';
 import { takePhoto } from '@/components/photos/pickPhoto';
@@ -79,7 +79,7 @@ const CameraButton = ({ form }: { form: CardForm }) => (
     aria-label={t('pay.ban_67' /* 扫描银行卡 */)}
     onPress={() => takePhoto((cardNumber) => form.onChangeText('cardNumber', cardNumber.replace(/\s/g, '')))}
   >
-    <Image source={Images.common.camera_icon} style={styles.cameraIcon} resizeMode="contain" />
+    <Picture source={Images.common.camera_icon} style={styles.cameraIcon} resizeMode="contain" />
   </OnceTouch>
 );
 

@@ -1,5 +1,5 @@
 import { action, observableRef } from 'mobx';
-import { px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { ImagePickerView, ModeType } from '@/components/CommonRow/fields/ImagePickerView';
 import { DetailCard } from '@/components/DetailCard';
@@ -66,7 +66,7 @@ const Item = ({ name, isNormal, icon }: { name: string; isNormal: boolean; icon?
   <View role="listitem" style={styles.item}>
     {icon ? <Image source={{ uri: getImageViewUrl(icon) }} style={styles.icon} /> : <View style={styles.icon} />}
     <Text style={styles.name}>{name}</Text>
-    <Image source={isNormal ? Images.right : Images.error} style={styles.mark} />
+    <Picture source={isNormal ? Images.right : Images.error} style={styles.mark} />
     <Text style={[textStyles.body, { color: isNormal ? colors.start : colors.alert }]}>
       {t(isNormal ? 'labels.checkNormal' /* 正常 */ : 'components.sta_8' /* 异常 */)}
     </Text>

@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -29,9 +29,10 @@ export default class LineUpPage extends BasePage<SceneProps<'LineUpPage'>> {
     return (
       <Page titleBar={{ title: t('task.lin_32' /* 装货排队 */) }}>
         <View style={styles.ticket}>
-          <Image source={Images.common.line_up} style={styles.paper} resizeMode="stretch" />
+          <Picture source={Images.common.line_up} style={styles.paper} resizeMode="stretch" />
+          <View style={styles.edge} />
           <View style={styles.status}>
-            <Image source={Images.common.line_up_status_icon} style={styles.icon} />
+            <Picture source={Images.right} style={styles.icon} />
             <Text style={textStyles.heading}>{t('task.lin_36' /* 排队成功 */)}</Text>
           </View>
           <Text style={styles.text}>
@@ -61,11 +62,12 @@ export default class LineUpPage extends BasePage<SceneProps<'LineUpPage'>> {
   };
 }
 
-const DashedLine = () => <Image source={Images.common.dashed_line} style={styles.dashes} resizeMode="stretch" />;
+const DashedLine = () => <Picture source={Images.common.dashed_line} style={styles.dashes} resizeMode="stretch" />;
 
 const styles = StyleSheet.create({
   ticket: { minHeight: px2dp(380), margin: px2dp(15), alignItems: 'center', justifyContent: 'space-evenly' },
   paper: { position: 'absolute', width: '100%', height: '100%' },
+  edge: { position: 'absolute', top: 0, width: '100%', height: 6, borderRadius: 3, backgroundColor: colors.theme },
   status: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
   icon: { width: px2dp(24), height: px2dp(24) },
   text: { ...textStyles.body, paddingHorizontal: px2dp(15), textAlign: 'center' },

@@ -1,26 +1,37 @@
 import { px2dp } from 'orvik-app-basic-module';
-import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { DetailCard } from '@/components/DetailCard';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import type { AggregationPayConsignmentStatusEnum, ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
-import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
+import { Stamp, type StampProps } from './Stamp';
 
 interface Look {
-  stamp?: ImageSourcePropType;
+  stamp?: StampProps;
   button?: TextKey;
   note?: TextKey;
 }
 
+const due: StampProps = { text: 'labels.feeDue' /* 待支付 */, ink: colors.themeText };
+
 const looks: Partial<Record<AggregationPayConsignmentStatusEnum, Look>> = {
-  pay: { stamp: Images.wait_pay, button: 'pay.ind_43' /* 去支付 */ },
-  fail: { stamp: Images.pay_fail, button: 'pay.ind_44' /* 再次支付 */ },
-  success: { stamp: Images.payed, button: 'pay.ind_45' /* 支付凭证 */ },
-  refunding: { stamp: Images.refunding, note: 'pay.status_81' /* 注：退款资金，将返回至原付款账户。 */ },
-  refundSuccess: { stamp: Images.refunded, note: 'pay.status_85' /* 注：退款资金，已返回至原付款账户。 */ },
-  refundFail: { stamp: Images.refund_fail, note: 'pay.status_83' /* 注：退款失败，请联系平台管理员处理。 */ },
+  pay: { stamp: due, button: 'pay.ind_43' /* 去支付 */ },
+  fail: { stamp: { text: 'labels.feeNotPaid' /* 支付失败 */, ink: colors.alert }, button: 'pay.ind_44' /* 再次支付 */ },
+  success: { stamp: { text: 'labels.feePaid' /* 已支付 */, ink: colors.start }, button: 'pay.ind_45' /* 支付凭证 */ },
+  refunding: {
+    stamp: { text: 'labels.feeOnItsWayBack' /* 退款中 */, ink: colors.inProgress },
+    note: 'pay.status_81' /* 注：退款资金，将返回至原付款账户。 */,
+  },
+  refundSuccess: {
+    stamp: { text: 'labels.feeReturned' /* 已退款 */, ink: colors.faded },
+    note: 'pay.status_85' /* 注：退款资金，已返回至原付款账户。 */,
+  },
+  refundFail: {
+    stamp: { text: 'labels.feeNotReturned' /* 退款失败 */, ink: colors.alert },
+    note: 'pay.status_83' /* 注：退款失败，请联系平台管理员处理。 */,
+  },
 };
 
 /** Nothing is paid any more for a waybill in one of these. */
@@ -38,7 +49,7 @@ const closedStatuses: readonly TransportStatusForDriver[] = [
 /** Where the fee stands that the carrier asks for an order: to be paid, paid, or being refunded. */
 export function OrderPaymentStatusCard({ data, callBack }: { data: ConsignmentDetail; callBack: () => void }) {
   const payStatus = data.aggregationPayStatus;
-  const { stamp, button, note }: Look = payStatus ? (looks[payStatus] ?? {}) : { stamp: Images.wait_pay };
+  const { stamp, button, note }: Look = payStatus ? (looks[payStatus] ?? {}) : { stamp: due };
   if (button) {
     const isDisabled = payStatus !== 'success' && closedStatuses.includes(data.status ?? 'none');
     return (
@@ -49,7 +60,7 @@ export function OrderPaymentStatusCard({ data, callBack }: { data: ConsignmentDe
             <CardButton type="main" disable={isDisabled} text={t(button)} onClick={callBack} />
           </View>
         </View>
-        <Image source={stamp} style={styles.stamp} />
+        {stamp && <Stamp {...stamp} />}
       </DetailCard>
     );
   }
@@ -60,7 +71,7 @@ export function OrderPaymentStatusCard({ data, callBack }: { data: ConsignmentDe
         <Text style={styles.price}>¥{data.carrierOrderPaymentSetPrice}</Text>
       </View>
       {note && <Text style={styles.note}>{t(note)}</Text>}
-      {stamp && <Image source={stamp} style={[styles.stamp, styles.corner]} />}
+      {stamp && <Stamp {...stamp} style={styles.corner} />}
     </DetailCard>
   );
 }
@@ -77,6 +88,5 @@ const styles = StyleSheet.create({
   },
   price: { ...textStyles.title, color: colors.themeText },
   note: { ...textStyles.note, marginTop: px2dp(8), color: colors.warning },
-  stamp: { width: px2dp(48), height: px2dp(48) },
   corner: { position: 'absolute', top: 0, right: px2dp(4) },
 });

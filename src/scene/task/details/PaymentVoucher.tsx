@@ -1,11 +1,11 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { DetailCard } from '@/components/DetailCard';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import type { PayVoucher } from '@/model/api';
-import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
+import { Stamp } from './Stamp';
 
 /** The proof of a payment, which the driver shows at the gate. */
 export function PaymentVoucher({ payData }: { payData: Partial<PayVoucher> }) {
@@ -44,7 +44,7 @@ export function PaymentVoucher({ payData }: { payData: Partial<PayVoucher> }) {
         <Fact name="pay.ind_97" value={payData.outTradeNo} />
         <Fact name="pay.ind_102" value={payData.bankNo} />
       </DetailCard>
-      <Image source={Images.payed} style={styles.stamp} />
+      <Stamp text="labels.feePaid" ink={colors.start} size={95} style={styles.stamp} />
     </>
   );
 }
@@ -63,5 +63,5 @@ const styles = StyleSheet.create({
   box: { paddingVertical: px2dp(6) },
   fact: { ...textStyles.value, paddingVertical: px2dp(3) },
   divider: { height: 1, marginVertical: px2dp(3), backgroundColor: colors.separator },
-  stamp: { position: 'absolute', top: px2dp(8), right: px2dp(8), width: px2dp(95), height: px2dp(95) },
+  stamp: { position: 'absolute', top: px2dp(8), right: px2dp(8) },
 });

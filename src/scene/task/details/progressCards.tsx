@@ -1,5 +1,6 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { Arrow } from '@/components/Arrow';
 import { CardStatusColor } from '@/components/cards/CardStatusColor';
 import { CardStyles } from '@/components/cards/CardStyles';
 import { handleAbnormalCardData, handleCarrierProgressCardData } from '@/components/cards/data/detailCards';
@@ -16,7 +17,7 @@ export function WaybillStatusCard({ waybill }: { waybill: ConsignmentDetail }) {
   return (
     <DetailCard>
       <View style={styles.row}>
-        <Image source={Images.newdriver.way_bill_process_card} style={styles.icon} resizeMode="contain" />
+        <Picture source={Images.newdriver.way_bill_process_card} style={styles.icon} resizeMode="contain" />
         <View style={styles.fill}>
           <Text style={textStyles.title}>{[carNo, trailerNo].filter(Boolean).join('-')}</Text>
           <View style={[styles.row, styles.statusLine]}>
@@ -72,7 +73,7 @@ export const SafetyCheckCard = ({ checks }: { checks: readonly SafetyCheck[] }) 
           return (
             <OnceTouch key={kind} style={styles.tile} onPress={() => Actions.push('CarCheckPage', { check })}>
               <View style={styles.row}>
-                <Image source={icon} style={styles.tileIcon} resizeMode="contain" />
+                <Picture source={icon} style={styles.tileIcon} resizeMode="contain" />
                 <Text style={textStyles.body}>{t(heading)}</Text>
               </View>
               <Text style={textStyles.note}>{check.inspectTime}</Text>
@@ -87,8 +88,6 @@ export const SafetyCheckCard = ({ checks }: { checks: readonly SafetyCheck[] }) 
     </DetailCard>
   );
 
-const Arrow = () => <Image source={Images.common.icon_other} style={styles.arrow} resizeMode="contain" />;
-
 const inset = { padding: px2dp(10), borderRadius: px2dp(6), backgroundColor: colors.page };
 
 const styles = StyleSheet.create({
@@ -96,8 +95,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
   icon: { width: px2dp(38), height: px2dp(38) },
   statusLine: { flexWrap: 'wrap', justifyContent: 'space-between', marginTop: px2dp(2) },
-  status: { flexDirection: 'row', alignItems: 'center' },
-  arrow: { width: px2dp(12), height: px2dp(12), marginLeft: px2dp(4) },
+  status: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs },
   description: { ...textStyles.label, ...inset, marginTop: px2dp(10), overflow: 'hidden' },
   divider: { height: 1, marginVertical: px2dp(4), backgroundColor: colors.separator },
   tiles: { flexDirection: 'row', justifyContent: 'space-between', marginTop: px2dp(6) },

@@ -1,12 +1,11 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { createRef } from 'react';
-import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { QRCode } from '@/components/QRCode';
 import { t } from '@/i18n/I18nManager';
 import { saveToAlbum } from '@/platform/album';
 import { BasePage } from '@/shell/base/BasePage';
-import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { savePicture } from '@/shell/helpers/savePicture';
@@ -44,9 +43,7 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
           <View ref={this.card} collapsable={false} style={styles.card}>
             <View style={styles.column}>
               <Text style={styles.shipper}>{shipperName}</Text>
-              <ImageBackground source={Images.auth_bg_icon} style={styles.badge}>
-                <Text style={styles.badgeText}>{t('task.ord_66' /* 已认证 */)}</Text>
-              </ImageBackground>
+              <Text style={styles.badge}>{t('task.ord_66' /* 已认证 */)}</Text>
               <QRCode
                 value={pickUpQrCode ?? ''}
                 size={Math.round(px2dp(166))}
@@ -73,8 +70,14 @@ const styles = StyleSheet.create({
   card: { alignItems: 'center', paddingVertical: px2dp(30), backgroundColor: '#fff' },
   column: { width: px2dp(188), alignItems: 'center', rowGap: px2dp(8) },
   shipper: { ...textStyles.title, textAlign: 'center' },
-  badge: { width: px2dp(60), height: px2dp(19), alignItems: 'center', justifyContent: 'center' },
-  badgeText: { fontSize: px2sp(10), color: '#fff' },
+  badge: {
+    ...textStyles.value,
+    paddingHorizontal: space.s,
+    borderRadius: radius.sheet,
+    overflow: 'hidden',
+    color: colors.onTheme,
+    backgroundColor: colors.theme,
+  },
   number: { ...textStyles.value, textAlign: 'center' },
   hint: { ...textStyles.title, margin: px2dp(20), textAlign: 'center', color: '#fff' },
 });

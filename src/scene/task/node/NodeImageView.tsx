@@ -73,8 +73,9 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
           label={t('labels.addPhoto' /* 添加照片 */)}
           picture={example ? { uri: `${getNormalImageUrl(example)}&IsStatic=true` } : Images.icon_default_img}
           isWhole={Boolean(example)}
+          invitation={example ? undefined : t('labels.addPhoto' /* 添加照片 */)}
           veil={example ? <Text style={styles.invitation}>{t('labels.addPhoto' /* 添加照片 */)}</Text> : undefined}
-          imageStyle={[styles.tile, styles.addTile]}
+          imageStyle={styles.tile}
           onPress={add}
         />
       )}
@@ -98,7 +99,7 @@ const styles = StyleSheet.create({
   mark: { fontSize: px2sp(11) },
   tip: { ...textStyles.note, paddingHorizontal: px2dp(16), paddingTop: px2dp(8), color: colors.alert },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: GAP / 2 },
-  tile: { width: TILE_WIDTH, height: TILE_WIDTH / 2 },
+  tile: { width: TILE_WIDTH, height: TILE_WIDTH / 1.6 },
   // An example alone would be taken for a photo of the driver's.
   invitation: {
     ...textStyles.note,
@@ -108,5 +109,4 @@ const styles = StyleSheet.create({
     color: '#fff',
     backgroundColor: colors.backdrop,
   },
-  addTile: { borderWidth: 1, borderStyle: 'dotted', borderColor: colors.faded, borderRadius: 6 },
 });
