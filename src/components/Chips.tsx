@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, shieldLastTap, useLatest } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, radius, shieldLastTap, space, useLatest } from 'orvik-app-basic-module';
 import { type ReactNode, use, useEffect, useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -91,22 +91,22 @@ export function ChipPanel({ top = 0, onClose, footer, children }: ChipPanelProps
 }
 
 const styles = StyleSheet.create({
-  group: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: px2dp(10), paddingVertical: px2dp(6) },
-  title: { ...textStyles.label, width: '100%', padding: px2dp(6) },
+  group: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.m, paddingVertical: space.s },
+  title: { ...textStyles.label, width: '100%', padding: space.s },
   // Three in a row, unless a text needs more.
-  touch: { minWidth: '33.3%', maxWidth: '100%', minHeight: 44, padding: px2dp(6) },
+  touch: { minWidth: '33.3%', maxWidth: '100%', minHeight: 44, padding: space.s },
   chip: {
     flexGrow: 1,
     justifyContent: 'center',
-    padding: px2dp(4),
+    padding: space.xs,
     borderWidth: 1,
-    borderRadius: 6,
+    borderRadius: radius.card,
     borderColor: colors.pill,
     backgroundColor: colors.pill,
   },
   selected: { borderColor: colors.theme, backgroundColor: colors.themeLight },
   text: { ...textStyles.value, textAlign: 'center' },
-  panel: { flexShrink: 1, marginBottom: 44, backgroundColor: '#fff' },
+  panel: { flexShrink: 1, marginBottom: 44, backgroundColor: colors.white },
   chips: { flexGrow: 0 },
   shade: { flex: 1, backgroundColor: colors.backdrop },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { colors } from '@/shell/base/theme';
@@ -38,15 +38,15 @@ export const ChoicePanel = ({ title, choices, cancel, isSheet }: ChoicePanelProp
 );
 
 const styles = StyleSheet.create({
-  panel: { backgroundColor: '#fff', overflow: 'hidden' },
-  card: { alignSelf: 'center', width: px2dp(260), borderRadius: 10 },
+  panel: { backgroundColor: colors.white, overflow: 'hidden' },
+  card: { alignSelf: 'center', width: px2dp(260), borderRadius: radius.card },
   sheet: {
     alignSelf: 'stretch',
     paddingBottom: AppGlobal.SafetyHeight,
-    borderTopLeftRadius: 10,
-    borderTopRightRadius: 10,
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
   },
-  row: { minHeight: Math.max(44, px2dp(50)), padding: px2dp(8), alignItems: 'center', justifyContent: 'center' },
+  row: { minHeight: Math.max(44, px2dp(50)), padding: space.s, alignItems: 'center', justifyContent: 'center' },
   underlined: { borderBottomWidth: 1, borderColor: colors.line },
   apart: { boxSizing: 'content-box', paddingVertical: 0, borderTopWidth: 8, borderColor: colors.page },
   title: { textAlign: 'center', fontSize: px2sp(13), color: colors.textSoft },

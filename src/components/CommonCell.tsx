@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import {
   type ImageSourcePropType,
   type StyleProp,
@@ -82,27 +82,27 @@ const styles = StyleSheet.create({
     minHeight: Math.max(44, px2dp(50)),
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: px2dp(16),
-    paddingVertical: px2dp(6),
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
     borderBottomWidth: 1,
     borderColor: colors.separator,
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
-  icon: { width: px2dp(20), height: px2dp(20), marginRight: px2dp(10) },
+  icon: { width: px2dp(20), height: px2dp(20), marginRight: space.m },
   // A state that finds no room beside the label goes below it.
-  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: px2dp(8) },
-  left: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', maxWidth: '100%', columnGap: px2dp(6) },
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s },
+  left: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', maxWidth: '100%', columnGap: space.s },
   label: { maxWidth: '100%', fontSize: px2sp(15), color: colors.text },
   tag: {
-    paddingHorizontal: px2dp(6),
+    paddingHorizontal: space.s,
     paddingVertical: 1,
-    borderRadius: px2dp(8),
+    borderRadius: radius.card,
     borderBottomLeftRadius: 0,
     overflow: 'hidden',
     fontSize: px2sp(12),
-    color: '#fff',
+    color: colors.white,
   },
   statusBox: { maxWidth: '100%', marginLeft: 'auto' },
   status: { textAlign: 'right', fontSize: px2sp(13), color: colors.faded },
-  arrow: { width: px2dp(14), height: px2dp(14), marginLeft: px2dp(6) },
+  arrow: { width: px2dp(14), height: px2dp(14), marginLeft: space.s },
 });

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, radius, space } from 'orvik-app-basic-module';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -38,7 +38,7 @@ export function CountedTextArea({ placeholder, maxLength, height = 120, onChange
 }
 
 const styles = StyleSheet.create({
-  box: { borderWidth: 1, borderColor: colors.line, borderRadius: 8, backgroundColor: '#fff' },
-  input: { ...textStyles.body, flex: 1, padding: px2dp(10), paddingBottom: 0, textAlignVertical: 'top' },
-  counter: { ...textStyles.note, paddingHorizontal: px2dp(10), paddingVertical: px2dp(6), textAlign: 'right' },
+  box: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },
+  input: { ...textStyles.body, flex: 1, padding: space.m, paddingBottom: 0, textAlignVertical: 'top' },
+  counter: { ...textStyles.note, paddingHorizontal: space.m, paddingVertical: space.s, textAlign: 'right' },
 });

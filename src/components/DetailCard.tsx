@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { textStyles, whiteCard } from '@/shell/base/theme';
@@ -26,6 +26,6 @@ export const DetailCard = ({ title, corner, style, children }: DetailCardProps) 
 
 const styles = StyleSheet.create({
   card: whiteCard,
-  head: { flexDirection: 'row', alignItems: 'center', marginBottom: px2dp(4) },
+  head: { flexDirection: 'row', alignItems: 'center', marginBottom: space.xs },
   title: { ...textStyles.title, flex: 1 },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { fetchAhead, NetWorkStore, OutlinedButton, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { fetchAhead, NetWorkStore, OutlinedButton, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
@@ -72,11 +72,11 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     alignItems: 'center',
     justifyContent: 'center',
-    padding: px2dp(24),
-    borderRadius: 8,
-    backgroundColor: '#fff',
+    padding: space.xl,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
   },
   image: { width: px2dp(130), height: px2dp(130) },
-  title: { marginTop: px2dp(12), textAlign: 'center', fontSize: px2sp(14), color: colors.textSoft },
-  button: { marginTop: px2dp(20) },
+  title: { marginTop: space.m, textAlign: 'center', fontSize: px2sp(14), color: colors.textSoft },
+  button: { marginTop: space.xl },
 });

@@ -1,4 +1,4 @@
-import { Picture, px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp, screenHeight, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
@@ -13,7 +13,7 @@ export const EmptyView = ({ title = t('components.emp_13' /* 暂无相关数据 
 );
 
 const styles = StyleSheet.create({
-  view: { flexGrow: 1, alignItems: 'center', rowGap: px2dp(12), paddingTop: screenHeight / 5 },
+  view: { flexGrow: 1, alignItems: 'center', rowGap: space.m, paddingTop: screenHeight / 5 },
   picture: { width: px2dp(130), height: px2dp(130) },
   title: { fontSize: px2sp(16), color: colors.textSoft },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import type { Num } from '@/model/api';
 import { textStyles } from '@/shell/base/theme';
@@ -61,11 +61,11 @@ function Row({ title, value, color, icon, onPress, align }: ShownInfoRow & Pick<
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', columnGap: px2dp(10), paddingVertical: px2dp(6) },
+  row: { flexDirection: 'row', alignItems: 'flex-start', columnGap: space.m, paddingVertical: space.s },
   linkRow: { alignItems: 'center', paddingVertical: 0 },
   head: { flexDirection: 'row', alignItems: 'center', maxWidth: '50%' },
   column: { width: px2sp(80) },
-  icon: { width: px2dp(14), height: px2dp(14), marginRight: px2dp(4) },
+  icon: { width: px2dp(14), height: px2dp(14), marginRight: space.xs },
   title: { ...textStyles.label, flexShrink: 1 },
   // Digits come from another font than Chinese, and would stand higher.
   line: { lineHeight: px2sp(19) },

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/shell/base/theme';
 import { TabBadge } from './TabBadge';
@@ -43,7 +43,7 @@ const indicatorOf = (width: number) => ({ width: px2dp(width), marginLeft: -px2d
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
-  bar: { backgroundColor: '#fff' },
+  bar: { backgroundColor: colors.white },
   tab: {
     flexGrow: 1,
     flexDirection: 'row',
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minWidth: 44,
     minHeight: Math.max(44, px2dp(44)),
-    padding: 6,
+    padding: space.s,
   },
   title: { fontSize: px2sp(15), color: colors.textSoft },
   selected: { fontWeight: 'bold', color: colors.text },
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     bottom: 2,
     left: '50%',
     height: 3,
-    borderRadius: 2,
+    borderRadius: radius.tag,
     backgroundColor: colors.theme,
   },
 });

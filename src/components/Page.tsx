@@ -1,4 +1,4 @@
-import { Picture, px2dp } from 'orvik-app-basic-module';
+import { Picture, space } from 'orvik-app-basic-module';
 import { PullToRefresh } from 'orvik-app-basic-module/list';
 import { type ReactNode, useRef, useState } from 'react';
 import {
@@ -91,10 +91,10 @@ const styles = StyleSheet.create({
   scrolled: { flexGrow: 1 },
   clearOfEdge: { paddingBottom: AppGlobal.SafetyHeight },
   bottom: {
-    paddingTop: px2dp(8),
-    paddingBottom: px2dp(8) + AppGlobal.SafetyHeight,
+    paddingTop: space.s,
+    paddingBottom: space.s + AppGlobal.SafetyHeight,
     borderTopWidth: 1,
     borderColor: colors.separator,
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
 });

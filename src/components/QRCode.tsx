@@ -1,6 +1,7 @@
 import encodeQR from 'qr';
 import { memo } from 'react';
 import { View } from 'react-native';
+import { colors } from '@/shell/base/theme';
 
 interface QRCodeProps {
   value: string;
@@ -15,7 +16,7 @@ export const QRCode = memo(({ value, size, label }: QRCodeProps) => {
   const unit = Math.max(1, Math.floor(size / rows.length));
   const edge = Math.floor((size - unit * rows.length) / 2);
   return (
-    <View role="img" aria-label={label} style={{ width: size, height: size, backgroundColor: '#fff' }}>
+    <View role="img" aria-label={label} style={{ width: size, height: size, backgroundColor: colors.white }}>
       {rows.flatMap((row, y) =>
         darkRuns(row).map(({ x, length }) => {
           const place = { left: edge + x * unit, top: edge + y * unit, width: length * unit, height: unit };
@@ -29,4 +30,4 @@ export const QRCode = memo(({ value, size, label }: QRCodeProps) => {
 const darkRuns = (row: readonly boolean[]) =>
   [...row.map(Number).join('').matchAll(/1+/g)].map(({ index, 0: run }) => ({ x: index, length: run.length }));
 
-const bar = { position: 'absolute', backgroundColor: '#000' } as const;
+const bar = { position: 'absolute', backgroundColor: colors.black } as const;

@@ -1,10 +1,10 @@
-import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, radius, space } from 'orvik-app-basic-module';
 import { use } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { DismissSheet } from '@/shell/modals/PemoModal';
 import { Scroller } from './keyboard';
 import { BottomBar, type PageProps } from './Page';
@@ -19,7 +19,7 @@ export interface SheetProps extends Pick<PageProps, 'ground' | 'bottom' | 'child
 }
 
 /** The frame of what a modal of the kind `ModalEnum.Sheet` shows at the lower edge of the screen. */
-export function Sheet({ title, height, ground = '#fff', isScrolled = true, bottom, children }: SheetProps) {
+export function Sheet({ title, height, ground = colors.white, isScrolled = true, bottom, children }: SheetProps) {
   return (
     <View style={[styles.sheet, { height: height && px2dp(height), backgroundColor: ground }]}>
       {title ? <Head title={title} /> : null}
@@ -48,11 +48,16 @@ const Head = ({ title }: { title: string }) => (
 const CLOSE_SIZE = 50;
 
 const styles = StyleSheet.create({
-  sheet: { maxHeight: '90%', borderTopLeftRadius: 16, borderTopRightRadius: 16, overflow: 'hidden' },
+  sheet: {
+    maxHeight: '90%',
+    borderTopLeftRadius: radius.sheet,
+    borderTopRightRadius: radius.sheet,
+    overflow: 'hidden',
+  },
   fill: { flex: 1 },
   edge: { height: AppGlobal.SafetyHeight },
   head: { flexDirection: 'row', alignItems: 'center', paddingLeft: CLOSE_SIZE },
-  title: { ...textStyles.heading, flex: 1, paddingVertical: px2dp(8), textAlign: 'center' },
+  title: { ...textStyles.heading, flex: 1, paddingVertical: space.s, textAlign: 'center' },
   close: { width: CLOSE_SIZE, height: CLOSE_SIZE, alignItems: 'center', justifyContent: 'center' },
   cross: { width: px2dp(18), height: px2dp(18) },
 });

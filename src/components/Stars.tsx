@@ -1,4 +1,4 @@
-import { Picture, px2sp } from 'orvik-app-basic-module';
+import { Picture, px2sp, space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
@@ -56,7 +56,7 @@ export function Stars({ title, star, onChange }: StarsProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  title: { ...textStyles.label, flexShrink: 1, minWidth: px2sp(80), marginRight: 6 },
+  title: { ...textStyles.label, flexShrink: 1, minWidth: px2sp(80), marginRight: space.s },
   stars: { flexDirection: 'row' },
   place: { width: 35, height: 32, alignItems: 'center', justifyContent: 'center' },
   touch: { height: 44 },

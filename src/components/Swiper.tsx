@@ -1,5 +1,7 @@
+import { radius, space } from 'orvik-app-basic-module';
 import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '@/shell/base/theme';
 
 interface SwiperProps {
   slides: readonly ReactElement[];
@@ -80,6 +82,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     pointerEvents: 'none',
   },
-  dot: { width: 5, height: 5, margin: 3, borderRadius: 4, backgroundColor: 'rgba(0,0,0,0.2)' },
-  current: { width: 8, height: 8, backgroundColor: '#000' },
+  dot: { width: 5, height: 5, margin: space.xs, borderRadius: radius.tag, backgroundColor: 'rgba(0,0,0,0.2)' },
+  current: { width: 8, height: 8, backgroundColor: colors.text },
 });

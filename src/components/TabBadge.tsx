@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
+import { radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 
 const countNames: Record<string, keyof typeof BadgeCounter.counts> = {
@@ -20,15 +21,13 @@ export const TabBadge = observer(({ scene: { route } }: { scene: { route: { key:
 
 const styles = StyleSheet.create({
   badge: {
+    ...textStyles.count,
     minWidth: 16,
-    marginLeft: 4,
-    paddingHorizontal: 4,
+    marginLeft: space.xs,
+    paddingHorizontal: space.xs,
     paddingVertical: 1,
-    borderRadius: 16,
+    borderRadius: radius.round,
     overflow: 'hidden',
     backgroundColor: colors.alert,
-    textAlign: 'center',
-    fontSize: 10,
-    color: '#fff',
   },
 });

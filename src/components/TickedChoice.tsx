@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
@@ -23,11 +23,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: Math.max(44, px2dp(52)),
-    paddingHorizontal: px2dp(16),
-    paddingVertical: px2dp(8),
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
     borderTopWidth: 1,
     borderColor: colors.separator,
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   content: { flex: 1 },
   tick: { width: px2dp(18), height: px2dp(18) },

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp, screenWidth, space, Toast } from 'orvik-app-basic-module';
 import { memo, type ReactNode, use, useState } from 'react';
 import {
   type ImageSourcePropType,
@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
     minHeight: AppGlobal.StatusBarHeight + HEIGHT,
     paddingTop: AppGlobal.StatusBarHeight,
   },
-  white: { backgroundColor: '#fff' },
+  white: { backgroundColor: colors.white },
   line: { borderBottomWidth: 1, borderColor: colors.separator },
   side: { flexDirection: 'row', minWidth: SIDE_WIDTH },
   // With a large font the title needs the room more than the middle.
@@ -164,13 +164,13 @@ const styles = StyleSheet.create({
     minHeight: HEIGHT,
     // The line below the bar is a part of its height.
     marginBottom: -1,
-    paddingHorizontal: px2dp(12),
+    paddingHorizontal: space.m,
   },
   back: { width: SIDE_WIDTH },
   icon: { width: px2dp(20), height: px2dp(20) },
   title: { textAlign: 'center', fontSize: px2sp(17), color: colors.text },
   rightText: { flexShrink: 1, fontSize: px2sp(13), color: colors.themeText },
-  iconTitle: { flexShrink: 1, marginLeft: px2dp(4), fontSize: px2sp(11), color: colors.themeText },
+  iconTitle: { flexShrink: 1, marginLeft: space.xs, fontSize: px2sp(11), color: colors.themeText },
   textDot: { position: 'absolute', top: 8, right: px2dp(5) },
   iconDot: { position: 'absolute', top: -3, right: -3 },
 });

@@ -9,9 +9,8 @@ export type TabScreen = ComponentType & { preload?(): void };
 /** A skin of the home tabs: all that differs between the skins for screens that serve both. */
 export interface UITemplate {
   getTabbarItemData(): Record<TabName, TabScreen>;
-  getTabbarSelectedColor(): TextStyle;
-  /** The look of the wallet card. With a `btnColor` for their texts its buttons are white. */
-  getBankInfo(): { bankBg: ImageSourcePropType; bankText?: TextStyle; btnColor?: TextStyle };
+  /** The wallet card's picture, and the look of the texts on a dark one. */
+  getBankInfo(): { bankBg: ImageSourcePropType; bankText?: TextStyle };
   /** Opens the message centre. */
   skipMessage(): void;
 }

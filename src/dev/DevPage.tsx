@@ -34,5 +34,5 @@ const PagesBelow = ({ path }: { path: string }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  link: { padding: 16, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: '#fff' },
+  link: { padding: 16, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
 });

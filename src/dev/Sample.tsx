@@ -26,5 +26,5 @@ export const Reported = ({ value }: { value: unknown }) => (
 
 const styles = StyleSheet.create({
   caption: { padding: 12, paddingBottom: 6, fontSize: 12, color: colors.textSoft },
-  opener: { padding: 14, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: '#fff' },
+  opener: { padding: 14, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
 });

@@ -1,7 +1,6 @@
 import { action, observable, reaction } from 'mobx';
 import { Picture, px2sp } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { UITemplateManager } from '@/components/UITemplateManager';
 import { shell } from '@/platform/shell';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
@@ -101,9 +100,7 @@ export default class MainScreen extends BasePage {
         onPress={() => onTabPress(this.selectedTab, position, this.select)}
       >
         <Picture source={isSelected ? iconSelect : icon} style={styles.icon} />
-        <Text style={[styles.title, isSelected && UITemplateManager.getUITemplate().getTabbarSelectedColor()]}>
-          {title}
-        </Text>
+        <Text style={[styles.title, isSelected && styles.selected]}>{title}</Text>
       </Pressable>
     );
   }
@@ -119,9 +116,10 @@ const styles = StyleSheet.create({
     paddingBottom: AppGlobal.SafetyHeight,
     borderTopWidth: 1,
     borderColor: colors.line,
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 20, height: 20 },
   title: { marginTop: 2, fontSize: px2sp(11), color: colors.textSoft },
+  selected: { color: colors.themeText },
 });

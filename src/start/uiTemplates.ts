@@ -16,7 +16,6 @@ const tabs1: Record<TabName, TabScreen> = { shop, receipt: memo(ReceiptPage), ta
 
 const UITemplate1: UITemplate = {
   getTabbarItemData: () => tabs1,
-  getTabbarSelectedColor: () => ({ color: colors.theme }),
   getBankInfo: () => ({ bankBg: Images.newdriver.youka }),
   skipMessage: () => Actions.push('MessageScreen'),
 };
@@ -30,12 +29,7 @@ const tabs2: Record<TabName, TabScreen> = { shop, receipt: receipt2, task: task2
 
 const UITemplate2: UITemplate = {
   getTabbarItemData: () => tabs2,
-  getTabbarSelectedColor: () => ({ color: '#005DFC' }),
-  getBankInfo: () => ({
-    bankBg: Images.newdriver.blue_bg,
-    bankText: { color: '#FFFFFF', opacity: 0.8 },
-    btnColor: { color: '#0053D0' },
-  }),
+  getBankInfo: () => ({ bankBg: Images.newdriver.blue_bg, bankText: { color: colors.white, opacity: 0.8 } }),
   skipMessage: () => Actions.push('MessageScreen2'),
 };
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, Text, View } from 'react-native';
 import { basicColors } from './colors';
 import { OutlinedButton } from './OutlinedButton';
-import { px2dp, px2sp, screenHeight } from './scale';
+import { px2dp, px2sp, screenHeight, space } from './scale';
 import { AppBasicModule } from './texts';
 
 export interface ErrorViewProps {
@@ -25,6 +25,6 @@ export const ErrorView = observer(({ title, pressEvent }: ErrorViewProps) => {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', paddingTop: screenHeight / 5, backgroundColor: basicColors.page },
   title: { width: px2dp(260), textAlign: 'center', fontSize: px2sp(15), color: basicColors.text },
-  hint: { marginTop: px2dp(8), fontSize: px2sp(13), color: basicColors.placeholder },
-  button: { marginTop: px2dp(17) },
+  hint: { marginTop: space.s, fontSize: px2sp(13), color: basicColors.placeholder },
+  button: { marginTop: space.l },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { basicColors } from './colors';
 import { OnceTouch, type OnceTouchProps } from './OnceTouch';
-import { px2dp, px2sp } from './scale';
+import { px2dp, px2sp, radius, space } from './scale';
 
 /** The one button of a view that stands in for content. */
 export const OutlinedButton = ({
@@ -18,13 +18,13 @@ const styles = StyleSheet.create({
   button: {
     minWidth: px2dp(100),
     minHeight: 44,
-    paddingHorizontal: px2dp(16),
-    borderRadius: 22,
+    paddingHorizontal: space.l,
+    borderRadius: radius.round,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: '#ccc',
-    backgroundColor: '#fff',
+    backgroundColor: basicColors.white,
   },
   text: { fontSize: px2sp(13), color: basicColors.text },
 });

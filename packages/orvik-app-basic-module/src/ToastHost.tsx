@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { px2dp, px2sp } from './scale';
+import { basicColors } from './colors';
+import { px2dp, px2sp, radius, space } from './scale';
 import { Toast, type ToastKind } from './Toast';
 
 const marks: Record<ToastKind, { sign: string; color: string } | undefined> = {
@@ -31,7 +32,7 @@ export const ToastHost = observer(() => {
       )}
       {loading && (
         <View style={styles.loading} role="status" testID="loading">
-          <ActivityIndicator color="#fff" size="large" />
+          <ActivityIndicator color={basicColors.white} size="large" />
           <Text style={styles.loadingText}>{loading.text}</Text>
         </View>
       )}
@@ -46,22 +47,29 @@ const styles = StyleSheet.create({
     top: px2dp(100),
     maxWidth: '90%',
     minHeight: px2dp(48),
-    paddingHorizontal: px2dp(16),
-    paddingVertical: px2dp(10),
-    borderRadius: 10,
+    paddingHorizontal: space.l,
+    paddingVertical: space.m,
+    borderRadius: radius.card,
     flexDirection: 'row',
     alignItems: 'center',
     backgroundColor: 'rgba(0,0,0,0.78)',
   },
-  mark: { width: 22, height: 22, borderRadius: 11, marginRight: 10, alignItems: 'center', justifyContent: 'center' },
-  sign: { color: '#fff', fontSize: 14, lineHeight: 20, fontWeight: 'bold' },
-  text: { flexShrink: 1, color: '#fff', fontSize: px2sp(15), fontWeight: 'bold' },
+  mark: {
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    marginRight: space.m,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  sign: { color: basicColors.white, fontSize: 14, lineHeight: 20, fontWeight: 'bold' },
+  text: { flexShrink: 1, color: basicColors.white, fontSize: px2sp(15), fontWeight: 'bold' },
   loading: {
     minWidth: px2dp(120),
-    padding: px2dp(20),
-    borderRadius: 10,
+    padding: space.xl,
+    borderRadius: radius.card,
     alignItems: 'center',
     backgroundColor: 'rgba(0,0,0,0.78)',
   },
-  loadingText: { marginTop: px2dp(12), color: '#fff', fontSize: px2sp(14) },
+  loadingText: { marginTop: space.m, color: basicColors.white, fontSize: px2sp(14) },
 });

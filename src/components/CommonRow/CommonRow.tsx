@@ -1,8 +1,9 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { radius, space } from 'orvik-app-basic-module';
 import { useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AboveKeyboard, Scroller } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
+import { colors } from '@/shell/base/theme';
 import { BottomRow, FormRow } from './FormRow';
 import { FormState, type KeyedRow, keyedRows } from './FormState';
 import { labelWidthOf } from './RowFrame';
@@ -107,9 +108,9 @@ function runsOf(rows: readonly KeyedRow[]) {
 }
 
 const styles = StyleSheet.create({
-  scrolled: { paddingBottom: px2dp(16) },
-  group: { marginTop: px2dp(8) },
-  inset: { marginHorizontal: px2dp(16), borderRadius: 8, overflow: 'hidden' },
-  rounded: { borderRadius: 8, overflow: 'hidden' },
-  card: { backgroundColor: '#fff' },
+  scrolled: { paddingBottom: space.l },
+  group: { marginTop: space.s },
+  inset: { marginHorizontal: space.l, borderRadius: radius.card, overflow: 'hidden' },
+  rounded: { borderRadius: radius.card, overflow: 'hidden' },
+  card: { backgroundColor: colors.white },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
@@ -67,7 +67,7 @@ export function labelWidthOf(rows: readonly FormRowConfig[]) {
 }
 
 const styles = StyleSheet.create({
-  frame: { paddingHorizontal: px2dp(16), backgroundColor: '#fff' },
+  frame: { paddingHorizontal: space.l, backgroundColor: colors.white },
   content: {
     minHeight: Math.max(45, px2dp(50)),
     flexDirection: 'row',
@@ -77,12 +77,12 @@ const styles = StyleSheet.create({
   },
   line: { borderColor: colors.line },
   faultLine: { borderColor: colors.alert },
-  error: { paddingTop: px2dp(6), fontSize: px2sp(12), color: colors.alert },
+  error: { paddingTop: space.s, fontSize: px2sp(12), color: colors.alert },
   // Beside the row, so that labels and values stand in a line whether there is one or not.
   star: { position: 'absolute', left: px2dp(-9), fontSize: px2sp(14), color: colors.alert },
-  label: { marginRight: px2dp(LABEL_GAP), paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.text },
+  label: { marginRight: px2dp(LABEL_GAP), paddingVertical: space.xs, fontSize: px2sp(14), color: colors.text },
   value: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },
-  arrow: { width: px2dp(16), height: px2dp(16), marginLeft: px2dp(4) },
-  unit: { marginLeft: px2dp(6), fontSize: px2sp(14), color: colors.textSoft },
+  arrow: { width: px2dp(16), height: px2dp(16), marginLeft: space.xs },
+  unit: { marginLeft: space.s, fontSize: px2sp(14), color: colors.textSoft },
   unitButton: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
 import { Platform, StyleSheet, Text, TextInput, type TextInputProps } from 'react-native';
 import { colors } from '@/shell/base/theme';
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     color: colors.text,
   },
   // The first line stands beside the label. A phone's input grows with its text by itself.
-  lines: { paddingVertical: 13, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
-  locked: { flexShrink: 1, paddingVertical: px2dp(4), fontSize: px2sp(14), color: colors.text },
+  lines: { paddingVertical: space.m, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
+  locked: { flexShrink: 1, paddingVertical: space.xs, fontSize: px2sp(14), color: colors.text },
   empty: { color: colors.placeholder },
 });

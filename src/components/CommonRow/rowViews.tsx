@@ -1,4 +1,4 @@
-import { BugsnagHelper, px2dp, px2sp } from 'orvik-app-basic-module';
+import { BugsnagHelper, px2sp, radius, space } from 'orvik-app-basic-module';
 import { PickerTime } from 'orvik-app-basic-module/wheel';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, type TextInput } from 'react-native';
@@ -101,16 +101,16 @@ export function drawRow<Kind extends RowKind>(row: FormRowConfig<Kind>, place: P
 }
 
 const styles = StyleSheet.create({
-  caption: { paddingHorizontal: px2dp(16), paddingVertical: px2dp(6), fontSize: px2sp(12), color: colors.placeholder },
-  inset: { marginHorizontal: px2dp(16) },
+  caption: { paddingHorizontal: space.l, paddingVertical: space.s, fontSize: px2sp(12), color: colors.placeholder },
+  inset: { marginHorizontal: space.l },
   notice: {
-    paddingHorizontal: px2dp(12),
-    paddingVertical: px2dp(8),
-    borderRadius: 8,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderRadius: radius.card,
     overflow: 'hidden',
     fontSize: px2sp(12),
     lineHeight: px2sp(18),
     color: colors.themeText,
-    backgroundColor: '#fff4e5',
+    backgroundColor: colors.themePale,
   },
 });

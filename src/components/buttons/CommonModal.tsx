@@ -1,4 +1,4 @@
-import { type ModalOptions, OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { type ModalOptions, OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
@@ -118,11 +118,11 @@ const styles = StyleSheet.create({
   popup: {
     maxHeight: '90%',
     paddingBottom: AppGlobal.SafetyHeight,
-    borderTopLeftRadius: 10,
-    borderTopRightRadius: 10,
-    backgroundColor: '#fff',
+    borderTopLeftRadius: radius.sheet,
+    borderTopRightRadius: radius.sheet,
+    backgroundColor: colors.white,
   },
-  popupContent: { paddingHorizontal: px2dp(16), paddingVertical: px2dp(8) },
+  popupContent: { paddingHorizontal: space.l, paddingVertical: space.s },
   titleBar: { flexDirection: 'row', alignItems: 'center' },
   corner: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   cross: { width: px2dp(12), height: px2dp(12) },
@@ -131,13 +131,13 @@ const styles = StyleSheet.create({
     width: px2dp(320),
     minHeight: px2dp(280),
     maxHeight: '90%',
-    paddingBottom: px2dp(16),
+    paddingBottom: space.l,
     alignItems: 'center',
-    borderRadius: 10,
-    backgroundColor: '#fff',
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
     overflow: 'hidden',
   },
   picture: { width: '100%', height: px2dp(140) },
-  message: { paddingHorizontal: px2dp(20), paddingTop: px2dp(16), paddingBottom: px2dp(29) },
+  message: { paddingHorizontal: space.xl, paddingTop: space.l, paddingBottom: px2dp(29) },
   failure: { fontSize: px2sp(17), color: colors.text },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, radius } from 'orvik-app-basic-module';
 import { readDate } from 'orvik-app-basic-module/dates';
 import { StyleSheet, Text, View } from 'react-native';
 import { useMinutesLeft } from '@/components/useSecondsLeft';
@@ -22,14 +22,14 @@ export function AutoEndCountdown({ autoEndTime }: { autoEndTime: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: px2dp(2) },
+  row: { flexDirection: 'row', marginLeft: 'auto' },
   piece: { flexDirection: 'row', alignItems: 'center' },
   text: { fontSize: px2sp(10), color: colors.textSoft },
   count: {
     paddingHorizontal: px2dp(2),
-    borderRadius: 2,
+    borderRadius: radius.tag,
     overflow: 'hidden',
     backgroundColor: colors.text,
-    color: '#fff',
+    color: colors.white,
   },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/shell/base/theme';
 
@@ -9,5 +9,5 @@ export const CardStyles = StyleSheet.create({
   billCardPhoneNumber: { fontSize: px2sp(13), color: colors.themeText },
   billCardContent: { fontSize: px2sp(11), color: colors.textSoft },
   /** Gives a line of small text the touch area of a control without moving what stands around it. */
-  touchArea: { minHeight: 44, justifyContent: 'center', paddingVertical: px2dp(12), marginVertical: -px2dp(12) },
+  touchArea: { minHeight: 44, justifyContent: 'center', paddingVertical: space.m, marginVertical: -space.m },
 });

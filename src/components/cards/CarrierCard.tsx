@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors, whiteCard } from '@/shell/base/theme';
@@ -104,22 +104,22 @@ const styles = StyleSheet.create({
   card: whiteCard,
   carrier: { ...smallText, color: colors.carrier },
   time: { ...smallText, color: colors.faded },
-  pills: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(5) },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.xs },
   pill: {
-    marginTop: px2dp(6),
-    paddingHorizontal: px2dp(8),
+    marginTop: space.s,
+    paddingHorizontal: space.s,
     paddingVertical: px2dp(2),
-    borderRadius: px2dp(10),
+    borderRadius: radius.card,
     overflow: 'hidden',
     backgroundColor: colors.plateBlue,
     fontSize: px2sp(10),
-    color: '#fff',
+    color: colors.white,
   },
   payment: {
-    marginTop: px2dp(8),
-    paddingHorizontal: px2dp(10),
-    paddingVertical: px2dp(6),
-    borderRadius: px2dp(6),
+    marginTop: space.s,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderRadius: radius.card,
     overflow: 'hidden',
     backgroundColor: colors.page,
     fontSize: px2sp(12),

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -80,8 +80,8 @@ const styles = StyleSheet.create({
     minHeight: 44,
     marginTop: -px2dp(6),
     marginBottom: -px2dp(12),
-    paddingLeft: px2dp(16),
-    columnGap: px2dp(4),
+    paddingLeft: space.l,
+    columnGap: space.xs,
   },
   arrow: { width: px2dp(14), height: px2dp(14) },
 });

@@ -1,6 +1,7 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, radius, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { colors } from '@/shell/base/theme';
 
 /** About the height of a waybill's block. A list that guesses less draws cards that nobody sees before its first. */
 export const LIST_CARD_HEIGHT = px2dp(250);
@@ -13,18 +14,16 @@ export const ListCard = ({ card, children }: { card: ReactNode; children: ReactN
   </View>
 );
 
-const GAP = px2dp(10);
-
 const styles = StyleSheet.create({
-  block: { marginTop: GAP, borderRadius: px2dp(8), backgroundColor: '#fff' },
+  block: { marginTop: space.s, borderRadius: radius.card, backgroundColor: colors.white },
   // The card brings a gap of its own.
-  card: { marginTop: -GAP },
+  card: { marginTop: -space.s },
   foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
-    columnGap: px2dp(10),
-    paddingHorizontal: px2dp(12),
-    paddingBottom: px2dp(4),
+    columnGap: space.m,
+    paddingHorizontal: space.m,
+    paddingBottom: space.xs,
   },
 });

@@ -1,8 +1,9 @@
-import { OnceTouch, px2dp, px2sp, screenHeight, screenWidth } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, screenHeight, screenWidth, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { Photo, Square } from '@/platform/fileChooser';
 import { AppGlobal } from '@/shell/base/AppGlobal';
+import { colors } from '@/shell/base/theme';
 import { useZoom } from './useZoom';
 import { ZoomStage } from './ZoomStage';
 import { framedSquare } from './zoom';
@@ -59,6 +60,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'space-between',
   },
-  button: { minHeight: 56, paddingHorizontal: px2dp(28), justifyContent: 'center' },
-  text: { fontSize: px2sp(16), color: '#fff' },
+  button: { minHeight: 56, paddingHorizontal: space.xl, justifyContent: 'center' },
+  text: { fontSize: px2sp(16), color: colors.white },
 });

@@ -1,8 +1,9 @@
-import { OnceTouch, px2sp, screenHeight, screenWidth } from 'orvik-app-basic-module';
+import { OnceTouch, px2sp, radius, screenHeight, screenWidth, space } from 'orvik-app-basic-module';
 import { useCallback, useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
+import { colors } from '@/shell/base/theme';
 import type { PanelProps } from '@/shell/modals/panels';
 import { useZoom } from './useZoom';
 import { ZoomStage } from './ZoomStage';
@@ -32,7 +33,7 @@ export default function ImageViewer({ config, modal }: PanelProps<'EnlargeImg'>)
             onError={onError}
           />
         )}
-        {state === 'loading' && <ActivityIndicator style={StyleSheet.absoluteFill} color="#fff" size="large" />}
+        {state === 'loading' && <ActivityIndicator style={StyleSheet.absoluteFill} color={colors.white} size="large" />}
       </ZoomStage>
       <OnceTouch style={styles.close} onPress={close}>
         <Text style={styles.text}>{t('labels.close' /* 关闭 */)}</Text>
@@ -47,10 +48,10 @@ const styles = StyleSheet.create({
     top: AppGlobal.StatusBarHeight + 8,
     right: 8,
     minHeight: 44,
-    paddingHorizontal: 16,
+    paddingHorizontal: space.l,
     justifyContent: 'center',
-    borderRadius: 22,
+    borderRadius: radius.round,
     backgroundColor: 'rgba(0,0,0,0.5)',
   },
-  text: { fontSize: px2sp(15), color: '#fff' },
+  text: { fontSize: px2sp(15), color: colors.white },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors } from '@/shell/base/theme';
@@ -34,12 +34,12 @@ export const UploadVeil = observer(({ upload }: { upload: Upload }) => {
 const styles = StyleSheet.create({
   veil: {
     ...StyleSheet.absoluteFill,
-    padding: px2dp(8),
+    padding: space.s,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.veil,
   },
-  text: { textAlign: 'center', fontSize: px2sp(13), color: '#fff' },
-  track: { width: '70%', height: 3, marginTop: px2dp(6), backgroundColor: 'rgba(255,255,255,0.4)' },
+  text: { textAlign: 'center', fontSize: px2sp(13), color: colors.white },
+  track: { width: '70%', height: 3, marginTop: space.s, backgroundColor: 'rgba(255,255,255,0.4)' },
   done: { height: '100%', backgroundColor: colors.theme },
 });

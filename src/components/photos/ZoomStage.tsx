@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View, type ViewProps } from 'react-native';
+import { colors } from '@/shell/base/theme';
 
 /** The black ground on which a picture is moved and enlarged. */
 export const ZoomStage = ({ children, ...handlers }: ViewProps & { children: ReactNode }) => (
@@ -12,7 +13,7 @@ const styles = StyleSheet.create({
   stage: {
     ...StyleSheet.absoluteFill,
     overflow: 'hidden',
-    backgroundColor: '#000',
+    backgroundColor: colors.black,
     // Or the browser would take two fingers to enlarge the whole page.
     ...(Platform.OS === 'web' && { touchAction: 'none', userSelect: 'none' }),
   },

@@ -1,4 +1,4 @@
-import { px2dp, useLatest } from 'orvik-app-basic-module';
+import { space, useLatest } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -29,5 +29,5 @@ export function ContractCard({ style, ...host }: ContractHost & { style?: StyleP
 }
 
 const styles = StyleSheet.create({
-  tip: { ...textStyles.note, paddingHorizontal: px2dp(16), paddingBottom: px2dp(6), color: colors.alert },
+  tip: { ...textStyles.note, paddingHorizontal: space.l, paddingBottom: space.s, color: colors.alert },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, radius, space } from 'orvik-app-basic-module';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -35,8 +35,13 @@ export const EtcNoticeCard = ({ isTicked, onChange, style }: EtcNoticeCardProps)
 );
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: px2dp(16), marginTop: px2dp(16), borderRadius: 6, backgroundColor: colors.themeLight },
-  texts: { paddingHorizontal: px2dp(10), paddingTop: px2dp(10) },
-  declaration: { ...textStyles.label, marginTop: px2dp(6), lineHeight: px2sp(19) },
+  card: {
+    marginHorizontal: space.l,
+    marginTop: space.l,
+    borderRadius: radius.card,
+    backgroundColor: colors.themeLight,
+  },
+  texts: { paddingHorizontal: space.m, paddingTop: space.m },
+  declaration: { ...textStyles.label, marginTop: space.s, lineHeight: px2sp(19) },
   stressed: { color: colors.alert },
 });

@@ -1,4 +1,4 @@
-import { px2dp, screenHeight } from 'orvik-app-basic-module';
+import { px2dp, screenHeight, space } from 'orvik-app-basic-module';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -56,5 +56,5 @@ const styles = StyleSheet.create({
   map: { position: 'absolute', width: '100%', height: MAP_HEIGHT, pointerEvents: 'none' },
   bar: { backgroundColor: 'transparent' },
   window: { height: MAP_HEIGHT - AppGlobal.StatusBarHeight - px2dp(44) },
-  cards: { flexGrow: 1, paddingHorizontal: px2dp(10), paddingBottom: px2dp(10), backgroundColor: colors.page },
+  cards: { flexGrow: 1, paddingHorizontal: space.m, paddingBottom: space.m, backgroundColor: colors.page },
 });

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tick } from '@/components/CommonRow/fields/Tick';
@@ -90,10 +90,10 @@ export function PayMethodTick({ callBack }: { callBack: (isTicked: boolean) => v
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   parted: { borderTopWidth: 1, borderColor: colors.separator },
-  state: { ...textStyles.note, color: '#F1343B' },
+  state: { ...textStyles.note, color: colors.alert },
   name: { ...textStyles.body, flex: 1 },
   price: { ...textStyles.title, color: colors.themeText },
-  memo: { ...textStyles.note, paddingTop: px2dp(10) },
-  method: { paddingVertical: px2dp(4), paddingRight: 0 },
-  icon: { width: px2dp(24), height: px2dp(24), marginRight: px2dp(8) },
+  memo: { ...textStyles.note, paddingTop: space.m },
+  method: { paddingVertical: space.xs, paddingRight: 0 },
+  icon: { width: px2dp(24), height: px2dp(24), marginRight: space.s },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tick } from '@/components/CommonRow/fields/Tick';
@@ -48,7 +48,7 @@ export const TickRow = ({ label, isTicked, onTick, children, link }: TickRowProp
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: px2dp(6), paddingRight: px2dp(16) },
+  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s, paddingRight: space.l },
   words: { ...textStyles.label, flexShrink: 1 },
   link: { minHeight: 44, justifyContent: 'center' },
 });

@@ -6,6 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { isTrustedUrl } from '@/net/trustedHosts';
 import type { WebViewHandle } from '@/platform/webView';
 import { OwnPlace } from '@/shell/base/seen';
+import { colors } from '@/shell/base/theme';
 import { type BridgeEvents, callBridge } from './bridge';
 import { PageArea } from './PageArea';
 import { pageSource } from './pageSource';
@@ -100,6 +101,6 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
 }
 
 const styles = StyleSheet.create({
-  whole: { flex: 1, backgroundColor: '#fff' },
+  whole: { flex: 1, backgroundColor: colors.white },
   roomBelow: { paddingBottom: px2dp(45) },
 });

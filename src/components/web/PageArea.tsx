@@ -102,5 +102,5 @@ const styles = StyleSheet.create({
   area: { flex: 1 },
   spinner: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   anyway: { position: 'absolute', bottom: px2dp(48), alignSelf: 'center' },
-  failure: { ...StyleSheet.absoluteFill, backgroundColor: '#fff' },
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: colors.white },
 });

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TitleBar } from '@/components/TitleBar';
 import type { NavigationReport, PageMessage, WebSource } from '@/platform/webView';
 import { OwnPlace } from '@/shell/base/seen';
+import { colors } from '@/shell/base/theme';
 import { useContentKind } from './contentKind';
 import { PageArea, type PageAreaProps, PageSpinner } from './PageArea';
 import { PdfView } from './PdfView';
@@ -92,5 +93,5 @@ const pictureSource = (url: string): WebSource => ({
 
 const styles = StyleSheet.create({
   whole: { flex: 1 },
-  page: { flex: 1, overflow: 'hidden', backgroundColor: '#fff' },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: colors.white },
 });

@@ -51,7 +51,7 @@ export default function Basics() {
 
 class FragileCard extends BaseCard {
   defaultStyle() {
-    return { text: { padding: 14, color: colors.text, backgroundColor: '#fff' } };
+    return { text: { padding: 14, color: colors.text, backgroundColor: colors.white } };
   }
 
   override createStyle() {
@@ -75,5 +75,5 @@ function Breaker() {
 }
 
 const styles = StyleSheet.create({
-  row: { padding: 14, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: '#fff' },
+  row: { padding: 14, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
 });

@@ -7,6 +7,7 @@ import { Sheet } from '@/components/Sheet';
 import { Opener, Reported, Sample } from '@/dev/Sample';
 import { AuthApi } from '@/net/services';
 import { RequestRunner } from '@/shell/base/RequestRunner';
+import { colors } from '@/shell/base/theme';
 import { ModalEnum, usePemoModal } from '@/shell/modals/PemoModal';
 
 let sent = 0;
@@ -79,6 +80,6 @@ export default function Buttons() {
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
-  row: { flexDirection: 'row', backgroundColor: '#fff' },
+  row: { flexDirection: 'row', backgroundColor: colors.white },
   card: { justifyContent: 'flex-end', gap: 8, paddingHorizontal: 16 },
 });

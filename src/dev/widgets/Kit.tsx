@@ -52,7 +52,7 @@ export default function Kit() {
   );
   return (
     <>
-      <Page ground="#fff" bottom={buttons}>
+      <Page ground={colors.white} bottom={buttons}>
         <Sample title="Sheet and ChipPanel">
           <Opener title="form" onPress={() => showModal({ type: ModalEnum.Sheet, content: <FormSheet /> })} />
           <Opener

@@ -93,7 +93,7 @@ const SampleList = observer(({ count, pageSize, period, wait = 200, ...props }: 
 });
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: colors.white },
   asked: { padding: 8, fontSize: 11, color: colors.textSoft, backgroundColor: colors.page },
   row: { height: 100, justifyContent: 'center' },
 });

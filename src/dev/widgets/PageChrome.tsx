@@ -21,7 +21,7 @@ const cells: CommonCellItem[] = [
   {
     labelText: '我的车队',
     statusText: 'new',
-    statusStyle: { color: '#fff' },
+    statusStyle: { color: colors.white },
     statusViewStyle: { paddingHorizontal: 8, borderRadius: 16, backgroundColor: colors.warning },
   },
   { labelText: '不显示', showRow: false },

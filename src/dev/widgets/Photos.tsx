@@ -8,6 +8,7 @@ import { Opener, Reported, Sample } from '@/dev/Sample';
 import { CameraMantleType } from '@/model/files';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 import { usePemoModal } from '@/shell/modals/PemoModal';
 
 export default function Photos() {
@@ -78,7 +79,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     rowGap: 16,
     padding: 16,
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   portrait: { width: 80, height: 80, margin: 16, borderRadius: 40 },
 });

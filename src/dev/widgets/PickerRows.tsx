@@ -7,6 +7,7 @@ import { PickerRowView, type PickerRowViewProps } from '@/components/CommonRow/f
 import { PlateKeyboard } from '@/components/CommonRow/fields/PlateKeyboard';
 import { BankPickerProvincialView, PickerProvincialView } from '@/components/CommonRow/fields/regionPickers';
 import { Opener, Reported, Sample } from '@/dev/Sample';
+import { colors } from '@/shell/base/theme';
 
 const branches = [
   '个体司机',
@@ -103,4 +104,6 @@ function Plate({ title, isGua }: { title: string; isGua?: boolean }) {
 
 const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', paddingHorizontal: 16, backgroundColor: '#fff' } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', paddingHorizontal: 16, backgroundColor: colors.white },
+});

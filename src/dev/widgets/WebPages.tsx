@@ -10,6 +10,7 @@ import { readAsBase64 } from '@/platform/pdfFiles';
 import type { WebViewHandle } from '@/platform/webView';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
+import { colors } from '@/shell/base/theme';
 
 const page = (name: string) => `${UrlConfig.WEB_API}/Html/${name}`;
 
@@ -105,6 +106,6 @@ function Embedded() {
 }
 
 const styles = StyleSheet.create({
-  reports: { minHeight: 44, padding: 14, backgroundColor: '#fff' },
+  reports: { minHeight: 44, padding: 14, backgroundColor: colors.white },
   box: { height: 440 },
 });

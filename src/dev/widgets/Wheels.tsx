@@ -90,5 +90,5 @@ function TimeRow({ select: first, onChange, ...props }: PickerTimeProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: 16, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: '#fff' },
+  row: { paddingHorizontal: 16, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
 });

@@ -1,5 +1,5 @@
 import { action, observable, reaction } from 'mobx';
-import { OnceTouch, px2dp, px2sp, screenHeight, Toast } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, radius, screenHeight, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { AgreementRow } from '@/components/CommonRow/fields/AgreementRow';
@@ -190,9 +190,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
             <OnceTouch style={styles.link} onPress={() => Actions.push('ForgetPassword', { phone: this.form.phone })}>
               <Text style={styles.linkText}>{t('login.forgetPwd' /* 忘记密码 */)}</Text>
             </OnceTouch>
-            <Text style={styles.separator} aria-hidden>
-              |
-            </Text>
+            <View style={styles.separator} />
           </>
         )}
         <OnceTouch
@@ -210,24 +208,24 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
 const styles = StyleSheet.create({
   skip: { color: colors.text },
   heading: {
-    marginHorizontal: px2dp(27),
-    marginVertical: px2dp(20),
+    marginHorizontal: space.xl,
+    marginVertical: space.xl,
     fontSize: px2sp(24),
     fontWeight: 'bold',
     color: colors.text,
   },
   card: {
-    marginHorizontal: px2dp(27),
+    marginHorizontal: space.xl,
     paddingHorizontal: px2dp(40),
-    paddingBottom: px2dp(8),
-    borderRadius: px2dp(12),
-    backgroundColor: '#fff',
+    paddingBottom: space.s,
+    borderRadius: radius.sheet,
+    backgroundColor: colors.white,
   },
   hidden: { display: 'none' },
-  submit: { marginHorizontal: 0, marginTop: px2dp(28) },
-  links: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: px2dp(8) },
-  link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(12) },
+  submit: { marginHorizontal: 0, marginTop: space.xl },
+  links: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: space.s },
+  link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: space.m },
   linkText: { fontSize: px2sp(13), color: colors.textSoft },
-  agreement: { paddingBottom: px2dp(8) },
-  separator: { color: colors.line },
+  agreement: { paddingBottom: space.s },
+  separator: { width: 1, height: px2dp(14), backgroundColor: colors.line },
 });

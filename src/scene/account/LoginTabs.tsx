@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors } from '@/shell/base/theme';
@@ -51,8 +51,8 @@ const Title = ({ text, isSelected }: { text: string; isSelected: boolean }) => (
 );
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: 'row', justifyContent: 'space-evenly', marginHorizontal: px2dp(8) },
-  tab: { flexShrink: 1, minHeight: 48, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: px2dp(12) },
+  tabs: { flexDirection: 'row', justifyContent: 'space-evenly', marginHorizontal: space.s },
+  tab: { flexShrink: 1, minHeight: 48, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: space.m },
   title: { fontSize: px2sp(15), color: colors.text },
   selected: { fontSize: px2sp(20), fontWeight: 'bold' },
   /** The corner of the card that points at the chosen way. */
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     bottom: -px2dp(6),
     width: px2dp(12),
     height: px2dp(12),
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
     transform: [{ rotate: '45deg' }],
   },
 });

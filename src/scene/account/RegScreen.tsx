@@ -1,5 +1,5 @@
 import { observable } from 'mobx';
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { type LayoutChangeEvent, StyleSheet, Text } from 'react-native';
 import { AccountPage } from '@/components/account/AccountPage';
 import { AgreementRow } from '@/components/CommonRow/fields/AgreementRow';
@@ -127,9 +127,9 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
 }
 
 const styles = StyleSheet.create({
-  login: { minHeight: 44, alignSelf: 'flex-end', justifyContent: 'center', paddingHorizontal: px2dp(16) },
+  login: { minHeight: 44, alignSelf: 'flex-end', justifyContent: 'center', paddingHorizontal: space.l },
   text: { fontSize: px2sp(13), color: colors.textSoft },
   link: { color: colors.themeText },
-  partner: { marginVertical: px2dp(4), fontSize: px2sp(14), color: colors.text },
+  partner: { marginVertical: space.xs, fontSize: px2sp(14), color: colors.text },
   agreementModal: { width: px2dp(310), height: px2dp(460) },
 });

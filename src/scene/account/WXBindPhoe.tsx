@@ -1,5 +1,5 @@
 import { observable } from 'mobx';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { AccountPage } from '@/components/account/AccountPage';
 import { AgreementRow } from '@/components/CommonRow/fields/AgreementRow';
@@ -64,7 +64,7 @@ export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
-  tip: { padding: px2dp(16), fontSize: px2sp(14), color: colors.placeholder },
+  page: { flex: 1, backgroundColor: colors.white },
+  tip: { padding: space.l, fontSize: px2sp(14), color: colors.placeholder },
   agreement: { minHeight: px2dp(50), paddingBottom: 0 },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -37,10 +37,10 @@ export function WeChatEntry() {
 }
 
 const styles = StyleSheet.create({
-  entry: { alignItems: 'center', marginTop: px2dp(20) },
-  divider: { flexDirection: 'row', alignItems: 'center', gap: px2dp(12) },
+  entry: { alignItems: 'center', marginTop: space.xl },
+  divider: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   line: { width: px2dp(60), height: 1, backgroundColor: colors.line },
   caption: { fontSize: px2sp(12), color: colors.textSoft },
-  button: { width: 48, height: 48, marginTop: px2dp(4), alignItems: 'center', justifyContent: 'center' },
+  button: { width: 48, height: 48, marginTop: space.xs, alignItems: 'center', justifyContent: 'center' },
   icon: { width: px2dp(34), height: px2dp(34), borderRadius: px2dp(17) },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { BillPriceUtils } from '@/components/cards/data/BillPriceUtils';
 import { t } from '@/i18n/I18nManager';
@@ -35,8 +35,8 @@ export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: 
 }
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, marginTop: 0, rowGap: px2dp(6) },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(6) },
+  card: { ...whiteCard, marginTop: 0, rowGap: space.s },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   wrapping: { flexWrap: 'wrap', justifyContent: 'space-between' },
   wide: { flex: 1 },
   icon: { width: px2dp(18), height: px2dp(18) },

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { t } from '@/i18n/I18nManager';
@@ -17,7 +17,7 @@ interface BillHeadProps {
 
 /** Whose bills are shown, and what is still owed. */
 export const BillHead = observer(({ bills, page, isWhite }: BillHeadProps) => {
-  const ink = { color: isWhite ? '#fff' : colors.text };
+  const ink = { color: isWhite ? colors.white : colors.text };
   return (
     <>
       <OnceTouch
@@ -52,14 +52,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
-    marginHorizontal: px2dp(16),
-    paddingHorizontal: px2dp(12),
-    borderRadius: px2dp(8),
+    marginHorizontal: space.l,
+    paddingHorizontal: space.m,
+    borderRadius: radius.card,
     backgroundColor: 'rgba(255,255,255,0.5)',
   },
   payerOnDark: { backgroundColor: 'rgba(255,255,255,0.15)' },
   payerName: { ...textStyles.body, flex: 1 },
-  total: { alignItems: 'center', paddingTop: px2dp(12), rowGap: px2dp(4) },
+  total: { alignItems: 'center', paddingTop: space.m, rowGap: space.xs },
   money: { fontSize: px2sp(32), fontWeight: 'bold' },
   badge: {
     paddingHorizontal: space.m,

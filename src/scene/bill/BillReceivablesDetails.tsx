@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
@@ -80,6 +80,6 @@ export default class BillReceivablesDetails extends BasePage<Props> {
 }
 
 const styles = StyleSheet.create({
-  payment: { marginHorizontal: px2dp(16) },
-  strip: { ...textStyles.label, paddingTop: px2dp(12), textAlign: 'center' },
+  payment: { marginHorizontal: space.l },
+  strip: { ...textStyles.label, paddingTop: space.m, textAlign: 'center' },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import {
   handleBillAddressCardCardData,
@@ -66,7 +66,7 @@ function BillPriceCard({ waybill, isSettled }: ReceivableProps) {
     : {
         title: t('BillReceivablesDetails.BillPriceCard.row25' /* 待收款 */),
         value: money(card.nonSettleMoney),
-        color: colors.theme,
+        color: colors.themeText,
         rest: `${t('BillReceivablesDetails.BillPriceCard.row31_1' /* 已收款 */)}：${money(card.carrierAlreadyPayMoney)}`,
       };
   return (
@@ -98,11 +98,11 @@ function RemarksCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
 }
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, rowGap: px2dp(10) },
+  card: { ...whiteCard, rowGap: space.m },
   route: { marginTop: space.s },
-  panel: { padding: px2dp(10), rowGap: px2dp(6), borderRadius: px2dp(6), backgroundColor: colors.page },
+  panel: { padding: space.m, rowGap: space.s, borderRadius: radius.card, backgroundColor: colors.page },
   price: { fontSize: px2sp(17), fontWeight: 'bold' },
-  amounts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: px2dp(8) },
-  remarks: { flexDirection: 'row', columnGap: px2dp(8) },
-  remark: { ...textStyles.value, flex: 1, color: '#5A7CAB' },
+  amounts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: space.s },
+  remarks: { flexDirection: 'row', columnGap: space.s },
+  remark: { ...textStyles.value, flex: 1, color: colors.textSoft },
 });

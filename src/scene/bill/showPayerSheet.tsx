@@ -4,7 +4,7 @@ import { Sheet } from '@/components/Sheet';
 import { TickedChoice } from '@/components/TickedChoice';
 import { t } from '@/i18n/I18nManager';
 import type { BasePage } from '@/shell/base/BasePage';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import type { BillList } from './BillList';
 
@@ -17,7 +17,7 @@ export function showPayerSheet({ showModal, hideModal }: Pick<BasePage, 'showMod
 }
 
 const PayerSheet = observer(({ bills, onChosen }: { bills: BillList; onChosen: () => void }) => (
-  <Sheet title={t('bill.bil_130' /* 选择公司 */)} height={500} ground="#F2F1F6">
+  <Sheet title={t('bill.bil_130' /* 选择公司 */)} height={500} ground={colors.page}>
     {bills.selectListData.map((payer) => (
       <TickedChoice
         key={payer.payerId}

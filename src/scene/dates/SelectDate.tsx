@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { BOUNCE_TIME, type DateRange, OnceTouch, px2dp, px2sp, RowType, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, type DateRange, OnceTouch, px2sp, RowType, space, Toast } from 'orvik-app-basic-module';
 import { type DateInput, formatDate, today } from 'orvik-app-basic-module/dates';
 import { useTimePicker } from 'orvik-app-basic-module/wheel';
 import { StyleSheet, Text, View } from 'react-native';
@@ -39,7 +39,7 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
           rightTitle: t('scene.sel_124_2' /* 完成 */),
           onRight: this.confirm,
         }}
-        ground="#fff"
+        ground={colors.white}
       >
         <Text style={styles.caption}>{t('scene.sel_123' /* 选择日期 */)}</Text>
         <View style={styles.days}>
@@ -93,8 +93,8 @@ function Day({
 }
 
 const styles = StyleSheet.create({
-  caption: { ...textStyles.label, margin: px2dp(16) },
-  days: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: px2dp(16), paddingHorizontal: px2dp(16) },
+  caption: { ...textStyles.label, margin: space.l },
+  days: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.l, paddingHorizontal: space.l },
   day: { flexGrow: 1, minHeight: 44, justifyContent: 'center', borderBottomWidth: 1, borderColor: colors.theme },
   dayText: { textAlign: 'center', fontSize: px2sp(16), color: colors.themeText },
 });

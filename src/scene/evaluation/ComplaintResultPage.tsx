@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { Observer } from 'mobx-react-lite';
-import { Picture, px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { DetailCard } from '@/components/DetailCard';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -105,7 +105,7 @@ const ShippersStatement = ({ statement }: { statement?: string }) => (
 const styles = StyleSheet.create({
   question: { alignItems: 'center' },
   choice: { ...textStyles.body, color: colors.themeText },
-  statement: { flexDirection: 'row', columnGap: px2dp(10) },
+  statement: { flexDirection: 'row', columnGap: space.m },
   picture: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
-  words: { flex: 1, rowGap: px2dp(6) },
+  words: { flex: 1, rowGap: space.s },
 });

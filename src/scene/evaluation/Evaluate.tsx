@@ -1,4 +1,4 @@
-import { Picture, px2dp, Toast } from 'orvik-app-basic-module';
+import { Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { DetailCard } from '@/components/DetailCard';
@@ -74,7 +74,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(12) },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
   picture: { width: px2dp(70), height: px2dp(70), borderRadius: px2dp(35) },
-  shipper: { flex: 1, rowGap: px2dp(8) },
+  shipper: { flex: 1, rowGap: space.s },
 });

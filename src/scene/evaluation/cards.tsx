@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CountedTextArea } from '@/components/CountedTextArea';
@@ -80,8 +80,8 @@ export const WritingCard = ({
 );
 
 const styles = StyleSheet.create({
-  cards: { padding: px2dp(10), paddingTop: 0 },
-  handling: { ...textStyles.title, marginBottom: px2dp(4) },
+  cards: { padding: space.m, paddingTop: 0 },
+  handling: { ...textStyles.title, marginBottom: space.xs },
   status: { color: colors.alert },
-  writing: { marginTop: px2dp(6) },
+  writing: { marginTop: space.s },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -73,12 +73,12 @@ export function AgreementLine({ title, onOpen, children }: AgreementLineProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, marginHorizontal: px2dp(16), rowGap: px2dp(10) },
-  area: { height: px2dp(400), alignItems: 'center', justifyContent: 'center', rowGap: px2dp(10) },
+  card: { ...whiteCard, marginHorizontal: space.l, rowGap: space.m },
+  area: { height: px2dp(400), alignItems: 'center', justifyContent: 'center', rowGap: space.m },
   photo: { width: '100%', height: '100%' },
   placeholder: { width: px2dp(130), height: px2dp(130) },
   note: { ...textStyles.note, textAlign: 'center' },
-  line: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16) },
-  ticked: { paddingLeft: px2dp(6) },
+  line: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
+  ticked: { paddingLeft: space.s },
   name: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
 });

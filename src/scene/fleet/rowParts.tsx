@@ -1,4 +1,4 @@
-import { Picture, px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
@@ -19,10 +19,10 @@ export const NameLine = ({ name, mark }: { name: string; mark?: string }) => (
 
 export const rowStyles = StyleSheet.create({
   /** A card of one line. */
-  row: { ...whiteCard, flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  row: { ...whiteCard, flexDirection: 'row', alignItems: 'center', columnGap: space.m },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   /** Takes the room between a row's picture and its button. */
-  words: { flex: 1, rowGap: px2dp(4) },
+  words: { flex: 1, rowGap: space.xs },
 });
 
 const styles = StyleSheet.create({
@@ -30,9 +30,9 @@ const styles = StyleSheet.create({
   name: { ...textStyles.title, flexShrink: 1 },
   mark: {
     ...textStyles.note,
-    paddingHorizontal: px2dp(6),
+    paddingHorizontal: space.s,
     borderWidth: 1,
-    borderRadius: px2dp(10),
+    borderRadius: radius.card,
     borderColor: colors.theme,
     color: colors.themeText,
   },

@@ -1,4 +1,4 @@
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { px2dp, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { CountedTextArea } from '@/components/CountedTextArea';
@@ -49,4 +49,4 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
   };
 }
 
-const styles = StyleSheet.create({ reason: { margin: px2dp(16), marginBottom: px2dp(32) } });
+const styles = StyleSheet.create({ reason: { margin: space.l, marginBottom: px2dp(32) } });

@@ -6,8 +6,6 @@ import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 
-export const MARGIN = px2dp(16);
-
 /** For a list that is asked for in one piece. */
 export const WHOLE_LIST = { skipCount: 0, maxResultCount: 999 };
 

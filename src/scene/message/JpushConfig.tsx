@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Switch } from '@/components/CommonRow/fields/Switch';
 import { Page } from '@/components/Page';
@@ -9,7 +9,7 @@ import { Push } from '@/platform/push';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 /** Switches the phone's notifications off and on. The hub's messages come either way. */
 export default class JpushConfig extends BasePage {
@@ -47,10 +47,10 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginTop: px2dp(10),
-    paddingHorizontal: px2dp(16),
-    paddingVertical: px2dp(4),
-    backgroundColor: '#fff',
+    marginTop: space.m,
+    paddingHorizontal: space.l,
+    paddingVertical: space.xs,
+    backgroundColor: colors.white,
   },
   label: { ...textStyles.body, flex: 1 },
 });

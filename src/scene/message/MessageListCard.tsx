@@ -38,10 +38,10 @@ export function MessageListCard({ item, itemClick }: { item: MessageRow; itemCli
 }
 
 const styles = StyleSheet.create({
-  card: { marginBottom: px2dp(10), borderRadius: px2dp(8), overflow: 'hidden', backgroundColor: '#fff' },
-  pinned: gradient('to right, #FFFFFF, #FFFAEF'),
-  inner: { padding: px2dp(12), rowGap: px2dp(8) },
-  head: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  card: { marginBottom: space.m, borderRadius: radius.card, overflow: 'hidden', backgroundColor: colors.white },
+  pinned: gradient(`to right, ${colors.white}, ${colors.themeLight}`),
+  inner: { padding: space.m, rowGap: space.s },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   icon: { width: px2dp(20), height: px2dp(20) },
   dot: { position: 'absolute', top: -2, right: -2 },
   title: { ...textStyles.title, flex: 1 },

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Picture, px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp, space } from 'orvik-app-basic-module';
 import { type ImageSourcePropType, Pressable, StyleSheet, Text, View } from 'react-native';
 import { TabBadge } from '@/components/TabBadge';
 import { t } from '@/i18n/I18nManager';
@@ -50,11 +50,11 @@ export const MessageTab = observer(({ centre, icons, isOnPicture }: MessageTabPr
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row' },
-  white: { backgroundColor: '#fff' },
-  tab: { flex: 1, alignItems: 'center', paddingVertical: px2dp(12), rowGap: px2dp(6) },
+  white: { backgroundColor: colors.white },
+  tab: { flex: 1, alignItems: 'center', paddingVertical: space.m, rowGap: space.s },
   icon: { width: px2dp(36), height: px2dp(36) },
   label: textStyles.body,
   unselected: { color: colors.faded },
-  onPicture: { color: '#555' },
-  badge: { position: 'absolute', top: px2dp(7), left: '50%', marginLeft: px2dp(8) },
+  onPicture: { color: colors.textSoft },
+  badge: { position: 'absolute', top: px2dp(7), left: '50%', marginLeft: space.s },
 });

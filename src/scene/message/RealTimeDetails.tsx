@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, screenHeight, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { DocumentViewer } from '@/components/CommonRow/fields/DocumentViewer';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -33,7 +33,7 @@ export default class RealTimeDetails extends BasePage<SceneProps<'RealTimeDetail
   override renderView() {
     const { missing } = this.details;
     return (
-      <Page titleBar={{ title: t('MessageScreen.real_74' /* 公告详情 */) }} ground="#fff">
+      <Page titleBar={{ title: t('MessageScreen.real_74' /* 公告详情 */) }} ground={colors.white}>
         {missing ? <MissingRecord {...missing} /> : this.renderAnnouncement()}
       </Page>
     );
@@ -78,13 +78,13 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', padding: px2dp(16), columnGap: px2dp(10) },
+  head: { flexDirection: 'row', padding: space.l, columnGap: space.m },
   icon: { width: px2dp(24), height: px2dp(24) },
-  titles: { flex: 1, rowGap: px2dp(4) },
+  titles: { flex: 1, rowGap: space.xs },
   title: { fontSize: px2sp(16), color: colors.text },
   text: {
     height: screenHeight * 0.6,
-    paddingHorizontal: px2dp(8),
+    paddingHorizontal: space.s,
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: colors.separator,
@@ -95,8 +95,8 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     alignContent: 'center',
-    paddingHorizontal: px2dp(16),
-    columnGap: px2dp(12),
+    paddingHorizontal: space.l,
+    columnGap: space.m,
   },
   link: { minHeight: 44, maxWidth: '100%', justifyContent: 'center' },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, radius } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { ImageSwiper } from '@/components/ImageSwiper';
 import type { MineTab } from './MineTab';
@@ -13,4 +13,4 @@ export const Banner = observer(({ tab: { banners }, height }: { tab: MineTab; he
   ),
 );
 
-const styles = StyleSheet.create({ rounded: { borderRadius: px2dp(8), overflow: 'hidden' } });
+const styles = StyleSheet.create({ rounded: { borderRadius: radius.card, overflow: 'hidden' } });

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, Toast } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { now } from 'orvik-app-basic-module/dates';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { CommonCell } from '@/components/CommonCell';
@@ -89,13 +89,13 @@ function dayInBeijing() {
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
-  welcome: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16), paddingVertical: px2dp(8) },
-  greeting: { flex: 1, rowGap: px2dp(8) },
+  welcome: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l, paddingVertical: space.s },
+  greeting: { flex: 1, rowGap: space.s },
   illustration: { width: px2dp(110), height: px2dp(90) },
-  card: { ...whiteCard, marginHorizontal: px2dp(16), padding: 0, overflow: 'hidden' },
-  cardTitle: { ...textStyles.heading, padding: px2dp(16), paddingBottom: px2dp(6) },
+  card: { ...whiteCard, marginHorizontal: space.l, padding: 0, overflow: 'hidden' },
+  cardTitle: { ...textStyles.heading, padding: space.l, paddingBottom: space.s },
   tiles: { flexDirection: 'row' },
-  tile: { flex: 1, alignItems: 'center', rowGap: px2dp(8), paddingVertical: px2dp(16) },
+  tile: { flex: 1, alignItems: 'center', rowGap: space.s, paddingVertical: space.l },
   icon: { width: px2dp(52), height: px2dp(52) },
   tileLabel: { ...textStyles.body, textAlign: 'center' },
 });

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Page } from '@/components/Page';
@@ -18,5 +18,5 @@ export const MineFrame = ({ tab, children }: { tab: MineTab; children: ReactNode
 );
 
 const styles = StyleSheet.create({
-  blocks: { rowGap: px2dp(10), paddingHorizontal: px2dp(16), paddingBottom: px2dp(16) },
+  blocks: { rowGap: space.m, paddingHorizontal: space.l, paddingBottom: space.l },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { clickMessage } from '@/components/homeTitleBar';
@@ -8,7 +8,7 @@ import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
 import { session } from '@/shell/base/session';
-import { headGradient, textStyles } from '@/shell/base/theme';
+import { colors, headGradient, textStyles } from '@/shell/base/theme';
 import { requireLogin } from '@/shell/helpers/requireLogin';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -93,28 +93,28 @@ const Fact = ({ icon, children }: { icon: ImageSourcePropType; children: ReactNo
 
 const styles = StyleSheet.create({
   head: { paddingTop: AppGlobal.StatusBarHeight },
-  bar: { flexDirection: 'row', justifyContent: 'flex-end', paddingRight: px2dp(4) },
+  bar: { flexDirection: 'row', justifyContent: 'flex-end', paddingRight: space.xs },
   barItem: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   barIcon: { width: px2dp(22), height: px2dp(22) },
   unread: { position: 'absolute', top: 8, right: 8 },
-  profile: { flexDirection: 'row', alignItems: 'flex-start', columnGap: px2dp(12), paddingHorizontal: px2dp(16) },
+  profile: { flexDirection: 'row', alignItems: 'flex-start', columnGap: space.m, paddingHorizontal: space.l },
   portrait: { alignItems: 'center' },
   picture: { width: px2dp(56), height: px2dp(56), borderRadius: px2dp(28) },
-  switchReach: { minHeight: 44, paddingTop: px2dp(6) },
+  switchReach: { minHeight: 44, paddingTop: space.s },
   switch: {
-    paddingHorizontal: px2dp(10),
-    paddingVertical: px2dp(3),
-    borderRadius: px2dp(12),
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: radius.round,
     overflow: 'hidden',
     fontSize: px2sp(12),
-    color: '#fff',
-    backgroundColor: '#3F8AE1',
+    color: colors.white,
+    backgroundColor: colors.inProgress,
   },
-  resting: { backgroundColor: '#7B7A7A' },
-  names: { flex: 1, rowGap: px2dp(6), paddingBottom: px2dp(16) },
+  resting: { backgroundColor: colors.faded },
+  names: { flex: 1, rowGap: space.s, paddingBottom: space.l },
   name: { ...textStyles.heading, fontSize: px2sp(19) },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(12), rowGap: px2dp(6) },
-  fact: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(4) },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m, rowGap: space.s },
+  fact: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs },
   factIcon: { width: px2dp(14), height: px2dp(14) },
   factText: { ...textStyles.label, flexShrink: 1 },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp } from 'orvik-app-basic-module';
+import { radius } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { CommonCell } from '@/components/CommonCell';
 import { BasePage } from '@/shell/base/BasePage';
@@ -40,4 +40,4 @@ const Rows = observer(({ tab }: { tab: MineTab }) => (
   </View>
 ));
 
-const styles = StyleSheet.create({ rounded: { borderRadius: px2dp(8), overflow: 'hidden' } });
+const styles = StyleSheet.create({ rounded: { borderRadius: radius.card, overflow: 'hidden' } });

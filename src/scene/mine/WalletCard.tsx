@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Picture, px2dp, px2sp, radius } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { ButtonFace } from '@/components/buttons/ButtonFace';
 import { UITemplateManager } from '@/components/UITemplateManager';
@@ -13,7 +13,7 @@ import { type WalletView, walletView } from './walletView';
 export const WalletCard = observer(({ askToBindCard }: { askToBindCard: () => void }) => {
   if (!PayStore.isShowWallet) return null;
   const view = walletView(askToBindCard);
-  const { bankBg, bankText, btnColor } = UITemplateManager.getUITemplate().getBankInfo();
+  const { bankBg, bankText } = UITemplateManager.getUITemplate().getBankInfo();
   const note = PayStore.getWalletChangelText;
   return (
     <View style={styles.card} testID="walletCard">
@@ -28,7 +28,7 @@ export const WalletCard = observer(({ askToBindCard }: { askToBindCard: () => vo
               key={text}
               text={text}
               onPress={onPress}
-              type={!btnColor && look === 'filled' ? 'main' : 'themed'}
+              type={!bankText && look === 'filled' ? 'main' : 'themed'}
               place="card"
               style={styles.button}
             />
@@ -64,9 +64,9 @@ function Content({ view, bankText }: { view: WalletView; bankText?: TextStyle })
 
 const styles = StyleSheet.create({
   card: { minHeight: px2dp(100), justifyContent: 'center' },
-  inside: { rowGap: px2dp(6), paddingHorizontal: px2dp(16), paddingVertical: px2dp(10) },
-  ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', borderRadius: px2dp(8) },
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  inside: { rowGap: space.s, paddingHorizontal: space.l, paddingVertical: space.m },
+  ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', borderRadius: radius.card },
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   content: { flex: 1, rowGap: px2dp(2) },
   offer: { fontSize: px2sp(16), color: colors.textSoft },
   balance: { fontSize: px2sp(24), fontWeight: 'bold', color: colors.text },

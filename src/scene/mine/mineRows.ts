@@ -1,3 +1,4 @@
+import { radius, space } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import type { CommonCellItem } from '@/components/CommonCell';
 import { I18nManager, t } from '@/i18n/I18nManager';
@@ -137,8 +138,8 @@ const carTeamRow = (): MineRow =>
         kind: 'myCarTeam',
         labelText: t('mine.myCarTeam' /* 我的车队 */),
         statusText: CarTeamStore.isShowNew ? 'new' : '',
-        statusStyle: { color: '#fff' },
-        statusViewStyle: { paddingHorizontal: 8, borderRadius: 16, backgroundColor: colors.warning },
+        statusStyle: { color: colors.white },
+        statusViewStyle: { paddingHorizontal: space.s, borderRadius: radius.round, backgroundColor: colors.warning },
         onPress: clickMyCarTeam,
       }
     : { kind: 'carTeam', labelText: t('mine.carTeam' /* 车队 */), onPress: handleApplyCarTeam };

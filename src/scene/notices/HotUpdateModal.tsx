@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, Picture, px2dp, px2sp, radius } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   news: { maxHeight: px2dp(110) },
   text: { fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
   waiting: { textAlign: 'center', color: colors.textSoft },
-  track: { height: 14, margin: px2dp(8), marginTop: px2dp(14), borderRadius: 7, backgroundColor: colors.line },
+  track: { height: 14, margin: space.s, marginTop: space.l, borderRadius: 7, backgroundColor: colors.line },
   fill: {
     minWidth: 44,
     height: 14,
@@ -95,8 +95,8 @@ const styles = StyleSheet.create({
     borderRadius: 7,
     backgroundColor: colors.theme,
   },
-  percent: { fontSize: 10, lineHeight: 14, color: '#fff' },
+  percent: { fontSize: 10, lineHeight: 14, color: colors.white },
   marker: { width: 15, height: 10 },
-  close: { width: 44, height: 44, marginTop: px2dp(8), alignItems: 'center', justifyContent: 'center' },
+  close: { width: 44, height: 44, marginTop: space.s, alignItems: 'center', justifyContent: 'center' },
   closeIcon: { width: 28, height: 28 },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import testIds from '@/model/testIds.json';
@@ -58,7 +58,7 @@ function Link({ text, TypeId }: { text: string; TypeId: 'privacyProtocol' | 'reg
 }
 
 const styles = StyleSheet.create({
-  paragraphs: { gap: px2dp(6) },
+  paragraphs: { gap: space.s },
   text: { fontSize: px2sp(13), lineHeight: px2sp(20), color: colors.textSoft },
-  link: { paddingVertical: 15, color: colors.themeText },
+  link: { paddingVertical: space.l, color: colors.themeText },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
@@ -128,7 +128,7 @@ const toCertification =
   };
 
 const styles = StyleSheet.create({
-  paragraphs: { gap: px2dp(15) },
+  paragraphs: { gap: space.l },
   centred: { alignItems: 'center' },
   text: { fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
   alert: { color: colors.alert },

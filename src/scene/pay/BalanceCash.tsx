@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
@@ -165,13 +165,13 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
 }
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, marginHorizontal: px2dp(16), rowGap: px2dp(6) },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  card: { ...whiteCard, marginHorizontal: space.l, rowGap: space.s },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   wide: { flex: 1 },
   underlined: { borderBottomWidth: 1, borderColor: colors.line },
   figures: { fontSize: px2sp(28), fontWeight: 'bold', color: colors.text },
   input: { flex: 1, minWidth: 0, minHeight: px2dp(52), padding: 0, outlineWidth: 0 },
   all: { justifyContent: 'center', minHeight: 44 },
   button: { alignSelf: 'center', marginTop: px2dp(30) },
-  provider: { ...textStyles.note, margin: px2dp(16), textAlign: 'center' },
+  provider: { ...textStyles.note, margin: space.l, textAlign: 'center' },
 });

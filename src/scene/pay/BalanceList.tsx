@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2sp, radius, space } from 'orvik-app-basic-module';
 import { CommonList, DefaultEnum, DefaultView, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
@@ -31,7 +31,7 @@ export default class BalanceList extends BasePage {
     const chips = tradeTypeChips();
     const { tradeType } = this.ledger.filter;
     return (
-      <Page titleBar={{ title: t('pay.bal_182' /* 明细 */) }} ground="#fff" isScrolled={false}>
+      <Page titleBar={{ title: t('pay.bal_182' /* 明细 */) }} ground={colors.white} isScrolled={false}>
         <CommonList
           list={this.ledger}
           endView={<TypeButton name={chips.find(({ value }) => value === tradeType)?.title} onPress={this.askType} />}
@@ -124,17 +124,17 @@ function openEntry(item: PaymentItem) {
 }
 
 const styles = StyleSheet.create({
-  type: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(4), minHeight: 44, paddingLeft: px2dp(16) },
+  type: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs, minHeight: 44, paddingLeft: space.l },
   totals: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    columnGap: px2dp(20),
-    padding: px2dp(10),
-    borderRadius: px2dp(6),
+    columnGap: space.xl,
+    padding: space.m,
+    borderRadius: radius.card,
     backgroundColor: colors.page,
   },
-  entry: { paddingVertical: px2dp(12), rowGap: px2dp(4) },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: px2dp(8) },
+  entry: { paddingVertical: space.m, rowGap: space.xs },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.s },
   amount: { fontSize: px2sp(16), fontWeight: 'bold', color: colors.text },
   income: { color: colors.themeText },
 });

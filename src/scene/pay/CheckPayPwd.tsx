@@ -1,5 +1,5 @@
 import { action, observableRef } from 'mobx';
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { px2dp, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -65,5 +65,5 @@ export default class CheckPayPwd extends BasePage<SceneProps<'CheckPayPwd'>> {
 }
 
 const styles = StyleSheet.create({
-  prompt: { ...textStyles.heading, marginTop: px2dp(56), marginBottom: px2dp(24), textAlign: 'center' },
+  prompt: { ...textStyles.heading, marginTop: px2dp(56), marginBottom: space.xl, textAlign: 'center' },
 });

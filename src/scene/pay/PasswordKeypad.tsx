@@ -1,4 +1,4 @@
-import { Picture, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp, radius, space, Toast } from 'orvik-app-basic-module';
 import { type ReactNode, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -97,19 +97,19 @@ const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 
 const styles = StyleSheet.create({
   whole: { flexGrow: 1 },
-  boxes: { flexDirection: 'row', justifyContent: 'center', gap: px2dp(8) },
+  boxes: { flexDirection: 'row', justifyContent: 'center', gap: space.s },
   box: {
     ...centred,
     width: px2dp(44),
     height: px2dp(44),
     borderWidth: 1,
-    borderRadius: px2dp(6),
+    borderRadius: radius.card,
     borderColor: colors.faded,
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   dot: { width: px2dp(10), height: px2dp(10), borderRadius: px2dp(5), backgroundColor: colors.text },
   between: { flexGrow: 1, minHeight: px2dp(24) },
-  keys: { flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#fff' },
+  keys: { flexDirection: 'row', flexWrap: 'wrap', backgroundColor: colors.white },
   key: {
     ...centred,
     width: '33.33%',

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { InfoRows, type InfoRowsProps } from '@/components/InfoRows';
@@ -29,7 +29,7 @@ export function statusColor(status: string | undefined) {
 }
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, marginHorizontal: px2dp(16) },
-  title: { ...textStyles.label, marginTop: px2dp(16), textAlign: 'center' },
-  amount: { marginBottom: px2dp(20), textAlign: 'center', fontSize: px2sp(32), fontWeight: 'bold', color: colors.text },
+  card: { ...whiteCard, marginHorizontal: space.l },
+  title: { ...textStyles.label, marginTop: space.l, textAlign: 'center' },
+  amount: { marginBottom: space.xl, textAlign: 'center', fontSize: px2sp(32), fontWeight: 'bold', color: colors.text },
 });

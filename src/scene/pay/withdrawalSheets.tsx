@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Sheet } from '@/components/Sheet';
 import { TickedChoice } from '@/components/TickedChoice';
@@ -62,8 +62,8 @@ export const passwordSheet = (
 });
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
+  card: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
   names: { flex: 1, rowGap: px2dp(2) },
   amount: { textAlign: 'center', fontSize: px2sp(20), fontWeight: 'bold', color: colors.text },
-  receiver: { ...textStyles.label, marginTop: px2dp(4), marginBottom: px2dp(16), textAlign: 'center' },
+  receiver: { ...textStyles.label, marginTop: space.xs, marginBottom: space.l, textAlign: 'center' },
 });

@@ -1,4 +1,4 @@
-import { Picture, px2dp, radius } from 'orvik-app-basic-module';
+import { Picture, px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -7,7 +7,7 @@ import { BillList } from '@/scene/bill/BillList';
 import { Bills } from '@/scene/bill/Bills';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { ground } from './ground';
+import { headGradient } from '@/shell/base/theme';
 
 export default class BillPage2 extends BasePage {
   private readonly bills = new BillList();
@@ -18,7 +18,11 @@ export default class BillPage2 extends BasePage {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('bill.bil_155' /* 账单 */), showGoBack: false }} gradient={ground} isScrolled={false}>
+      <Page
+        titleBar={{ title: t('bill.bil_155' /* 账单 */), showGoBack: false }}
+        gradient={headGradient}
+        isScrolled={false}
+      >
         <View style={styles.head}>
           <Picture source={Images.newdriver.blue_bg} style={styles.picture} resizeMode="stretch" />
           <BillHead bills={this.bills} page={this} isWhite />
@@ -30,6 +34,6 @@ export default class BillPage2 extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  head: { minHeight: px2dp(160), marginHorizontal: px2dp(16), paddingVertical: px2dp(14) },
+  head: { minHeight: px2dp(160), marginHorizontal: space.l, paddingVertical: space.l },
   picture: { position: 'absolute', width: '100%', height: '100%', borderRadius: radius.card },
 });

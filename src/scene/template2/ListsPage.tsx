@@ -1,12 +1,12 @@
 import { action, observable } from 'mobx';
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ChipPanel, Chips } from '@/components/Chips';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
-import { ground } from './ground';
+import { headGradient } from '@/shell/base/theme';
 import { SearchHeader } from './SearchHeader';
 import { StatusDropDown } from './StatusDropDown';
 
@@ -82,7 +82,7 @@ export abstract class ListsPage<Key extends string> extends BasePage {
     const { list, content } = view;
     const chips = this.offeredLists().map(({ key, title }) => ({ value: key, title }));
     return (
-      <Page gradient={ground} isScrolled={false}>
+      <Page gradient={headGradient} isScrolled={false}>
         <SearchHeader key={`${selected} ${this.choices}`} title={this.title} search={list.search} />
         <View style={styles.dropDowns}>
           <StatusDropDown
@@ -113,6 +113,6 @@ export abstract class ListsPage<Key extends string> extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  dropDowns: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(10), paddingHorizontal: px2dp(16) },
+  dropDowns: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m, paddingHorizontal: space.l },
   fill: { flex: 1 },
 });

@@ -7,8 +7,7 @@ import { MessageList } from '@/scene/message/MessageList';
 import { MessageTab, type TabIcons } from '@/scene/message/MessageTab';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { textStyles } from '@/shell/base/theme';
-import { ground } from './ground';
+import { headGradient, textStyles } from '@/shell/base/theme';
 
 const icons: TabIcons = {
   business: { selected: Images.business_select, unselected: Images.business_unselect },
@@ -25,7 +24,7 @@ export default class MessageScreen2 extends BasePage {
   override renderView() {
     const { centre } = this;
     return (
-      <Page gradient={ground} isScrolled={false}>
+      <Page gradient={headGradient} isScrolled={false}>
         <View style={styles.head}>
           <Picture source={Images.message_top_bg} style={styles.picture} resizeMode="stretch" />
           <TitleBar {...centre.titleBar} style={styles.bar} rightTextStyle={textStyles.value} isShowTitleLine={false} />

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -53,11 +53,9 @@ const RowTiles = observer(({ tab }: { tab: MineTab }) => (
   </View>
 ));
 
-const GAP = px2dp(10);
-
 const styles = StyleSheet.create({
-  block: { rowGap: GAP },
+  block: { rowGap: space.s },
   // Each place brings its half of the gaps, so that four fill the row whatever is rounded.
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: GAP, marginHorizontal: -GAP / 2 },
-  place: { width: '25%', paddingHorizontal: GAP / 2 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s, marginHorizontal: -space.s / 2 },
+  place: { width: '25%', paddingHorizontal: space.s / 2 },
 });

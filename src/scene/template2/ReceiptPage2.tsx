@@ -40,5 +40,5 @@ export default class ReceiptPage2 extends ListsPage<ReceiptListKey> {
 
 const styles = StyleSheet.create({
   publicity: { backgroundColor: colors.theme },
-  publicityText: { color: '#fff' },
+  publicityText: { color: colors.onTheme },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import type { MineRow } from '@/scene/mine/mineRows';
 import { Images } from '@/shell/base/Images';
@@ -35,10 +35,10 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     alignItems: 'center',
     minHeight: px2dp(79),
-    paddingBottom: px2dp(4),
-    borderRadius: px2dp(8),
+    paddingBottom: space.xs,
+    borderRadius: radius.card,
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   icon: { width: px2dp(35), height: px2dp(35) },
   version: { fontSize: px2sp(10), color: colors.placeholder },
@@ -47,11 +47,11 @@ const styles = StyleSheet.create({
   authed: { width: px2dp(12), height: px2dp(12) },
   corner: { alignSelf: 'flex-end', minHeight: px2dp(16) },
   tag: {
-    paddingHorizontal: px2dp(5),
+    paddingHorizontal: space.xs,
     paddingVertical: 1,
-    borderBottomLeftRadius: px2dp(8),
+    borderBottomLeftRadius: radius.card,
     fontSize: px2sp(10),
   },
-  expiry: { color: '#C62828', backgroundColor: '#FDE7E7' },
-  state: { color: colors.textSoft, backgroundColor: '#EFEFEF' },
+  expiry: { color: colors.white, backgroundColor: colors.alert },
+  state: { color: colors.textSoft, backgroundColor: colors.pill },
 });

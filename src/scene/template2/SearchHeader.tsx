@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { SearchInput } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { homeTitleBar } from '@/components/homeTitleBar';
@@ -39,8 +39,8 @@ export const SearchHeader = observer(({ title, search }: SearchHeaderProps) => (
 const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
   middle: { width: '100%' },
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10), paddingLeft: px2dp(16) },
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, paddingLeft: space.l },
   title: { fontSize: px2sp(20), color: colors.text },
   search: { flex: 1 },
-  ground: { height: 38, borderRadius: 19, backgroundColor: '#fff' },
+  ground: { height: 38, borderRadius: 19, backgroundColor: colors.white },
 });

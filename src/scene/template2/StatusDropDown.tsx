@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
@@ -13,7 +13,7 @@ interface StatusDropDownProps {
 
 /** The button that drops a sheet of chips. */
 export function StatusDropDown({ value, type, isOpen, clickCallBack }: StatusDropDownProps) {
-  const color = type === 'main' ? '#F9F9F9' : colors.text;
+  const color = type === 'main' ? colors.onTheme : colors.text;
   return (
     <OnceTouch style={styles.touch} aria-expanded={isOpen} onceTouchTime={BOUNCE_TIME} onPress={clickCallBack}>
       <View style={[styles.button, type === 'main' && styles.main]}>
@@ -32,12 +32,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    columnGap: px2dp(4),
-    paddingHorizontal: px2dp(8),
-    borderRadius: 8,
-    backgroundColor: '#fff',
+    columnGap: space.xs,
+    paddingHorizontal: space.s,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
   },
-  main: { backgroundColor: '#005DFC' },
+  main: { backgroundColor: colors.theme },
   text: { fontSize: px2sp(16) },
   arrow: { width: px2dp(12), height: px2dp(15) },
 });

@@ -12,6 +12,7 @@ import { isTrustedUrl, withToken } from '@/net/trustedHosts';
 import { Actions } from '@/shell/base/Actions';
 import type { Missing } from '@/shell/base/NeededRecord';
 import type { SceneKey } from '@/shell/base/scenes';
+import { colors } from '@/shell/base/theme';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
 import { decodeHtml } from '@/utils/html';
 
@@ -74,7 +75,7 @@ const isForeignAdvert = ({ url = '', sourceFrom, isBanner }: WebSceneParams) =>
 
 const drawPage = ({ url, title, missing, leave }: OpenScene) =>
   missing ? (
-    <Page titleBar={{ title, onBack: leave }} ground="#fff">
+    <Page titleBar={{ title, onBack: leave }} ground={colors.white}>
       <MissingRecord {...missing} />
     </Page>
   ) : (

@@ -1,4 +1,4 @@
-import { OutlinedButton, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OutlinedButton, px2sp, radius, space } from 'orvik-app-basic-module';
 import { type ComponentType, memo, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -67,8 +67,14 @@ const Failure = ({ failure, retry }: { failure: CodeFailure; retry: () => void }
 );
 
 const styles = StyleSheet.create({
-  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: px2dp(16), pointerEvents: 'box-none' },
+  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: space.l, pointerEvents: 'box-none' },
   // It may stand on the backdrop of a modal.
-  card: { alignItems: 'center', rowGap: px2dp(12), padding: px2dp(16), borderRadius: 10, backgroundColor: '#fff' },
+  card: {
+    alignItems: 'center',
+    rowGap: space.m,
+    padding: space.l,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
   text: { fontSize: px2sp(14), color: colors.textSoft },
 });

@@ -32,6 +32,8 @@ export const colors = {
   redDot: '#FF1F37',
   disabled: '#e1e1e1',
   separator: '#f5f5f5',
+  /** Behind photos. */
+  black: '#000000',
   /** Over a picture that is being worked on. */
   veil: 'rgba(0,0,0,0.6)',
   backdrop: 'rgba(0,0,0,0.4)',
@@ -57,6 +59,8 @@ export const textStyles = {
   link: { fontSize: px2sp(13), color: colors.themeText },
   /** A hint, a time, a count. */
   note: { fontSize: px2sp(12), color: colors.placeholder },
+  /** In a badge. */
+  count: { fontSize: 12, textAlign: 'center', color: colors.white },
 } as const;
 
 /** The frame of a card on a page's grey ground, with its gap to what stands above it. */
@@ -67,5 +71,5 @@ export const whiteCard = {
   backgroundColor: colors.white,
 };
 
-/** The ground of the head of a home tab. */
-export const headGradient = gradient(`${paled(theme, 0.25)}, ${colors.page}`);
+/** The ground of the head of a home tab, and of the second skin's whole pages. */
+export const headGradient = gradient(`${themePale}, ${colors.page}`);

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { colors } from '@/shell/base/theme';
@@ -71,22 +71,22 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     maxWidth: '100%',
     maxHeight: '90%',
-    borderRadius: 10,
-    backgroundColor: '#fff',
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
     overflow: 'hidden',
   },
   title: {
-    marginTop: px2dp(16),
-    marginHorizontal: px2dp(20),
+    marginTop: space.l,
+    marginHorizontal: space.xl,
     textAlign: 'center',
     fontSize: px2sp(15),
     fontWeight: 'bold',
     color: colors.text,
   },
-  content: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: px2dp(20), paddingVertical: px2dp(16) },
+  content: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: space.xl, paddingVertical: space.l },
   text: { textAlign: 'center', fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
   buttons: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line },
-  button: { flex: 1, minHeight: 48, padding: 4, alignItems: 'center', justifyContent: 'center' },
+  button: { flex: 1, minHeight: 48, padding: space.xs, alignItems: 'center', justifyContent: 'center' },
   divided: { borderLeftWidth: 1, borderColor: colors.line },
   buttonText: { textAlign: 'center', fontSize: px2sp(15), fontWeight: 'bold', color: colors.themeText },
   cancelText: { fontWeight: 'normal', color: colors.textSoft },

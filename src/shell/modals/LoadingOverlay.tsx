@@ -1,4 +1,4 @@
-import { type ModalHandle, Modals, px2sp } from 'orvik-app-basic-module';
+import { type ModalHandle, Modals, px2sp, radius, space } from 'orvik-app-basic-module';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { session } from '@/shell/base/session';
@@ -36,6 +36,6 @@ const LoadingOverlay = () => (
 );
 
 const styles = StyleSheet.create({
-  box: { padding: 40, borderRadius: 10, backgroundColor: '#fff' },
-  text: { marginTop: 10, fontSize: px2sp(14), color: colors.text },
+  box: { padding: 40, borderRadius: radius.card, backgroundColor: colors.white },
+  text: { marginTop: space.m, fontSize: px2sp(14), color: colors.text },
 });

@@ -1,7 +1,8 @@
-import { type ModalHandle, type ModalOptions, px2dp } from 'orvik-app-basic-module';
+import { type ModalHandle, type ModalOptions, px2dp, radius } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
+import { colors } from '@/shell/base/theme';
 import { DialogBox, type DialogButton, DialogContent } from './DialogBox';
 
 /** What the modal of a page and the modal of a button are told alike. Nothing carries over to the next opening. */
@@ -80,5 +81,11 @@ export const ModalCustomBody = ({ config }: { config: Pick<DialogConfig, 'conten
 );
 
 const styles = StyleSheet.create({
-  custom: { alignSelf: 'center', width: px2dp(320), maxHeight: '100%', borderRadius: 10, backgroundColor: '#fff' },
+  custom: {
+    alignSelf: 'center',
+    width: px2dp(320),
+    maxHeight: '100%',
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
 });

@@ -6,7 +6,7 @@ import { basicColors } from '../colors';
 import { MissingPlace } from '../MissingPlace';
 import { NetWorkStore } from '../NetWorkStore';
 import { OutlinedButton } from '../OutlinedButton';
-import { px2dp } from '../scale';
+import { px2dp, space } from '../scale';
 import { AppBasicModule } from '../texts';
 import { useLatest } from '../useLatest';
 import { DefaultEnum, DefaultView } from './DefaultView';
@@ -203,7 +203,7 @@ const fill = { flex: 1 };
 
 const styles = StyleSheet.create({
   fill,
-  margins: { marginHorizontal: px2dp(16) },
-  empty: { paddingVertical: px2dp(10), alignItems: 'center', justifyContent: 'center' },
+  margins: { marginHorizontal: space.l },
+  empty: { paddingVertical: space.m, alignItems: 'center', justifyContent: 'center' },
   line: { height: 1, backgroundColor: basicColors.line },
 });

@@ -5,7 +5,7 @@ import { BasicModuleImages, fetchAhead } from '../images';
 import { NetWorkStore } from '../NetWorkStore';
 import { OutlinedButton } from '../OutlinedButton';
 import { Picture } from '../Picture';
-import { px2dp, px2sp } from '../scale';
+import { px2dp, px2sp, radius, space } from '../scale';
 import { AppBasicModule } from '../texts';
 
 export enum DefaultEnum {
@@ -54,14 +54,14 @@ const styles = StyleSheet.create({
   view: {
     flexGrow: 1,
     width: '100%',
-    padding: px2dp(16),
+    padding: space.l,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: '#fff',
+    borderRadius: radius.card,
+    backgroundColor: basicColors.white,
   },
   picture: { width: px2dp(130), height: px2dp(130) },
-  title: { marginTop: px2dp(12), textAlign: 'center', fontSize: px2sp(14), color: basicColors.textSoft },
-  content: { marginTop: px2dp(8), textAlign: 'center', fontSize: px2sp(11), color: basicColors.placeholder },
+  title: { marginTop: space.m, textAlign: 'center', fontSize: px2sp(14), color: basicColors.textSoft },
+  content: { marginTop: space.s, textAlign: 'center', fontSize: px2sp(11), color: basicColors.placeholder },
   button: { marginTop: px2dp(32) },
 });

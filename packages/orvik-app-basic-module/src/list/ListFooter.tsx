@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { basicColors } from '../colors';
 import { OnceTouch } from '../OnceTouch';
-import { px2dp, px2sp } from '../scale';
+import { px2dp, px2sp, space } from '../scale';
 import { AppBasicModule } from '../texts';
 import type { PagedQuery } from './PagedQuery';
 
@@ -38,7 +38,7 @@ export const ListFooter = observer(({ list }: { list: PagedQuery<unknown> }) => 
 });
 
 const styles = StyleSheet.create({
-  row: { minHeight: px2dp(55), flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: px2dp(6) },
+  row: { minHeight: px2dp(55), flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
   waiting: { fontSize: px2sp(16), color: basicColors.textSoft },
   hint: { fontSize: px2sp(14), color: basicColors.placeholder },
 });

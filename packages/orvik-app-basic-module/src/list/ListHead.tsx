@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { px2dp } from '../scale';
+import { space } from '../scale';
 import { ListTimePicker, type ListTimePickerProps, pillStyle } from './ListTimePicker';
 import { SearchInput, type SearchInputProps } from './SearchInput';
 
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignContent: 'center',
     justifyContent: 'space-between',
-    columnGap: px2dp(8),
+    columnGap: space.s,
   },
   // Where a large font leaves it less beside the days, it takes a line of its own.
   search: { flex: 1, minWidth: 90 },

@@ -10,7 +10,7 @@ import { NetWorkStore } from '../NetWorkStore';
 import { OnceTouch } from '../OnceTouch';
 import { Picture } from '../Picture';
 import { RowType } from '../RowType';
-import { px2dp, px2sp } from '../scale';
+import { px2dp, px2sp, radius, space } from '../scale';
 import type { PagedQuery } from './PagedQuery';
 import { MONTH_FORMAT, monthOf } from './periods';
 
@@ -65,9 +65,9 @@ const DateButton = ({ text, style, onPress }: { text: string; style: StyleProp<V
 const styles = StyleSheet.create({
   button: { minHeight: 44, justifyContent: 'center' },
   box: { minHeight: px2dp(25), flexDirection: 'row', alignItems: 'center' },
-  pill: { paddingHorizontal: px2dp(10), borderRadius: 20, backgroundColor: basicColors.pill },
+  pill: { paddingHorizontal: space.m, borderRadius: radius.round, backgroundColor: basicColors.pill },
   text: { fontSize: px2sp(12), color: basicColors.textSoft },
-  icon: { width: px2dp(12), height: px2dp(12), marginLeft: px2dp(4) },
+  icon: { width: px2dp(12), height: px2dp(12), marginLeft: space.xs },
 });
 
 export const pillStyle = styles.pill;

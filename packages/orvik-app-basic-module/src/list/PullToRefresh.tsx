@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, PanResponder, Platform, StyleSheet, View } from 'react-native';
-import { hostColors } from '../colors';
+import { basicColors, hostColors } from '../colors';
 import { AppBasicModule } from '../texts';
 import { useLatest } from '../useLatest';
 
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     height: INDICATOR,
     borderRadius: INDICATOR / 2,
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: basicColors.white,
     boxShadow: '0 1px 5px rgba(0,0,0,0.25)',
     pointerEvents: 'none',
   },

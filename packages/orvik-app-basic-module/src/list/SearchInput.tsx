@@ -5,7 +5,7 @@ import { basicColors } from '../colors';
 import { BasicModuleImages } from '../images';
 import { OnceTouch } from '../OnceTouch';
 import { Picture } from '../Picture';
-import { px2dp, px2sp } from '../scale';
+import { px2dp, px2sp, space } from '../scale';
 import { AppBasicModule } from '../texts';
 
 export interface SearchInputProps {
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   box: { height: 44, flexDirection: 'row', alignItems: 'center' },
   // Lower than the box, so that the box is easier to hit than it looks.
   ground: { position: 'absolute', left: 0, right: 0, height: 32, borderRadius: 16, backgroundColor: basicColors.pill },
-  icon: { width: px2dp(15), height: px2dp(15), marginHorizontal: px2dp(10) },
+  icon: { width: px2dp(15), height: px2dp(15), marginHorizontal: space.m },
   input: {
     // Lifts it above the ground in a browser.
     position: 'relative',

@@ -7,7 +7,7 @@ import { BasicModuleImages } from '../images';
 import { type ModalOptions, useModal } from '../Modals';
 import { BOUNCE_TIME, OnceTouch } from '../OnceTouch';
 import { Picture } from '../Picture';
-import { px2dp, px2sp } from '../scale';
+import { px2dp, px2sp, radius, space } from '../scale';
 import { AppBasicModule } from '../texts';
 import { type DateWheelOptions, dateWheels, longTermTime, type PickedTime } from './dateWheels';
 import { wheelSheet } from './WheelSheet';
@@ -125,21 +125,21 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     alignContent: 'center',
-    columnGap: px2dp(6),
+    columnGap: space.s,
   },
   value: { fontSize: px2sp(14), color: basicColors.text },
   placeholder: { color: basicColors.placeholder },
   hidden: { opacity: 0 },
   tag: {
-    paddingHorizontal: 4,
+    paddingHorizontal: space.xs,
     paddingVertical: 1,
-    borderRadius: 3,
+    borderRadius: radius.tag,
     overflow: 'hidden',
     fontSize: px2sp(11),
-    color: '#fff',
+    color: basicColors.white,
   },
-  control: { paddingLeft: px2dp(8), flexDirection: 'row', alignItems: 'center' },
+  control: { paddingLeft: space.s, flexDirection: 'row', alignItems: 'center' },
   clear: { minWidth: 44, justifyContent: 'center' },
   icon: { width: px2dp(16), height: px2dp(16) },
-  longTerm: { marginLeft: px2dp(4), fontSize: px2sp(13), color: basicColors.alert },
+  longTerm: { marginLeft: space.xs, fontSize: px2sp(13), color: basicColors.alert },
 });

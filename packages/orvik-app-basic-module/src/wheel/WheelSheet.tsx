@@ -5,7 +5,7 @@ import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { basicColors, hostColors } from '../colors';
 import { type ModalHandle, type ModalOptions, useModal } from '../Modals';
 import { OnceTouch } from '../OnceTouch';
-import { px2dp, px2sp } from '../scale';
+import { px2sp, radius, space } from '../scale';
 import { AppBasicModule } from '../texts';
 import { Wheel, type WheelProps } from './Wheel';
 
@@ -91,15 +91,15 @@ const WheelSheet = observer(({ wheels, modal }: { wheels: Wheels; modal: ModalHa
 const styles = StyleSheet.create({
   sheet: {
     paddingBottom: initialWindowMetrics?.insets.bottom,
-    borderTopLeftRadius: 12,
-    borderTopRightRadius: 12,
-    backgroundColor: '#fff',
+    borderTopLeftRadius: radius.sheet,
+    borderTopRightRadius: radius.sheet,
+    backgroundColor: basicColors.white,
   },
   bar: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderColor: basicColors.line },
-  button: { minHeight: 48, paddingHorizontal: px2dp(18), alignItems: 'center', justifyContent: 'center' },
+  button: { minHeight: 48, paddingHorizontal: space.l, alignItems: 'center', justifyContent: 'center' },
   cancel: { fontSize: px2sp(15), color: basicColors.textSoft },
   confirm: { fontSize: px2sp(15), fontWeight: 'bold' },
   title: { flex: 1, textAlign: 'center', fontSize: px2sp(16), color: basicColors.text },
-  wheels: { flexDirection: 'row', paddingVertical: px2dp(8), paddingHorizontal: 2 },
+  wheels: { flexDirection: 'row', paddingVertical: space.s, paddingHorizontal: 2 },
   extra: { borderTopWidth: 1, borderColor: basicColors.line },
 });

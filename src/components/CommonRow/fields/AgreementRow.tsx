@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -76,11 +76,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     marginTop: 'auto',
-    paddingLeft: px2dp(6),
-    paddingRight: px2dp(16),
-    paddingBottom: px2dp(8) + AppGlobal.SafetyHeight,
+    paddingLeft: space.s,
+    paddingRight: space.l,
+    paddingBottom: space.s + AppGlobal.SafetyHeight,
   },
   text: { flex: 1, fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.textSoft },
   // A line of text is too low to be hit.
-  link: { paddingVertical: 15, color: colors.themeText },
+  link: { paddingVertical: space.l, color: colors.themeText },
 });

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text } from 'react-native';
 import { colors } from '@/shell/base/theme';
 
@@ -53,8 +53,8 @@ export function ChoiceField({
 }
 
 const styles = StyleSheet.create({
-  field: { flexGrow: 1, flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: px2dp(6) },
+  field: { flexGrow: 1, flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: space.s },
   picture: { width: px2dp(20), height: px2dp(20) },
-  value: { flexShrink: 1, paddingVertical: 4, fontSize: px2sp(14), color: colors.text },
+  value: { flexShrink: 1, paddingVertical: space.xs, fontSize: px2sp(14), color: colors.text },
   addition: { flexShrink: 0, fontSize: px2sp(14), color: colors.themeText },
 });

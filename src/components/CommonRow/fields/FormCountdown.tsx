@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { NetWorkStore, px2dp, px2sp } from 'orvik-app-basic-module';
+import { NetWorkStore, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { useSecondsLeft } from '@/components/useSecondsLeft';
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     minWidth: px2dp(100),
     maxWidth: '50%',
     minHeight: 44,
-    paddingLeft: px2dp(6),
+    paddingLeft: space.s,
     alignItems: 'flex-end',
     justifyContent: 'center',
   },

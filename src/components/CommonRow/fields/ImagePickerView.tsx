@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors } from '@/shell/base/theme';
@@ -84,10 +84,10 @@ function Title({ text, isEdit, isSupportCardZ, cardZStatus, cardZCallBack }: Tit
 }
 
 const styles = StyleSheet.create({
-  picker: { paddingBottom: px2dp(14), backgroundColor: '#fff' },
+  picker: { paddingBottom: space.l, backgroundColor: colors.white },
   bar: {
     minHeight: 44,
-    marginHorizontal: px2dp(16),
+    marginHorizontal: space.l,
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: 1,
@@ -96,5 +96,5 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: px2sp(15), fontWeight: 'bold', color: colors.text },
   switch: { minHeight: 44, justifyContent: 'center' },
   switchText: { fontSize: px2sp(14), color: colors.themeText },
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: px2dp(8) },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.s },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { PlateColor } from '@/model/vehicleWords';
@@ -49,9 +49,9 @@ export function PickerPlateView({ plateTypeList = [], color, editable = false, o
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16), backgroundColor: '#fff' },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l, backgroundColor: colors.white },
   label: { width: px2dp(80), fontSize: px2sp(14), color: colors.text },
-  option: { flex: 1, minHeight: 50, flexDirection: 'row', alignItems: 'center', gap: px2dp(8) },
+  option: { flex: 1, minHeight: 50, flexDirection: 'row', alignItems: 'center', gap: space.s },
   mark: { width: px2dp(18), height: px2dp(18) },
   plate: { width: px2dp(80), height: px2dp(28) },
 });

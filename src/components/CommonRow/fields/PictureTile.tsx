@@ -1,4 +1,14 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp, screenWidth, Toast } from 'orvik-app-basic-module';
+import {
+  BOUNCE_TIME,
+  OnceTouch,
+  Picture,
+  px2dp,
+  px2sp,
+  radius,
+  screenWidth,
+  space,
+  Toast,
+} from 'orvik-app-basic-module';
 import { type ReactNode, useCallback, useState } from 'react';
 import { type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, Text, View } from 'react-native';
 import { DeleteBadge } from '@/components/photos/DeleteBadge';
@@ -106,8 +116,8 @@ export const ReadingVeil = () => (
 );
 
 const styles = StyleSheet.create({
-  cell: { minWidth: '50%', alignItems: 'center', paddingTop: px2dp(14) },
-  frame: { borderRadius: 6, overflow: 'hidden', backgroundColor: colors.page },
+  cell: { minWidth: '50%', alignItems: 'center', paddingTop: space.l },
+  frame: { borderRadius: radius.card, overflow: 'hidden', backgroundColor: colors.page },
   picture: { width: WIDTH, height: WIDTH / 1.6 },
   invitation: {
     ...textStyles.label,
@@ -121,14 +131,14 @@ const styles = StyleSheet.create({
   unavailable: { opacity: 0.35 },
   caption: {
     width: WIDTH + px2dp(12),
-    marginTop: px2dp(6),
+    marginTop: space.s,
     textAlign: 'center',
     fontSize: px2sp(12),
     color: colors.textSoft,
   },
   above: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   veil: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.veil },
-  failure: { padding: px2dp(8), backgroundColor: colors.page },
+  failure: { padding: space.s, backgroundColor: colors.page },
   failureText: { textAlign: 'center', fontSize: px2sp(12), color: colors.textSoft },
-  veilText: { fontSize: px2sp(13), color: '#fff' },
+  veilText: { fontSize: px2sp(13), color: colors.white },
 });

@@ -1,4 +1,4 @@
-import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -74,20 +74,20 @@ export function PlateKeyboard({ showKeyBord, isGua, maxLength = LONGEST_PLATE, c
 const DONE_WIDTH = px2dp(72);
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: 'rgba(170,170,170,0.3)' },
-  bar: { flexDirection: 'row', alignItems: 'center', paddingLeft: DONE_WIDTH, backgroundColor: '#fff' },
+  backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: colors.backdrop },
+  bar: { flexDirection: 'row', alignItems: 'center', paddingLeft: DONE_WIDTH, backgroundColor: colors.white },
   typed: { flex: 1, textAlign: 'center', fontSize: px2sp(18), letterSpacing: 2, color: colors.text },
   done: { minWidth: DONE_WIDTH, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   doneText: { fontSize: px2sp(16), color: colors.themeText },
   keys: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    paddingTop: 4,
-    paddingBottom: 4 + AppGlobal.SafetyHeight,
-    backgroundColor: '#cfcfcf',
+    paddingTop: space.xs,
+    paddingBottom: space.xs + AppGlobal.SafetyHeight,
+    backgroundColor: colors.disabled,
   },
   // A cell is its key and the space around it, so that no tap falls between two keys.
-  cell: { width: '10%', minHeight: 44, paddingVertical: 3, alignItems: 'center', justifyContent: 'center' },
+  cell: { width: '10%', minHeight: 44, paddingVertical: space.xs, alignItems: 'center', justifyContent: 'center' },
   narrowCell: { width: '9.09%' },
   deleteCell: { width: '20%', marginLeft: 'auto' },
   pressed: { opacity: 0.5 },
@@ -96,8 +96,8 @@ const styles = StyleSheet.create({
     height: px2dp(35),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 4,
-    backgroundColor: '#fff',
+    borderRadius: radius.tag,
+    backgroundColor: colors.white,
   },
   deleteKey: { width: px2dp(70) },
   keyText: { fontSize: px2sp(19), color: colors.text },

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp, useLatest } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space, useLatest } from 'orvik-app-basic-module';
 import { useContext, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { chooseDocument, documentUpload } from '@/components/photos/chooseFile';
@@ -106,23 +106,23 @@ export function CustomAttachmentRows({ config, data, editable, callBack }: Custo
 const styles = StyleSheet.create({
   row: {
     minHeight: Math.max(45, px2dp(50)),
-    paddingHorizontal: px2dp(16),
+    paddingHorizontal: space.l,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: px2dp(6),
-    backgroundColor: '#fff',
+    gap: space.s,
+    backgroundColor: colors.white,
   },
   label: { minWidth: px2dp(80), maxWidth: px2dp(118), fontSize: px2sp(14), color: colors.text },
-  file: { flex: 1, minHeight: 44, paddingVertical: 4, justifyContent: 'center' },
+  file: { flex: 1, minHeight: 44, paddingVertical: space.xs, justifyContent: 'center' },
   name: { fontSize: px2sp(14), color: colors.themeText },
   placeholder: { fontSize: px2sp(12), color: colors.placeholder },
   control: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   clear: { width: px2dp(18), height: px2dp(18) },
   upload: {
-    paddingHorizontal: px2dp(8),
-    paddingVertical: px2dp(4),
+    paddingHorizontal: space.s,
+    paddingVertical: space.xs,
     borderWidth: 1,
-    borderRadius: 4,
+    borderRadius: radius.tag,
     borderColor: colors.theme,
     fontSize: px2sp(12),
     color: colors.themeText,

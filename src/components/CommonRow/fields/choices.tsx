@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/shell/base/theme';
 import { Tick } from './Tick';
@@ -48,7 +48,7 @@ const Ticks = <Value,>({ role, items, isTicked, onPress }: TicksProps<Value>) =>
 );
 
 const styles = StyleSheet.create({
-  items: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(16) },
+  items: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l },
   item: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   label: { flexShrink: 1, fontSize: px2sp(14), color: colors.text },
 });

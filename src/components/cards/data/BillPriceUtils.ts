@@ -27,7 +27,7 @@ export const BillPriceUtils = {
       plain: signed('+', plainAmount(bill.settleMoney)),
     })[billState(bill)],
 
-  toPriceColor: (bill: Bill) => (billState(bill) === 'cancelled' ? colors.faded : colors.theme),
+  toPriceColor: (bill: Bill) => (billState(bill) === 'cancelled' ? colors.faded : colors.themeText),
 
   toNumCodeName: (bill: Bill) =>
     t(bill.payStatus === 'payed' ? 'BillPage.pri_23_1' /* 支付单号 */ : 'BillPage.pri_23_2' /* 结算单号 */),

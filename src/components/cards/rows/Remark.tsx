@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { ExpandableText } from '@/components/cards/ExpandableText';
 import { t } from '@/i18n/I18nManager';
@@ -14,7 +14,7 @@ export const Remark = ({ text }: { text?: string }) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  row: { marginTop: px2dp(8) },
+  row: { marginTop: space.s },
   label: { color: colors.themeText },
   text: { fontSize: px2sp(12), color: colors.placeholder },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardStyles } from '@/components/cards/CardStyles';
 import { t } from '@/i18n/I18nManager';
@@ -53,11 +53,11 @@ const DOT = px2dp(6);
 const INDENT = px2dp(12);
 
 const styles = StyleSheet.create({
-  block: { paddingHorizontal: px2dp(10), backgroundColor: colors.page },
-  first: { paddingTop: px2dp(10), paddingBottom: px2dp(4), borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
+  block: { paddingHorizontal: space.m, backgroundColor: colors.page },
+  first: { paddingTop: space.m, paddingBottom: space.xs, borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
   last: {
-    paddingTop: px2dp(4),
-    paddingBottom: px2dp(10),
+    paddingTop: space.xs,
+    paddingBottom: space.m,
     borderBottomLeftRadius: RADIUS,
     borderBottomRightRadius: RADIUS,
   },
@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1 },
   phone: { paddingLeft: INDENT },
   indented: { marginLeft: INDENT },
-  viaPoint: { paddingVertical: px2dp(4) },
+  viaPoint: { paddingVertical: space.xs },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { OnceTouch, px2sp, radius, space, Toast } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AutoEndCountdown } from '@/components/cards/AutoEndCountdown';
@@ -41,35 +41,33 @@ interface StatusHeaderProps extends GoodsTitleProps {
 
 export const StatusHeader = ({ title, orderPattern, status, autoEndTime, children }: StatusHeaderProps) => (
   <View style={styles.header}>
-    <View style={styles.left}>
+    <View style={styles.top}>
       <GoodsTitle title={title} orderPattern={orderPattern} />
-      <View style={styles.texts}>{children}</View>
-    </View>
-    <View style={styles.right}>
       {status ? (
         <Text style={[styles.status, { color: CardStatusColor.handleStatusColor(status) }]}>{status}</Text>
       ) : null}
       {autoEndTime ? <AutoEndCountdown autoEndTime={autoEndTime} /> : null}
     </View>
+    <View style={styles.texts}>{children}</View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', columnGap: px2dp(8), marginBottom: px2dp(8) },
-  left: { flex: 1 },
-  right: { maxWidth: '45%', alignItems: 'flex-end', rowGap: px2dp(4) },
+  header: { marginBottom: space.s },
+  // What finds no room beside a long title goes below it.
+  top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s },
   titleLine: { flexDirection: 'row', alignSelf: 'flex-start', alignItems: 'center', minWidth: 44, maxWidth: '100%' },
   title: { flexShrink: 1 },
   mark: {
     flexShrink: 0,
-    marginRight: px2dp(4),
-    paddingHorizontal: px2dp(3),
-    borderRadius: 3,
+    marginRight: space.xs,
+    paddingHorizontal: space.xs,
+    borderRadius: radius.tag,
     overflow: 'hidden',
     backgroundColor: colors.theme,
     fontSize: px2sp(10),
-    color: '#fff',
+    color: colors.onTheme,
   },
-  texts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: px2dp(8), marginTop: px2dp(3) },
-  status: { textAlign: 'right', fontSize: px2sp(14), fontWeight: 'bold' },
+  texts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },
+  status: { marginLeft: 'auto', fontSize: px2sp(14), fontWeight: 'bold' },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ShownGoods } from '@/components/cards/data/GoodsTextUtils';
@@ -47,14 +47,14 @@ export const GoodsTags = observer(({ goods, children }: { goods: ShownGoods; chi
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: px2dp(5), marginTop: px2dp(8) },
-  priceLine: { marginRight: px2dp(3), fontSize: px2sp(11), color: colors.alert },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: space.xs, marginTop: space.s },
+  priceLine: { marginRight: space.xs, fontSize: px2sp(11), color: colors.alert },
   price: { fontSize: px2sp(18), fontWeight: 'bold' },
   tag: {
     maxWidth: '100%',
-    paddingHorizontal: px2dp(6),
+    paddingHorizontal: space.s,
     paddingVertical: px2dp(2),
-    borderRadius: 3,
+    borderRadius: radius.tag,
     overflow: 'hidden',
     backgroundColor: colors.separator,
     fontSize: px2sp(11),

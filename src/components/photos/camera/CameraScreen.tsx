@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp, screenHeight, screenWidth, shieldLastTap } from 'orvik-app-basic-module';
+import { OnceTouch, px2sp, radius, screenHeight, screenWidth, shieldLastTap, space } from 'orvik-app-basic-module';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -79,7 +79,7 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
           )}
           {frame && (step === 'ready' || step === 'shooting') && <DocumentFrame {...frame} />}
           <View style={styles.notice}>
-            {(isStarting || step === 'shooting') && <ActivityIndicator color="#fff" size="large" />}
+            {(isStarting || step === 'shooting') && <ActivityIndicator color={colors.white} size="large" />}
             {step === 'failed' && <Text style={styles.text}>{t('camera.unavailable' /* 无法打开相机 */)}</Text>}
             {(step === 'slow' || step === 'failed') && (
               <OnceTouch style={styles.fallBack} onPress={events.onFallBack}>
@@ -128,26 +128,26 @@ const styles = StyleSheet.create({
     flex: 1,
     paddingTop: AppGlobal.StatusBarHeight,
     paddingBottom: AppGlobal.SafetyHeight,
-    backgroundColor: '#000',
+    backgroundColor: colors.black,
   },
   stage: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   picture: { width: WIDTH, height: WIDTH / SHAPE },
   fill: { flex: 1 },
-  notice: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: px2dp(20) },
+  notice: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: space.xl },
   fallBack: {
     minHeight: 44,
-    paddingHorizontal: px2dp(24),
+    paddingHorizontal: space.xl,
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: '#fff',
-    borderRadius: 22,
+    borderColor: colors.white,
+    borderRadius: radius.round,
   },
   bar: { height: BAR, flexDirection: 'row', alignItems: 'center' },
   button: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center' },
-  text: { textAlign: 'center', fontSize: px2sp(16), color: '#fff' },
-  keep: { color: colors.theme },
-  shutterPlace: { width: SHUTTER, height: SHUTTER, marginHorizontal: px2dp(16) },
-  shutter: { flex: 1, padding: 4, borderWidth: 3, borderColor: '#fff', borderRadius: SHUTTER / 2 },
-  shutterCore: { flex: 1, borderRadius: SHUTTER / 2, backgroundColor: '#fff' },
+  text: { textAlign: 'center', fontSize: px2sp(16), color: colors.white },
+  keep: { fontWeight: 'bold' },
+  shutterPlace: { width: SHUTTER, height: SHUTTER, marginHorizontal: space.l },
+  shutter: { flex: 1, padding: space.xs, borderWidth: 3, borderColor: colors.white, borderRadius: SHUTTER / 2 },
+  shutterCore: { flex: 1, borderRadius: SHUTTER / 2, backgroundColor: colors.white },
   dimmed: { opacity: 0.4 },
 });

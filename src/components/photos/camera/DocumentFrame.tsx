@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors } from '@/shell/base/theme';
@@ -41,10 +41,10 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderStyle: 'dashed',
     borderColor: colors.theme,
-    borderRadius: 6,
+    borderRadius: radius.card,
   },
-  text: { textAlign: 'center', color: '#fff' },
+  text: { textAlign: 'center', color: colors.white },
   // White alone would be lost on paper.
-  label: { paddingHorizontal: 4, fontSize: px2sp(11), backgroundColor: colors.veil },
-  hint: { margin: px2dp(14), fontSize: px2sp(15) },
+  label: { paddingHorizontal: space.xs, fontSize: px2sp(11), backgroundColor: colors.veil },
+  hint: { margin: space.l, fontSize: px2sp(15) },
 });

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize, SearchInput } from 'orvik-app-basic-module/list';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
@@ -9,7 +9,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
 import { AppEventEmitter } from '@/shell/base/events';
 import { Images } from '@/shell/base/Images';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasAnyCar } from '@/stores/fleet/lookUps';
 import { CarRow, IconButton } from './CarRow';
@@ -81,7 +81,7 @@ export default class AddCarPage extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  searchBar: { flexDirection: 'row', alignItems: 'center', paddingLeft: px2dp(16), backgroundColor: '#fff' },
+  searchBar: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.l, backgroundColor: colors.white },
   box: { flex: 1 },
-  search: { minHeight: 44, justifyContent: 'center', paddingHorizontal: px2dp(16) },
+  search: { minHeight: 44, justifyContent: 'center', paddingHorizontal: space.l },
 });

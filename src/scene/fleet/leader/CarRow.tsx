@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { rowStyles } from '@/scene/fleet/rowParts';
@@ -42,7 +42,7 @@ export const IconButton = ({ icon, label, onPress }: IconButtonProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: { paddingVertical: px2dp(8), paddingRight: px2dp(4) },
+  row: { paddingVertical: space.s, paddingRight: space.xs },
   marked: { backgroundColor: colors.themePale },
   plate: { width: px2dp(40), height: px2dp(40) },
   words: { flex: 1, flexWrap: 'wrap' },

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
@@ -34,7 +34,7 @@ export default class CarTeamSureRelievePage extends BasePage<SceneProps<'CarTeam
       />
     );
     return (
-      <Page ground="#fff" bottom={buttons}>
+      <Page ground={colors.white} bottom={buttons}>
         <Text style={styles.heading}>{t('car_leader.car_36' /* 解除申请 */)}</Text>
         <View style={styles.box}>
           {missing ? <MissingRecord {...missing} /> : <Text style={textStyles.body}>{value?.quitRemark}</Text>}
@@ -57,12 +57,12 @@ export default class CarTeamSureRelievePage extends BasePage<SceneProps<'CarTeam
 }
 
 const styles = StyleSheet.create({
-  heading: { ...textStyles.title, margin: px2dp(16) },
+  heading: { ...textStyles.title, margin: space.l },
   box: {
     minHeight: px2dp(240),
-    marginHorizontal: px2dp(16),
-    padding: px2dp(10),
-    borderRadius: px2dp(8),
+    marginHorizontal: space.l,
+    padding: space.m,
+    borderRadius: radius.card,
     backgroundColor: colors.page,
   },
 });

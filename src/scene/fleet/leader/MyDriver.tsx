@@ -1,4 +1,4 @@
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
@@ -37,7 +37,7 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('car_leader.myd_141' /* 我的司机 */) }} ground="#fff" isScrolled={false}>
+      <Page titleBar={{ title: t('car_leader.myd_141' /* 我的司机 */) }} ground={colors.white} isScrolled={false}>
         <CommonList
           list={this.members}
           isShowSearch
@@ -97,9 +97,9 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(12), paddingVertical: px2dp(12) },
-  facts: { flex: 1, rowGap: px2dp(6) },
-  identity: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: px2dp(10) },
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, paddingVertical: space.m },
+  facts: { flex: 1, rowGap: space.s },
+  identity: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.m },
   question: { ...textStyles.body, textAlign: 'center' },
   name: { color: colors.plateBlue },
 });

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo, useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -83,8 +83,8 @@ function Buttons({ member, members }: MemberProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, paddingTop: px2dp(4), rowGap: px2dp(10) },
-  top: { flexWrap: 'wrap', paddingBottom: px2dp(4), borderBottomWidth: 1, borderColor: colors.separator },
+  card: { ...whiteCard, paddingTop: space.xs, rowGap: space.m },
+  top: { flexWrap: 'wrap', paddingBottom: space.xs, borderBottomWidth: 1, borderColor: colors.separator },
   name: { ...textStyles.title, flexGrow: 1, flexShrink: 1 },
   narrow: { minWidth: px2dp(56) },
   question: { ...textStyles.body, textAlign: 'center', color: colors.alert },

@@ -10,6 +10,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
+import { colors } from '@/shell/base/theme';
 import { isSafeSource } from '@/utils/isSafeSource';
 
 /** Before he applies, the driver allows the payment company to pay his leader out of his wallet. */
@@ -33,7 +34,7 @@ export default class AgreeEntrustDeductionPage extends BasePage<SceneProps<'Agre
       />
     );
     return (
-      <Page titleBar={{ title }} ground="#fff" isScrolled={false} bottom={button}>
+      <Page titleBar={{ title }} ground={colors.white} isScrolled={false} bottom={button}>
         <AgreementText title={title} url={url} missing={missing} />
       </Page>
     );

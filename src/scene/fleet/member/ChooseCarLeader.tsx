@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { Picture, px2dp, Toast } from 'orvik-app-basic-module';
+import { Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tick } from '@/components/CommonRow/fields/Tick';
@@ -114,8 +114,8 @@ export default class ChooseCarLeader extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  row: { paddingLeft: px2dp(4) },
+  row: { paddingLeft: space.xs },
   facts: { flexWrap: 'wrap' },
-  score: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(4) },
+  score: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs },
   scoreIcon: { width: px2dp(14), height: px2dp(14) },
 });

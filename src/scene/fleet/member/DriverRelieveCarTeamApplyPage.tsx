@@ -1,4 +1,4 @@
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { CountedTextArea } from '@/components/CountedTextArea';
@@ -30,7 +30,7 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
     return (
       <Page
         titleBar={{ title: t('car_leader.car_36' /* 解除申请 */), isShowTitleLine: false }}
-        ground="#fff"
+        ground={colors.white}
         bottom={button}
       >
         <LeaderLine name={this.props.carTeamName} />
@@ -70,4 +70,4 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
   };
 }
 
-const styles = StyleSheet.create({ field: { margin: px2dp(16), rowGap: px2dp(10) }, star: { color: colors.warning } });
+const styles = StyleSheet.create({ field: { margin: space.l, rowGap: space.m }, star: { color: colors.warning } });

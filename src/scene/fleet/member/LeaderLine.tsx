@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { textStyles } from '@/shell/base/theme';
@@ -8,4 +8,4 @@ export const LeaderLine = ({ name }: { name: string | undefined }) => (
   <Text style={styles.line}>{`${t('car_leader.dri_74' /* 车队长 */)}:${name ?? ''}`}</Text>
 );
 
-const styles = StyleSheet.create({ line: { ...textStyles.title, marginTop: px2dp(14), textAlign: 'center' } });
+const styles = StyleSheet.create({ line: { ...textStyles.title, marginTop: space.l, textAlign: 'center' } });

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp, useModal } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space, useModal } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { photoUpload } from '@/components/photos/chooseFile';
 import { cameraOptions, photoPicker } from '@/components/photos/pickPhoto';
@@ -41,7 +41,7 @@ export function ProofRow({ fileId, onChange }: ProofRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginBottom: px2dp(8), paddingHorizontal: px2dp(6) },
-  button: { flexDirection: 'row', alignItems: 'center', columnGap: 11, minHeight: 44, paddingHorizontal: 11 },
+  row: { flexDirection: 'row', marginBottom: space.s, paddingHorizontal: space.s },
+  button: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, minHeight: 44, paddingHorizontal: space.m },
   icon: { width: px2dp(22), height: px2dp(22) },
 });

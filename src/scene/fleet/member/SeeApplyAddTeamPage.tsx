@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Switch } from '@/components/CommonRow/fields/Switch';
@@ -88,5 +88,5 @@ export default class SeeApplyAddTeamPage extends BasePage<SceneProps<'SeeApplyAd
 }
 
 const styles = StyleSheet.create({
-  choice: { justifyContent: 'space-between', marginHorizontal: px2dp(16), paddingVertical: px2dp(4) },
+  choice: { justifyContent: 'space-between', marginHorizontal: space.l, paddingVertical: space.xs },
 });

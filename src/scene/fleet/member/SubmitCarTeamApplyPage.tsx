@@ -12,6 +12,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
+import { colors } from '@/shell/base/theme';
 import { settings } from '@/shell/settings/settings';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { findOwnFleet } from '@/stores/fleet/lookUps';
@@ -56,7 +57,7 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
       </>
     );
     return (
-      <Page titleBar={{ title, isShowGradient: true }} ground="#fff" isScrolled={false} bottom={bottom}>
+      <Page titleBar={{ title, isShowGradient: true }} ground={colors.white} isScrolled={false} bottom={bottom}>
         <AgreementText title={title} url={url} missing={missing} />
       </Page>
     );

@@ -1,4 +1,4 @@
-import { Picture, px2dp, Toast } from 'orvik-app-basic-module';
+import { Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
@@ -46,14 +46,14 @@ export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsR
       </ButtonRow>
     );
     return (
-      <Page titleBar={{ title, onBack: this.onBack }} ground="#fff" bottom={button}>
+      <Page titleBar={{ title, onBack: this.onBack }} ground={colors.white} bottom={button}>
         <View style={styles.result}>
           <Picture
             source={isSuccess ? Images.grabOrdersSucess : Images.grabOrdersFail}
             style={styles.picture}
             resizeMode="contain"
           />
-          <Text style={[textStyles.heading, { color: isSuccess ? colors.theme : colors.warning }]}>{title}!</Text>
+          <Text style={[textStyles.heading, { color: isSuccess ? colors.themeText : colors.warning }]}>{title}!</Text>
         </View>
       </Page>
     );
@@ -61,6 +61,6 @@ export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsR
 }
 
 const styles = StyleSheet.create({
-  result: { alignItems: 'center', rowGap: px2dp(20), paddingTop: px2dp(80) },
+  result: { alignItems: 'center', rowGap: space.xl, paddingTop: px2dp(80) },
   picture: { width: px2dp(160), height: px2dp(130) },
 });

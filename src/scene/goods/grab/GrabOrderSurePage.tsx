@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
@@ -164,4 +164,4 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   }
 }
 
-const styles = StyleSheet.create({ payment: { marginHorizontal: px2dp(12), marginBottom: px2dp(10) } });
+const styles = StyleSheet.create({ payment: { marginHorizontal: space.m, marginBottom: space.m } });

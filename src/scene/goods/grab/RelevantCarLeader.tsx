@@ -1,5 +1,5 @@
 import { action, observableRef } from 'mobx';
-import { Picture, px2dp, Toast } from 'orvik-app-basic-module';
+import { Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import { Page } from '@/components/Page';
@@ -8,7 +8,7 @@ import type { GrabDriverTeam } from '@/model/api';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { maskedPhone } from '@/utils/masks';
 
 /** The driver chooses the fleet under which he takes an order. */
@@ -67,11 +67,11 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    columnGap: px2dp(12),
-    padding: px2dp(16),
-    backgroundColor: '#fff',
+    columnGap: space.m,
+    padding: space.l,
+    backgroundColor: colors.white,
   },
   tick: { width: px2dp(20), height: px2dp(20) },
   head: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
-  words: { flex: 1, rowGap: px2dp(4) },
+  words: { flex: 1, rowGap: space.xs },
 });

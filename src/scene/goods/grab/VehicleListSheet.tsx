@@ -1,4 +1,4 @@
-import { px2dp, screenHeight } from 'orvik-app-basic-module';
+import { px2dp, radius, screenHeight, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { Sheet } from '@/components/Sheet';
@@ -90,29 +90,29 @@ const Card = ({ name, color, showsColor, tags, onPick }: CardProps) => (
 
 const styles = StyleSheet.create({
   card: {
-    marginHorizontal: px2dp(12),
-    marginBottom: px2dp(10),
-    paddingHorizontal: px2dp(12),
-    borderRadius: 10,
-    backgroundColor: '#fff',
+    marginHorizontal: space.m,
+    marginBottom: space.m,
+    paddingHorizontal: space.m,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
   },
-  head: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8), paddingVertical: px2dp(4) },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, paddingVertical: space.xs },
   icon: { width: px2dp(26), height: px2dp(26) },
   name: { ...textStyles.title, flexShrink: 1 },
   color: { ...textStyles.value, flexGrow: 1 },
   tags: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    gap: px2dp(6),
-    paddingVertical: px2dp(10),
+    gap: space.s,
+    paddingVertical: space.m,
     borderTopWidth: 1,
     borderColor: colors.separator,
   },
   tag: {
     ...textStyles.note,
-    paddingHorizontal: px2dp(6),
-    paddingVertical: px2dp(3),
-    borderRadius: 4,
+    paddingHorizontal: space.s,
+    paddingVertical: space.xs,
+    borderRadius: radius.tag,
     color: colors.textSoft,
     backgroundColor: colors.separator,
   },

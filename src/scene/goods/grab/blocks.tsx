@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, px2dp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
@@ -66,15 +66,15 @@ export const VehicleBlock = observer(({ grab, onChange }: { grab: Grab; onChange
 });
 
 const styles = StyleSheet.create({
-  block: { ...whiteCard, marginHorizontal: px2dp(12), paddingVertical: 0 },
+  block: { ...whiteCard, marginHorizontal: space.m, paddingVertical: 0 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: Math.max(44, px2dp(48)) },
   title: { ...textStyles.title, flex: 1 },
   body: {
     minHeight: px2dp(44),
-    rowGap: px2dp(10),
-    paddingVertical: px2dp(12),
+    rowGap: space.m,
+    paddingVertical: space.m,
     borderTopWidth: 1,
     borderColor: colors.separator,
   },
-  facts: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: px2dp(16), rowGap: px2dp(4) },
+  facts: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: space.l, rowGap: space.xs },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp } from 'orvik-app-basic-module';
+import { radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
 import { t } from '@/i18n/I18nManager';
@@ -81,9 +81,9 @@ const styles = StyleSheet.create({
   field: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingRight: px2dp(12),
-    borderRadius: 8,
+    paddingRight: space.m,
+    borderRadius: radius.card,
     backgroundColor: colors.separator,
   },
-  input: { ...textStyles.body, flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: px2dp(12) },
+  input: { ...textStyles.body, flex: 1, minWidth: 0, minHeight: 44, paddingHorizontal: space.m },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { CommonList, type CommonListProps, type PagedQuery } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -65,5 +65,5 @@ export const FilteredList = observer(
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   label: { minWidth: 44, minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
-  arrow: { width: px2dp(10), height: px2dp(10), marginLeft: px2dp(3) },
+  arrow: { width: px2dp(10), height: px2dp(10), marginLeft: space.xs },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, radius, space } from 'orvik-app-basic-module';
 import type { ListItem } from 'orvik-app-basic-module/list';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Chips } from '@/components/Chips';
@@ -111,24 +111,24 @@ function offerOf(order: ScrambleOrder): [caption: string, value: string][] {
 }
 
 const styles = StyleSheet.create({
-  reason: { ...textStyles.label, width: '100%', marginBottom: px2dp(8) },
+  reason: { ...textStyles.label, width: '100%', marginBottom: space.s },
   facts: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   fact: {
     ...textStyles.value,
-    marginBottom: px2dp(8),
-    paddingHorizontal: px2dp(6),
-    paddingVertical: px2dp(3),
-    borderRadius: 4,
+    marginBottom: space.s,
+    paddingHorizontal: space.s,
+    paddingVertical: space.xs,
+    borderRadius: radius.tag,
     overflow: 'hidden',
     backgroundColor: colors.page,
   },
   publicity: {
     width: '100%',
     minHeight: 44,
-    marginBottom: px2dp(8),
+    marginBottom: space.s,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: radius.card,
     backgroundColor: colors.themePale,
   },
 });

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -34,7 +34,7 @@ export function ClickToSort<Order>({ sortTypeList, sortType, onClickSort }: Clic
 const inkOf = (isChosen: boolean) => (isChosen ? colors.theme : colors.disabled);
 
 const styles = StyleSheet.create({
-  pill: { flexDirection: 'row', paddingHorizontal: px2dp(6), borderRadius: 22, backgroundColor: '#fff' },
-  key: { minHeight: 44, flexDirection: 'row', alignItems: 'center', columnGap: px2dp(3), paddingHorizontal: px2dp(6) },
+  pill: { flexDirection: 'row', paddingHorizontal: space.s, borderRadius: radius.round, backgroundColor: colors.white },
+  key: { minHeight: 44, flexDirection: 'row', alignItems: 'center', columnGap: space.xs, paddingHorizontal: space.s },
   arrow: { width: px2dp(8), height: px2dp(8) },
 });

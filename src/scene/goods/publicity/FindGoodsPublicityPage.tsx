@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Picture, px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
   band: { minHeight: px2dp(150) },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   bar: { backgroundColor: 'transparent' },
-  rank: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8), padding: px2dp(16) },
-  standing: { flex: 1, rowGap: px2dp(6) },
-  divider: { ...textStyles.note, marginTop: px2dp(10), textAlign: 'center' },
+  rank: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', columnGap: space.s, padding: space.l },
+  standing: { flex: 1, rowGap: space.s },
+  divider: { ...textStyles.note, marginTop: space.m, textAlign: 'center' },
 });

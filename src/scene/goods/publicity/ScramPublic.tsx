@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, space } from 'orvik-app-basic-module';
 import { addDays, formatDate, today } from 'orvik-app-basic-module/dates';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -50,18 +50,18 @@ const Entry = ({ publicType, days, color }: EntryProps) => (
 );
 
 const styles = StyleSheet.create({
-  rule: { height: 1, marginHorizontal: px2dp(16), backgroundColor: colors.disabled },
+  rule: { height: 1, marginHorizontal: space.l, backgroundColor: colors.disabled },
   entry: {
     flexDirection: 'row',
-    marginTop: px2dp(16),
-    marginHorizontal: px2dp(16),
-    borderRadius: 8,
+    marginTop: space.l,
+    marginHorizontal: space.l,
+    borderRadius: radius.card,
     overflow: 'hidden',
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
-  body: { flex: 1, paddingHorizontal: px2dp(12) },
-  title: { ...textStyles.title, paddingVertical: px2dp(16), borderBottomWidth: 1, borderColor: colors.line },
+  body: { flex: 1, paddingHorizontal: space.m },
+  title: { ...textStyles.title, paddingVertical: space.l, borderBottomWidth: 1, borderColor: colors.line },
   foot: { flexDirection: 'row', alignItems: 'center' },
   days: { ...textStyles.label, flex: 1 },
-  link: { minHeight: 44, justifyContent: 'center', paddingLeft: px2dp(16) },
+  link: { minHeight: 44, justifyContent: 'center', paddingLeft: space.l },
 });

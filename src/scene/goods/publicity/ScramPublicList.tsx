@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingBottom: px2dp(8),
+    paddingBottom: space.s,
     borderBottomWidth: 1,
     borderColor: colors.line,
   },

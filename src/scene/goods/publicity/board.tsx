@@ -1,4 +1,4 @@
-import { px2dp, px2sp, screenHeight } from 'orvik-app-basic-module';
+import { px2sp, screenHeight, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Page } from '@/components/Page';
@@ -28,5 +28,5 @@ interface BoardPageProps {
 }
 
 const styles = StyleSheet.create({
-  heading: { ...textStyles.heading, margin: px2dp(16), fontSize: px2sp(24) },
+  heading: { ...textStyles.heading, margin: space.l, fontSize: px2sp(24) },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardStyles } from '@/components/cards/CardStyles';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
@@ -94,12 +94,12 @@ const measure = (amount: ScrambleNotice['driverCapacity'], unit: string) => (amo
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   name: { ...textStyles.title, maxWidth: '35%' },
-  box: { padding: px2dp(8), rowGap: px2dp(6), borderRadius: 6, backgroundColor: colors.page },
-  columns: { flex: 1, flexDirection: 'row', columnGap: px2dp(6) },
-  column: { maxWidth: '62%', rowGap: px2dp(6) },
-  driver: { alignItems: 'center', rowGap: px2dp(4) },
+  box: { padding: space.s, rowGap: space.s, borderRadius: radius.card, backgroundColor: colors.page },
+  columns: { flex: 1, flexDirection: 'row', columnGap: space.s },
+  column: { maxWidth: '62%', rowGap: space.s },
+  driver: { alignItems: 'center', rowGap: space.xs },
   avatar: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
   call: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Num } from '@/model/api';
@@ -24,8 +24,8 @@ export const Fact = ({ label, value, isMarked }: { label: string; value?: Num | 
 );
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, rowGap: px2dp(8) },
-  line: { flexDirection: 'row', flexWrap: 'wrap', rowGap: px2dp(6) },
+  card: { ...whiteCard, rowGap: space.s },
+  line: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s },
   fact: { ...textStyles.note, minWidth: '50%', maxWidth: '100%', lineHeight: px2sp(18) },
   value: { color: colors.text },
   marked: { color: colors.themeText },

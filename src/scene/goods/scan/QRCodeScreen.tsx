@@ -3,6 +3,7 @@ import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
+import { colors } from '@/shell/base/theme';
 import { readOrderCode } from './orderCode';
 import { QrScannerView } from './QrScannerView';
 
@@ -12,7 +13,7 @@ export default class QRCodeScreen extends BasePage<SceneProps<'QRCodeScreen'>> {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('qrcode.qrc_67' /* 扫码界面 */) }} ground="#000" isScrolled={false}>
+      <Page titleBar={{ title: t('qrcode.qrc_67' /* 扫码界面 */) }} ground={colors.black} isScrolled={false}>
         <QrScannerView onScanResult={this.take} isSeen={this.isSeen} />
       </Page>
     );

@@ -1,4 +1,4 @@
-import { BugsnagHelper, OnceTouch, Picture, px2dp, Toast, throttle, useLatest } from 'orvik-app-basic-module';
+import { BugsnagHelper, OnceTouch, Picture, px2dp, space, Toast, throttle, useLatest } from 'orvik-app-basic-module';
 import { useState, useSyncExternalStore } from 'react';
 import { AppState, StyleSheet, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -7,6 +7,7 @@ import { readCodeIn } from '@/platform/codeReader';
 import { fileChooser } from '@/platform/fileChooser';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
+import { colors } from '@/shell/base/theme';
 import { ScanFrameView } from './ScanFrameView';
 
 /** A code that is held before the camera is read again and again; it is passed on once in this time. */
@@ -72,9 +73,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: px2dp(24),
     bottom: px2dp(32) + AppGlobal.SafetyHeight,
-    padding: 12,
+    padding: space.m,
     borderRadius: 26,
-    backgroundColor: '#0000004D',
+    backgroundColor: colors.backdrop,
   },
   icon: { width: 28, height: 28 },
 });

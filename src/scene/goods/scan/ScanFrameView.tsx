@@ -1,5 +1,7 @@
+import { px2sp, radius, space } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, Text, View } from 'react-native';
+import { colors } from '@/shell/base/theme';
 
 const SIDE = 300;
 const CORNER_LINE = 6;
@@ -45,17 +47,21 @@ function ScanBar() {
   return <Animated.View style={[styles.bar, { transform: [{ translateY }] }]} />;
 }
 
-const ORANGE = '#FFA632';
-
 const styles = StyleSheet.create({
-  mask: { flex: 1, backgroundColor: '#0000004D' },
+  mask: { flex: 1, backgroundColor: colors.backdrop },
   row: { flexDirection: 'row' },
   square: { width: SIDE, height: SIDE },
-  corner: { position: 'absolute', width: 32, height: 32, borderColor: ORANGE },
+  corner: { position: 'absolute', width: 32, height: 32, borderColor: colors.theme },
   top: { top: 0, borderTopWidth: CORNER_LINE },
   bottom: { bottom: 0, borderBottomWidth: CORNER_LINE },
   left: { left: 0, borderLeftWidth: CORNER_LINE },
   right: { right: 0, borderRightWidth: CORNER_LINE },
-  bar: { height: BAR_HEIGHT, marginHorizontal: 8, borderRadius: 2, backgroundColor: ORANGE },
-  hint: { marginTop: 22, marginHorizontal: 16, textAlign: 'center', fontSize: 14, color: '#fff' },
+  bar: { height: BAR_HEIGHT, marginHorizontal: space.s, borderRadius: radius.tag, backgroundColor: colors.theme },
+  hint: {
+    marginTop: space.xl,
+    marginHorizontal: space.l,
+    textAlign: 'center',
+    fontSize: px2sp(14),
+    color: colors.white,
+  },
 });

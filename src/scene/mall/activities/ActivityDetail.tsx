@@ -6,6 +6,7 @@ import { ShopApi } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
+import { colors } from '@/shell/base/theme';
 
 /** What the operator has written about an activity; also the rules of signing in and of inviting. */
 export default class ActivityDetail extends BasePage<SceneProps<'ActivityDetail'>> {
@@ -23,7 +24,7 @@ export default class ActivityDetail extends BasePage<SceneProps<'ActivityDetail'
     const { missing, value } = this.activity;
     const title = this.props.title || t('ActivityDetail.row48' /* 活动详情 */);
     return (
-      <Page titleBar={{ title }} ground="#fff" isScrolled={false}>
+      <Page titleBar={{ title }} ground={colors.white} isScrolled={false}>
         {missing ? <MissingRecord {...missing} /> : <HtmlView html={value?.details} title={title} />}
       </Page>
     );

@@ -1,9 +1,8 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
-import { MARGIN } from '@/scene/mall/parts';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { ActivityTile } from './ActivityTile';
@@ -32,6 +31,6 @@ export default class MoreActivity extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  banners: { rowGap: px2dp(10), padding: MARGIN },
-  banner: { width: '100%', height: px2dp(152), borderRadius: px2dp(8) },
+  banners: { rowGap: space.m, padding: space.l },
+  banner: { width: '100%', height: px2dp(152), borderRadius: radius.card },
 });

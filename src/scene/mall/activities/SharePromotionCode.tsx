@@ -5,7 +5,7 @@ import { QRCode } from '@/components/QRCode';
 import { TitleBar } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { shareSnapshot } from '@/platform/album';
-import { barOnPicture, MARGIN } from '@/scene/mall/parts';
+import { barOnPicture } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
@@ -109,31 +109,31 @@ const styles = StyleSheet.create({
   },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   code: {
-    marginRight: px2dp(25),
-    marginBottom: px2dp(20),
+    marginRight: space.xl,
+    marginBottom: space.xl,
     padding: px2dp(30),
     borderRadius: radius.sheet,
     backgroundColor: colors.white,
   },
-  words: { position: 'absolute', bottom: '100%', left: -MARGIN, right: -MARGIN, marginBottom: space.xl },
+  words: { position: 'absolute', bottom: '100%', left: -space.l, right: -space.l, marginBottom: space.xl },
   call: { fontSize: px2sp(32), fontWeight: 'bold', textAlign: 'center', color: colors.onTheme },
   offer: { ...textStyles.heading, marginTop: space.s, textAlign: 'center', color: colors.onTheme },
   bar: { backgroundColor: 'transparent' },
-  foot: { paddingHorizontal: MARGIN, paddingBottom: AppGlobal.SafetyHeight },
-  buttons: { flexDirection: 'row', columnGap: px2dp(12) },
+  foot: { paddingHorizontal: space.l, paddingBottom: AppGlobal.SafetyHeight },
+  buttons: { flexDirection: 'row', columnGap: space.m },
   button: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    columnGap: px2dp(6),
+    columnGap: space.s,
     minHeight: 44,
-    borderRadius: 22,
+    borderRadius: radius.round,
     backgroundColor: colors.veil,
   },
   waiting: { opacity: 0.4 },
   icon: { width: px2dp(18), height: px2dp(18) },
-  buttonText: { ...textStyles.body, flexShrink: 1, color: '#fff' },
-  rules: { alignSelf: 'center', justifyContent: 'center', minHeight: 44, paddingHorizontal: MARGIN },
+  buttonText: { ...textStyles.body, flexShrink: 1, color: colors.white },
+  rules: { alignSelf: 'center', justifyContent: 'center', minHeight: 44, paddingHorizontal: space.l },
   link: { ...textStyles.value, textDecorationLine: 'underline' },
 });

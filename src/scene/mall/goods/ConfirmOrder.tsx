@@ -1,10 +1,10 @@
 import { action, observable } from 'mobx';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
-import { MARGIN, MallPicture } from '@/scene/mall/parts';
+import { MallPicture } from '@/scene/mall/parts';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
@@ -100,15 +100,15 @@ const Step = ({ sign, ...touch }: { sign: string; disabled?: boolean; onPress():
 );
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, marginHorizontal: MARGIN, rowGap: px2dp(8) },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
-  picture: { width: px2dp(80), height: px2dp(80), borderRadius: px2dp(6) },
-  goods: { flex: 1, rowGap: px2dp(12) },
+  card: { ...whiteCard, marginHorizontal: space.l, rowGap: space.s },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
+  picture: { width: px2dp(80), height: px2dp(80), borderRadius: radius.card },
+  goods: { flex: 1, rowGap: space.m },
   price: { ...textStyles.title, color: colors.themeText },
   tag: {
     flexShrink: 1,
-    paddingHorizontal: px2dp(4),
-    borderRadius: 4,
+    paddingHorizontal: space.xs,
+    borderRadius: radius.tag,
     fontSize: px2sp(11),
     color: colors.themeText,
     backgroundColor: colors.themePale,
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     width: px2dp(52),
     minHeight: 36,
     padding: 0,
-    borderRadius: 4,
+    borderRadius: radius.tag,
     textAlign: 'center',
     backgroundColor: colors.pill,
   },

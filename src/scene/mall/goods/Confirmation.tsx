@@ -7,13 +7,14 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
+import { colors } from '@/shell/base/theme';
 
 export default class Confirmation extends BasePage<SceneProps<'Confirmation'>> {
   private readonly showOrder = () => Actions.replace('OrderDetail', { integralOrderId: this.props.id });
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('Confirmation.row16' /* 下单成功 */) }} ground="#fff">
+      <Page titleBar={{ title: t('Confirmation.row16' /* 下单成功 */) }} ground={colors.white}>
         <Picture source={Images.shop.confirmation_icon} style={styles.picture} aria-hidden />
         <SubmitButton text={t('Confirmation.row25' /* 查看订单 */)} onClick={this.showOrder} />
       </Page>

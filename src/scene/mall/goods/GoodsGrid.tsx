@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, screenWidth } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, screenWidth, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, type PagedQuery } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -6,7 +6,7 @@ import { CardButton } from '@/components/buttons/CardButton';
 import { EmptyView } from '@/components/EmptyView';
 import { t } from '@/i18n/I18nManager';
 import type { IntegralGoodsItem } from '@/model/api';
-import { MARGIN, MallPicture } from '@/scene/mall/parts';
+import { MallPicture } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { colors, textStyles } from '@/shell/base/theme';
 import type { MallFilter } from './goodsOnSale';
@@ -66,16 +66,21 @@ const ShopItem = ({ item, index }: ListItem<IntegralGoodsItem>) => (
   </View>
 );
 
-const GAP = px2dp(10);
-const WIDTH = (screenWidth - 2 * MARGIN - GAP) / 2;
+const WIDTH = (screenWidth - 2 * space.l - space.s) / 2;
 const BUTTON_WIDTH = px2dp(52);
 
 const styles = StyleSheet.create({
-  tile: { width: WIDTH, marginBottom: GAP, borderRadius: px2dp(8), overflow: 'hidden', backgroundColor: '#fff' },
-  left: { marginLeft: MARGIN },
-  right: { alignSelf: 'flex-end', marginRight: MARGIN },
+  tile: {
+    width: WIDTH,
+    marginBottom: space.s,
+    borderRadius: radius.card,
+    overflow: 'hidden',
+    backgroundColor: colors.white,
+  },
+  left: { marginLeft: space.l },
+  right: { alignSelf: 'flex-end', marginRight: space.l },
   picture: { width: WIDTH, height: WIDTH },
-  texts: { padding: px2dp(8), rowGap: px2dp(2) },
+  texts: { padding: space.s, rowGap: px2dp(2) },
   prices: { justifyContent: 'center', minHeight: Math.max(44, px2dp(44)), paddingRight: BUTTON_WIDTH },
   points: { ...textStyles.title, color: colors.themeText },
   corner: { position: 'absolute', right: px2dp(8), bottom: px2dp(8) },

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { SearchInput } from 'orvik-app-basic-module/list';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
@@ -6,7 +6,7 @@ import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { GoodsClassifyItem, Id } from '@/model/api';
 import { ShopApi } from '@/net/services';
-import { barOnPicture, MARGIN, WHOLE_LIST } from '@/scene/mall/parts';
+import { barOnPicture, WHOLE_LIST } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
@@ -87,8 +87,8 @@ const ShopClassCard = ({ classes, selected, onChange }: ShopClassCardProps) => (
 );
 
 const styles = StyleSheet.create({
-  search: { marginHorizontal: MARGIN },
-  classes: { flexDirection: 'row', alignItems: 'center', paddingLeft: px2dp(6), paddingRight: MARGIN },
-  chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: px2dp(10) },
+  search: { marginHorizontal: space.l },
+  classes: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s, paddingRight: space.l },
+  chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: space.m },
   chosen: { ...textStyles.title, fontSize: px2sp(16) },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
@@ -82,9 +82,9 @@ const OrderCard = ({ order }: { order: IntegralOrderItem }) => (
 );
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, rowGap: px2dp(10), paddingBottom: px2dp(8) },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
+  card: { ...whiteCard, rowGap: space.m, paddingBottom: space.s },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
   name: { ...textStyles.title, flex: 1 },
-  picture: { width: px2dp(64), height: px2dp(64), borderRadius: px2dp(6) },
-  facts: { flex: 1, rowGap: px2dp(8) },
+  picture: { width: px2dp(64), height: px2dp(64), borderRadius: radius.card },
+  facts: { flex: 1, rowGap: space.s },
 });

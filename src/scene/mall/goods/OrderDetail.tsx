@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { InfoRows } from '@/components/InfoRows';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -6,7 +6,7 @@ import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { IntegralOrderItem } from '@/model/api';
 import { ShopApi } from '@/net/services';
-import { MARGIN, MallPicture } from '@/scene/mall/parts';
+import { MallPicture } from '@/scene/mall/parts';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
@@ -60,9 +60,9 @@ const OrderFacts = ({ order }: { order: Partial<IntegralOrderItem> }) => (
 );
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, marginHorizontal: MARGIN },
+  card: { ...whiteCard, marginHorizontal: space.l },
   status: { ...textStyles.link, textAlign: 'right' },
-  goods: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
-  picture: { width: px2dp(80), height: px2dp(80), borderRadius: px2dp(6) },
+  goods: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
+  picture: { width: px2dp(80), height: px2dp(80), borderRadius: radius.card },
   name: { ...textStyles.title, flex: 1 },
 });

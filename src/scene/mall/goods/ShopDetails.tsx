@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -7,7 +7,7 @@ import { TitleBar } from '@/components/TitleBar';
 import { HtmlView } from '@/components/web/HtmlView';
 import { t } from '@/i18n/I18nManager';
 import { ShopApi } from '@/net/services';
-import { barOnPicture, MARGIN, MallPicture } from '@/scene/mall/parts';
+import { barOnPicture, MallPicture } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
@@ -67,9 +67,9 @@ const styles = StyleSheet.create({
   top: { height: AppGlobal.StatusBarHeight + px2dp(200) },
   // The picture may be of any colour.
   bar: { backgroundColor: 'rgba(255,255,255,0.5)' },
-  card: { ...whiteCard, marginHorizontal: MARGIN, rowGap: px2dp(6) },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
+  card: { ...whiteCard, marginHorizontal: space.l, rowGap: space.s },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
   priceLabel: { ...textStyles.label, flex: 1 },
   price: { ...textStyles.heading, color: colors.themeText },
-  introduction: { ...whiteCard, flex: 1, marginHorizontal: MARGIN, marginBottom: px2dp(10), padding: px2dp(4) },
+  introduction: { ...whiteCard, flex: 1, marginHorizontal: space.l, marginBottom: space.m, padding: space.xs },
 });

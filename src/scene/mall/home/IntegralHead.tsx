@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { CardButton } from '@/components/buttons/CardButton';
 import { t } from '@/i18n/I18nManager';
-import { Coin, largeFigure, MARGIN } from '@/scene/mall/parts';
+import { Coin, largeFigure } from '@/scene/mall/parts';
 import { PointsStore } from '@/scene/mall/points/PointsStore';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
@@ -46,8 +46,8 @@ export const IntegralHead = observer(() => {
 const styles = StyleSheet.create({
   head: { paddingTop: AppGlobal.StatusBarHeight + px2dp(24) },
   picture: { position: 'absolute', top: 0, width: '100%', height: AppGlobal.StatusBarHeight + px2dp(130) },
-  card: { ...whiteCard, marginHorizontal: MARGIN, paddingBottom: 0 },
-  line: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(6) },
+  card: { ...whiteCard, marginHorizontal: space.l, paddingBottom: 0 },
+  line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   level: { ...textStyles.value, flex: 1 },
   details: { alignSelf: 'flex-end', minHeight: 44 },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, screenWidth } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, screenWidth, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
@@ -9,7 +9,7 @@ import { t } from '@/i18n/I18nManager';
 import type { ActivityItem, LearnRecord } from '@/model/api';
 import { ActivityTile, PlainTile } from '@/scene/mall/activities/ActivityTile';
 import { PlayMark } from '@/scene/mall/learning/PlayMark';
-import { MARGIN, MallPicture } from '@/scene/mall/parts';
+import { MallPicture } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { Images } from '@/shell/base/Images';
 import { textStyles, whiteCard } from '@/shell/base/theme';
@@ -133,26 +133,24 @@ const More = ({ text, onPress, children }: { text: string; onPress(): void; chil
   </OnceTouch>
 );
 
-const GAP = px2dp(10);
-
 const styles = StyleSheet.create({
-  section: { marginHorizontal: MARGIN },
+  section: { marginHorizontal: space.l },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
-  more: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(4), minHeight: 44, paddingLeft: px2dp(12) },
-  messages: { ...whiteCard, marginHorizontal: MARGIN, paddingVertical: 0 },
-  news: { flexDirection: 'row', alignItems: 'center', columnGap: GAP, paddingBottom: GAP },
+  more: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs, minHeight: 44, paddingLeft: space.m },
+  messages: { ...whiteCard, marginHorizontal: space.l, paddingVertical: 0 },
+  news: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, paddingBottom: space.s },
   newsText: { ...textStyles.value, flex: 1 },
   bold: { fontWeight: 'bold' },
   activities: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
-    rowGap: GAP,
-    marginTop: GAP,
-    marginHorizontal: MARGIN,
+    rowGap: space.s,
+    marginTop: space.s,
+    marginHorizontal: space.l,
   },
-  tile: { width: (screenWidth - 2 * MARGIN - GAP) / 2, height: px2dp(74), borderRadius: px2dp(8) },
-  courses: { columnGap: GAP, paddingHorizontal: MARGIN },
+  tile: { width: (screenWidth - 2 * space.l - space.s) / 2, height: px2dp(74), borderRadius: radius.card },
+  courses: { columnGap: space.s, paddingHorizontal: space.l },
   course: { width: px2dp(220), height: px2dp(100), alignItems: 'center', justifyContent: 'center' },
-  cover: { ...StyleSheet.absoluteFill, borderRadius: px2dp(8) },
+  cover: { ...StyleSheet.absoluteFill, borderRadius: radius.card },
 });

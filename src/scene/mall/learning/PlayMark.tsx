@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/shell/base/theme';
 
@@ -16,5 +16,5 @@ export const PlayMark = ({ size }: { size: number }) => (
 const styles = StyleSheet.create({
   disc: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.veil },
   // A triangle's weight lies left of its middle.
-  sign: { marginLeft: px2dp(3), color: '#fff' },
+  sign: { marginLeft: space.xs, color: colors.white },
 });

@@ -1,6 +1,6 @@
 import { action, observable, reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { OutlinedButton, px2dp } from 'orvik-app-basic-module';
+import { OutlinedButton, space } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
@@ -46,7 +46,7 @@ export default class VideoDetail extends BasePage<SceneProps<'VideoDetail'>> {
     return (
       <Page
         titleBar={{ title, rightTitle: t('VideoDetail.row202' /* 横竖屏切换 */), onRight: this.switchOrientation }}
-        ground="#000"
+        ground={colors.black}
         isScrolled={false}
       >
         <Turnable isTurned={!this.isVerticalScreen}>
@@ -100,7 +100,11 @@ const Screen = observer(({ lesson, file }: { lesson: Lesson; file: string }) => 
         style={styles.middle}
         onPress={() => (paused ? lesson.play() : lesson.pause())}
       >
-        {paused ? <PlayMark size={64} /> : state === 'loading' && <ActivityIndicator size="large" color="#fff" />}
+        {paused ? (
+          <PlayMark size={64} />
+        ) : (
+          state === 'loading' && <ActivityIndicator size="large" color={colors.white} />
+        )}
       </Pressable>
     </>
   );
@@ -123,10 +127,10 @@ const Progress = observer(({ lesson: { currentTime, videoTotal, videoProgress } 
 const styles = StyleSheet.create({
   area: { flex: 1, marginBottom: AppGlobal.SafetyHeight, overflow: 'hidden' },
   turned: { position: 'absolute', transform: [{ rotate: '90deg' }] },
-  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', rowGap: px2dp(16) },
-  text: { ...textStyles.body, color: '#fff' },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', rowGap: space.l },
+  text: { ...textStyles.body, color: colors.white },
   progress: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
-  times: { flexDirection: 'row', justifyContent: 'space-between', padding: px2dp(10) },
+  times: { flexDirection: 'row', justifyContent: 'space-between', padding: space.m },
   bar: { height: 3, backgroundColor: colors.textSoft },
   watched: { height: 3, backgroundColor: colors.theme },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, radius } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -90,8 +90,13 @@ const styles = StyleSheet.create({
     borderRadius: radius.sheet,
     backgroundColor: colors.white,
   },
-  list: { borderTopLeftRadius: px2dp(8), borderTopRightRadius: px2dp(8), overflow: 'hidden', backgroundColor: '#fff' },
-  record: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10), padding: px2dp(12) },
-  texts: { flex: 1, rowGap: px2dp(4) },
+  list: {
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
+    overflow: 'hidden',
+    backgroundColor: colors.white,
+  },
+  record: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, padding: space.m },
+  texts: { flex: 1, rowGap: space.xs },
   income: { color: colors.themeText },
 });

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { Page, type PageProps } from '@/components/Page';
 import type { TitleBarProps } from '@/components/TitleBar';
-import { barOnPicture, Coin, largeFigure, MARGIN } from '@/scene/mall/parts';
+import { barOnPicture, Coin, largeFigure } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -46,7 +46,7 @@ export const PointsPage = observer(({ titleBar, picture, label, note, link, chil
 ));
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', padding: MARGIN },
-  figures: { flex: 1, rowGap: px2dp(4) },
-  score: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(6), minHeight: px2dp(40) },
+  head: { flexDirection: 'row', alignItems: 'center', padding: space.l },
+  figures: { flex: 1, rowGap: space.xs },
+  score: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, minHeight: px2dp(40) },
 });

@@ -1,12 +1,11 @@
 import { when } from 'mobx';
-import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { DateFormat, endOfMonth, formatDate, today } from 'orvik-app-basic-module/dates';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { MissingRecord } from '@/components/MissingRecord';
 import { t } from '@/i18n/I18nManager';
 import { ShopApi } from '@/net/services';
-import { MARGIN } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
@@ -121,10 +120,10 @@ const COLUMN = 14.28;
 const styles = StyleSheet.create({
   rules: { justifyContent: 'center', minHeight: 44 },
   link: { ...textStyles.value, textDecorationLine: 'underline' },
-  panel: { ...whiteCard, marginTop: 0, margin: MARGIN },
+  panel: { ...whiteCard, marginTop: 0, margin: space.l },
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
-  month: { ...textStyles.body, marginTop: px2dp(12), textAlign: 'center' },
+  month: { ...textStyles.body, marginTop: space.m, textAlign: 'center' },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { width: `${COLUMN}%`, alignItems: 'center', rowGap: px2dp(2), paddingTop: px2dp(10) },
+  cell: { width: `${COLUMN}%`, alignItems: 'center', rowGap: px2dp(2), paddingTop: space.m },
   mark: { width: px2dp(26), height: px2dp(26) },
 });

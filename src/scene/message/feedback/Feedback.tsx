@@ -1,4 +1,4 @@
-import { px2dp, screenWidth } from 'orvik-app-basic-module';
+import { px2dp, screenWidth, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { ImagePickerView, ModeType } from '@/components/CommonRow/fields/ImagePickerView';
@@ -8,7 +8,7 @@ import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { MessageStore } from '@/stores/message/MessageStore';
 import { FeedbackStore } from './FeedbackStore';
 
@@ -33,7 +33,7 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
     return (
       <Page
         titleBar={{ title: t('mine.fee_64' /* 在线反馈 */), ...history }}
-        ground="#fff"
+        ground={colors.white}
         bottom={<SubmitButton text={t('mine.fee_114' /* 提交反馈 */)} request={draft.submit} />}
       >
         <View style={styles.text}>
@@ -63,7 +63,7 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
 const PHOTO_WIDTH = screenWidth / 2 - px2dp(38);
 
 const styles = StyleSheet.create({
-  text: { padding: px2dp(16) },
-  title: { ...textStyles.body, paddingHorizontal: px2dp(16) },
+  text: { padding: space.l },
+  title: { ...textStyles.body, paddingHorizontal: space.l },
   photo: { width: PHOTO_WIDTH, height: PHOTO_WIDTH / 1.6 },
 });

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { OnceTouch, radius, space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, type PageAsked } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
@@ -10,7 +10,7 @@ import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { decodeHtml } from '@/utils/html';
 
 /** The feedback that the driver has given. */
@@ -73,15 +73,15 @@ function Status({ feedBackStatus, feedBackStatus_Text, feedBackSpeed, feedBackSp
 }
 
 const styles = StyleSheet.create({
-  count: { ...textStyles.label, paddingHorizontal: px2dp(16), paddingTop: px2dp(10) },
+  count: { ...textStyles.label, paddingHorizontal: space.l, paddingTop: space.m },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginBottom: px2dp(10),
-    padding: px2dp(12),
-    columnGap: px2dp(6),
-    borderRadius: px2dp(8),
-    backgroundColor: '#fff',
+    marginBottom: space.m,
+    padding: space.m,
+    columnGap: space.s,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
   },
-  texts: { flex: 1, rowGap: px2dp(6) },
+  texts: { flex: 1, rowGap: space.s },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
@@ -119,21 +119,27 @@ function Entry({ entry, onEnlarge }: { entry: FeedBackDetailItem; onEnlarge: (id
 
 const styles = StyleSheet.create({
   rating: { paddingHorizontal: 0 },
-  entry: { paddingVertical: px2dp(10), rowGap: px2dp(10) },
+  entry: { paddingVertical: space.m, rowGap: space.m },
   time: {
     ...textStyles.note,
     alignSelf: 'center',
-    paddingHorizontal: px2dp(10),
+    paddingHorizontal: space.m,
     paddingVertical: px2dp(2),
-    borderRadius: px2dp(10),
+    borderRadius: radius.card,
     overflow: 'hidden',
     backgroundColor: colors.line,
     color: colors.textSoft,
   },
-  row: { flexDirection: 'row', alignItems: 'flex-start', columnGap: px2dp(10) },
+  row: { flexDirection: 'row', alignItems: 'flex-start', columnGap: space.m },
   avatar: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
-  bubble: { flexShrink: 1, padding: px2dp(10), rowGap: px2dp(8), borderRadius: px2dp(8), backgroundColor: '#fff' },
+  bubble: {
+    flexShrink: 1,
+    padding: space.m,
+    rowGap: space.s,
+    borderRadius: radius.card,
+    backgroundColor: colors.white,
+  },
   text: { ...textStyles.body, lineHeight: px2sp(20) },
-  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: px2dp(8) },
-  photo: { width: px2dp(80), height: px2dp(80), borderRadius: 4 },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  photo: { width: px2dp(80), height: px2dp(80), borderRadius: radius.tag },
 });

@@ -1,4 +1,4 @@
-import { Picture, px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -13,7 +13,7 @@ import { getVersionCode } from '@/shell/settings/versions';
 export default class AboutUs extends BasePage {
   override renderView() {
     return (
-      <Page titleBar={{ title: t('mine.ind_18' /* 关于我们 */) }} ground="#fff">
+      <Page titleBar={{ title: t('mine.ind_18' /* 关于我们 */) }} ground={colors.white}>
         <View style={styles.head}>
           <Picture source={Images.about_me_logo} style={styles.logo} />
           <Text style={textStyles.label}>{`${t('mine.ind_22' /* APP版本号 */)}:${getVersionCode()}`}</Text>
@@ -38,15 +38,15 @@ const Contact = ({ label, value }: { label: string; value: string }) =>
   ) : null;
 
 const styles = StyleSheet.create({
-  head: { alignItems: 'center', rowGap: px2dp(6), paddingVertical: px2dp(36) },
-  logo: { width: px2dp(50), height: px2dp(50), marginBottom: px2dp(6), borderRadius: px2dp(10) },
+  head: { alignItems: 'center', rowGap: space.s, paddingVertical: px2dp(36) },
+  logo: { width: px2dp(50), height: px2dp(50), marginBottom: space.s, borderRadius: radius.card },
   contact: {
     minHeight: px2dp(44),
     flexDirection: 'row',
     alignItems: 'center',
-    columnGap: px2dp(24),
-    marginHorizontal: px2dp(16),
-    paddingVertical: px2dp(8),
+    columnGap: space.xl,
+    marginHorizontal: space.l,
+    paddingVertical: space.s,
     borderBottomWidth: 1,
     borderColor: colors.line,
   },

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { CommonCell } from '@/components/CommonCell';
 import { Page } from '@/components/Page';
@@ -29,6 +29,6 @@ export default class SafetyCenter extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  rows: { marginTop: px2dp(10) },
-  notes: { rowGap: px2dp(6), padding: px2dp(16) },
+  rows: { marginTop: space.m },
+  notes: { rowGap: space.s, padding: space.l },
 });

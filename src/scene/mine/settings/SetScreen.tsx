@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { CommonCell, type CommonCellItem } from '@/components/CommonCell';
 import { Page } from '@/components/Page';
@@ -85,10 +85,10 @@ const mayBecomeLeader = () =>
 const styles = StyleSheet.create({
   logOut: {
     minHeight: Math.max(44, px2dp(50)),
-    marginVertical: px2dp(16),
+    marginVertical: space.l,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: colors.white,
   },
   label: { fontSize: px2sp(15), color: colors.text },
 });

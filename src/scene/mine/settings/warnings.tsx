@@ -1,4 +1,4 @@
-import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
@@ -34,8 +34,8 @@ export const StarredNote = ({ text }: { text: string }) => (
 
 const styles = StyleSheet.create({
   sign: { alignSelf: 'center', width: px2dp(72), height: px2dp(72), marginTop: px2dp(32) },
-  title: { ...textStyles.heading, marginVertical: px2dp(12), textAlign: 'center' },
-  card: { ...whiteCard, rowGap: px2dp(14), marginHorizontal: px2dp(16), marginBottom: px2dp(16), padding: px2dp(16) },
+  title: { ...textStyles.heading, marginVertical: space.m, textAlign: 'center' },
+  card: { ...whiteCard, rowGap: space.l, marginHorizontal: space.l, marginBottom: space.l, padding: space.l },
   consequence: { ...textStyles.body, lineHeight: px2sp(21) },
   star: { color: colors.alert },
 });

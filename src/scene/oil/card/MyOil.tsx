@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, radius, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
@@ -42,15 +42,15 @@ const renderCard = ({ item: card }: ListItem<OwnOilCardItem>) => (
 
 const styles = StyleSheet.create({
   card: {
-    marginTop: px2dp(12),
-    padding: px2dp(16),
-    paddingBottom: px2dp(6),
-    gap: px2dp(12),
-    borderRadius: px2dp(10),
+    marginTop: space.m,
+    padding: space.l,
+    paddingBottom: space.s,
+    gap: space.m,
+    borderRadius: radius.card,
     overflow: 'hidden',
   },
   ground: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, width: 'auto', height: 'auto' },
-  foot: { flexDirection: 'row', alignItems: 'center', gap: px2dp(8) },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   balance: { ...textStyles.title, flex: 1 },
   link: { minHeight: 44, justifyContent: 'center' },
   linkText: { ...textStyles.body, textDecorationLine: 'underline' },

@@ -1,4 +1,4 @@
-import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { InfoRows, type ShownInfoRow } from '@/components/InfoRows';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -31,7 +31,10 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
       onRight: () => Actions.popTo('MainScreen'),
     };
     return (
-      <Page titleBar={{ title: t('Oil.detail_47_1' /* 交易详情 */), isShowGradient: true, ...finish }} ground="#fff">
+      <Page
+        titleBar={{ title: t('Oil.detail_47_1' /* 交易详情 */), isShowGradient: true, ...finish }}
+        ground={colors.white}
+      >
         <View style={styles.head}>
           <Picture source={Images.oil.oil_default_icon} style={styles.icon} />
           <Text style={styles.station}>{record.oilStationName}</Text>
@@ -65,9 +68,9 @@ function rowsOf(record: OilTransactionRecord) {
 }
 
 const styles = StyleSheet.create({
-  head: { alignItems: 'center', gap: px2dp(8), padding: px2dp(24) },
+  head: { alignItems: 'center', gap: space.s, padding: space.xl },
   icon: { width: px2dp(44), height: px2dp(44) },
   station: { ...textStyles.body, textAlign: 'center' },
   amount: { ...textStyles.heading, fontSize: px2sp(28) },
-  rows: { marginHorizontal: px2dp(16), paddingTop: px2dp(12), borderTopWidth: 1, borderColor: colors.line },
+  rows: { marginHorizontal: space.l, paddingTop: space.m, borderTopWidth: 1, borderColor: colors.line },
 });

@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { handleOilExpenditureDetailedList, handleOilIncomeDetailedList } from '@/components/cards/data/billCards';
@@ -86,8 +86,8 @@ function Row(row: ReturnType<typeof handleOilIncomeDetailedList>) {
 }
 
 const styles = StyleSheet.create({
-  row: { gap: px2dp(6), paddingHorizontal: px2dp(16), paddingVertical: px2dp(12), backgroundColor: '#fff' },
-  line: { flexDirection: 'row', gap: px2dp(12) },
+  row: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m, backgroundColor: colors.white },
+  line: { flexDirection: 'row', gap: space.m },
   describe: { ...textStyles.body, flex: 1 },
   amount: { ...textStyles.title, color: colors.themeText },
 });

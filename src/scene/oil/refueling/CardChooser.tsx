@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -61,7 +61,7 @@ const Account = ({ card }: { card: OwnOilCardItem }) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: px2dp(10) },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   texts: { flex: 1 },
-  lines: { gap: px2dp(4) },
+  lines: { gap: space.xs },
 });

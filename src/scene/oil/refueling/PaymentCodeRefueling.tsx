@@ -1,5 +1,5 @@
 import { action, observableRef } from 'mobx';
-import { OutlinedButton, px2dp } from 'orvik-app-basic-module';
+import { OutlinedButton, px2dp, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -25,7 +25,7 @@ export default class PaymentCodeRefueling extends RefuelingPage {
     const { itemData, selectFuel } = this.props;
     const { code } = this;
     return (
-      <Page titleBar={{ title: t('mine.pay_64' /* 付款码加油 */), ...orangeBar }} ground={colors.theme}>
+      <Page titleBar={{ title: t('mine.pay_64' /* 付款码加油 */), ...themeBar }} ground={colors.theme}>
         <View style={stationStyles.card}>
           <Text style={styles.station}>{itemData.stationName}</Text>
           <Text style={styles.fuel}>{selectFuel.fuel_name}</Text>
@@ -67,10 +67,10 @@ export default class PaymentCodeRefueling extends RefuelingPage {
   }
 }
 
-const orangeBar = {
+const themeBar = {
   style: { backgroundColor: colors.theme },
-  titleStyle: { color: '#fff' },
-  leftImageStyle: { tintColor: '#fff' },
+  titleStyle: { color: colors.onTheme },
+  leftImageStyle: { tintColor: colors.onTheme },
   isShowTitleLine: false,
 };
 
@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
   station: { ...textStyles.heading, textAlign: 'center' },
   fuel: { ...textStyles.body, textAlign: 'center' },
   picture,
-  place: { ...picture, alignSelf: 'center', alignItems: 'center', justifyContent: 'center', marginVertical: px2dp(16) },
+  place: { ...picture, alignSelf: 'center', alignItems: 'center', justifyContent: 'center', marginVertical: space.l },
   divider: { height: 1, backgroundColor: colors.line },
 });

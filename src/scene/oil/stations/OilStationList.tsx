@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
@@ -75,11 +75,11 @@ const styles = StyleSheet.create({
     ...whiteCard,
     flexDirection: 'row',
     marginTop: 0,
-    marginBottom: px2dp(10),
+    marginBottom: space.m,
     padding: 0,
-    paddingRight: px2dp(6),
+    paddingRight: space.s,
   },
-  facts: { ...stationStyles.row, flex: 1, padding: px2dp(12), paddingRight: px2dp(4) },
-  offer: { alignItems: 'center', gap: px2dp(6), maxWidth: '35%' },
+  facts: { ...stationStyles.row, flex: 1, padding: space.m, paddingRight: space.xs },
+  offer: { alignItems: 'center', gap: space.s, maxWidth: '35%' },
   price: { ...textStyles.link, fontWeight: 'bold', textAlign: 'center' },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
@@ -79,12 +79,12 @@ function Plate({ car, onPress }: { car: OilCardCarItem; onPress: () => void }) {
 
 const styles = StyleSheet.create({
   search: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  card: { ...whiteCard, gap: px2dp(10) },
-  head: { paddingBottom: px2dp(10), borderBottomWidth: 1, borderColor: colors.separator },
+  card: { ...whiteCard, gap: space.m },
+  head: { paddingBottom: space.m, borderBottomWidth: 1, borderColor: colors.separator },
   icon: { width: px2dp(22), height: px2dp(22) },
   fact: {
     ...textStyles.note,
-    paddingHorizontal: px2dp(6),
+    paddingHorizontal: space.s,
     paddingVertical: px2dp(2),
     color: colors.textSoft,
     backgroundColor: colors.separator,

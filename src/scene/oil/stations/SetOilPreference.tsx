@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
@@ -9,7 +9,7 @@ import { AuthApi } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { FuelChips } from './FuelChips';
 
@@ -21,7 +21,7 @@ export default class SetOilPreference extends BasePage<SceneProps<'SetOilPrefere
     return (
       <Page
         titleBar={{ title: t('Oil.osl_94' /* 油品偏好设置 */) }}
-        ground="#fff"
+        ground={colors.white}
         bottom={<SubmitButton text={t('Oil.osl_90' /* 确定 */)} isCanRequest={this.isCanRequest} request={this.save} />}
       >
         <Text style={styles.note}>{t('Oil.osl_95' /* 根据您常用车辆设置偏好油品(单选)，设置成功后将… */)}</Text>
@@ -51,4 +51,4 @@ export default class SetOilPreference extends BasePage<SceneProps<'SetOilPrefere
   };
 }
 
-const styles = StyleSheet.create({ note: { ...textStyles.label, margin: px2dp(16), marginBottom: px2dp(4) } });
+const styles = StyleSheet.create({ note: { ...textStyles.label, margin: space.l, marginBottom: space.xs } });

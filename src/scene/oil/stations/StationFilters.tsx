@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
@@ -154,10 +154,10 @@ function fuelLabel(fuelName: string) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1, gap: px2dp(2) },
-  bar: { flexDirection: 'row', borderBottomWidth: 1, borderColor: colors.separator, backgroundColor: '#fff' },
-  tab: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: px2dp(4) },
+  bar: { flexDirection: 'row', borderBottomWidth: 1, borderColor: colors.separator, backgroundColor: colors.white },
+  tab: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs },
   label: { ...textStyles.label, flexShrink: 1, textAlign: 'center' },
-  preference: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: px2dp(16), paddingTop: px2dp(8) },
-  tip: { ...textStyles.note, marginHorizontal: px2dp(16), marginBottom: px2dp(4) },
-  buttons: { paddingVertical: px2dp(10) },
+  preference: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l, paddingTop: space.s },
+  tip: { ...textStyles.note, marginHorizontal: space.l, marginBottom: space.xs },
+  buttons: { paddingVertical: space.m },
 });

@@ -1,6 +1,6 @@
 /** What the list, the detail and the refuelling page show alike of a station and its fuel. */
 
-import { OnceTouch, Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
@@ -91,14 +91,14 @@ export const Discount = ({ fuel }: OfFuel) => (
 export const Tag = ({ text }: { text: string }) => <Text style={styles.tag}>{text}</Text>;
 
 export const stationStyles = StyleSheet.create({
-  card: { ...whiteCard, marginHorizontal: px2dp(16), gap: px2dp(10) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: px2dp(10) },
-  column: { flex: 1, gap: px2dp(4) },
-  wrapping: { flexDirection: 'row', flexWrap: 'wrap', columnGap: px2dp(8), rowGap: px2dp(4) },
+  card: { ...whiteCard, marginHorizontal: space.l, gap: space.m },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  column: { flex: 1, gap: space.xs },
+  wrapping: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s, rowGap: space.xs },
 });
 
 const styles = StyleSheet.create({
-  logo: { width: px2dp(44), height: px2dp(44), borderRadius: px2dp(6) },
+  logo: { width: px2dp(44), height: px2dp(44), borderRadius: radius.card },
   navigation: { minWidth: px2dp(52), minHeight: 44, alignItems: 'center', justifyContent: 'center', gap: px2dp(2) },
   compass: { width: px2dp(20), height: px2dp(20) },
   fuel: {
@@ -108,10 +108,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: px2dp(4),
-    paddingHorizontal: px2dp(8),
+    gap: space.xs,
+    paddingHorizontal: space.s,
     borderWidth: 1,
-    borderRadius: 6,
+    borderRadius: radius.card,
     borderColor: colors.theme,
     backgroundColor: colors.themeLight,
   },
@@ -120,10 +120,10 @@ const styles = StyleSheet.create({
   tag: {
     ...textStyles.note,
     alignSelf: 'flex-start',
-    paddingHorizontal: px2dp(5),
+    paddingHorizontal: space.xs,
     paddingVertical: 1,
     borderWidth: 1,
-    borderRadius: 4,
+    borderRadius: radius.tag,
     borderColor: colors.theme,
     color: colors.themeText,
   },

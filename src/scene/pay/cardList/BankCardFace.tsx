@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { handleBankListCardCardData } from '@/components/cards/data/billCards';
@@ -28,8 +28,8 @@ export function BankCardFace({ card, children }: { card: BankCardItem; children?
 }
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, padding: px2dp(16), rowGap: px2dp(12) },
-  head: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(10) },
+  card: { ...whiteCard, padding: space.l, rowGap: space.m },
+  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
   names: { flex: 1, rowGap: px2dp(2) },
   status: { ...textStyles.value, color: colors.warning },
   number: { fontSize: px2sp(20), letterSpacing: 1, color: colors.text },
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
-    columnGap: px2dp(10),
+    columnGap: space.m,
     marginVertical: px2dp(-6),
   },
 });

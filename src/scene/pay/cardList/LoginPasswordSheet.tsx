@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, Toast } from 'orvik-app-basic-module';
+import { OnceTouch, space, Toast } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
@@ -51,7 +51,7 @@ export function LoginPasswordSheet({ title, onEntered, onForgotten }: LoginPassw
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginHorizontal: px2dp(16), borderBottomWidth: 1, borderColor: colors.line },
+  row: { flexDirection: 'row', marginHorizontal: space.l, borderBottomWidth: 1, borderColor: colors.line },
   input: { ...textStyles.body, flex: 1, minWidth: 0, minHeight: 44 },
-  link: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: 44, paddingHorizontal: px2dp(16) },
+  link: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: 44, paddingHorizontal: space.l },
 });

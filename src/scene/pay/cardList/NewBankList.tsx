@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
@@ -66,6 +66,6 @@ export default class NewBankList extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  empty: { flexGrow: 1, alignSelf: 'stretch', rowGap: px2dp(16), paddingTop: px2dp(10) },
-  note: { ...textStyles.note, padding: px2dp(16), textAlign: 'center' },
+  empty: { flexGrow: 1, alignSelf: 'stretch', rowGap: space.l, paddingTop: space.m },
+  note: { ...textStyles.note, padding: space.l, textAlign: 'center' },
 });

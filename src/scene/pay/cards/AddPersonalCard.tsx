@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
@@ -63,5 +63,5 @@ export default class AddPersonalCard extends BasePage<SceneProps<'AddPersonalCar
 }
 
 const styles = StyleSheet.create({
-  why: { minHeight: 44, paddingLeft: px2dp(8), justifyContent: 'center' },
+  why: { minHeight: 44, paddingLeft: space.s, justifyContent: 'center' },
 });

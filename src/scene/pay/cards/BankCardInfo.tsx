@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { t } from '@/i18n/I18nManager';
@@ -81,6 +81,6 @@ const SmallPrint = () => (
 );
 
 const styles = StyleSheet.create({
-  smallPrint: { paddingHorizontal: px2dp(16), paddingTop: px2dp(12) },
+  smallPrint: { paddingHorizontal: space.l, paddingTop: space.m },
   link: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
 });

@@ -1,4 +1,4 @@
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { InfoRows } from '@/components/InfoRows';
@@ -8,6 +8,7 @@ import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
+import { colors } from '@/shell/base/theme';
 import { BankCardOcrStore } from './BankCardOcrStore';
 
 /** Shows what is read from the photo of a bank card, before it goes into a form. */
@@ -21,7 +22,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
   override renderView() {
     const { chooseImageDataSource, card_number, bank_name } = this.scan;
     return (
-      <Page titleBar={{ title: t('pay.ban_67' /* 扫描银行卡 */) }} ground="#fff">
+      <Page titleBar={{ title: t('pay.ban_67' /* 扫描银行卡 */) }} ground={colors.white}>
         <View style={styles.photo}>
           {chooseImageDataSource.map(({ alias, ...slot }) => (
             <UploadImageView key={alias} {...slot} callback={(url) => this.scan.setUrl({ alias, url })} />
@@ -54,5 +55,5 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
 
 const styles = StyleSheet.create({
   photo: { alignItems: 'center' },
-  reading: { padding: px2dp(25) },
+  reading: { padding: space.xl },
 });

@@ -4,6 +4,7 @@ import { CameraMantleType } from '@/model/files';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { session } from '@/shell/base/session';
+import { colors } from '@/shell/base/theme';
 import type { OcrFields } from '@/stores/certification/OcrManager';
 import { recognisers } from '@/stores/certification/recognisers';
 
@@ -26,7 +27,7 @@ export class BankCardOcrStore {
         imageUrl: this.bank_url && getNormalImageUrl(this.bank_url),
         placeHolderImage: Images.newdriver.bank_default,
         cameraMantleType: CameraMantleType.BankCard,
-        imgStyle: { width: WIDTH, height: (WIDTH * 541) / 984, marginTop: px2dp(42), backgroundColor: '#fff' },
+        imgStyle: { width: WIDTH, height: (WIDTH * 541) / 984, marginTop: px2dp(42), backgroundColor: colors.white },
         deleteImageStyle: { top: px2dp(30), right: 0 },
       },
     ];

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
@@ -51,5 +51,5 @@ export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {
 }
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: px2dp(16), paddingBottom: px2dp(24) },
+  card: { paddingHorizontal: space.l, paddingBottom: space.xl },
 });

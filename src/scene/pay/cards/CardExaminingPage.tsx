@@ -1,4 +1,4 @@
-import { Picture, px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 const goHome = () => Actions.popTo('MainScreen');
 
@@ -14,7 +14,7 @@ const goHome = () => Actions.popTo('MainScreen');
 export default class CardExaminingPage extends BasePage {
   override renderView() {
     return (
-      <Page titleBar={{ onBack: goHome }} ground="#fff">
+      <Page titleBar={{ onBack: goHome }} ground={colors.white}>
         <View style={styles.notice}>
           <Picture source={Images.under_review} style={styles.picture} />
           <Text style={styles.status}>{t('pay.car_18' /* 审核中 */)}</Text>
@@ -28,8 +28,8 @@ export default class CardExaminingPage extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  notice: { alignItems: 'center', rowGap: px2dp(6), padding: px2dp(40) },
+  notice: { alignItems: 'center', rowGap: space.s, padding: px2dp(40) },
   picture: { width: px2dp(80), height: px2dp(80) },
-  status: { ...textStyles.heading, marginVertical: px2dp(10) },
+  status: { ...textStyles.heading, marginVertical: space.m },
   hint: { ...textStyles.label, textAlign: 'center' },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { CommonRow } from '@/components/CommonRow/CommonRow';
 import type { FormButtonConfig, FormRowConfig } from '@/components/CommonRow/rows';
@@ -85,9 +85,9 @@ const CameraButton = ({ form }: { form: CardForm }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  button: { marginVertical: px2dp(16) },
-  note: { ...textStyles.note, paddingHorizontal: px2dp(16), textAlign: 'center' },
-  clearOfEdge: { paddingTop: px2dp(8), paddingBottom: px2dp(16) + AppGlobal.SafetyHeight },
+  button: { marginVertical: space.l },
+  note: { ...textStyles.note, paddingHorizontal: space.l, textAlign: 'center' },
+  clearOfEdge: { paddingTop: space.s, paddingBottom: space.l + AppGlobal.SafetyHeight },
   camera: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   cameraIcon: { width: px2dp(22), height: px2dp(22) },
 });

@@ -1,10 +1,10 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text } from 'react-native';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 const TYPING_PAUSE = 300;
 const ROW_HEIGHT = 48;
@@ -34,7 +34,7 @@ export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
 
   override renderView() {
     return (
-      <Page titleBar={{ title: this.props.title }} ground="#fff" isScrolled={false}>
+      <Page titleBar={{ title: this.props.title }} ground={colors.white} isScrolled={false}>
         <CommonList
           list={this.choices}
           isShowSearch={this.props.isShowSearch}
@@ -69,5 +69,5 @@ export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingVertical: px2dp(8) },
+  row: { minHeight: ROW_HEIGHT, justifyContent: 'center', paddingVertical: space.s },
 });

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
@@ -61,5 +61,5 @@ export default class SmsAuthentication extends BasePage<SceneProps<'SmsAuthentic
 }
 
 const styles = StyleSheet.create({
-  sentTo: { ...textStyles.label, paddingHorizontal: px2dp(16), paddingVertical: px2dp(12) },
+  sentTo: { ...textStyles.label, paddingHorizontal: space.l, paddingVertical: space.m },
 });

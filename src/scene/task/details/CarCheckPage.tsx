@@ -1,5 +1,5 @@
 import { action, observableRef } from 'mobx';
-import { Picture, px2dp } from 'orvik-app-basic-module';
+import { Picture, px2dp, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { ImagePickerView, ModeType } from '@/components/CommonRow/fields/ImagePickerView';
 import { DetailCard } from '@/components/DetailCard';
@@ -74,11 +74,11 @@ const Item = ({ name, isNormal, icon }: { name: string; isNormal: boolean; icon?
 );
 
 const styles = StyleSheet.create({
-  cards: { padding: px2dp(10), paddingTop: 0 },
-  items: { paddingVertical: px2dp(4) },
-  item: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8), paddingVertical: px2dp(10) },
+  cards: { padding: space.m, paddingTop: 0 },
+  items: { paddingVertical: space.xs },
+  item: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, paddingVertical: space.m },
   icon: { width: px2dp(24), height: px2dp(24) },
   name: { ...textStyles.body, flex: 1 },
   mark: { width: px2dp(16), height: px2dp(16) },
-  remark: { ...textStyles.body, minHeight: px2dp(100), paddingTop: px2dp(4) },
+  remark: { ...textStyles.body, minHeight: px2dp(100), paddingTop: space.xs },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -30,7 +30,7 @@ export default class CarrierProgress extends BasePage<SceneProps<'CarrierProgres
     const { missing, value } = this.progress;
     const steps = value?.items ?? [];
     return (
-      <Page titleBar={{ title: t('scene.carr_205' /* 运单进度 */) }} ground="#fff">
+      <Page titleBar={{ title: t('scene.carr_205' /* 运单进度 */) }} ground={colors.white}>
         {missing && <MissingRecord {...missing} />}
         <View role="list" style={styles.list}>
           {steps.map((step, position) => (
@@ -104,19 +104,19 @@ const dotOf = (size: number, backgroundColor: string) => ({
 });
 
 const styles = StyleSheet.create({
-  list: { paddingTop: px2dp(10), paddingRight: px2dp(16) },
+  list: { paddingTop: space.m, paddingRight: space.l },
   step: { flexDirection: 'row' },
   rail: { width: px2dp(40), alignItems: 'center' },
   line: { position: 'absolute', top: DOT_CENTRE, width: 1, height: '100%', backgroundColor: colors.line },
   dot: dotOf(px2dp(5), colors.faded),
   currentDot: dotOf(px2dp(9), colors.theme),
-  body: { flex: 1, rowGap: px2dp(6), paddingBottom: px2dp(22) },
+  body: { flex: 1, rowGap: space.s, paddingBottom: space.xl },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
   name: { ...textStyles.title, color: colors.placeholder },
   currentName: { color: colors.themeText },
   text: { ...textStyles.value, color: colors.placeholder },
   dark: { color: colors.text },
   remark: { color: colors.plateBlue },
-  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: px2dp(10) },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: space.m },
   photo: { width: px2dp(90), height: px2dp(60), backgroundColor: colors.page },
 });

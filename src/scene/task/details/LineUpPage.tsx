@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
@@ -65,12 +65,12 @@ export default class LineUpPage extends BasePage<SceneProps<'LineUpPage'>> {
 const DashedLine = () => <Picture source={Images.common.dashed_line} style={styles.dashes} resizeMode="stretch" />;
 
 const styles = StyleSheet.create({
-  ticket: { minHeight: px2dp(380), margin: px2dp(15), alignItems: 'center', justifyContent: 'space-evenly' },
+  ticket: { minHeight: px2dp(380), margin: space.l, alignItems: 'center', justifyContent: 'space-evenly' },
   paper: { position: 'absolute', width: '100%', height: '100%' },
   edge: { position: 'absolute', top: 0, width: '100%', height: 6, borderRadius: 3, backgroundColor: colors.theme },
-  status: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  status: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   icon: { width: px2dp(24), height: px2dp(24) },
-  text: { ...textStyles.body, paddingHorizontal: px2dp(15), textAlign: 'center' },
+  text: { ...textStyles.body, paddingHorizontal: space.l, textAlign: 'center' },
   count: { fontSize: px2sp(56), fontWeight: 'bold', textAlign: 'center', color: colors.themeText },
   dashes: { width: px2dp(305), height: 1 },
 });

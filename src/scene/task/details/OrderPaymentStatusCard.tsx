@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { DetailCard } from '@/components/DetailCard';
@@ -80,13 +80,13 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center' },
   option: {
-    marginTop: px2dp(8),
-    paddingVertical: px2dp(10),
+    marginTop: space.s,
+    paddingVertical: space.m,
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: colors.separator,
   },
   price: { ...textStyles.title, color: colors.themeText },
-  note: { ...textStyles.note, marginTop: px2dp(8), color: colors.warning },
+  note: { ...textStyles.note, marginTop: space.s, color: colors.warning },
   corner: { position: 'absolute', top: 0, right: px2dp(4) },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { DetailCard } from '@/components/DetailCard';
 import { t } from '@/i18n/I18nManager';
@@ -57,11 +57,11 @@ const Fact = ({ name, value }: { name: TextKey; value?: string }) => (
 );
 
 const styles = StyleSheet.create({
-  head: { alignItems: 'center', rowGap: px2dp(4), paddingVertical: px2dp(12) },
+  head: { alignItems: 'center', rowGap: space.xs, paddingVertical: space.m },
   amount: { ...textStyles.heading, color: colors.themeText },
   whole: { fontSize: px2sp(32) },
-  box: { paddingVertical: px2dp(6) },
-  fact: { ...textStyles.value, paddingVertical: px2dp(3) },
-  divider: { height: 1, marginVertical: px2dp(3), backgroundColor: colors.separator },
+  box: { paddingVertical: space.s },
+  fact: { ...textStyles.value, paddingVertical: space.xs },
+  divider: { height: 1, marginVertical: space.xs, backgroundColor: colors.separator },
   stamp: { position: 'absolute', top: px2dp(8), right: px2dp(8) },
 });

@@ -1,4 +1,4 @@
-import { px2dp, px2sp, radius } from 'orvik-app-basic-module';
+import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
   band: {
     // It is wider than the ring.
     marginHorizontal: -px2dp(12),
-    paddingHorizontal: px2dp(4),
+    paddingHorizontal: space.xs,
     borderWidth: 1.5,
     borderRadius: radius.tag,
     fontWeight: 'bold',

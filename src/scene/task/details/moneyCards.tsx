@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { handleFreightCardData } from '@/components/cards/data/detailCards';
 import { getSendInfoData } from '@/components/cards/data/infoRows';
@@ -59,12 +59,12 @@ export const ReceiptInfoCard = ({ data }: { data: readonly DriverAppFeeItem[] })
   );
 
 const styles = StyleSheet.create({
-  payment: { marginTop: px2dp(4), borderTopWidth: 1, borderColor: colors.separator },
+  payment: { marginTop: space.xs, borderTopWidth: 1, borderColor: colors.separator },
   head: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingVertical: px2dp(6),
+    paddingVertical: space.s,
   },
 });

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, px2dp, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
@@ -7,6 +7,7 @@ import { OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPa
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, OrderPaymentOptions as Options, OrderPayOption } from '@/model/api';
 import { BillReview } from '@/net/services';
+import { colors } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { WeChatService } from '@/stores/account/WeChatService';
 import type { DetailsPage } from './NodeDispatch';
@@ -66,7 +67,7 @@ interface PaymentFrameProps extends Pick<SheetProps, 'title' | 'children'> {
 const PaymentFrame = ({ title, button, onPress, children }: PaymentFrameProps) => (
   <Sheet
     title={title}
-    ground="#fef2e2"
+    ground={colors.themePale}
     bottom={
       <ButtonRow>
         <BottomButton type="main" text={button} onceTouchTime={BOUNCE_TIME} onClick={onPress} />
@@ -77,4 +78,4 @@ const PaymentFrame = ({ title, button, onPress, children }: PaymentFrameProps) =
   </Sheet>
 );
 
-const styles = StyleSheet.create({ body: { minHeight: px2dp(290), padding: px2dp(12), paddingTop: px2dp(4) } });
+const styles = StyleSheet.create({ body: { minHeight: px2dp(290), padding: space.m, paddingTop: space.xs } });

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { CardStatusColor } from '@/components/cards/CardStatusColor';
@@ -88,17 +88,17 @@ export const SafetyCheckCard = ({ checks }: { checks: readonly SafetyCheck[] }) 
     </DetailCard>
   );
 
-const inset = { padding: px2dp(10), borderRadius: px2dp(6), backgroundColor: colors.page };
+const inset = { padding: space.m, borderRadius: radius.card, backgroundColor: colors.page };
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: px2dp(8) },
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   icon: { width: px2dp(38), height: px2dp(38) },
   statusLine: { flexWrap: 'wrap', justifyContent: 'space-between', marginTop: px2dp(2) },
   status: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs },
-  description: { ...textStyles.label, ...inset, marginTop: px2dp(10), overflow: 'hidden' },
-  divider: { height: 1, marginVertical: px2dp(4), backgroundColor: colors.separator },
-  tiles: { flexDirection: 'row', justifyContent: 'space-between', marginTop: px2dp(6) },
-  tile: { ...inset, width: '48.5%', rowGap: px2dp(4) },
+  description: { ...textStyles.label, ...inset, marginTop: space.m, overflow: 'hidden' },
+  divider: { height: 1, marginVertical: space.xs, backgroundColor: colors.separator },
+  tiles: { flexDirection: 'row', justifyContent: 'space-between', marginTop: space.s },
+  tile: { ...inset, width: '48.5%', rowGap: space.xs },
   tileIcon: { width: px2dp(20), height: px2dp(20) },
 });

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { ChoicePanel } from '@/components/ChoicePanel';
@@ -51,4 +51,4 @@ export default class AcceptPage extends ListPage<ConsignmentDetail> {
   }
 }
 
-const styles = StyleSheet.create({ lineUp: { ...textStyles.link, width: '100%', marginBottom: px2dp(4) } });
+const styles = StyleSheet.create({ lineUp: { ...textStyles.link, width: '100%', marginBottom: space.xs } });

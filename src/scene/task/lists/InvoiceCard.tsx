@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
@@ -28,6 +28,6 @@ const labelled = (label: TextKey, value?: string | number) => `${t(label)}：${v
 const yuan = (cents: number | undefined) => quotient(cents, 100);
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, rowGap: px2dp(6) },
+  card: { ...whiteCard, rowGap: space.s },
   code: { color: colors.alert },
 });

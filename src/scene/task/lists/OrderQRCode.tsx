@@ -34,7 +34,7 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
           onRight: this.saveQrToDisk,
           isShowTitleLine: false,
           style: styles.bar,
-          titleStyle: styles.white,
+          titleStyle: styles.onTheme,
           leftImageStyle: styles.arrow,
           rightTextStyle: styles.save,
         }}
@@ -62,13 +62,13 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
 
 const styles = StyleSheet.create({
   bar: { backgroundColor: colors.theme },
-  white: { color: '#fff' },
-  arrow: { tintColor: '#fff' },
-  save: { fontSize: px2sp(12), color: '#fff' },
+  onTheme: { color: colors.onTheme },
+  arrow: { tintColor: colors.onTheme },
+  save: { fontSize: px2sp(12), color: colors.onTheme },
   // The corners are the frame's: in a JPEG of the card they would turn black.
-  frame: { marginTop: px2dp(50), marginHorizontal: px2dp(30), borderRadius: 6, overflow: 'hidden' },
-  card: { alignItems: 'center', paddingVertical: px2dp(30), backgroundColor: '#fff' },
-  column: { width: px2dp(188), alignItems: 'center', rowGap: px2dp(8) },
+  frame: { marginTop: px2dp(50), marginHorizontal: px2dp(30), borderRadius: radius.card, overflow: 'hidden' },
+  card: { alignItems: 'center', paddingVertical: px2dp(30), backgroundColor: colors.white },
+  column: { width: px2dp(188), alignItems: 'center', rowGap: space.s },
   shipper: { ...textStyles.title, textAlign: 'center' },
   badge: {
     ...textStyles.value,
@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.theme,
   },
   number: { ...textStyles.value, textAlign: 'center' },
-  hint: { ...textStyles.title, margin: px2dp(20), textAlign: 'center', color: '#fff' },
+  hint: { ...textStyles.title, margin: space.xl, textAlign: 'center', color: colors.onTheme },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, px2dp, px2sp, screenWidth, throttle, useModal } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, px2sp, screenWidth, space, throttle, useModal } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PictureTile } from '@/components/CommonRow/fields/PictureTile';
@@ -89,16 +89,15 @@ function exampleOf({ taxNode }: NodePhotos) {
   return taxNode && { 提货: goingLoadNode_UploadPicExample, 卸货: arrivedNode_UploadPicExample, 回单: '' }[taxNode];
 }
 
-const GAP = px2dp(15);
-const TILE_WIDTH = Math.floor((screenWidth - 3 * GAP) / 2);
+const TILE_WIDTH = Math.floor((screenWidth - 3 * space.l) / 2);
 
 const styles = StyleSheet.create({
-  block: { paddingVertical: px2dp(8) },
-  title: { ...textStyles.body, paddingHorizontal: px2dp(16), fontSize: px2sp(15) },
+  block: { paddingVertical: space.s },
+  title: { ...textStyles.body, paddingHorizontal: space.l, fontSize: px2sp(15) },
   centred: { textAlign: 'center' },
   mark: { fontSize: px2sp(11) },
-  tip: { ...textStyles.note, paddingHorizontal: px2dp(16), paddingTop: px2dp(8), color: colors.alert },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: GAP / 2 },
+  tip: { ...textStyles.note, paddingHorizontal: space.l, paddingTop: space.s, color: colors.alert },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.l / 2 },
   tile: { width: TILE_WIDTH, height: TILE_WIDTH / 1.6 },
   // An example alone would be taken for a photo of the driver's.
   invitation: {
@@ -106,7 +105,7 @@ const styles = StyleSheet.create({
     marginTop: 'auto',
     paddingVertical: 2,
     textAlign: 'center',
-    color: '#fff',
+    color: colors.white,
     backgroundColor: colors.backdrop,
   },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, px2dp, useLatest } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, space, useLatest } from 'orvik-app-basic-module';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ActionButtonProps } from '@/components/buttons/ActionButton';
@@ -57,6 +57,6 @@ export const NodeSheet = observer(({ host, title, buttons, missing, onClose, chi
 });
 
 const styles = StyleSheet.create({
-  form: { paddingBottom: px2dp(8) },
+  form: { paddingBottom: space.s },
   locked: { pointerEvents: 'none' },
 });

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { PickerTime } from 'orvik-app-basic-module/wheel';
 import { StyleSheet, View } from 'react-native';
 import { labelWidthOf, RowFrame } from '@/components/CommonRow/RowFrame';
@@ -33,4 +33,4 @@ export const SheetRows = ({ rows, onChange }: SheetRowsProps) => (
   </View>
 );
 
-const styles = StyleSheet.create({ rows: { marginTop: px2dp(8) } });
+const styles = StyleSheet.create({ rows: { marginTop: space.s } });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { px2dp, px2sp } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -113,9 +113,9 @@ const SigningRows = observer(({ form }: Props) => {
 const styles = StyleSheet.create({
   refusal: {
     ...textStyles.value,
-    marginBottom: px2dp(6),
-    paddingHorizontal: px2dp(16),
-    paddingVertical: px2dp(8),
+    marginBottom: space.s,
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
     lineHeight: px2sp(19),
     color: colors.alert,
     backgroundColor: paled(colors.alert, 0.1),

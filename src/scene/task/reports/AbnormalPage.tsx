@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { handleAbnormalListCardData } from '@/components/cards/data/detailCards';
 import { EmptyView } from '@/components/EmptyView';
@@ -65,11 +65,11 @@ function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; on
 }
 
 const styles = StyleSheet.create({
-  card: { ...whiteCard, marginHorizontal: px2dp(16) },
+  card: { ...whiteCard, marginHorizontal: space.l },
   title: {
     ...textStyles.title,
-    marginBottom: px2dp(6),
-    paddingBottom: px2dp(10),
+    marginBottom: space.s,
+    paddingBottom: space.m,
     borderBottomWidth: 1,
     borderColor: colors.line,
   },

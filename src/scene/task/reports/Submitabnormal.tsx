@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
@@ -94,9 +94,9 @@ const Panel = ({ title, children }: { title: string; children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   // The chips and the photos bring their own margins.
-  panel: { ...whiteCard, marginHorizontal: px2dp(10), paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
-  title: { ...textStyles.title, paddingHorizontal: px2dp(16) },
+  panel: { ...whiteCard, marginHorizontal: space.m, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
+  title: { ...textStyles.title, paddingHorizontal: space.l },
   star: { color: colors.warning },
-  inner: { paddingHorizontal: px2dp(16), paddingVertical: px2dp(12), rowGap: px2dp(4) },
+  inner: { paddingHorizontal: space.l, paddingVertical: space.m, rowGap: space.xs },
   hint: textStyles.note,
 });

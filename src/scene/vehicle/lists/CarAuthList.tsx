@@ -1,5 +1,5 @@
 import { action, observableRef, reaction } from 'mobx';
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { t } from '@/i18n/I18nManager';
@@ -84,7 +84,7 @@ function DefaultPair({ pair, onChange }: { pair: DefaultCarReply | undefined; on
 }
 
 const styles = StyleSheet.create({
-  pair: { marginHorizontal: px2dp(16) },
+  pair: { marginHorizontal: space.l },
   picture: { width: px2dp(90), height: px2dp(60) },
-  lines: { flex: 1, gap: px2dp(4), marginLeft: px2dp(8) },
+  lines: { flex: 1, gap: space.xs, marginLeft: space.s },
 });

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord } from '@/model/api';
@@ -49,21 +49,21 @@ export function CertifiedCard({ vehicle, onPress }: { vehicle: CarAuthRecord; on
 const styles = StyleSheet.create({
   chip: {
     ...textStyles.note,
-    paddingHorizontal: px2dp(6),
+    paddingHorizontal: space.s,
     paddingVertical: px2dp(2),
-    borderRadius: px2dp(4),
+    borderRadius: radius.tag,
     overflow: 'hidden',
     color: colors.textSoft,
     backgroundColor: colors.separator,
   },
-  light: { color: '#fff' },
+  light: { color: colors.white },
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'flex-end',
     justifyContent: 'flex-end',
-    borderRadius: px2dp(8),
+    borderRadius: radius.card,
     overflow: 'hidden',
     backgroundColor: 'rgba(0,0,0,0.2)',
   },
-  waiting: { padding: px2dp(6), borderTopLeftRadius: px2dp(8), backgroundColor: colors.backdrop },
+  waiting: { padding: space.s, borderTopLeftRadius: radius.card, backgroundColor: colors.backdrop },
 });

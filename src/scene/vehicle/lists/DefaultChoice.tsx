@@ -1,4 +1,4 @@
-import { px2dp, Toast } from 'orvik-app-basic-module';
+import { space, Toast } from 'orvik-app-basic-module';
 import { CommonList, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -7,7 +7,7 @@ import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { DefCarItem } from '@/model/api';
 import { AuthApi } from '@/net/services';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { carriesNothing } from '@/stores/certification/loadLimits';
 import { cardStyles, PlateColorName, PlateIcon } from './cardParts';
 
@@ -77,5 +77,5 @@ const ChoiceCard = ({ vehicle, onChoose }: { vehicle: DefCarItem; onChoose(): vo
 );
 
 const styles = StyleSheet.create({
-  search: { marginHorizontal: -px2dp(16), paddingHorizontal: px2dp(16), backgroundColor: '#fff' },
+  search: { marginHorizontal: -space.l, paddingHorizontal: space.l, backgroundColor: colors.white },
 });

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text } from 'react-native';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { getByColor, getIconByColor } from '@/stores/certification/plates';
@@ -14,10 +14,10 @@ export const PlateColorName = ({ color }: Plate) => (
 );
 
 export const cardStyles = StyleSheet.create({
-  card: { ...whiteCard, gap: px2dp(10) },
-  row: { flexDirection: 'row', alignItems: 'center', gap: px2dp(6) },
+  card: { ...whiteCard, gap: space.m },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   wrapping: { flexWrap: 'wrap' },
-  ruled: { paddingBottom: px2dp(10), borderBottomWidth: 1, borderColor: colors.separator },
+  ruled: { paddingBottom: space.m, borderBottomWidth: 1, borderColor: colors.separator },
   fill: { flex: 1 },
   icon: { width: px2dp(16), height: px2dp(16) },
 });
