@@ -155,6 +155,16 @@ test('a driver who starts without network is still himself, and gets all that he
   await platform.hub.connected(phone);
 });
 
+test('a tab has its icon, though the line was lost before it was opened', async ({ page, context, open }) => {
+  await open('/', { as: drivers.certified });
+  const isKept = (name: string) => page.evaluate((name) => performance.getEntriesByName(name).length > 0, name);
+  await expect.poll(() => isKept(new URL('/images/tab/mine_on.ink.png', page.url()).href)).toBe(true);
+  await context.setOffline(true);
+  await tab(page, '我的').click();
+  const icon = tab(page, '我的').locator('img[src*="mine_on"]');
+  await expect.poll(() => icon.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+});
+
 test('the hub connects although its code did not come at first', async ({ page, open, platform }) => {
   await page.route('**/_expo/**', async (route) => {
     const response = await route.fetch();
