@@ -3,7 +3,7 @@ import { settleGrabs } from '../../server/goods/grabs';
 import { steel } from '../../server/goods/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { bodiesOf, holdBack, loseAnswer } from '../network';
+import { bodiesOf, holdAnswer, holdBack, loseAnswer } from '../network';
 import { button, heading, press } from '../steps';
 import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
 
@@ -15,7 +15,7 @@ const POLL = 'DriverSearchScramble';
 const NEVER = 600_000;
 
 const orderPayOptions = [
-  { optionsId: 'free', optionsName: '普通排队', optionsPrice: '0' },
+  { optionsId: 'free', optionsName: '普通排队', optionsPrice: 0 },
   { optionsId: 'first', optionsName: '优先装车', optionsPrice: '20' },
 ];
 
@@ -170,12 +170,25 @@ test('on a slow line a second tap sends nothing, not even from a new page', asyn
   await grab(page);
   await expect.poll(() => sent.length).toBe(1);
   await button(page, '取消').click();
-  await page.clock.fastForward(2000);
+  // The pause after a grab is over by then.
+  await page.clock.fastForward(11_000);
   await toConfirmation(page, '抢单', '32');
   await button(page, '抢单').click({ force: true });
   answer();
   await expect(resultPages(page)).toBeVisible();
   expect(sent).toHaveLength(1);
+});
+
+test('a restart while a grab is under way leads to no second one', async ({ page, platform, open, toast }) => {
+  platform.state.settings.grabDelay = NEVER;
+  const grabbed = holdAnswer(page, /DriverSubmitScramble/);
+  const { link } = publish(platform);
+  await open(link, { as: drivers.certified });
+  await grab(page);
+  await grabbed;
+  await page.goto(link);
+  await button(page, '抢单').click();
+  await expect(toast).toHaveText('请勿重复抢单！');
 });
 
 test('a grab whose answer is lost is found by the poll', async ({ page, platform, open }) => {

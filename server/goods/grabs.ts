@@ -88,7 +88,7 @@ function settle(state: PlatformState, grab: QueuedGrab) {
 /** An option that costs something is grabbed where it is paid. */
 function checkPayment(order: ScrambleOrder, { carrierOrderPaymentSetId }: DriverSubmitScrambleInput) {
   const option = order.orderPayOptions?.find(({ optionsId }) => optionsId === carrierOrderPaymentSetId);
-  if (order.orderPaymentIsOpen && option?.optionsPrice !== '0') throw refused('请先支付再抢单');
+  if (order.orderPaymentIsOpen && Number(option?.optionsPrice) !== 0) throw refused('请先支付再抢单');
 }
 
 function checkFence(

@@ -36,5 +36,5 @@ export const feeAsked: Partial<ConsignmentDetail> = {
 export const feeOptions: OrderPayOption[] = [
   { optionsId: 'fee-single', optionsName: '单趟', optionsPrice: '12.5' },
   { optionsId: 'fee-month', optionsName: '包月', optionsPrice: '200' },
-  { optionsId: 'fee-member', optionsName: '已包月', optionsPrice: '0' },
+  { optionsId: 'fee-member', optionsName: '已包月', optionsPrice: '0.00' },
 ];

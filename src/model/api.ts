@@ -515,7 +515,7 @@ export interface ViaPoint {
 export interface OrderPayOption {
   optionsId: string;
   optionsName: string;
-  optionsPrice: string;
+  optionsPrice: Num;
 }
 /** What a published order and a waybill have in common. Any field may be missing. */
 export interface GoodsRecord {

@@ -8,6 +8,9 @@ import type { OrderPaymentOptions as Options, OrderPayOption } from '@/model/api
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 
+/** Nothing is paid for it in WeChat. The platform writes 0 in several ways. */
+export const isFree = ({ optionsPrice }: OrderPayOption) => Number(optionsPrice) === 0;
+
 interface OrderPaymentOptionsProps {
   data: Partial<Options>;
   /** Without it the list is only read. */

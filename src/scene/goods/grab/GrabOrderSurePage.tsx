@@ -3,7 +3,7 @@ import { space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
-import { OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPaymentOptions';
+import { isFree, OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPaymentOptions';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
@@ -43,7 +43,8 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   }
 
   private get isPaid() {
-    return Number(this.grab.paymentItem?.optionsPrice) > 0;
+    const { paymentItem } = this.grab;
+    return paymentItem !== undefined && !isFree(paymentItem);
   }
 
   override fetchData() {

@@ -10,9 +10,8 @@ interface LastGrab {
 }
 
 /** It is stored, so that a restart does not end the pause. */
-export function noteGrab(scrambleId: string) {
-  void StorageUtil.saveObjectData(StorageKeys.DRIVER_SUBMIT_SCR, { scrambleId, timestamp: now().getTime() });
-}
+export const noteGrab = (scrambleId: string) =>
+  StorageUtil.saveObjectData(StorageKeys.DRIVER_SUBMIT_SCR, { scrambleId, timestamp: now().getTime() });
 
 /** The order was grabbed a moment ago, and the platform may still be settling that. */
 export async function isJustGrabbed(orderId: string) {

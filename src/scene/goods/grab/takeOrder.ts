@@ -77,6 +77,8 @@ async function submitRobOrder(
 ): Promise<string> {
   const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('robOrder'));
   const body = { ...grab, longitude, latitude };
+  // Not only once the answer has come: he may restart the client before that.
+  await session.during(noteGrab(body.scrambleId));
   try {
     return await scrambles().driverSubmitScramble(body);
   } catch (reason) {
@@ -87,7 +89,7 @@ async function submitRobOrder(
       throw reason;
     }
   } finally {
-    noteGrab(body.scrambleId);
+    void noteGrab(body.scrambleId);
   }
   return submitRobOrder(grab, billCode, true);
 }

@@ -3,13 +3,14 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Sheet, type SheetProps } from '@/components/Sheet';
-import { OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPaymentOptions';
+import { isFree, OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPaymentOptions';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, OrderPaymentOptions as Options, OrderPayOption } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { colors } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { WeChatService } from '@/stores/account/WeChatService';
+import { isEmpty } from '@/utils/values';
 import type { DetailsPage } from './NodeDispatch';
 import { PaymentVoucher } from './PaymentVoucher';
 
@@ -37,7 +38,7 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
 
 function pay(page: DetailsPage, paymentItem: OrderPayOption) {
   page.hideModal();
-  if (paymentItem.optionsPrice === '0') return;
+  if (isFree(paymentItem)) return;
   const { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList } = page.waybill;
   const waybill = { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList };
   WeChatService.openWechat(false, { paymentItem: { ...paymentItem, isSelected: true }, ...waybill });
@@ -47,7 +48,7 @@ function PaySheet({ options, onPay }: { options: Partial<Options>; onPay: (optio
   const [chosen, choose] = useState<OrderPayOption>();
   const [hasMethod, setMethod] = useState(true);
   function press() {
-    if (!chosen?.optionsPrice) Toast.plain(t('pay.ind_42' /* 请选择付款项 */));
+    if (!chosen || isEmpty(chosen.optionsPrice)) Toast.plain(t('pay.ind_42' /* 请选择付款项 */));
     else if (!hasMethod) Toast.plain(t('pay.ind_46' /* 请选择付款方式 */));
     else onPay(chosen);
   }
