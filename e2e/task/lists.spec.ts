@@ -15,6 +15,7 @@ import { button, input, press, tab } from '../steps';
 const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text });
 /** The shipper's name is a button, too. */
 const actionsOf = (card: Locator) => card.getByRole('button').filter({ hasNotText: '公司' });
+const question = (page: Page) => page.getByRole('dialog', { name: '确定取消运输？' });
 const goToTasks = (page: Page) => page.getByTestId(testIds.TestTabbar.taskTab).click();
 
 test('a leader has all actions on his own waybill, and only the transfer on that of his driver', async ({
@@ -56,16 +57,25 @@ test('the pick-up code is saved as a picture that a scanner reads', async ({ pag
   expect(Math.min(...picture.data.slice(0, 3))).toBeGreaterThan(245);
 });
 
-test('a transport is cancelled once on a slow line', async ({ page, open, platform, toast }) => {
+test('a transport is cancelled only by who confirms it, and once on a slow line', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
   platform.state.waybills.splice(0, Infinity, waybill(90, drivers.certified, coal, { pickUpQrCode: '' }));
   const cancellation = await hold(page, 'CancelConsignment');
   await page.clock.install();
   await open('/', { as: drivers.certified });
   await goToTasks(page);
   await button(page, '取消运输').click();
+  await expect(question(page)).toContainText(/动力煤\s日照港岚山港区 → 华鲁电厂/);
+  await button(page, '暂不取消').click();
+  await press(page, '取消运输');
+  await button(page, '确定').click();
   await cancellation.started;
-  await page.clock.fastForward(2000);
-  await button(page, '取消运输').dispatchEvent('click');
+  await press(page, '取消运输');
+  await button(page, '确定').click();
   await cancellation.arrive();
   await expect(toast).toContainText('取消成功');
   await expect(page.getByText('暂无数据')).toBeVisible();
@@ -78,6 +88,7 @@ test('a cancellation whose answer is lost is looked up', async ({ page, open, pl
   await open('/', { as: drivers.certified });
   await goToTasks(page);
   await button(page, '取消运输').click();
+  await button(page, '确定').click();
   await expect(toast).toContainText('取消成功');
   await expect(page.getByText('暂无数据')).toBeVisible();
   expect(platform.state.requestsTo('CancelConsignment')).toHaveLength(1);

@@ -5,6 +5,8 @@ import { colors } from '@/shell/base/theme';
 
 export interface Choice {
   text: string;
+  /** Red: it cannot be taken back. */
+  isDestructive?: boolean;
   onPress: () => void;
 }
 
@@ -26,13 +28,13 @@ export const ChoicePanel = ({ title, choices, cancel, isSheet }: ChoicePanelProp
         </Text>
       </View>
     ) : null}
-    {choices.map(({ text, onPress }) => (
+    {choices.map(({ text, isDestructive, onPress }) => (
       <OnceTouch key={text} style={[styles.row, styles.underlined]} onPress={onPress}>
-        <Text style={styles.text}>{text}</Text>
+        <Text style={[styles.text, isDestructive && styles.destructive]}>{text}</Text>
       </OnceTouch>
     ))}
     <OnceTouch style={[styles.row, isSheet && styles.apart]} onPress={cancel.onPress}>
-      <Text style={[styles.text, isSheet ? styles.sheetCancel : styles.cardCancel]}>{cancel.text}</Text>
+      <Text style={[styles.text, styles.cancel]}>{cancel.text}</Text>
     </OnceTouch>
   </View>
 );
@@ -51,6 +53,6 @@ const styles = StyleSheet.create({
   apart: { boxSizing: 'content-box', paddingVertical: 0, borderTopWidth: 8, borderColor: colors.page },
   title: { textAlign: 'center', fontSize: px2sp(13), color: colors.textSoft },
   text: { textAlign: 'center', fontSize: px2sp(15), color: colors.text },
-  cardCancel: { color: colors.textSoft },
-  sheetCancel: { color: colors.alert },
+  destructive: { color: colors.alert },
+  cancel: { color: colors.textSoft },
 });

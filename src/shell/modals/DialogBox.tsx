@@ -8,6 +8,8 @@ export interface DialogButton {
   onPress: () => void;
   /** Grey: it leads out of the dialog and does nothing else. */
   isCancel?: boolean;
+  /** Red: it cannot be taken back. */
+  isDestructive?: boolean;
   testID?: string;
 }
 
@@ -46,7 +48,7 @@ export function DialogBox({
         <DialogContent>{children}</DialogContent>
       </ScrollView>
       <View style={styles.buttons}>
-        {buttons.map(({ text, onPress, isCancel, testID }, position) => (
+        {buttons.map(({ text, onPress, isCancel, isDestructive, testID }, position) => (
           <OnceTouch
             key={text}
             style={[styles.button, position > 0 && styles.divided]}
@@ -54,7 +56,9 @@ export function DialogBox({
             onPress={onPress}
             testID={testID}
           >
-            <Text style={[styles.buttonText, isCancel && styles.cancelText]}>{text}</Text>
+            <Text style={[styles.buttonText, isCancel && styles.cancelText, isDestructive && styles.destructiveText]}>
+              {text}
+            </Text>
           </OnceTouch>
         ))}
       </View>
@@ -90,4 +94,5 @@ const styles = StyleSheet.create({
   divided: { borderLeftWidth: 1, borderColor: colors.line },
   buttonText: { textAlign: 'center', fontSize: px2sp(15), fontWeight: 'bold', color: colors.themeText },
   cancelText: { fontWeight: 'normal', color: colors.textSoft },
+  destructiveText: { color: colors.alert },
 });

@@ -16,6 +16,8 @@ export interface DialogConfig {
   width?: number;
   cancelText?: string;
   submitText?: string;
+  /** What its main button does cannot be taken back. */
+  isDestructive?: boolean;
   onSubmit?: () => void;
   /** After the cancel button, the backdrop and the back key. */
   onCancel?: () => void;
@@ -69,7 +71,7 @@ export function ModalDialogBody({ canCancel, ...dialog }: DialogBodyProps & { ca
   const { config } = dialog;
   const { cancelText = t('components.pemo_21' /* 取消 */), submitText = t('components.pemo_108' /* 确定 */) } = config;
   const cancel = { text: cancelText, onPress: pressOf(dialog, config.onCancel), isCancel: true };
-  const submit = { text: submitText, onPress: pressOf(dialog, config.onSubmit) };
+  const submit = { text: submitText, onPress: pressOf(dialog, config.onSubmit), isDestructive: config.isDestructive };
   return <ModalCommonBody config={config} buttons={canCancel ? [cancel, submit] : [submit]} />;
 }
 

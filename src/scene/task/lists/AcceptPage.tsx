@@ -25,7 +25,7 @@ export default class AcceptPage extends ListPage<ConsignmentDetail> {
     return (
       <ListCard card={<CarrierCard item={handleOrderCardData(waybill)} isShowPayInfo onPress={open} />}>
         {lineUp ? <Text style={styles.lineUp}>{lineUp}</Text> : null}
-        {action && !hasMore && <CardButton type={action.type} text={action.text} onClick={action.onPress} />}
+        {action && !hasMore && <CardButton type={action.type} text={action.text} onClick={() => this.begin(action)} />}
         {hasNodeButton && <NodeButton dataSource={waybill} callBack={() => TaskCardActions.openDetails(waybill)} />}
         {hasMore && (
           <CardButton
@@ -38,12 +38,18 @@ export default class AcceptPage extends ListPage<ConsignmentDetail> {
     );
   }
 
+  private begin({ question, onPress }: CardAction) {
+    if (question) this.showModal({ ...question, onSubmit: onPress });
+    else onPress();
+  }
+
   private clickMore(actions: readonly CardAction[]) {
-    const choices = actions.map(({ text, onPress }) => ({
-      text,
+    const choices = actions.map((action) => ({
+      text: action.text,
+      isDestructive: action.question?.isDestructive,
       onPress: () => {
         this.hideModal();
-        onPress();
+        this.begin(action);
       },
     }));
     const cancel = { text: t('commons.com_83' /* 取消 */), onPress: this.hideModal };

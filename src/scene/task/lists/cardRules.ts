@@ -2,6 +2,7 @@ import type { ActionButtonProps } from '@/components/buttons/ActionButton';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { Actions } from '@/shell/base/Actions';
+import type { DialogConfig } from '@/shell/modals/dialogConfig';
 import { settings } from '@/shell/settings/settings';
 import { isShowButton } from '@/stores/certification/certification';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
@@ -11,7 +12,9 @@ import { TaskCardActions } from './taskActions';
 
 export interface CardAction {
   text: string;
-  type: ActionButtonProps['type'];
+  type?: ActionButtonProps['type'];
+  /** What the driver must confirm first, since he cannot take the action back. */
+  question?: DialogConfig;
   onPress(): void;
 }
 
@@ -41,10 +44,22 @@ export function actionsOf(waybill: ConsignmentDetail, done: () => void) {
     });
   if (isOwn && awaitsLoading && settings.isOpenDriverCancelConsignment) {
     const onPress = () => TaskCardActions.clickCancelConsignment(waybill, done);
-    actions.push({ text: t('task.acc_306' /* 取消运输 */), type: 'main', onPress });
+    actions.push({ text: t('task.acc_306' /* 取消运输 */), question: cancellationOf(waybill), onPress });
   }
   return { hasNodeButton: isOwn, actions };
 }
+
+/** The other button is not called "取消", which could be read as a yes. */
+const cancellationOf = (waybill: ConsignmentDetail): DialogConfig => ({
+  title: t('labels.cancelTransport' /* 确定取消运输？ */),
+  content: t('labels.cancelledTransport' /* {{goods}} {{from}} → {{t… */, {
+    goods: waybill.goodsName ?? waybill.goods ?? '',
+    from: waybill.deliveryName || waybill.deliveryAddress || '',
+    to: waybill.receivingName || waybill.receivingAddress || '',
+  }),
+  cancelText: t('labels.keepTransport' /* 暂不取消 */),
+  isDestructive: true,
+});
 
 /** The driver's places in the queues, as long as he has to wait for his loading. */
 export function lineUpOf(waybill: ConsignmentDetail) {
