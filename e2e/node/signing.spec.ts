@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { hoursFromNow } from '../../server/dates';
 import { refuseReceipt } from '../../server/waybill/reviews';
-import { transportOf } from '../../server/waybill/transports';
+import { nodeRecord, transportOf } from '../../server/waybill/transports';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { mineTab } from '../steps';
@@ -93,7 +94,10 @@ test('a receipt that is sent back is signed again, with all its records and with
   test.slow();
   const waybill = assign(platform, { status: 'acceptance' });
   refuseReceipt(platform.state, waybill);
-  const before = structuredClone(transportOf(platform.state, waybill).nodes);
+  const { nodes } = transportOf(platform.state, waybill);
+  const earlier = { tonNumber: 30, unitAmount: 30, transportTime: hoursFromNow(-31), remark: '篷布破损' };
+  nodes.push(nodeRecord('onRoad', earlier));
+  const before = structuredClone(nodes);
   platform.state.switches.add({ path: 'GetTransportInfo', answer: 500, once: true });
   await open('/', { as: drivers.certified });
   await openFromList(page, '已完结');
@@ -121,6 +125,7 @@ test('a receipt that is sent back is signed again, with all its records and with
   expect(transportOf(platform.state, waybill).nodes).toEqual([
     ...before.slice(0, 3),
     { ...before[3], tonNumber: 32.7, unitAmount: 32.7, attachs: storedFiles(platform)[0] },
+    before[4],
   ]);
   expect(waybill.allowReAcceptance).toBe(false);
   expect(platform.state.bills[0]).toMatchObject({ settleMoney: 2566.95, waybills: [{ sign_NetWeight: 32.7 }] });

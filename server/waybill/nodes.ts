@@ -107,6 +107,11 @@ function keepWeighing(state: PlatformState, waybill: ConsignmentDetail, stage: S
   const { tonNumber, unitAmount, attachs, remark } = entered;
   checkWeighing(state, waybill, entered);
   keep(state, waybill, stage, { tonNumber, unitAmount: Number(unitAmount), attachs, remark });
+  showAmount(waybill, stage, entered);
+}
+
+function showAmount(waybill: ConsignmentDetail, stage: Stage, entered: Weighing) {
+  const { tonNumber } = entered;
   const shown = shownAmount(waybill, entered);
   if (stage === 'onRoad') Object.assign(waybill, { loadingAmount: tonNumber, showLoadingAmount: shown });
   else waybill.showAcceptanceAmount = shown;
@@ -232,9 +237,10 @@ export const nodeAnswers = [
         checkCode(state, acceptanceCode);
         const weighings = transportList.filter(({ node }) => node === 'onRoad' || node === 'acceptance');
         for (const record of weighings) checkWeighing(state, waybill, record);
-        const transport = { nodes: transportList, acceptanceCode, driverDeliveryTime, refusedReason: '' };
+        const nodes = transportList.map((record) => ({ ...record, unitAmount: Number(record.unitAmount) }));
+        const transport = { nodes, acceptanceCode, driverDeliveryTime, refusedReason: '' };
         Object.assign(transportOf(state, waybill), transport);
-        for (const record of weighings) keepWeighing(state, waybill, record.node as Stage, record);
+        for (const record of weighings) showAmount(waybill, record.node as Stage, record);
         Object.assign(waybill, { allowReAcceptance: false, receiptStatus: 'driverSended' });
         billWaybill(state, driver, waybill);
       },

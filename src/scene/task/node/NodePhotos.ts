@@ -45,7 +45,7 @@ export class NodePhotos {
   @observableRef accessor all: readonly NodePhoto[] = [];
   /** Ids of the photos that the driver has removed. */
   removed: readonly string[] = [];
-  /** Files that others need, whatever the driver does with them. */
+  /** Files that others need. */
   private borrowed: readonly string[] = [];
   private taken = 0;
 
@@ -78,9 +78,14 @@ export class NodePhotos {
   /** Puts the platform's photos before the driver's own. What he has removed stays away. */
   @action handIn(attachs: string | null | undefined, { isBorrowed = false } = {}) {
     const ids = [...new Set(idsIn(attachs))];
-    if (isBorrowed) this.borrowed = [...this.borrowed, ...ids];
+    if (isBorrowed) this.borrow(attachs);
     const handedIn = filterImage(ids, [this.removed]).map((fileId) => ({ key: fileId, fileId, isHandedIn: true }));
     this.all = [...handedIn, ...this.all.filter(({ isHandedIn, fileId = '' }) => !isHandedIn && !ids.includes(fileId))];
+  }
+
+  /** Their files stay, whatever the driver does with his photos. */
+  borrow(attachs: string | null | undefined) {
+    this.borrowed = [...this.borrowed, ...idsIn(attachs)];
   }
 
   /** What the driver had done in an earlier run. */

@@ -1,7 +1,7 @@
 import { action, observable, observableRef } from 'mobx';
 import { DateFormat, formatDate, partsOf, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
-import type { PoundPicSetting, ReceiptDetail, TransportNode, TransportNodeRecord } from '@/model/api';
+import type { Num, PoundPicSetting, ReceiptDetail, TransportNode, TransportNodeRecord } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import { Regular } from '@/shell/settings/Regular';
@@ -44,6 +44,8 @@ export class SignAgainForm {
   @observableRef private accessor requirements: PoundPicSetting = {};
   readonly photos: Readonly<Record<PhotoStage, NodePhotos>>;
   private transportList: readonly TransportNodeRecord[] = [];
+  /** Of each node its newest record: a loading that was sent back may have left an earlier one. */
+  private readonly edited: { [Stage in PhotoStage]?: TransportNodeRecord } = {};
   readonly records = new NeededRecord(() => this.ask(), {
     apply: ([transportList, receipt, requirements, isShowDeliveryTime]) => {
       this.showNodes(transportList ?? []);
@@ -104,13 +106,28 @@ export class SignAgainForm {
 
   private showNodes(entries: readonly TransportNode[]) {
     this.transportList = entries.map(recordOf);
-    for (const { node, attachs, transportTime, remark } of this.transportList) {
-      if (!isStage(node)) continue;
-      this.photos[node].handIn(attachs);
-      this.values[stages[node].time] = transportTime;
-      if (node === 'onRoad') this.values.loadRemark = remark;
-      if (node === 'acceptance') this.values.xieRemark = remark;
+    for (const stage of Object.keys(stages) as PhotoStage[]) {
+      const records = this.recordsOf(stage).sort((one, other) => timeOf(one) - timeOf(other));
+      const newest = records.pop();
+      for (const { attachs } of records) this.photos[stage].borrow(attachs);
+      this.edited[stage] = newest;
+      if (!newest) continue;
+      this.photos[stage].handIn(newest.attachs);
+      this.values[stages[stage].time] = newest.transportTime;
+      if (stage === 'onRoad') this.values.loadRemark = newest.remark;
+      if (stage === 'acceptance') this.values.xieRemark = newest.remark;
     }
+  }
+
+  private recordsOf(stage: PhotoStage) {
+    return this.transportList.filter(({ node }) => node === stage);
+  }
+
+  /** The receipt knows only the whole quantity, of which each of several records has its own part. */
+  private quantityOf(stage: PhotoStage, whole: Num | undefined) {
+    const record = this.edited[stage];
+    if (!record || this.recordsOf(stage).length === 1) return textOf(whole);
+    return textOf(this.host.waybill.unitType === 'cube' ? record.tonNumber : record.unitAmount);
   }
 
   private showReceipt(receipt: Partial<ReceiptDetail>) {
@@ -119,8 +136,8 @@ export class SignAgainForm {
     this.refusal = refusedReason ? refusedReason + (remark ?? '') : '';
     Object.assign(this.values, {
       signCode: textOf(receipt.acceptanceCode),
-      addWeight: textOf(receipt.showLoadingAmount),
-      removeWeight: textOf(receipt.showAcceptanceAmount),
+      addWeight: this.quantityOf('onRoad', receipt.showLoadingAmount),
+      removeWeight: this.quantityOf('acceptance', receipt.showAcceptanceAmount),
       driverDeliveryTime: formatDate(receipt.driverDeliveryTime, DateFormat.minute),
     });
   }
@@ -153,7 +170,7 @@ export class SignAgainForm {
     };
     const transportList = this.transportList.map((record) => {
       const { node } = record;
-      if (!isStage(node)) return record;
+      if (!isStage(node) || record !== this.edited[node]) return record;
       const transportTime = values[stages[node].time];
       return { ...record, ...weighings[node], attachs: this.photos[node].attachs, transportTime };
     });
@@ -172,6 +189,8 @@ const recordOf = (entry: TransportNode): TransportNodeRecord => ({
   serialNumber: entry.serialNumber,
   remark: entry.remark ?? '',
 });
+
+const timeOf = ({ transportTime }: TransportNodeRecord) => readDate(transportTime)?.getTime() ?? 0;
 
 function minuteBefore(time: string) {
   const date = readDate(time);
