@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { AuditState, ScrambleOrder } from '@/model/api';
 import type { Platform } from '../../server';
 import { coal, corn, order, steel } from '../../server/goods/records';
-import { assignWaybill } from '../../server/waybill/assignments';
+import { waybill } from '../../server/waybill/records';
 import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold, recordQueries } from '../network';
@@ -105,7 +105,7 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   expect.soft(asked.splice(0).sort()).toEqual(['GetScrambleList', 'waitAccept']);
 
   await setHidden(page, true);
-  assignWaybill(platform.state, drivers.certified);
+  platform.state.waybills.unshift(waybill(90, drivers.certified, coal, { status: 'waitAccept' }));
   await page.clock.fastForward(10_000);
   await setHidden(page, false);
   await expect(tab(page, '委托')).toHaveText(/2$/);

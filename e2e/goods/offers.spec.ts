@@ -19,6 +19,21 @@ test('the badge counts all that wait, not the hits of a search', async ({ page, 
   await expect(tab(page, '委托')).toHaveText(/3$/);
 });
 
+test('a waybill that is assigned meanwhile shows at once, on the badge also beside another list', async ({
+  page,
+  open,
+  platform,
+}) => {
+  await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
+  await expect(offers(page)).toHaveCount(1);
+  assignWaybill(platform.state, drivers.certified);
+  await expect(offers(page)).toHaveCount(2);
+  await tab(page, '找货').click();
+  assignWaybill(platform.state, drivers.certified);
+  await expect(tab(page, '委托')).toHaveText(/3$/);
+});
+
 test('a waybill refused on its page is off the list at once', async ({ page, open, platform, toast }) => {
   await open('/', { as: drivers.certified });
   await offers(page).getByRole('button', { name: '接单' }).click();

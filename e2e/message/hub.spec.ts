@@ -24,7 +24,7 @@ const effects: Record<Method, typeof SPOKEN | string[] | ((page: Page) => Locato
   'Auth.AuditingInDriverTeam': text('new'),
   'Auth.DriverStatusInDriverTeam': ['GetUserInfo', 'IsApplyTeamDriver'],
   'Auth.UpdateDriverTeamStatus': ['GetUserInfo'],
-  'Auth.NewWebMessage': ['HasNewFeedMessage', 'GetNoReadNumber'],
+  'Auth.NewWebMessage': ['HasNewFeedMessage', 'GetNoReadNumber', 'GetListOfDriver'],
   'Auth.NewsCement.PushNewsCement': (page) => button(page, '消息').getByRole('img', { name: '有新内容' }),
   'Bill.LoadAduitBack': ['GetListOfDriver'],
   'Bill.NotifyDriverSignAgreementAgain': text('需要重新补签的合同'),

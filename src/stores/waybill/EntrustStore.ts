@@ -137,7 +137,7 @@ const inTurn = <Page>(request: () => Promise<Page>) => session.during(RequestQue
 
 export const EntrustStore = new Entrusts();
 
-for (const change of ['PerformTasks', 'refreshDriver'] as const)
+for (const change of ['newMessage', 'PerformTasks', 'refreshDriver'] as const)
   AppEventEmitter.addListener(change, EntrustStore.forget);
 
 session.register({

@@ -22,7 +22,7 @@ export function offeredLists() {
 export const acceptedList = () =>
   new DriverList({
     request: EntrustStore.onRoad,
-    events: ['foreground', 'checkTab', 'PerformTasks', 'loadingReturnEvent', 'locationEvent'],
+    events: ['foreground', 'newMessage', 'checkTab', 'PerformTasks', 'loadingReturnEvent', 'locationEvent'],
   });
 
 export const finishedList = () =>
