@@ -1,9 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { refuseLoading } from '../../server/waybill/reviews';
 import { drivers } from '../client';
+import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
 import { recordShellCalls } from '../shellCalls';
-import { loginScreen } from '../steps';
+import { logIn, loginScreen, logOut, press } from '../steps';
 import {
   assign,
   begin,
@@ -104,7 +105,7 @@ test('no loading goes out while it is not known whether it needs the contract', 
   expect(posts).toEqual([]);
 });
 
-test('the draft outlasts a restart, but not the log-out', async ({ page, platform }) => {
+test('a loading outlasts a restart and a token that runs out, but not the log-out', async ({ page, platform }) => {
   assign(platform, { status: 'loadable' });
   const loading = await startAt(page, platform, '装车');
   await weigh(loading, '31.2');
@@ -112,10 +113,20 @@ test('the draft outlasts a restart, but not the log-out', async ({ page, platfor
   await expect(quantity(loading)).toHaveValue('31.2');
   await expect(tiles(loading)).toHaveCount(1);
 
-  await platform.hub.connected(drivers.certified);
-  platform.forceLogout(drivers.certified);
+  platform.state.closeSessionsOf(drivers.certified);
+  await addPhoto(loading.getByRole('button', { name: '添加照片' }));
   await expect(loginScreen(page)).toBeVisible();
-  expect(await page.evaluate(() => localStorage.getItem('load_data'))).toBeNull();
+  await logIn(page, drivers.certified);
+  await expect(quantity(loading)).toHaveValue('31.2');
+  await expect(tiles(loading)).toHaveCount(2);
+  await tap(loading, '图片 2');
+  await expect.poll(() => storedFiles(platform)).toHaveLength(2);
+
+  await tap(loading, '关闭');
+  await press(page, '返回');
+  await logOut(page);
+  await logIn(page, drivers.certified);
+  await expect(quantity(loading)).toHaveValue('');
 });
 
 test('a correction waits for its record, and stays one across a document', async ({ page, platform, toast }) => {

@@ -11,6 +11,8 @@ interface SessionMember {
   configure?: () => void;
   /** Forgets all that belongs to a driver. */
   reset?: () => void;
+  /** Forgets also what he finds again when only his token has run out. */
+  leave?: () => void;
 }
 
 /**
@@ -68,6 +70,12 @@ class Session {
     this.advance();
     ApiTokenService.removeToken().catch(() => {});
     for (const member of this.members) member.reset?.();
+  }
+
+  /** The driver himself wants to be gone from this phone. */
+  leave() {
+    this.end();
+    for (const member of this.members) member.leave?.();
   }
 
   open() {

@@ -108,7 +108,7 @@ export class CurrentUser {
   /** Forgets the driver; this phone gets his notifications no longer. The caller says which screen follows. */
   clearData() {
     Push.deleteAlias();
-    session.end();
+    session.leave();
   }
 
   @action setMobile(mobile: string) {

@@ -2,7 +2,7 @@ import { action, observableRef } from 'mobx';
 import type { TickStatus } from '@/components/waybill/TickRow';
 import { StorageKeys } from '@/model/StorageKeys';
 import { StorageUtil } from '@/platform/StorageUtil';
-import { session } from '@/shell/base/session';
+import { LoginStore } from '@/stores/account/LoginStore';
 
 export interface LoadData {
   /** File ids of the photos that the driver has added. */
@@ -17,10 +17,13 @@ export interface LoadData {
   etcStatus: '0' | '1';
 }
 
+/** What the driver who is logged in has stored for this loading. */
 async function storedUnder(key: string) {
-  const read = StorageUtil.getObjectData<Partial<LoadData> & { key?: string }>(StorageKeys.LOAD_DATA);
+  const read = StorageUtil.getObjectData<Partial<LoadData> & { key?: string; accountId?: string }>(
+    StorageKeys.LOAD_DATA,
+  );
   const stored = await read.catch(() => undefined);
-  return stored && stored.key === key ? stored : undefined;
+  return stored && stored.key === key && stored.accountId === LoginStore.userInfo.accountId ? stored : undefined;
 }
 
 /**
@@ -29,7 +32,8 @@ async function storedUnder(key: string) {
  */
 export class LoadingDraft {
   @observableRef accessor fields: Partial<LoadData>;
-  private readonly session = session.current;
+  /** Who has entered it. His token may run out, and he goes on after his next login. */
+  readonly accountId = LoginStore.userInfo.accountId;
   private isDiscarded = false;
 
   /** Empty when what is stored belongs to another loading. */
@@ -44,14 +48,15 @@ export class LoadingDraft {
     this.fields = fields;
   }
 
-  /** It has not been posted, and its driver is still logged in. */
+  /** It has not been posted, and its driver may come back to it. */
   get isAlive() {
-    return !this.isDiscarded && this.session === session.current;
+    return !this.isDiscarded;
   }
 
   @action change(changes: Partial<LoadData>) {
     this.fields = { ...this.fields, ...changes };
-    if (this.isAlive) void StorageUtil.saveObjectData(StorageKeys.LOAD_DATA, { ...this.fields, key: this.key });
+    const { fields, key, accountId } = this;
+    if (this.isAlive) void StorageUtil.saveObjectData(StorageKeys.LOAD_DATA, { ...fields, key, accountId });
   }
 
   async discard() {

@@ -7,6 +7,7 @@ import type { HasDriverAgreementResult, LoadNodeRecord } from '@/model/api';
 import { quietly } from '@/net/quiet';
 import { AuthApi, BillReview } from '@/net/services';
 import { NeededRecord } from '@/shell/base/NeededRecord';
+import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -37,6 +38,17 @@ const untouched: Values = {
 };
 
 let lastForm: LoadingForm | undefined;
+
+function dropLastForm() {
+  void lastForm?.draft.discard();
+  lastForm?.photos.giveUp();
+  lastForm = undefined;
+}
+
+session.register({
+  leave: dropLastForm,
+  load: ({ accountId }) => lastForm?.draft.accountId !== accountId && dropLastForm(),
+});
 
 /** One loading of one waybill. It outlives its sheet, which has to close for every document that the driver reads. */
 export class LoadingForm {

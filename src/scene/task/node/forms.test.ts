@@ -1,11 +1,12 @@
 import { when } from 'mobx';
-import type { ConsignmentDetail } from '@/model/api';
+import type { ConsignmentDetail, UserInfo } from '@/model/api';
 import { transformResult } from '@/net/replies';
 import { AuthApi, BillReview } from '@/net/services';
 import type { ChosenFile } from '@/platform/fileChooser';
 import { session } from '@/shell/base/session';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
@@ -56,6 +57,24 @@ describe('a loading', () => {
     expect((await LoadingForm.of(hostOf(next), 'viaLoad')).values.truckWeight).toBe(quantity);
   });
 
+  test.each([
+    ['the same driver', 'me', '4'],
+    ['another driver', 'other', ''],
+  ])('whose driver has lost his token is found by %s after a login', async (_, next, quantity) => {
+    const logIn = (accountId: string) => {
+      const user = { accountId } as UserInfo;
+      session.begin('token');
+      LoginStore.keepUser(user);
+      session.open();
+      session.load(user);
+    };
+    logIn('me');
+    (await LoadingForm.of(hostOf(), 'load')).draft.change({ truckWeight: '4' });
+    session.end();
+    logIn(next);
+    expect((await LoadingForm.of(hostOf(), 'load')).values.truckWeight).toBe(quantity);
+  });
+
   test("is corrected from its record, below the driver's entries; a cube begins with its weight", async () => {
     const record = { id: 'r', unitAmount: 1, remark: 'old', driverDeliveryTime: '0001-01-01T00:00:00', attachs: '' };
     jest.spyOn(consignments, 'getConsignmentTransport').mockResolvedValue(record);
@@ -96,6 +115,30 @@ test('a photo that is removed after a lost post stays everywhere, since that pos
   expect(leave).toHaveBeenCalled();
   expect(deletion).not.toHaveBeenCalled();
   expect(withdrawal).toHaveBeenCalledTimes(1);
+});
+
+test('of two records of a node only the newest takes the edits, and each keeps its own part', async () => {
+  const record = {
+    tonNumber: 10,
+    unitAmount: 10,
+    transportTime: '2024-03-02 08:00:00',
+    attachs: 'late',
+    remark: 'rest',
+  };
+  const earlier = { ...record, tonNumber: 20, unitAmount: 20, transportTime: '2024-03-01 08:00:00', attachs: 'early' };
+  const nodes = [record, earlier].map((own) => ({ node: 'onRoad', comment: '', ...own }));
+  jest.spyOn(consignments, 'getTransportInfo').mockResolvedValue(nodes);
+  jest.spyOn(consignments, 'getPoundPicRequireSetting').mockResolvedValue({});
+  const receipt = { showLoadingAmount: 30, showAcceptanceAmount: 29.5 };
+  jest.spyOn(BillReview.getReceiptService(), 'getDetail').mockResolvedValue(receipt as never);
+  const update = jest.spyOn(consignments, 'updateAcceptance').mockRejectedValue([]);
+  const form = new SignAgainForm(hostOf());
+  form.records.load();
+  await when(() => !form.records.missing);
+  form.change('loadRemark', 'new');
+  form.submit();
+  await settled();
+  expect(update.mock.lastCall?.[0].transportList).toEqual([{ ...nodes[0], unitAmount: '10', remark: 'new' }, nodes[1]]);
 });
 
 test('a new signing moves each arrival with its time, and sends back as read what it does not show', async () => {
