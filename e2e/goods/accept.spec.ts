@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { inStatus } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { bodiesOf, holdBack, loseAnswer } from '../network';
@@ -58,6 +59,23 @@ test('an accept whose answer is lost is found to have been made', async ({ page,
   await openOffer(page);
   await accept(page);
   await expect(toast).toContainText('接单成功');
+});
+
+test('a waybill that its carrier has taken back cannot be accepted, and goes from the list', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  await open('/', { as: drivers.certified });
+  await openOffer(page);
+  await expect(button(page, '拒绝')).toBeVisible();
+  Object.assign(platform.state.waybills[0] ?? {}, inStatus('backout'));
+  await accept(page);
+  await expect(toast).toContainText('该运单已处理');
+  await expect(button(page, '拒绝')).toHaveCount(0);
+  await press(page, '返回');
+  await expect(page.getByText('暂无委托单据信息')).toBeVisible();
 });
 
 test('a subcontracted waybill is not accepted while its need of a contract is unknown', async ({

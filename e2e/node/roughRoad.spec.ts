@@ -1,8 +1,10 @@
 import { decode } from 'jpeg-js';
+import { inStatus } from '../../server/waybill/records';
 import { choose, photo } from '../files';
 import { expect, test } from '../fixtures';
 import { answerOnce, hold } from '../network';
 import { recordShellCalls } from '../shellCalls';
+import { button, press } from '../steps';
 import {
   assign,
   BILL_CODE,
@@ -58,6 +60,23 @@ test('an arrival that the platform answers with nothing is told only once the wa
   await tap(sheet(page, '提示'), '确定');
   await expect(toast).toContainText('到站成功');
   expect(waybill.status).toBe('arrived');
+});
+
+test('a step that was taken on a second phone is refused, and page and list show the next', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const waybill = assign(platform, { status: 'loadable' });
+  const loading = await startAt(page, platform, '装车');
+  await weigh(loading, '31');
+  Object.assign(waybill, inStatus('onRoad'));
+  await tap(loading, '装车');
+  await expect(toast).toContainText('运单状态已变更');
+  await expect(loading).toHaveCount(0);
+  await expect(button(page, '到站')).toBeVisible();
+  await press(page, '返回');
+  await expect(page.getByRole('listitem').getByRole('button', { name: '到站' })).toBeVisible();
 });
 
 test('a post goes on when its sheet is closed, and no second sheet opens meanwhile', async ({

@@ -16,19 +16,24 @@ import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '@
 const ROOM_BELOW_MAP = px2dp(470);
 const MAP_HEIGHT = Math.min(px2dp(300), Math.max(px2dp(150), screenHeight - ROOM_BELOW_MAP));
 
-interface MapPageProps extends Missing, Pick<PageProps, 'titleBar' | 'bottom' | 'children'> {
+interface MapPageProps extends Missing, Pick<PageProps, 'titleBar' | 'onRefresh' | 'bottom' | 'children'> {
   /** The goods or the waybill. Map and cards wait for it. */
   route?: MapRoute;
 }
 
 /** The frame of a detail page: a map of the route lies behind the title bar, and the cards scroll over it. */
-export function MapPage({ route, hasFailed, retry, titleBar, bottom, children }: MapPageProps) {
+export function MapPage({ route, hasFailed, retry, titleBar, onRefresh, bottom, children }: MapPageProps) {
   const missing = !route && <MissingRecord hasFailed={hasFailed} retry={retry} />;
   if (missing && hasFailed) return <Page titleBar={titleBar}>{missing}</Page>;
   return (
     <View style={styles.whole}>
       <MapStrip route={route} />
-      <Page ground="transparent" titleBar={{ style: styles.bar, isShowTitleLine: false, ...titleBar }} bottom={bottom}>
+      <Page
+        ground="transparent"
+        titleBar={{ style: styles.bar, isShowTitleLine: false, ...titleBar }}
+        onRefresh={onRefresh}
+        bottom={bottom}
+      >
         <View style={styles.window} />
         <View style={styles.cards}>{missing || children}</View>
       </Page>

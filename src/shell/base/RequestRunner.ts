@@ -18,6 +18,8 @@ export interface RequestPair<Result = unknown> {
    * As long as that fails too, the next press asks again and sends nothing.
    */
   dealNoAnswer?(): Promise<unknown>;
+  /** Mostly things have moved on elsewhere, and the driver should see how they stand. */
+  dealRefusal?(): void;
   /** For a request that changes nothing: false once its answer is to be dropped. */
   isWanted?(): boolean;
   /** What the driver reads while the request runs. */
@@ -77,10 +79,12 @@ export class RequestRunner {
   }
 
   private async send(pair: RequestPair) {
+    const asked = session.current;
     let result: unknown;
     try {
       result = await session.during(pair.requestPromise());
     } catch (reason) {
+      if (!isUnanswered(reason) && asked === session.current) pair.dealRefusal?.();
       if (!pair.dealNoAnswer || !isUnanswered(reason)) throw reason;
       // The pipeline's "try again" may be the wrong advice.
       Toast.hideMessage();

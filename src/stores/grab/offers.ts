@@ -10,15 +10,17 @@ const ALL_OFFERS = 200;
 
 /** Refuses an assigned waybill or hands it on: either takes it off the driver's offers. For `runnerOf` the waybill. */
 export function answerOffer(id: string, send: () => Promise<unknown>, onDone: () => void): RequestPair {
+  // Whoever has opened the waybill need not be the list of offers.
+  const refreshLists = () => AppEventEmitter.emit('PerformTasks');
   const finish = () => {
-    // Whoever has opened the waybill need not be the list of offers.
-    AppEventEmitter.emit('PerformTasks');
+    refreshLists();
     onDone();
   };
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: send,
     dealResponse: finish,
+    dealRefusal: refreshLists,
     dealNoAnswer: async () => ((await isStillOffered(id)) ? sayNotSubmitted() : finish()),
   };
 }

@@ -96,6 +96,10 @@ export function nextNodeText(waybill: WaybillProgress | undefined) {
   return node && nodeText(node);
 }
 
+/** A waybill may have several via points. */
+export const viaStepOf = ({ currentViaStatus, currentViaId, currentTransportViaId }: ConsignmentDetail) =>
+  [currentViaStatus, currentViaId, currentTransportViaId].join();
+
 /** Up to then a fleet's leader may give the waybill to another driver. */
 export function isBeforeLoading(waybill: WaybillProgress) {
   const node = nextNode({ ...waybill, allowReAcceptance: false });

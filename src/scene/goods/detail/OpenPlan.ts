@@ -12,7 +12,7 @@ import { findWaybill } from '@/stores/waybill/findWaybill';
 import { isOnForSubcontracts } from '@/stores/waybill/TaskAgreement';
 
 /** A published order, or a waybill that was assigned to the driver. */
-export type Plan = ScrambleOrder & Pick<ConsignmentDetail, 'carrierOrderId' | 'carrierAssignMode'>;
+export type Plan = ScrambleOrder & Pick<ConsignmentDetail, 'status' | 'carrierOrderId' | 'carrierAssignMode'>;
 
 /** The plan of one page, and what the driver must agree to before he takes it. No other page's answer can get in. */
 export class OpenPlan {

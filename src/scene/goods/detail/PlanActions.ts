@@ -106,6 +106,10 @@ export class PlanActions {
         return BillReview.getBillReviewService().acceptConsignment({ billId: id, longitude, latitude, channel: 'app' });
       },
       dealResponse: finish,
+      dealRefusal: () => {
+        AppEventEmitter.emit('PerformTasks');
+        void this.plan.getSourceDetails();
+      },
       async dealNoAnswer() {
         finishIf(accepted.includes((await findWaybill(billCode))?.status), finish);
       },

@@ -143,6 +143,8 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   }
 
   private renderWaybillButtons(waybill: Plan) {
+    const { status = 'waitAccept' } = waybill;
+    if (status !== 'waitAccept' && status !== 'none') return null;
     const { actions } = this;
     const canTransfer = mayTransfer({ isPrePay: this.props.isPrePay ?? waybill.isPrePay });
     const disable = runnerOf(waybill.id).isRunning;

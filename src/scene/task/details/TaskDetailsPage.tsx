@@ -54,6 +54,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
         route={waybill}
         hasFailed={hasFailed}
         retry={reload}
+        onRefresh={reload}
         titleBar={{ title: t('task.tas_417' /* 任务详情 */), rightTitle, onRight: this.reportException }}
         bottom={waybill && this.renderButton(waybill)}
       >

@@ -48,6 +48,7 @@ export const TaskCardActions = {
         return BillReview.getBillReviewService().cancelConsignment(cancellation);
       },
       dealResponse: cancelled,
+      dealRefusal: done,
       async dealNoAnswer() {
         const held = await session.during(findWaybill(waybill.billCode ?? ''));
         if (!carriedOn.includes(held?.status)) return cancelled();

@@ -9,6 +9,7 @@ import { session } from '@/shell/base/session';
 import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
 import { type PositionTag, ThreeRetry } from '@/stores/location/ThreeRetry';
+import { nextNode, viaStepOf } from '@/stores/waybill/nodes';
 import type { NodeHost } from './NodeHost';
 
 /** One node record of one waybill, with all that the driver has entered for it. */
@@ -97,7 +98,12 @@ class NodeSubmission {
 
   submit(entry: Entry) {
     const loading = entry.loading ?? t('appDriverHint:toast.loading' /* 加载中··· */);
-    return this.runner.run(() => ({ loading, requestPromise: () => this.carryOut(entry), dealResponse() {} }));
+    return this.runner.run(() => ({
+      loading,
+      requestPromise: () => this.carryOut(entry),
+      dealResponse() {},
+      dealRefusal: () => void this.catchUp(),
+    }));
   }
 
   private async carryOut(entry: Entry) {
@@ -135,6 +141,15 @@ class NodeSubmission {
       sendLog(reason, billCode, body);
       throw reason;
     }
+  }
+
+  /** The sheet of a step that has been taken elsewhere, perhaps on a second phone, is of no more use. */
+  private async catchUp() {
+    const { host } = this;
+    if (!host) return;
+    AppEventEmitter.emit('PerformTasks');
+    const waybill = await host.reload();
+    if (waybill && host === this.host && hasMovedOn(host.waybill, waybill)) host.hideModal();
   }
 
   private async inquire() {
@@ -175,6 +190,9 @@ class NodeSubmission {
     else void host.reload();
   }
 }
+
+const hasMovedOn = (before: ConsignmentDetail, now: ConsignmentDetail) =>
+  nextNode(now) !== nextNode(before) || viaStepOf(now) !== viaStepOf(before);
 
 const submissions = new Map<string, NodeSubmission>();
 

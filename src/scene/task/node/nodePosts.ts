@@ -18,6 +18,7 @@ import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport
 import { addressOf, type Place } from '@/stores/location/place';
 import { recordTrajectoryOf } from '@/stores/location/trajectory';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
+import { viaStepOf } from '@/stores/waybill/nodes';
 import { endTrackingOf, findOnRoadTask } from '@/stores/waybill/runningWaybill';
 import type { NodeHost } from './NodeHost';
 import type { NodePost } from './NodeSubmission';
@@ -148,9 +149,6 @@ const way: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onR
 
 const hasReached = (target: TransportStatusForDriver) => (waybill: Waybill) =>
   way.indexOf(waybill.status) >= way.indexOf(target);
-
-const viaStepOf = ({ currentViaStatus, currentViaId, currentTransportViaId }: Waybill) =>
-  [currentViaStatus, currentViaId, currentTransportViaId].join();
 
 const hasLeftViaStepOf = (before: Waybill) => (waybill: Waybill) => viaStepOf(waybill) !== viaStepOf(before);
 
