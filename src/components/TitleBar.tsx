@@ -44,6 +44,15 @@ export interface TitleBarProps {
   testID?: string;
 }
 
+/** For a bar on the theme's colour, or on a picture of that colour. */
+export const barOnTheme: TitleBarProps = {
+  style: { backgroundColor: 'transparent' },
+  titleStyle: { color: colors.onTheme },
+  leftImageStyle: { tintColor: colors.onTheme },
+  rightTextStyle: { color: colors.onTheme },
+  isShowTitleLine: false,
+};
+
 const HEIGHT = Math.max(44, px2dp(44));
 const SIDE_WIDTH = px2dp(60);
 

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { AgreementRow } from '@/components/CommonRow/fields/AgreementRow';
 import { Page } from '@/components/Page';
+import { barOnTheme } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { StorageKeys } from '@/model/StorageKeys';
 import testIds from '@/model/testIds.json';
@@ -104,9 +105,9 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
     return (
       <Page
         titleBar={{
+          ...barOnTheme,
           showGoBack: Boolean(this.props.showBack),
           rightTitle: t('login.skip' /* 跳过 */),
-          rightTextStyle: styles.skip,
           onRight: this.skip,
         }}
         picture={{ source: Images.account.login_bg, height: screenHeight }}
@@ -206,13 +207,12 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
 }
 
 const styles = StyleSheet.create({
-  skip: { color: colors.text },
   heading: {
     marginHorizontal: space.xl,
     marginVertical: space.xl,
     fontSize: px2sp(24),
     fontWeight: 'bold',
-    color: colors.text,
+    color: colors.onTheme,
   },
   card: {
     marginHorizontal: space.xl,

@@ -53,7 +53,7 @@ const Title = ({ text, isSelected }: { text: string; isSelected: boolean }) => (
 const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', justifyContent: 'space-evenly', marginHorizontal: space.s },
   tab: { flexShrink: 1, minHeight: 48, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: space.m },
-  title: { fontSize: px2sp(15), color: colors.text },
+  title: { fontSize: px2sp(15), color: colors.onTheme },
   selected: { fontSize: px2sp(20), fontWeight: 'bold' },
   /** The corner of the card that points at the chosen way. */
   pointer: {

@@ -11,17 +11,15 @@ import { showPayerSheet } from './showPayerSheet';
 interface BillHeadProps {
   bills: BillList;
   page: Pick<BasePage, 'showModal' | 'hideModal'>;
-  /** On a dark ground. */
-  isWhite?: boolean;
 }
 
 /** Whose bills are shown, and what is still owed. */
-export const BillHead = observer(({ bills, page, isWhite }: BillHeadProps) => {
-  const ink = { color: isWhite ? colors.white : colors.text };
+export const BillHead = observer(({ bills, page }: BillHeadProps) => {
+  const ink = { color: colors.onTheme };
   return (
     <>
       <OnceTouch
-        style={[styles.payer, isWhite && styles.payerOnDark]}
+        style={[styles.payer, isOnDark && styles.payerOnDark]}
         round={bills.currentItem.payerId}
         onPress={() => showPayerSheet(page, bills)}
       >
@@ -38,7 +36,7 @@ export const BillHead = observer(({ bills, page, isWhite }: BillHeadProps) => {
         <View style={styles.badge}>
           <Text style={[textStyles.value, ink]}>
             {`${t('BillPage.row166_1' /* 未收款 */)} `}
-            <Text style={isWhite && styles.count}>{bills.consignmentCount}</Text>
+            <Text style={styles.count}>{bills.consignmentCount}</Text>
             {` ${t('BillPage.row166_2' /* 单 */)}`}
           </Text>
         </View>
@@ -46,6 +44,8 @@ export const BillHead = observer(({ bills, page, isWhite }: BillHeadProps) => {
     </>
   );
 });
+
+const isOnDark = colors.onTheme === colors.white;
 
 const styles = StyleSheet.create({
   payer: {

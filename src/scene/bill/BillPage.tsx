@@ -1,5 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { Page } from '@/components/Page';
+import { barOnTheme } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
@@ -18,7 +19,7 @@ export default class BillPage extends BasePage {
   override renderView() {
     return (
       <Page
-        titleBar={{ title: t('bill.bil_155' /* 账单 */), showGoBack: false }}
+        titleBar={{ ...barOnTheme, title: t('bill.bil_155' /* 账单 */), showGoBack: false }}
         picture={{ source: Images.bill_header_bg, height: px2dp(320) }}
         isScrolled={false}
       >

@@ -1,19 +1,12 @@
 /** What the mall's pages have in common. */
 import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
 import { Image, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
-import type { TitleBarProps } from '@/components/TitleBar';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 
 /** For a list that is asked for in one piece. */
 export const WHOLE_LIST = { skipCount: 0, maxResultCount: 999 };
-
-/** On the orange pictures only dark texts can be read. */
-export const barOnPicture: TitleBarProps = {
-  leftImageStyle: { tintColor: colors.text },
-  rightTextStyle: { color: colors.text },
-};
 
 /** Of the driver's points. */
 export const largeFigure = { fontSize: px2sp(30), fontWeight: 'bold', color: colors.text } as const;

@@ -25,7 +25,7 @@ export default class BillPage2 extends BasePage {
       >
         <View style={styles.head}>
           <Picture source={Images.newdriver.blue_bg} style={styles.picture} resizeMode="stretch" />
-          <BillHead bills={this.bills} page={this} isWhite />
+          <BillHead bills={this.bills} page={this} />
         </View>
         <Bills bills={this.bills} gap={1} />
       </Page>

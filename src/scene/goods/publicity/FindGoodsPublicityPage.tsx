@@ -4,13 +4,13 @@ import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
 import { Page } from '@/components/Page';
-import { TitleBar } from '@/components/TitleBar';
+import { barOnTheme, TitleBar } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleNotice } from '@/model/api';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { ClickToSort } from './ClickToSort';
 import { GrabPublicity } from './GrabPublicity';
 import { ScrambleNoticeRow, TelReserveNoticeRow } from './noticeRows';
@@ -39,7 +39,7 @@ export default class FindGoodsPublicityPage extends BasePage<SceneProps<'FindGoo
       <Page isScrolled={false}>
         <View style={styles.band}>
           <Picture source={Images.order_grabbing_publicity_bg} style={styles.picture} resizeMode="stretch" />
-          <TitleBar title={t('receipt.fin_140' /* 抢单公示 */)} style={styles.bar} isShowTitleLine={false} />
+          <TitleBar title={t('receipt.fin_140' /* 抢单公示 */)} {...barOnTheme} />
           {publicity.showsRank && <RankHeader publicity={publicity} />}
         </View>
         <CommonList list={publicity.grabs} renderItem={this.renderItem} separator={null} />
@@ -54,8 +54,8 @@ const RankHeader = observer(({ publicity: { rankData, grabs, sortBy } }: { publi
   return (
     <View style={styles.rank}>
       <View style={styles.standing}>
-        <Text style={textStyles.title}>{joined(t('receipt.fin_125' /* 我的排名： */), rank)}</Text>
-        <Text style={textStyles.value}>
+        <Text style={[textStyles.title, styles.ink]}>{joined(t('receipt.fin_125' /* 我的排名： */), rank)}</Text>
+        <Text style={[textStyles.value, styles.ink]}>
           {joined(t('receipt.fin_126' /* 我的报价： */), driverPrice, priceUnit_txt, ' ', driverQty, unit)}
         </Text>
       </View>
@@ -74,7 +74,7 @@ const RankHeader = observer(({ publicity: { rankData, grabs, sortBy } }: { publi
 const styles = StyleSheet.create({
   band: { minHeight: px2dp(150) },
   picture: { position: 'absolute', width: '100%', height: '100%' },
-  bar: { backgroundColor: 'transparent' },
+  ink: { color: colors.onTheme },
   rank: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', columnGap: space.s, padding: space.l },
   standing: { flex: 1, rowGap: space.s },
   divider: { ...textStyles.note, marginTop: space.m, textAlign: 'center' },

@@ -2,10 +2,9 @@ import { OnceTouch, Picture, px2dp, px2sp, radius, space, Toast } from 'orvik-ap
 import { createRef } from 'react';
 import { ActivityIndicator, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { QRCode } from '@/components/QRCode';
-import { TitleBar } from '@/components/TitleBar';
+import { barOnTheme, TitleBar } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { shareSnapshot } from '@/platform/album';
-import { barOnPicture } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
@@ -58,7 +57,7 @@ export default class SharePromotionCode extends BasePage {
             )}
           </View>
         </View>
-        <TitleBar {...barOnPicture} style={styles.bar} isShowTitleLine={false} />
+        <TitleBar {...barOnTheme} />
         <View style={styles.foot}>
           <View style={styles.buttons}>
             <PosterButton
@@ -118,7 +117,6 @@ const styles = StyleSheet.create({
   words: { position: 'absolute', bottom: '100%', left: -space.l, right: -space.l, marginBottom: space.xl },
   call: { fontSize: px2sp(32), fontWeight: 'bold', textAlign: 'center', color: colors.onTheme },
   offer: { ...textStyles.heading, marginTop: space.s, textAlign: 'center', color: colors.onTheme },
-  bar: { backgroundColor: 'transparent' },
   foot: { paddingHorizontal: space.l, paddingBottom: AppGlobal.SafetyHeight },
   buttons: { flexDirection: 'row', columnGap: space.m },
   button: {
@@ -135,5 +133,5 @@ const styles = StyleSheet.create({
   icon: { width: px2dp(18), height: px2dp(18) },
   buttonText: { ...textStyles.body, flexShrink: 1, color: colors.white },
   rules: { alignSelf: 'center', justifyContent: 'center', minHeight: 44, paddingHorizontal: space.l },
-  link: { ...textStyles.value, textDecorationLine: 'underline' },
+  link: { ...textStyles.value, color: colors.onTheme, textDecorationLine: 'underline' },
 });

@@ -3,10 +3,11 @@ import { SearchInput } from 'orvik-app-basic-module/list';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { Page } from '@/components/Page';
+import { barOnTheme } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import type { GoodsClassifyItem, Id } from '@/model/api';
 import { ShopApi } from '@/net/services';
-import { barOnPicture, WHOLE_LIST } from '@/scene/mall/parts';
+import { WHOLE_LIST } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
@@ -38,7 +39,7 @@ export default class MoreShop extends BasePage {
     return (
       <Page
         picture={{ source: Images.shop.integral_top_img, height: AppGlobal.StatusBarHeight + px2dp(178) }}
-        titleBar={{ ...barOnPicture, rightTitle, onRight: () => Actions.push('MyOrder') }}
+        titleBar={{ ...barOnTheme, rightTitle, onRight: () => Actions.push('MyOrder') }}
         isScrolled={false}
       >
         <SearchInput
@@ -78,11 +79,11 @@ const ShopClassCard = ({ classes, selected, onChange }: ShopClassCardProps) => (
           onceTouchTime={BOUNCE_TIME}
           onPress={() => onChange(id)}
         >
-          <Text style={id === selected ? styles.chosen : textStyles.body}>{classifyName}</Text>
+          <Text style={id === selected ? styles.chosen : styles.other}>{classifyName}</Text>
         </OnceTouch>
       ))}
     </ScrollView>
-    <Arrow color={colors.text} />
+    <Arrow color={colors.onTheme} />
   </View>
 );
 
@@ -90,5 +91,6 @@ const styles = StyleSheet.create({
   search: { marginHorizontal: space.l },
   classes: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s, paddingRight: space.l },
   chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: space.m },
-  chosen: { ...textStyles.title, fontSize: px2sp(16) },
+  chosen: { ...textStyles.title, fontSize: px2sp(16), color: colors.onTheme },
+  other: { ...textStyles.body, color: colors.onTheme },
 });

@@ -7,7 +7,7 @@ import { TitleBar } from '@/components/TitleBar';
 import { HtmlView } from '@/components/web/HtmlView';
 import { t } from '@/i18n/I18nManager';
 import { ShopApi } from '@/net/services';
-import { barOnPicture, MallPicture } from '@/scene/mall/parts';
+import { MallPicture } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
@@ -38,7 +38,8 @@ export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
         <View style={styles.top}>
           <MallPicture file={item.goodsPicture} style={StyleSheet.absoluteFill} />
           <TitleBar
-            {...barOnPicture}
+            leftImageStyle={styles.ink}
+            rightTextStyle={textStyles.value}
             style={styles.bar}
             isShowTitleLine={false}
             rightTitle={t('ShopDetails.row33' /* 我的订单 */)}
@@ -66,6 +67,7 @@ export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
 const styles = StyleSheet.create({
   top: { height: AppGlobal.StatusBarHeight + px2dp(200) },
   // The picture may be of any colour.
+  ink: { tintColor: colors.text },
   bar: { backgroundColor: 'rgba(255,255,255,0.5)' },
   card: { ...whiteCard, marginHorizontal: space.l, rowGap: space.s },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },

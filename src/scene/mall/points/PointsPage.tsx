@@ -3,8 +3,8 @@ import { px2dp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { Page, type PageProps } from '@/components/Page';
-import type { TitleBarProps } from '@/components/TitleBar';
-import { barOnPicture, Coin, largeFigure } from '@/scene/mall/parts';
+import { barOnTheme, type TitleBarProps } from '@/components/TitleBar';
+import { Coin, largeFigure } from '@/scene/mall/parts';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -26,18 +26,18 @@ export const PointsPage = observer(({ titleBar, picture, label, note, link, chil
   <Page
     {...page}
     picture={{ source: picture, height: AppGlobal.StatusBarHeight + px2dp(200) }}
-    titleBar={{ ...barOnPicture, ...titleBar, onRight: () => Actions.push('MoreShop') }}
+    titleBar={{ ...barOnTheme, ...titleBar, onRight: () => Actions.push('MoreShop') }}
   >
     <View style={styles.head}>
       <View style={styles.figures}>
-        <Text style={textStyles.body}>{label}</Text>
+        <Text style={[textStyles.body, styles.ink]}>{label}</Text>
         <View style={styles.score}>
-          <Text style={largeFigure} testID="score">
+          <Text style={[largeFigure, styles.ink]} testID="score">
             {PointsStore.score}
           </Text>
           <Coin ink={colors.onTheme} />
         </View>
-        {note ? <Text style={textStyles.value}>{note}</Text> : null}
+        {note ? <Text style={[textStyles.value, styles.ink]}>{note}</Text> : null}
       </View>
       {link}
     </View>
@@ -46,6 +46,7 @@ export const PointsPage = observer(({ titleBar, picture, label, note, link, chil
 ));
 
 const styles = StyleSheet.create({
+  ink: { color: colors.onTheme },
   head: { flexDirection: 'row', alignItems: 'center', padding: space.l },
   figures: { flex: 1, rowGap: space.xs },
   score: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, minHeight: px2dp(40) },

@@ -14,7 +14,7 @@ import type { RequestPair } from '@/shell/base/RequestRunner';
 import { finishIf } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
-import { textStyles, whiteCard } from '@/shell/base/theme';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { calendarOf } from './calendar';
 import { PointsPage } from './PointsPage';
@@ -119,7 +119,7 @@ const COLUMN = 14.28;
 
 const styles = StyleSheet.create({
   rules: { justifyContent: 'center', minHeight: 44 },
-  link: { ...textStyles.value, textDecorationLine: 'underline' },
+  link: { ...textStyles.value, color: colors.onTheme, textDecorationLine: 'underline' },
   panel: { ...whiteCard, marginTop: 0, margin: space.l },
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
   month: { ...textStyles.body, marginTop: space.m, textAlign: 'center' },

@@ -8,7 +8,7 @@ import { balanceLine, ownCardList } from '@/scene/oil/ownCards';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 /** The driver's fuel cards with their balances. */
 export default class MyOil extends BasePage {
@@ -26,8 +26,8 @@ export default class MyOil extends BasePage {
 const renderCard = ({ item: card }: ListItem<OwnOilCardItem>) => (
   <View style={styles.card} testID="oilCard">
     <Picture source={Images.oil.oil_item_bg} style={styles.ground} resizeMode="stretch" />
-    <Text style={textStyles.heading}>{card.agentName}</Text>
-    <Text style={textStyles.body}>{t('mine.myo_48' /* 油卡编号： */) + (card.cardNum ?? '')}</Text>
+    <Text style={[textStyles.heading, styles.ink]}>{card.agentName}</Text>
+    <Text style={[textStyles.body, styles.ink]}>{t('mine.myo_48' /* 油卡编号： */) + (card.cardNum ?? '')}</Text>
     <View style={styles.foot}>
       <Text style={styles.balance}>{balanceLine(card)}</Text>
       <OnceTouch
@@ -50,8 +50,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   ground: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, width: 'auto', height: 'auto' },
+  ink: { color: colors.onTheme },
   foot: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  balance: { ...textStyles.title, flex: 1 },
+  balance: { ...textStyles.title, color: colors.onTheme, flex: 1 },
   link: { minHeight: 44, justifyContent: 'center' },
-  linkText: { ...textStyles.body, textDecorationLine: 'underline' },
+  linkText: { ...textStyles.body, color: colors.onTheme, textDecorationLine: 'underline' },
 });

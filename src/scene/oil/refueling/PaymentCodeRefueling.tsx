@@ -2,6 +2,7 @@ import { action, observableRef } from 'mobx';
 import { OutlinedButton, px2dp, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
+import { barOnTheme } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { stationStyles } from '@/scene/oil/stations/stationParts';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -25,7 +26,7 @@ export default class PaymentCodeRefueling extends RefuelingPage {
     const { itemData, selectFuel } = this.props;
     const { code } = this;
     return (
-      <Page titleBar={{ title: t('mine.pay_64' /* 付款码加油 */), ...themeBar }} ground={colors.theme}>
+      <Page titleBar={{ title: t('mine.pay_64' /* 付款码加油 */), ...barOnTheme }} ground={colors.theme}>
         <View style={stationStyles.card}>
           <Text style={styles.station}>{itemData.stationName}</Text>
           <Text style={styles.fuel}>{selectFuel.fuel_name}</Text>
@@ -66,13 +67,6 @@ export default class PaymentCodeRefueling extends RefuelingPage {
     this.code = new PaymentCode(this.order, () => this.isSeen);
   }
 }
-
-const themeBar = {
-  style: { backgroundColor: colors.theme },
-  titleStyle: { color: colors.onTheme },
-  leftImageStyle: { tintColor: colors.onTheme },
-  isShowTitleLine: false,
-};
 
 const picture = { width: px2dp(240), height: px2dp(240) };
 

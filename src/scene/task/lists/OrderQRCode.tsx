@@ -1,8 +1,9 @@
-import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { px2dp, radius, space } from 'orvik-app-basic-module';
 import { createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
 import { QRCode } from '@/components/QRCode';
+import { barOnTheme } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { saveToAlbum } from '@/platform/album';
 import { BasePage } from '@/shell/base/BasePage';
@@ -29,14 +30,10 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
       <Page
         ground={colors.theme}
         titleBar={{
+          ...barOnTheme,
           title: t('task.acc_269' /* 提单二维码 */),
           rightTitle: t('task.ord_60' /* 保存到手机 */),
           onRight: this.saveQrToDisk,
-          isShowTitleLine: false,
-          style: styles.bar,
-          titleStyle: styles.onTheme,
-          leftImageStyle: styles.arrow,
-          rightTextStyle: styles.save,
         }}
       >
         <View style={styles.frame}>
@@ -61,10 +58,6 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
 }
 
 const styles = StyleSheet.create({
-  bar: { backgroundColor: colors.theme },
-  onTheme: { color: colors.onTheme },
-  arrow: { tintColor: colors.onTheme },
-  save: { fontSize: px2sp(12), color: colors.onTheme },
   // The corners are the frame's: in a JPEG of the card they would turn black.
   frame: { marginTop: px2dp(50), marginHorizontal: px2dp(30), borderRadius: radius.card, overflow: 'hidden' },
   card: { alignItems: 'center', paddingVertical: px2dp(30), backgroundColor: colors.white },
