@@ -1,0 +1,24 @@
+import { act } from 'react';
+import { Image, type ImageProps } from 'react-native';
+import { create, type ReactTestRenderer } from 'react-test-renderer';
+import { hostColors } from './colors';
+import { inThemeColour, Picture } from './Picture';
+
+const pen = inThemeColour({ uri: '/pen.ink.png' });
+const ORANGE = '#FFA632';
+const BLUE = '#005DFC';
+
+test.each<[string, string, ImageProps, string | undefined]>([
+  ['one ink becomes the theme', BLUE, { source: pen }, BLUE],
+  ['also through a copy of its source', BLUE, { source: { uri: '/pen.ink.png' } }, BLUE],
+  ['it is orange already', ORANGE, { source: pen }, undefined],
+  ['several colours stay', BLUE, { source: { uri: '/photo.png' } }, undefined],
+  ['a view may want another', BLUE, { source: pen, tintColor: '#fff' }, '#fff'],
+])('%s', (_case, theme, props, tint) => {
+  hostColors.theme = theme;
+  let drawn: ReactTestRenderer | undefined;
+  act(() => {
+    drawn = create(<Picture {...props} />);
+  });
+  expect(drawn?.root.findByType(Image).props.tintColor).toBe(tint);
+});
