@@ -6,7 +6,7 @@ import { openClient, type Visit } from './client';
 export interface Fixtures {
   platform: Platform;
   open: (path?: string, visit?: Visit) => Promise<void>;
-  /** The message that is shown. */
+  /** The newest message that is shown. */
   toast: Locator;
   /** The loading toast. */
   loading: Locator;
@@ -32,7 +32,7 @@ export const test = base.extend<Fixtures, { runningPlatform: Platform }>({
   },
   baseURL: ({ platform }, use) => use(platform.url),
   open: ({ page, platform }, use) => use((path, visit) => openClient(page, platform, path, visit)),
-  toast: ({ page }, use) => use(page.getByTestId('toast')),
+  toast: ({ page }, use) => use(page.getByTestId('toast').last()),
   loading: ({ page }, use) => use(page.getByTestId('loading')),
   uncaught: [
     async ({ page }, use) => {

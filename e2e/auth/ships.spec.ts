@@ -144,9 +144,10 @@ test('a vessel is handed in once, though the answer is lost; later it is updated
   await pick(page, '船舶类型', '干散货船');
   await pick(page, '证书有效期至');
   for (const load of ['0', '10000.5', '两千']) {
-    await field(page, '载重量').fill(load);
     await page.clock.fastForward(5000);
+    await field(page, '载重量').click();
     await expect(toast).toBeHidden();
+    await field(page, '载重量').fill(load);
     await press(page, '提交认证');
     await expect(toast).toContainText('请输入正确船舶载重(0吨<重量<=10000吨)');
   }

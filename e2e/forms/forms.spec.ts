@@ -98,10 +98,9 @@ test('a check leads to the first row at fault, and to no other', async ({ page, 
   await field(page, FILE_NUMBER).fill('3');
   await field(page, AUTHORITY).fill('');
   await submit(page);
-  await expect(page.getByRole('alert').filter({ hasText: '输入错误' })).toHaveText(`${FILE_NUMBER}输入错误`);
+  await expect(page.getByRole('alert')).toHaveText([`${FILE_NUMBER}输入错误`]);
   await expect(field(page, FILE_NUMBER)).toBeFocused();
   await expect(field(page, FILE_NUMBER)).toBeInViewport();
-  await expect(page.getByText(`请输入${AUTHORITY}`)).toBeHidden();
 });
 
 test('a failed check does not pull the driver out of the input that he has turned to', async ({ page, open }) => {

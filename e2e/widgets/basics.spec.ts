@@ -15,7 +15,7 @@ test('a button takes one press of a double tap, and the next one after its pause
 test('a card keeps its failure to itself and leads to the main screen', async ({ page, open }) => {
   await open('/dev/widgets/basics');
   const text = page.getByText('its own colour, the default spaces');
-  await expect(text).toHaveCSS('color', 'rgb(232, 84, 63)');
+  await expect(text).toHaveCSS('color', 'rgb(201, 58, 40)');
   await expect(text).toHaveCSS('padding-top', '14px');
   await page.getByText('let the card fail').click();
   await expect(page.getByText('哎，系统开了个小差~')).toBeVisible();

@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { fetchAhead, NetWorkStore, OutlinedButton, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
-import { StyleSheet, Text, View } from 'react-native';
+import { BasicModuleImages, NetWorkStore, StateView } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
 
 export enum EmptyStateEnum {
   No_Network,
@@ -16,7 +14,7 @@ export enum EmptyStateEnum {
 
 const states = {
   [EmptyStateEnum.No_Network]: {
-    image: Images.default.no_network,
+    image: BasicModuleImages.default.no_network,
     title: 'ReceiptPage.DefaultView.row62' /* 网络异常，请检查网络设置 */,
   },
   [EmptyStateEnum.No_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row80' /* 暂无数据 */ },
@@ -40,43 +38,19 @@ const states = {
 
 const noNetwork = states[EmptyStateEnum.No_Network];
 
-fetchAhead(noNetwork.image);
-
 export interface EmptyStateConfig {
   type?: EmptyStateEnum;
+  /** In place of the words that go with the type. */
+  title?: string;
   /** Loads again; only the state without a network has the button. */
   onClick?: () => void;
 }
 
 /** What a list or a page shows when it has nothing. Without a network that is always the reason. */
-export const EmptyStateView = observer(({ defaultConfig: { type, onClick } }: { defaultConfig: EmptyStateConfig }) => {
+export const EmptyStateView = observer(({ defaultConfig }: { defaultConfig: EmptyStateConfig }) => {
+  const { type, title, onClick } = defaultConfig;
   const state = (NetWorkStore.isConnected && type && states[type]) || noNetwork;
-  return (
-    <View style={styles.view}>
-      <Picture source={state.image} style={styles.image} resizeMode="contain" aria-hidden />
-      <Text style={styles.title}>{t(state.title)}</Text>
-      {state === noNetwork && (
-        <OutlinedButton
-          style={styles.button}
-          text={t('ReceiptPage.DefaultView.row65' /* 重新加载 */)}
-          onPress={onClick}
-        />
-      )}
-    </View>
-  );
-});
-
-const styles = StyleSheet.create({
-  view: {
-    flexGrow: 1,
-    alignSelf: 'stretch',
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: space.xl,
-    borderRadius: radius.card,
-    backgroundColor: colors.white,
-  },
-  image: { width: px2dp(130), height: px2dp(130) },
-  title: { marginTop: space.m, textAlign: 'center', fontSize: px2sp(14), color: colors.textSoft },
-  button: { marginTop: space.xl },
+  if (state !== noNetwork) return <StateView picture={state.image} text={title ?? t(state.title)} />;
+  const button = onClick && { text: t('ReceiptPage.DefaultView.row65' /* 重新加载 */), onPress: onClick };
+  return <StateView picture={state.image} text={t(state.title)} button={button} />;
 });

@@ -51,7 +51,7 @@ async function ask<Reply>(url: string, options?: RequestInit): Promise<Reply | u
   const timer = setTimeout(() => request.abort(), TIMEOUT);
   try {
     const response = await fetch(url, { ...options, signal: request.signal });
-    if (response.status === 401) Toast.fail(t('appDriverHint:toast.authorizeError' /* 授权失败, 请提交认证信息 */), 1);
+    if (response.status === 401) Toast.fail(t('appDriverHint:toast.authorizeError' /* 授权失败, 请提交认证信息 */));
     return response.status < 500 ? await response.json() : undefined;
   } catch {
     return undefined;

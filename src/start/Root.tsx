@@ -6,6 +6,7 @@ import { onBackKey } from '@/platform/backKey';
 import { watchLinks } from '@/platform/links';
 import { watchNetwork } from '@/platform/network';
 import { shell } from '@/platform/shell';
+import { AppGlobal } from '@/shell/base/AppGlobal';
 import { AppEventEmitter } from '@/shell/base/events';
 import { showNotices } from '@/shell/modals/notices';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
@@ -52,7 +53,7 @@ export function Root() {
           <Router />
         </ErrorBoundary>
       </ModalHost>
-      <ToastHost />
+      <ToastHost top={AppGlobal.StatusBarHeight} />
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { BOUNCE_TIME } from './OnceTouch';
+import { Toast } from './Toast';
 
 /** From the finger's landing: what changes within this time was changed by that tap. */
 const EFFECT_TIME = 2 * BOUNCE_TIME;
@@ -28,6 +29,7 @@ export function shieldLastTap() {
 
 function noteTap({ nativeEvent }: GestureResponderEvent) {
   lastTap = { y: nativeEvent.pageY, time: performance.now() };
+  Toast.noteTouch();
   return false;
 }
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { Toast } from './Toast';
 
 /** For a control that may be used again at once, in ms: it outlasts a bounce of the finger, not a change of mind. */
 export const BOUNCE_TIME = 400;
@@ -31,6 +32,8 @@ export function OnceTouch({
   const press = () => {
     if (!isReady()) return;
     last.current = { round, readyAt: performance.now() + onceTouchTime };
+    // A screen reader and a keyboard press without a touch.
+    Toast.noteTouch();
     onPress?.();
   };
   return (

@@ -23,8 +23,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderColor: '#ccc',
+    borderColor: basicColors.placeholder,
     backgroundColor: basicColors.white,
   },
-  text: { fontSize: px2sp(13), color: basicColors.text },
+  text: { textAlign: 'center', fontSize: px2sp(15), fontWeight: 'bold', color: basicColors.text },
 });

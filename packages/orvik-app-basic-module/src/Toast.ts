@@ -13,11 +13,26 @@ export interface LoadingToast {
   hide(): void;
 }
 
+/** In ms. Nobody reads faster: a touch within this time answers no message. It may be the second half of a double tap. */
+const GLANCE = 500;
+
+/** As many refusals fit over the title bar without hiding much of the page. */
+const MOST_REFUSALS = 3;
+
+/** In seconds. */
+const readingTime = (text: string) => Math.max(2, 1 + text.length / 5);
+
 /** The one place for short messages. A message and the loading toasts do not disturb each other. */
 class ToastService {
-  @observableRef accessor message: ToastMessage | undefined;
+  /** Refusals stand together until the driver's next touch, the newest last. Any other message stands alone. */
+  @observableRef accessor messages: readonly ToastMessage[] = [];
   @observableRef accessor loadings: readonly LoadingToast[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
+  private shownAt = 0;
+
+  get message() {
+    return this.messages.at(-1);
+  }
 
   plain(text: string, seconds?: number) {
     this.show('plain', text, seconds);
@@ -31,8 +46,8 @@ class ToastService {
     this.show('success', text, seconds);
   }
 
-  fail(text: string, seconds?: number) {
-    this.show('fail', text, seconds);
+  fail(text: string) {
+    this.show('fail', text);
   }
 
   @action loading(text: string): LoadingToast {
@@ -48,7 +63,12 @@ class ToastService {
 
   @action hideMessage() {
     clearTimeout(this.timer);
-    this.message = undefined;
+    this.messages = [];
+  }
+
+  /** The driver has touched the screen or pressed something, so he has read why he was refused. */
+  noteTouch() {
+    if (this.message?.kind === 'fail' && performance.now() - this.shownAt > GLANCE) this.hideMessage();
   }
 
   /** For a driver who leaves the page that the toasts were about. */
@@ -57,12 +77,15 @@ class ToastService {
     this.loadings = [];
   }
 
-  @action private show(kind: ToastKind, text: string, seconds = 2) {
+  @action private show(kind: ToastKind, text: string, seconds?: number) {
     // Many texts are the server's, which may send anything; and no error boundary stands around the toasts.
     if (!text || typeof text !== 'string') return;
     clearTimeout(this.timer);
-    this.message = { kind, text };
-    this.timer = setTimeout(() => this.hideMessage(), seconds * 1000);
+    this.shownAt = performance.now();
+    const isRefusal = kind === 'fail';
+    const unread = this.messages.filter((other) => isRefusal && other.kind === 'fail' && other.text !== text);
+    this.messages = [...unread, { kind, text }].slice(-MOST_REFUSALS);
+    if (!isRefusal) this.timer = setTimeout(() => this.hideMessage(), (seconds ?? readingTime(text)) * 1000);
   }
 }
 

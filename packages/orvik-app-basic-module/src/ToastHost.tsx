@@ -1,33 +1,27 @@
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useEffect } from 'react';
+import { AccessibilityInfo, ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { basicColors } from './colors';
 import { px2dp, px2sp, radius, space } from './scale';
-import { Toast, type ToastKind } from './Toast';
+import { Toast, type ToastKind, type ToastMessage } from './Toast';
 
-const marks: Record<ToastKind, { sign: string; color: string } | undefined> = {
-  plain: undefined,
-  info: undefined,
-  success: { sign: '✓', color: '#2fb266' },
-  fail: { sign: '!', color: '#e8543f' },
-};
+const marks: Record<ToastKind, string | undefined> = { plain: undefined, info: undefined, success: '✓', fail: '!' };
 
-/** Draws the toasts above everything else; taps go through it. */
-export const ToastHost = observer(() => {
-  const { message } = Toast;
+/** Draws the toasts above everything else; taps go through it. Messages lie over the title bar, where they hide no field. */
+export const ToastHost = observer(({ top }: { top: number }) => {
+  const { messages, message } = Toast;
   const loading = Toast.loadings.at(-1);
-  const mark = message && marks[message.kind];
+  // A browser reads an alert out by itself.
+  useEffect(() => {
+    if (message) AccessibilityInfo.announceForAccessibility(message.text);
+  }, [message]);
   return (
     <View style={styles.layer} pointerEvents="none">
-      {message && (
-        <View style={styles.message} role="alert" testID="toast">
-          {mark && (
-            <View style={[styles.mark, { backgroundColor: mark.color }]}>
-              <Text style={styles.sign} aria-hidden>
-                {mark.sign}
-              </Text>
-            </View>
-          )}
-          <Text style={styles.text}>{message.text}</Text>
+      {messages.length > 0 && (
+        <View style={[styles.messages, { top: top + space.xs / 2 }]}>
+          {messages.map((shown) => (
+            <Message key={shown.text} message={shown} />
+          ))}
         </View>
       )}
       {loading && (
@@ -40,29 +34,52 @@ export const ToastHost = observer(() => {
   );
 });
 
+function Message({ message: { kind, text } }: { message: ToastMessage }) {
+  const mark = marks[kind];
+  return (
+    <View style={styles.message} role="alert">
+      {mark && (
+        <Text style={[styles.mark, kind === 'fail' && styles.fault]} allowFontScaling={false} aria-hidden>
+          {mark}
+        </Text>
+      )}
+      <Text style={styles.text} testID="toast">
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const MARK = 22;
+
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 1000, alignItems: 'center', justifyContent: 'center' },
-  message: {
+  messages: {
     position: 'absolute',
-    top: px2dp(100),
-    maxWidth: '90%',
-    minHeight: px2dp(48),
+    left: space.s,
+    right: space.s,
+    minHeight: px2dp(44),
     paddingHorizontal: space.l,
-    paddingVertical: space.m,
+    paddingVertical: space.s,
+    rowGap: space.s,
     borderRadius: radius.card,
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: 'rgba(0,0,0,0.78)',
-  },
-  mark: {
-    width: 22,
-    height: 22,
-    borderRadius: 11,
-    marginRight: space.m,
-    alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: basicColors.text,
   },
-  sign: { color: basicColors.white, fontSize: 14, lineHeight: 20, fontWeight: 'bold' },
+  message: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  mark: {
+    width: MARK,
+    marginRight: space.m,
+    borderRadius: MARK / 2,
+    overflow: 'hidden',
+    textAlign: 'center',
+    lineHeight: MARK,
+    fontSize: px2sp(15),
+    fontWeight: 'bold',
+    color: basicColors.text,
+    backgroundColor: basicColors.white,
+  },
+  fault: { color: basicColors.white, backgroundColor: basicColors.alert },
   text: { flexShrink: 1, color: basicColors.white, fontSize: px2sp(15), fontWeight: 'bold' },
   loading: {
     minWidth: px2dp(120),
@@ -71,5 +88,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: 'rgba(0,0,0,0.78)',
   },
-  loadingText: { marginTop: space.m, color: basicColors.white, fontSize: px2sp(14) },
+  loadingText: { marginTop: space.m, color: basicColors.white, fontSize: px2sp(15) },
 });

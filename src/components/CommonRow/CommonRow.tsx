@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { AboveKeyboard, Scroller } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
 import { colors } from '@/shell/base/theme';
-import { BottomRow, FormRow } from './FormRow';
+import { FormFoot, FormRow } from './FormRow';
 import { FormState, type KeyedRow, keyedRows } from './FormState';
 import { labelWidthOf } from './RowFrame';
-import { type CommonRowProps, isBottomRow } from './rows';
+import { type CommonRowProps, isFootRow } from './rows';
 
 /** Draws a form from its rows and reports each change of a value to its owner, who keeps the values. */
 export function CommonRow(props: CommonRowProps) {
@@ -27,11 +27,12 @@ export function CommonRow(props: CommonRowProps) {
   useImperativeHandle(ref, () => form, [form]);
   useEffect(() => () => form.dispose(), [form]);
 
+  const isScrolled = formContainerType === 'ScrollView';
   const rows = keyedRows(array);
-  const groups = groupsOf(rows.filter(({ row }) => !isBottomRow(row)));
+  const foot = rows.filter(({ row }) => isFootRow(row, isScrolled));
+  const groups = groupsOf(rows.filter((keyed) => !foot.includes(keyed)));
   const hasCards = groups.length > 1;
   const isRounded = isShowRoundedCorners && !rows.some(({ row }) => row.isGroup);
-  const isScrolled = formContainerType === 'ScrollView';
   const labelWidth = labelWidthOf(array);
 
   const draw = (group: KeyedRow[]) =>
@@ -83,7 +84,7 @@ export function CommonRow(props: CommonRowProps) {
       ) : (
         <View style={formContainerStyle}>{content}</View>
       )}
-      {rows.map((keyed) => isBottomRow(keyed.row) && <BottomRow key={keyed.key} keyed={keyed} form={form} />)}
+      {(isScrolled || foot.length > 0) && <FormFoot rows={foot} form={form} />}
     </Frame>
   );
 }

@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { BottomBar } from '@/components/Page';
+import { AppGlobal } from '@/shell/base/AppGlobal';
 import { NOT_KNOWN } from '@/utils/values';
 import type { FormState, KeyedRow } from './FormState';
 import { RowFrame, type RowLook } from './RowFrame';
@@ -34,7 +36,21 @@ export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps &
   );
 });
 
-/** A row below the scrolled ones. */
-export const BottomRow = observer(({ keyed: { key, row }, form }: RowProps) =>
-  row.hideRow ? null : drawRow({ ...row }, { form, key }),
-);
+/** What stays below the rows: what must be ticked, and the buttons. */
+export const FormFoot = observer(({ rows, form }: { rows: readonly KeyedRow[]; form: FormState }) => {
+  const shown = rows.filter(({ row }) => !row.hideRow);
+  const bar = shown.filter((keyed) => !isKeyboard(keyed));
+  const draw = (keyed: KeyedRow) => <FootRow key={keyed.key} keyed={keyed} form={form} />;
+  return (
+    <>
+      {bar.length > 0 ? <BottomBar>{bar.map(draw)}</BottomBar> : <View style={styles.edge} />}
+      {shown.filter(isKeyboard).map(draw)}
+    </>
+  );
+});
+
+const isKeyboard = ({ row }: KeyedRow) => row.rowType === 'plateNumber';
+
+const FootRow = observer(({ keyed: { key, row }, form }: RowProps) => drawRow({ ...row }, { form, key }));
+
+const styles = StyleSheet.create({ edge: { height: AppGlobal.SafetyHeight } });

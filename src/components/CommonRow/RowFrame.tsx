@@ -1,6 +1,6 @@
 import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 import { type FormRowConfig, isFieldRow } from './rows';
@@ -28,9 +28,12 @@ interface RowFrameProps extends RowLook {
 /** What stands around the value of a field: its label, its unit and what is wrong with it. */
 export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrameProps) {
   const { rowType, label, isStar, editable, unit, unitCall, endView } = row;
-  const maxWidth = px2sp(row.labelWidth ?? labelWidth);
+  const width = px2sp(row.labelWidth ?? labelWidth);
+  const wide = px2sp(WIDE_LABEL);
+  // It grows with the driver's texts as long as that leaves the value its room.
+  const maxWidth = Math.max(width, Math.min(width * PixelRatio.getFontScale(), wide));
   // A still wider one is only for a label that needs it, so that the values stand in a line.
-  const minWidth = Math.min(maxWidth, px2sp(WIDE_LABEL));
+  const minWidth = Math.min(maxWidth, wide);
   const unitText = <Text style={styles.unit}>{unit}</Text>;
   return (
     <View style={styles.frame}>
@@ -82,7 +85,7 @@ const styles = StyleSheet.create({
   star: { position: 'absolute', left: px2dp(-9), fontSize: px2sp(14), color: colors.alert },
   label: { marginRight: px2dp(LABEL_GAP), paddingVertical: space.xs, fontSize: px2sp(14), color: colors.text },
   value: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },
-  arrow: { width: px2dp(16), height: px2dp(16), marginLeft: space.xs },
+  arrow: { width: space.l, height: space.l, marginLeft: space.xs },
   unit: { marginLeft: space.s, fontSize: px2sp(14), color: colors.textSoft },
   unitButton: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
 });

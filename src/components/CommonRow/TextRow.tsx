@@ -1,6 +1,6 @@
 import { px2sp, space } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
-import { Platform, StyleSheet, Text, TextInput, type TextInputProps } from 'react-native';
+import { PixelRatio, Platform, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { colors } from '@/shell/base/theme';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
@@ -26,11 +26,11 @@ export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placehol
   onChange: (text: string) => void;
 }
 
-/** A line of an input has room for so many Chinese characters on a narrow phone. */
+/** A line of an input has room for so many Chinese characters on a narrow phone, unless its driver enlarges them. */
 const LONGEST_LINE = 10;
 
 const isLong = (text: string) =>
-  [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) > LONGEST_LINE;
+  [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) * PixelRatio.getFontScale() > LONGEST_LINE;
 
 export function TextRow(props: TextRowProps) {
   const { initValue, mask, regular, label, placeholder = '', editable, multiline } = props;
@@ -40,7 +40,7 @@ export function TextRow(props: TextRowProps) {
   const isSecret = props.secureTextEntry || props.password;
   /** Another kind of input would take the focus from a driver who is typing, so this waits until he has done. */
   const [textAtFocus, setTextAtFocus] = useState<string>();
-  const hasLines = multiline || (!isSecret && (isLong(placeholder) || isLong(textAtFocus ?? shown)));
+  const hasLines = multiline || (!isSecret && isLong(textAtFocus ?? shown));
 
   const change = (entered: string) => {
     const text = multiline ? entered : entered.replaceAll('\n', '');
@@ -58,49 +58,53 @@ export function TextRow(props: TextRowProps) {
       </Text>
     );
   }
+  const text = textAtFocus === undefined ? mask || shown : shown;
   return (
-    <TextInput
-      ref={props.inputRef}
-      style={[styles.input, hasLines && styles.lines]}
-      value={textAtFocus === undefined ? mask || shown : shown}
-      onChangeText={change}
-      onBlur={() => {
-        setTextAtFocus(undefined);
-        props.onBlurText?.();
-      }}
-      onFocus={() => {
-        setTextAtFocus(shown);
-        props.onFocusText?.();
-      }}
-      placeholder={placeholder}
-      placeholderTextColor={colors.placeholder}
-      readOnly={editable === false}
-      multiline={hasLines}
-      // A field setting without a limit says 0 or nothing.
-      maxLength={props.maxLength || undefined}
-      keyboardType={props.keyboardType}
-      secureTextEntry={isSecret}
-      autoCapitalize="none"
-      autoCorrect={false}
-      aria-label={label || placeholder}
-      aria-invalid={props.isInvalid}
-      testID={props.testID}
-    />
+    <View style={styles.area}>
+      {/* An input would cut a hint that is longer than its line. */}
+      {!text && (
+        <Text style={styles.hint} aria-hidden>
+          {placeholder}
+        </Text>
+      )}
+      <TextInput
+        ref={props.inputRef}
+        style={[styles.input, hasLines && styles.lines, !text && styles.overHint]}
+        value={text}
+        onChangeText={change}
+        onBlur={() => {
+          setTextAtFocus(undefined);
+          props.onBlurText?.();
+        }}
+        onFocus={() => {
+          setTextAtFocus(shown);
+          props.onFocusText?.();
+        }}
+        placeholder={placeholder}
+        placeholderTextColor="transparent"
+        readOnly={editable === false}
+        multiline={hasLines}
+        // A field setting without a limit says 0 or nothing.
+        maxLength={props.maxLength || undefined}
+        keyboardType={props.keyboardType}
+        secureTextEntry={isSecret}
+        autoCapitalize="none"
+        autoCorrect={false}
+        aria-label={label || placeholder}
+        aria-invalid={props.isInvalid}
+        testID={props.testID}
+      />
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  input: {
-    flexGrow: 1,
-    flexShrink: 1,
-    minWidth: 0,
-    minHeight: 44,
-    padding: 0,
-    fontSize: px2sp(14),
-    color: colors.text,
-  },
+  area: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
+  hint: { paddingVertical: space.s, fontSize: px2sp(14), color: colors.placeholder },
+  input: { flexGrow: 1, minWidth: 0, minHeight: 44, padding: 0, fontSize: px2sp(14), color: colors.text },
+  overHint: StyleSheet.absoluteFill,
   // The first line stands beside the label. A phone's input grows with its text by itself.
-  lines: { paddingVertical: space.m, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
-  locked: { flexShrink: 1, paddingVertical: space.xs, fontSize: px2sp(14), color: colors.text },
+  lines: { paddingVertical: 13, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
+  locked: { flexShrink: 1, paddingVertical: space.s, fontSize: px2sp(14), color: colors.text },
   empty: { color: colors.placeholder },
 });

@@ -58,7 +58,7 @@ function checkAttachments(row: FormRowConfig<'imgPicker'>) {
   const isAskedFor = (name: string) => row.attachmentConfig?.some((one) => one.name === name && one.isRequired);
   const missing = row.attachmentData?.find(({ name, values }) => !values && isAskedFor(name));
   if (missing)
-    Toast.info(
+    Toast.fail(
       t('appDriverHint:toast.pleaseUploadCustomImage' /* 请上传{{friendlyName}} */, {
         friendlyName: missing.friendlyName,
       }),

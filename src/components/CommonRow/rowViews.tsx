@@ -60,6 +60,10 @@ const bankRegionRow: RowView<'bankAddr' | 'bankCity'> = (row, place) => (
   <BankPickerProvincialView {...row} onChange={reporter(row, place)} />
 );
 
+const buttonRow: RowView<'buttonGroup' | 'bottomButtonGroup'> = ({ buttonGroup }, { form }) => (
+  <ButtonGroups groups={buttonGroup} form={form} />
+);
+
 const rowViews: { [Kind in RowKind]: RowView<Kind> } = {
   input: (row, place) => <TextRow {...textProps(row, place)} />,
   pwdInput: (row, place) => <PasswordRow {...textProps(row, place)} />,
@@ -86,9 +90,9 @@ const rowViews: { [Kind in RowKind]: RowView<Kind> } = {
   ),
   plainText: ({ plainText, plainTextStyle }) => <Text style={plainTextStyle}>{plainText}</Text>,
   agreement: (row) => <AgreementRow {...row} />,
-  buttonGroup: ({ buttonGroup }, { form }) => <ButtonGroups groups={buttonGroup} form={form} />,
+  buttonGroup: buttonRow,
 
-  bottomButtonGroup: ({ buttonGroup }, { form }) => <ButtonGroups groups={buttonGroup} form={form} isBar />,
+  bottomButtonGroup: buttonRow,
   plateNumber: (row, { form }) => <PlateKeyboard {...row} callback={(typed) => form.onChange('plateNumber', typed)} />,
   bottomView: ({ bottomView }) => bottomView,
 };

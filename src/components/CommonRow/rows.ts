@@ -107,7 +107,6 @@ interface WidgetFields {
 }
 
 export interface FormButtonGroup {
-  style?: StyleProp<ViewStyle>;
   buttons: readonly FormButtonConfig[];
 }
 
@@ -122,10 +121,11 @@ export interface FormButtonConfig extends Omit<ActionButtonProps, 'dealCatch'> {
 }
 
 const FIELD_ROWS = new Set<string>(Object.values(RowType));
-const BOTTOM_ROWS = new Set<RowKind>(['bottomButtonGroup', 'plateNumber', 'bottomView']);
+const FOOT_ROWS = new Set<RowKind>(['bottomButtonGroup', 'plateNumber', 'bottomView']);
 
 /** A field has a label, a value and a line for its error. */
 export const isFieldRow = ({ rowType }: FormRowConfig) => FIELD_ROWS.has(rowType);
 
 /** These stand below the other rows and do not scroll. */
-export const isBottomRow = ({ rowType }: FormRowConfig) => BOTTOM_ROWS.has(rowType);
+export const isFootRow = ({ rowType }: FormRowConfig, isScrolled: boolean) =>
+  FOOT_ROWS.has(rowType) || (isScrolled && rowType === 'buttonGroup');

@@ -21,7 +21,7 @@ export interface NavigationRequest {
 /** Hands a destination to a map app of the phone. */
 export const MapNavigation = {
   async openNavigation({ lon, lat, mapType = MapType.高德, name }: NavigationRequest) {
-    if (!isUsable(lon, 180) || !isUsable(lat, 90)) return Toast.info(t('labels.cannotNavigate' /* 暂时不能导航 */));
+    if (!isUsable(lon, 180) || !isUsable(lat, 90)) return Toast.fail(t('labels.cannotNavigate' /* 暂时不能导航 */));
     const url = MapNavigation.getUrl(AppGlobal.isIOS, mapType, Number(lon), Number(lat), name ?? '');
     // Android says no to the question even when it has the app.
     if (AppGlobal.isIOS && !(await canOpenAddress(url))) askToInstall(mapType);
@@ -52,7 +52,7 @@ function isUsable(coordinate: Coordinate, limit: number) {
 }
 
 function askToInstall(mapType: MapType) {
-  Toast.info(
+  Toast.fail(
     t(
       mapType === MapType.高德
         ? 'appDriverHint:toast.installGaoDe' /* 请先安装高德地图 */

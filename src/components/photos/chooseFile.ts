@@ -49,7 +49,7 @@ export async function renderPhoto({ uri, name }: ChosenFile, limits: PhotoLimits
   try {
     return { ...(await fileChooser.render(uri, limits, square)), name: `${name.replace(/\.[^.]*$/, '')}.jpg` };
   } catch {
-    Toast.info(t('appDriverHint:toast.imageAnalysisError' /* 图片解析异常 */));
+    Toast.fail(t('appDriverHint:toast.imageAnalysisError' /* 图片解析异常 */));
     return undefined;
   }
 }
@@ -60,10 +60,10 @@ export async function chooseDocument(): Promise<ChosenFile | undefined> {
     .chooseDocument()
     .catch(() => Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
   if (!document) return undefined;
-  if (!documentTypeOf(document)) Toast.info(t('appDriverHint:toast.fileTypeError' /* 文件类型错误，请重新选择！ */));
-  else if (document.bytes === 0) Toast.info(t('labels.emptyFile' /* 文件内容为空，请重新选择 */));
+  if (!documentTypeOf(document)) Toast.fail(t('appDriverHint:toast.fileTypeError' /* 文件类型错误，请重新选择！ */));
+  else if (document.bytes === 0) Toast.fail(t('labels.emptyFile' /* 文件内容为空，请重新选择 */));
   else if (!document.bytes || document.bytes > MAX_DOCUMENT_BYTES)
-    Toast.info(t('appDriverHint:toast.fileLimit10' /* 文件不能超过10M,请重新选择 */));
+    Toast.fail(t('appDriverHint:toast.fileLimit10' /* 文件不能超过10M,请重新选择 */));
   else return document;
   return undefined;
 }

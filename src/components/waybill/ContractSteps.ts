@@ -54,7 +54,7 @@ export class ContractSteps {
   tick() {
     const { status, onChange, findGoods, consignmentId = '' } = this.host();
     if (settings.isForceReadAgreement && status === TickStatus.untouched) {
-      return Toast.info(t('appDriverHint:toast.pleaseReadContract' /* 请先阅读合同！ */));
+      return Toast.fail(t('appDriverHint:toast.pleaseReadContract' /* 请先阅读合同！ */));
     }
     if (findGoods || status === TickStatus.ticked) return onChange(toggled(status));
     const signingPage = async () =>

@@ -13,7 +13,7 @@ import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '@/stores/waybill/routeMap';
 
 /** For the head of the first card, and for the ticks and buttons at the foot. */
-const ROOM_BELOW_MAP = px2dp(470);
+const ROOM_BELOW_MAP = px2dp(520);
 const MAP_HEIGHT = Math.min(px2dp(300), Math.max(px2dp(150), screenHeight - ROOM_BELOW_MAP));
 
 interface MapPageProps extends Missing, Pick<PageProps, 'titleBar' | 'onRefresh' | 'bottom' | 'children'> {

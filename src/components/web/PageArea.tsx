@@ -1,6 +1,6 @@
-import { NetWorkStore, OutlinedButton, px2dp } from 'orvik-app-basic-module';
+import { NetWorkStore, OutlinedButton, px2dp, StateView } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import { MissingRecord } from '@/components/MissingRecord';
 import { t } from '@/i18n/I18nManager';
@@ -84,7 +84,11 @@ function Attempt({
   );
 }
 
-export const PageSpinner = () => <ActivityIndicator size="large" color={colors.theme} style={styles.spinner} />;
+export const PageSpinner = () => (
+  <View style={styles.spinner}>
+    <StateView isLoading />
+  </View>
+);
 
 /** Lies over the error page of the system, which names the address and with it the token. */
 export function PageFailure({ isBlank, retry }: { isBlank?: boolean; retry(): void }) {
@@ -102,5 +106,5 @@ const styles = StyleSheet.create({
   area: { flex: 1 },
   spinner: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   anyway: { position: 'absolute', bottom: px2dp(48), alignSelf: 'center' },
-  failure: { ...StyleSheet.absoluteFill, backgroundColor: colors.white },
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: colors.page },
 });

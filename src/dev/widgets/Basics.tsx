@@ -1,20 +1,23 @@
-import { BaseCard, BasicModuleImages, type CardStyles, NetWorkStore, OnceTouch, Toast } from 'orvik-app-basic-module';
-import { type DefaultConfig, DefaultEnum, DefaultView } from 'orvik-app-basic-module/list';
+import {
+  BaseCard,
+  BasicModuleImages,
+  type CardStyles,
+  OnceTouch,
+  StateView,
+  type StateViewProps,
+  Toast,
+} from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { Opener, Sample } from '@/dev/Sample';
 import { colors } from '@/shell/base/theme';
 
-const defaultViews: Record<string, DefaultConfig> = {
-  'no data': { type: DefaultEnum.No_Data },
-  'no network': { type: DefaultEnum.No_Network },
-  'own texts': {
-    type: DefaultEnum.CUSTROM,
-    image: BasicModuleImages.default.no_data,
-    title: '还没有车辆',
-    content: '添加车辆后即可抢单',
-    buttonText: '去添加',
-    onClick: () => Toast.plain('去添加'),
+const states: Record<string, StateViewProps> = {
+  loading: { isLoading: true },
+  empty: {
+    picture: BasicModuleImages.default.no_data,
+    text: '还没有车辆',
+    button: { text: '去添加', onPress: () => Toast.plain('去添加') },
   },
 };
 
@@ -34,15 +37,9 @@ export default function Basics() {
       <Sample title="BaseCard and its error view">
         <FragileCard />
       </Sample>
-      <Sample title="DefaultView">
-        <Opener
-          title="go offline or online"
-          onPress={() => NetWorkStore.updateConnectStatus(!NetWorkStore.isConnected)}
-        />
-      </Sample>
-      {Object.entries(defaultViews).map(([title, config]) => (
-        <Sample key={title} title={title}>
-          <DefaultView defaultConfig={config} />
+      {Object.entries(states).map(([title, state]) => (
+        <Sample key={title} title={`StateView, ${title}`}>
+          <StateView {...state} />
         </Sample>
       ))}
     </ScrollView>

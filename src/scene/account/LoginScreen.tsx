@@ -226,6 +226,7 @@ const styles = StyleSheet.create({
   links: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: space.s },
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: space.m },
   linkText: { fontSize: px2sp(13), color: colors.textSoft },
-  agreement: { paddingBottom: space.s },
+  // It stays in the flow, so that it never covers a form that is taller than the screen.
+  agreement: { marginTop: 'auto' },
   separator: { width: 1, height: px2dp(14), backgroundColor: colors.line },
 });

@@ -1,5 +1,5 @@
 import { observable } from 'mobx';
-import { px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { px2sp, space } from 'orvik-app-basic-module';
 import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { AccountPage } from '@/components/account/AccountPage';
 import { AgreementRow } from '@/components/CommonRow/fields/AgreementRow';
@@ -20,6 +20,7 @@ export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
   override readonly state = observable({ phone: '', checkcode: '' });
   protected readonly config = config;
   protected override readonly ownsWayBack = true;
+  protected override readonly pageOptions = { addView: () => this.renderAgreement() };
   private isCheckAgree = false;
 
   /** This scene has taken the login screen's place, so it may be the only one. */
@@ -37,25 +38,26 @@ export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
     <Text style={styles.tip}>{t('WXBindPhoe.pagw103' /* 已关联微信账号，请绑定您的手机号 */)}</Text>
   );
 
-  readonly registerAgreeComponment = () => (
-    <AgreementRow
-      style={styles.agreement}
-      agreementTips={t('WXBindPhoe.readAndAgree' /* 已阅读并同意 */)}
-      agreementContent={t('WXBindPhoe.registerAgreement' /* 《用户注册协议》 */)}
-      agreementEnd=""
-      TypeId="registrationAgreement"
-      callBack={(hasAgreed) => {
-        this.isCheckAgree = hasAgreed;
-      }}
-    />
-  );
-
   protected isComplete() {
     return canBindPhone(this.state, this.isCheckAgree);
   }
 
   protected submit() {
     return wxSmsLogin(this.props.openId, this.state.phone, this.state.checkcode);
+  }
+
+  private renderAgreement() {
+    return (
+      <AgreementRow
+        agreementTips={t('WXBindPhoe.readAndAgree' /* 已阅读并同意 */)}
+        agreementContent={t('WXBindPhoe.registerAgreement' /* 《用户注册协议》 */)}
+        agreementEnd=""
+        TypeId="registrationAgreement"
+        callBack={(hasAgreed) => {
+          this.isCheckAgree = hasAgreed;
+        }}
+      />
+    );
   }
 
   override renderView() {
@@ -66,5 +68,4 @@ export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
   tip: { padding: space.l, fontSize: px2sp(14), color: colors.placeholder },
-  agreement: { minHeight: px2dp(50), paddingBottom: 0 },
 });

@@ -1,5 +1,5 @@
 /** Each check tells the driver of the first thing that is wrong with his form, and says whether nothing is. */
-import { ask, demand } from '@/components/account/demand';
+import { demand } from '@/components/account/demand';
 import { Regular } from '@/shell/settings/Regular';
 import { PromoterStore } from './PromoterStore';
 
@@ -34,15 +34,15 @@ export const canResetPassword = ({
   demand(checkpasswrod === passwrod, 'appDriverHint:toast.inputPasswordInconsistency' /* 两次密码输入不一致! */);
 
 export const canChangePassword = ({ oldpwd, newpwd, againpwd }: Form<'oldpwd' | 'newpwd' | 'againpwd'>) =>
-  ask(Regular.passwordNoTip(oldpwd), 'appDriverHint:toast.oldPwdError' /* 旧密码不正确 */) &&
-  ask(Regular.passwordNoTip(newpwd), 'appDriverHint:toast.newPwdError' /* 新密码不正确 */) &&
-  ask(Regular.passwordNoTip(againpwd), 'appDriverHint:toast.surePwdError' /* 确认密码不正确 */) &&
-  ask(newpwd !== oldpwd, 'appDriverHint:toast.pwdDisagree' /* 新密码不能与旧密码相同 */) &&
-  ask(againpwd === newpwd, 'appDriverHint:toast.inputPasswordInconsistency' /* 两次密码输入不一致! */);
+  demand(Regular.passwordNoTip(oldpwd), 'appDriverHint:toast.oldPwdError' /* 旧密码不正确 */) &&
+  demand(Regular.passwordNoTip(newpwd), 'appDriverHint:toast.newPwdError' /* 新密码不正确 */) &&
+  demand(Regular.passwordNoTip(againpwd), 'appDriverHint:toast.surePwdError' /* 确认密码不正确 */) &&
+  demand(newpwd !== oldpwd, 'appDriverHint:toast.pwdDisagree' /* 新密码不能与旧密码相同 */) &&
+  demand(againpwd === newpwd, 'appDriverHint:toast.inputPasswordInconsistency' /* 两次密码输入不一致! */);
 
 export const canBindPhone = ({ phone, checkcode }: Form<'phone' | 'checkcode'>, hasAgreed: boolean) =>
-  ask(phone, 'appDriverHint:toast.pleaseInputPhoneNumber' /* 请输入手机号码 */) &&
+  demand(phone, 'appDriverHint:toast.pleaseInputPhoneNumber' /* 请输入手机号码 */) &&
   Regular.phone(phone) &&
-  ask(checkcode, 'appDriverHint:toast.inputSmsCode' /* 请输入验证码! */) &&
+  demand(checkcode, 'appDriverHint:toast.inputSmsCode' /* 请输入验证码! */) &&
   Regular.checkcode(checkcode) &&
-  ask(hasAgreed, 'appDriverHint:toast.pleaseFirstAgreeAgreement' /* 请先同意注册协议 */);
+  demand(hasAgreed, 'appDriverHint:toast.pleaseFirstAgreeAgreement' /* 请先同意注册协议 */);

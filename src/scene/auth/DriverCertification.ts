@@ -29,7 +29,7 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
   protected override isCanRequest(next: () => void) {
     const { form } = this;
     const { lacksInsurance, isDocumentNameConsistent } = form;
-    if (lacksInsurance) Toast.plain(t('appDriverHint:toast.authenticaInfo87' /* 请上传附件 */));
+    if (lacksInsurance) Toast.fail(t('appDriverHint:toast.authenticaInfo87' /* 请上传附件 */));
     else if (!isDocumentNameConsistent) this.warnOfOtherName(next);
     else
       confirmHolder(

@@ -94,7 +94,7 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
 
   /** For a tap on the position while there is none to choose. */
   readonly checkjobCategoryName = () =>
-    Toast.info(t('appDriverHint:toast.pleaseSelectCertificateType' /* 请选择证书类别 */));
+    Toast.fail(t('appDriverHint:toast.pleaseSelectCertificateType' /* 请选择证书类别 */));
 
   readonly handleOcrInfo: OcrCall = (_kind, fields) => this.setOcrData(fields);
 
@@ -139,7 +139,7 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
   protected override checkValues() {
     const [start, end] = [readDate(this.authData.idCardStrTime), readDate(this.authData.idCardEndTime)];
     const isReversed = Boolean(start && end && end < start);
-    if (isReversed) Toast.info(t('appDriverHint:toast.endTimeThanStartTime' /* 身份证截止时间必须大于开始时间 */));
+    if (isReversed) Toast.fail(t('appDriverHint:toast.endTimeThanStartTime' /* 身份证截止时间必须大于开始时间 */));
     return !isReversed;
   }
 

@@ -116,7 +116,7 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     const tonnes = /^[\d.]*$/.test(String(loadCapacity)) ? Number(loadCapacity) : Number.NaN;
     const isInRange = tonnes <= maxLimit && (tonnes > 0 || !AuthFieldSettingStore.LoadCapacity.isRequired);
     if (!isInRange)
-      Toast.info(t('appDriverHint:toast.vesselLoadRange' /* 请输入正确船舶载重(0吨<重量<={{maxLi… */, { maxLimit }));
+      Toast.fail(t('appDriverHint:toast.vesselLoadRange' /* 请输入正确船舶载重(0吨<重量<={{maxLi… */, { maxLimit }));
     return isInRange;
   }
 

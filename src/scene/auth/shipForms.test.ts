@@ -28,7 +28,7 @@ test.each([
   [false, '99000.5', false],
   [false, '1.2.3', false],
 ])('where a load is required (%s), "%s" tonnes pass: %s', (isRequired, load, passes) => {
-  jest.spyOn(Toast, 'info').mockImplementation();
+  jest.spyOn(Toast, 'fail').mockImplementation();
   runInAction(() => Object.assign(AuthFieldSettingStore.LoadCapacity, { isRequired }));
   const form = new VesselForm();
   form.setUrl('shipCertificateUrl', 'one');

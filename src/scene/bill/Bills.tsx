@@ -1,7 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import type { SettleAccountItem } from '@/model/api';
 import { BillCard } from './BillCard';
@@ -23,7 +23,14 @@ export const Bills = memo(({ bills, gap }: BillsProps) => (
       </View>
     )}
     createKey={({ item }: ListItem<SettleAccountItem>) => item.jsId}
-    emptyView={() => <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, onClick: bills.refresh }} />}
+    emptyView={() => (
+      <View style={styles.belowHead}>
+        <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, onClick: bills.refresh }} />
+      </View>
+    )}
     separator={null}
   />
 ));
+
+// The first bills lie over the head's picture, on which no words could be read.
+const styles = StyleSheet.create({ belowHead: { paddingTop: px2dp(64) } });

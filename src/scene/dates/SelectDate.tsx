@@ -18,15 +18,15 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
   /** Days that are written out in full can be compared as texts. */
   @action private pick(end: keyof DateRange, picked: DateInput) {
     const day = formatDate(picked);
-    if (day > formatDate(today())) Toast.info(t('appDriverHint:toast.scene61' /* 选择时间不能超过当前时间 */));
+    if (day > formatDate(today())) Toast.fail(t('appDriverHint:toast.scene61' /* 选择时间不能超过当前时间 */));
     else if (day) this.range[end] = day;
   }
 
   private readonly confirm = () => {
     const [start, end] = [formatDate(this.range.startTime), formatDate(this.range.endTime)];
     if (!start || !end)
-      return Toast.info(t(start ? 'scene.sel_149' /* 请选择结束时间 */ : 'scene.sel_136' /* 请选择开始时间 */));
-    if (end < start) return Toast.info(t('appDriverHint:toast.scene83' /* 结束时间不能小于开始时间 */));
+      return Toast.fail(t(start ? 'scene.sel_149' /* 请选择结束时间 */ : 'scene.sel_136' /* 请选择开始时间 */));
+    if (end < start) return Toast.fail(t('appDriverHint:toast.scene83' /* 结束时间不能小于开始时间 */));
     this.close();
     this.props.callBack({ ...this.range });
   };

@@ -19,11 +19,13 @@ export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>>
 
   override renderView() {
     return (
-      <Page titleBar={{ title: t('task.com_76' /* 投诉 */) }}>
+      <Page
+        titleBar={{ title: t('task.com_76' /* 投诉 */) }}
+        bottom={<SubmitButton text={t('task.com_94' /* 提交 */)} request={this.submit} />}
+      >
         <Cards>
           <WritingCard title={t('task.com_59' /* 投诉原因 */)} onChangeText={this.keep} />
         </Cards>
-        <SubmitButton text={t('task.com_94' /* 提交 */)} request={this.submit} />
       </Page>
     );
   }

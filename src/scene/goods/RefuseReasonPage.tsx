@@ -1,4 +1,4 @@
-import { px2dp, space, Toast } from 'orvik-app-basic-module';
+import { space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { CountedTextArea } from '@/components/CountedTextArea';
@@ -15,8 +15,15 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
   private reason = '';
 
   override renderView() {
+    const button = (
+      <SubmitButton
+        text={t('receipt.ref_97' /* 提交 */)}
+        runner={runnerOf(this.props.ConsignmentId)}
+        request={this.refuse}
+      />
+    );
     return (
-      <Page titleBar={{ title: t('receipt.ref_69' /* 拒绝理由 */) }}>
+      <Page titleBar={{ title: t('receipt.ref_69' /* 拒绝理由 */) }} bottom={button}>
         <View style={styles.reason}>
           <CountedTextArea
             placeholder={t('receipt.ref_79' /* 请输入拒绝理由 */)}
@@ -25,11 +32,6 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
             onChangeText={this.keep}
           />
         </View>
-        <SubmitButton
-          text={t('receipt.ref_97' /* 提交 */)}
-          runner={runnerOf(this.props.ConsignmentId)}
-          request={this.refuse}
-        />
       </Page>
     );
   }
@@ -49,4 +51,4 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
   };
 }
 
-const styles = StyleSheet.create({ reason: { margin: space.l, marginBottom: px2dp(32) } });
+const styles = StyleSheet.create({ reason: { margin: space.l } });

@@ -40,8 +40,8 @@ async function choose(language: LanguageInfo | undefined) {
 export const clickRealName = wayIn(async () => {
   const reply = await AuthApi.getHangXinDriverService().getRealNameUrl(DriverAuthStore.record?.idNo ?? '');
   return async () => {
-    if (reply?.status !== 1) Toast.info(reply?.msg || t('appDriverHint:toast.getError' /* 获取失败 */));
-    else if (!(await openAddress(reply.url ?? ''))) Toast.info(t('appDriverHint:toast.installWX' /* 请先安装微信 */));
+    if (reply?.status !== 1) Toast.fail(reply?.msg || t('appDriverHint:toast.getError' /* 获取失败 */));
+    else if (!(await openAddress(reply.url ?? ''))) Toast.fail(t('appDriverHint:toast.installWX' /* 请先安装微信 */));
   };
 });
 

@@ -43,7 +43,7 @@ export function setOrUpdateOilCardPassword() {
         },
         async dealNoAnswer() {
           leave();
-          Toast.info(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */), 4);
+          Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));
         },
       }),
       { dealCatch: () => Toast.fail(t(failed)) },

@@ -40,8 +40,19 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
   override renderView() {
     const { card } = this;
     const { missing } = this.balance;
+    const foot = (
+      <>
+        <Text style={styles.provider}>{PayStore.getWalletChangelText}</Text>
+        <SubmitButton
+          text={t('pay.bal_322' /* 提现 */)}
+          disable={Boolean(missing) || !card || withdrawalRunner.isRunning}
+          onceTouchTime={BOUNCE_TIME}
+          onClick={this.submit}
+        />
+      </>
+    );
     return (
-      <Page titleBar={{ title: t('pay.bal_322' /* 提现 */), onBack: this.onBack }}>
+      <Page titleBar={{ title: t('pay.bal_322' /* 提现 */), onBack: this.onBack }} bottom={foot}>
         {card && (
           <OnceTouch style={styles.card} onceTouchTime={BOUNCE_TIME} onPress={this.askCard}>
             <Text style={textStyles.label}>{t('pay.bal_243' /* 到账银行卡 */)}</Text>
@@ -55,14 +66,6 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
           </OnceTouch>
         )}
         <View style={styles.card}>{missing ? <MissingRecord {...missing} /> : this.renderAmount()}</View>
-        <SubmitButton
-          text={t('pay.bal_322' /* 提现 */)}
-          style={styles.button}
-          disable={Boolean(missing) || !card || withdrawalRunner.isRunning}
-          onceTouchTime={BOUNCE_TIME}
-          onClick={this.submit}
-        />
-        <Text style={styles.provider}>{PayStore.getWalletChangelText}</Text>
       </Page>
     );
   }
@@ -172,6 +175,5 @@ const styles = StyleSheet.create({
   figures: { fontSize: px2sp(28), fontWeight: 'bold', color: colors.text },
   input: { flex: 1, minWidth: 0, minHeight: px2dp(52), padding: 0, outlineWidth: 0 },
   all: { justifyContent: 'center', minHeight: 44 },
-  button: { alignSelf: 'center', marginTop: px2dp(30) },
-  provider: { ...textStyles.note, margin: space.l, textAlign: 'center' },
+  provider: { ...textStyles.note, paddingHorizontal: space.l, paddingBottom: space.s, textAlign: 'center' },
 });

@@ -1,18 +1,18 @@
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, px2sp, radius, space } from 'orvik-app-basic-module';
-import { CommonList, DefaultEnum, DefaultView, type ListItem } from 'orvik-app-basic-module/list';
+import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { ChipPanel, Chips } from '@/components/Chips';
 import { handleOrderinfo } from '@/components/cards/data/infoRows';
+import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { BalanceTradeTypeEnum, PaymentItem } from '@/model/api';
 import { ETransactionStatus } from '@/model/BillEnums';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
-import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { yuanText } from './amounts';
 import { Ledger, readEntry, tradeTypeChips } from './Ledger';
@@ -38,7 +38,7 @@ export default class BalanceList extends BasePage {
           header={this.renderTotals}
           isShowEmptyWithHeader
           renderItem={renderEntry}
-          emptyView={renderEmpty}
+          emptyView={this.renderEmpty}
         />
         {this.isChoosingType && (
           <ChipPanel onClose={this.closePanel}>
@@ -67,6 +67,16 @@ export default class BalanceList extends BasePage {
     this.ledger.switchTo({ tradeType });
   };
 
+  private readonly renderEmpty = () => (
+    <EmptyStateView
+      defaultConfig={{
+        type: EmptyStateEnum.No_Data,
+        title: t('pay.bal_265' /* 暂无明细 */),
+        onClick: this.ledger.refresh,
+      }}
+    />
+  );
+
   private readonly renderTotals = () => <Totals ledger={this.ledger} />;
 }
 
@@ -89,12 +99,6 @@ const Totals = observer(({ ledger: { totals } }: { ledger: Ledger }) =>
       <Text style={textStyles.label}>{t('pay.bal_220' /* 支出： */) + yuanText(totals.OutMoney ?? 0)}</Text>
     </View>
   ) : null,
-);
-
-const renderEmpty = () => (
-  <DefaultView
-    defaultConfig={{ type: DefaultEnum.CUSTROM, image: Images.default.no_data, title: t('pay.bal_265' /* 暂无明细 */) }}
-  />
 );
 
 function renderEntry({ item }: ListItem<PaymentItem>) {

@@ -59,4 +59,4 @@ export const resetPayPwd = (
 });
 
 /** The platform cannot be asked which password holds, and the driver must not go on believing in the old one. */
-const tellOfDoubt = async () => Toast.info(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */), 4);
+const tellOfDoubt = async () => Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));

@@ -58,7 +58,7 @@ export const DisableSwitch = observer(({ form }: { form: VehicleForm }) => {
       ),
       onCancel: hideModal,
       onSubmit: () =>
-        reason ? updateCarStatus(false, reason) : Toast.info(t('appDriverHint:toast.mycar91' /* 请输入禁用原因 */)),
+        reason ? updateCarStatus(false, reason) : Toast.fail(t('appDriverHint:toast.mycar91' /* 请输入禁用原因 */)),
     });
   }
 

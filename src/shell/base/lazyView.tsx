@@ -1,6 +1,6 @@
-import { OutlinedButton, px2sp, radius, space } from 'orvik-app-basic-module';
+import { BasicModuleImages, px2dp, StateView } from 'orvik-app-basic-module';
 import { type ComponentType, memo, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { CodeFailure } from '@/platform/lateCode';
 import { shell } from '@/platform/shell';
@@ -46,7 +46,7 @@ function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; 
       {code.Header && <code.Header />}
       <View style={styles.place}>
         {state === 'loading' || state === 'loaded' ? (
-          <ActivityIndicator color={colors.theme} />
+          <StateView isLoading />
         ) : (
           <Failure failure={state} retry={() => setState('loading')} />
         )}
@@ -57,24 +57,20 @@ function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; 
 
 /** Code that has gone, or has thrown, gets another chance only in a new run. */
 const Failure = ({ failure, retry }: { failure: CodeFailure; retry: () => void }) => (
-  <View style={styles.card}>
-    <Text style={styles.text}>{t(failureTexts[failure])}</Text>
-    <OutlinedButton
-      text={t(failure === 'outdated' ? 'components.cod_39' /* 立即更新 */ : 'stores.sho_59' /* 重试 */)}
-      onPress={failure === 'unreachable' ? retry : () => shell.restart()}
+  <View style={styles.ground}>
+    <StateView
+      picture={BasicModuleImages.default.no_network}
+      text={t(failureTexts[failure])}
+      button={{
+        text: t(failure === 'outdated' ? 'components.cod_39' /* 立即更新 */ : 'stores.sho_59' /* 重试 */),
+        onPress: failure === 'unreachable' ? retry : () => shell.restart(),
+      }}
     />
   </View>
 );
 
 const styles = StyleSheet.create({
-  place: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: space.l, pointerEvents: 'box-none' },
-  // It may stand on the backdrop of a modal.
-  card: {
-    alignItems: 'center',
-    rowGap: space.m,
-    padding: space.l,
-    borderRadius: radius.card,
-    backgroundColor: colors.white,
-  },
-  text: { fontSize: px2sp(14), color: colors.textSoft },
+  place: { flexGrow: 1, alignItems: 'center', pointerEvents: 'box-none' },
+  // The page's own colour: it is seen only on the backdrop of a modal.
+  ground: { borderRadius: px2dp(8), backgroundColor: colors.page },
 });

@@ -97,7 +97,7 @@ export const percentOf = (share: number) => Math.min(99, Math.floor(share * 100)
 
 function tellSuccess({ imageFileType, isCancelToastTip, type, customToastTipMsg }: UploadFileOptions) {
   if (isCancelToastTip || imageFileType === ImageFileType.Bank || isNormalFile(type)) return;
-  Toast.success(customToastTipMsg || t('appDriverHint:toast.imageUploadSuccess' /* 图片上传成功 */), 1);
+  Toast.success(customToastTipMsg || t('appDriverHint:toast.imageUploadSuccess' /* 图片上传成功 */));
 }
 
 function tellFailure({ failureTipMsg }: UploadFileOptions, reason: unknown) {

@@ -7,7 +7,7 @@ const reservedWords = ['null', 'NUll', 'undefined'];
 /** Whether a typed text may be sent; if not, the driver is told why. White space does not count. */
 export function checkSubmitStr(typed: string | null | undefined, tips: string, length = 0) {
   const refusal = refusalKey((typed ?? '').replace(/\s/g, ''), length);
-  if (refusal) Toast.info(t(refusal, { tips, length }));
+  if (refusal) Toast.fail(t(refusal, { tips, length }));
   return !refusal;
 }
 

@@ -13,7 +13,7 @@ export const phoneDesensitization = (phone: string | null | undefined) =>
 export async function nativeCall(phone: string | null | undefined) {
   const address = dialAddress(phone);
   if (!address) {
-    Toast.info(t('labels.cannotDial' /* 电话号码有误，无法拨打 */));
+    Toast.fail(t('labels.cannotDial' /* 电话号码有误，无法拨打 */));
     return false;
   }
   return addressOpener.open(address).then(

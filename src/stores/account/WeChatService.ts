@@ -47,7 +47,7 @@ export const WeChatService = {
   /** Opens the page on which a grab, or else a waybill's fee, is paid. */
   openWechat(isGrab: boolean, data: object) {
     if (LoginStore.isDriverTeam)
-      return Toast.plain(
+      return Toast.fail(
         t('appDriverHint:toast.GrabOrderSurePage_row253' /* 车队长无法登录小程序，请选择非付费项或转单司机开… */),
       );
     const path = `${isGrab ? pages.grab : pages.task}?data=${encodeURIComponent(JSON.stringify({ ...data, isApp: true }))}`;
@@ -80,7 +80,7 @@ function confirmPayment(paymentId: unknown, isGrab: boolean) {
     if (String(paymentId) === confirmed) return;
     const request = BillReview.getAggregationPayService().refreshOrder(paymentId);
     const { transactionStatus, transactionStatusDescription } = await session.during(request);
-    if (transactionStatus !== 'success') return Toast.plain(transactionStatusDescription);
+    if (transactionStatus !== 'success') return Toast.fail(transactionStatusDescription);
     confirmed = String(paymentId);
     if (isGrab) showGrabbed();
     else AppEventEmitter.emit('PerformTasks');

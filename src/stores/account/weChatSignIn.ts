@@ -7,7 +7,7 @@ import { AppEventEmitter } from '@/shell/base/events';
 
 /** Calls back when WeChat can be used; otherwise the driver is told why not. */
 export function checkWx(callback?: () => void) {
-  inBackground(obstacle(), (message) => (message ? Toast.plain(message) : callback?.()));
+  inBackground(obstacle(), (message) => (message ? Toast.fail(message) : callback?.()));
 }
 
 async function obstacle() {

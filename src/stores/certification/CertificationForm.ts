@@ -222,7 +222,7 @@ export abstract class CertificationForm<
 
   readonly checkImage = () => {
     const lacking = this.shownPhotos.find((photo) => !this.fileIdOf(photo) && !photo.isOptional?.());
-    if (lacking) Toast.info(lacking.missing);
+    if (lacking) Toast.fail(lacking.missing);
     return !lacking && this.checkValues();
   };
 

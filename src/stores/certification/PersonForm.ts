@@ -32,7 +32,7 @@ export abstract class PersonForm<
   readonly onBlurText = action(() => {
     if ((this.authData.name ?? '').length <= LONGEST_NAME) return;
     this.authData.name = '';
-    Toast.info(t('appDriverHint:toast.nameRule' /* 名字不能超过二十位 */));
+    Toast.fail(t('appDriverHint:toast.nameRule' /* 名字不能超过二十位 */));
   });
 
   protected override isHeldBack(key: string) {

@@ -146,15 +146,15 @@ class CertificationState {
 
   /** On a bad line his papers may be yet to come: then nobody is told that he has none. */
   sayNotCertified(text: TextKey) {
-    if (this.isKnown) return Toast.info(t(text));
+    if (this.isKnown) return Toast.fail(t(text));
     RecordLoader.catchUp();
-    Toast.info(t('labels.certificationNotKnown' /* 网络不佳，暂时无法确认认证状态，请稍后重试 */));
+    Toast.fail(t('labels.certificationNotKnown' /* 网络不佳，暂时无法确认认证状态，请稍后重试 */));
   }
 
   /** Despite its name, true when the user may go on. One whose certification was refused is told so. */
   isReject() {
     if (this.own.auditState !== 'auditReject') return true;
-    Toast.info(
+    Toast.fail(
       t(
         this.isDriverRole
           ? 'appDriverHint:toast.authRefuseDriverTips' /* 认证拒绝的司机不能进行该操作 */

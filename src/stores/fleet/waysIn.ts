@@ -29,7 +29,7 @@ export function handleApplyCarTeam() {
 export function showAuthModal(page: Pick<BasePage, 'showModal' | 'close'>) {
   if (!AuthStateStore.isAuthed)
     AuthStateStore.sayNotCertified('appDriverHint:toast.set143' /* 需要先完成司机认证，才能申请车队长 */);
-  else if (CarTeamStore.isApplyCarTeam) Toast.info(t('appDriverHint:toast.set140' /* 开了代收的不可以成为车队长 */));
+  else if (CarTeamStore.isApplyCarTeam) Toast.fail(t('appDriverHint:toast.set140' /* 开了代收的不可以成为车队长 */));
   else if (mayApply(CarTeamStore.carTeamAuditState)) {
     const onSubmit = () => void runner.run(() => leaderApplication(page.close));
     page.showModal({

@@ -47,7 +47,7 @@ export const FormErrorMapper = {
       if (!hasRow && message) rowless.push(message);
     }
     const notice = [...nested, ...rowless].join('\n');
-    if (notice) Toast.plain(notice);
+    if (notice) Toast.fail(notice);
     return rowErrors;
   },
 };

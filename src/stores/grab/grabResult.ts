@@ -36,14 +36,13 @@ export function showGrabbed() {
 }
 
 export const showFailure = (message: string, isTransfer: boolean) =>
-  Toast.plain(
+  Toast.fail(
     t(
       isTransfer
         ? 'appDriverHint:toast.receipt18' /* 转单失败{{message}} */
         : 'appDriverHint:toast.receipt27' /* 抢单失败{{message}} */,
       { message },
     ),
-    4,
   );
 
 /** The goods have become fewer, and the tasks more. */

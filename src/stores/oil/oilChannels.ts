@@ -47,7 +47,7 @@ async function findWebCentre() {
   if ((await loadOilCard()).isUnfinished) return;
   const { isCardExisted, reqestH5Address: address } = (await BillReview.getOilCardService().getMyConsumeUrl()) ?? {};
   if (!isCardExisted || !address)
-    return Toast.info(t('appDriverHint:toast.stores80' /* 您还没有开通油卡，请开通后再试! */));
+    return Toast.fail(t('appDriverHint:toast.stores80' /* 您还没有开通油卡，请开通后再试! */));
   if (!isSafeSource(address)) return Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
   const place = await ThreeRetry.notPrecisePositioning('oilCard');
   return withPosition(Platform.OS === 'ios' ? encodeURI(address) : address, place);

@@ -166,7 +166,7 @@ async function statusOf(waybill: ConsignmentDetail) {
   const shipmentCode = codeOf(waybill);
   const [end] = await session.during(Promise.allSettled([taxKit.call('getShipmentStatus', { shipmentCode })]));
   if (end.status === 'fulfilled') return Number(end.value?.status) || 0;
-  Toast.info(nodeFailure(t('commons.dri_416' /* 状态查询 */)));
+  Toast.fail(nodeFailure(t('commons.dri_416' /* 状态查询 */)));
   if (shipmentCode) throw [];
   // The report is tried all the same: a refused pick-up is kept until the waybill has its code.
   return 0;

@@ -26,7 +26,7 @@ export async function settled<Result>(operation: () => Promise<Result>, otherwis
 }
 
 export function giveUp(message: string): never {
-  Toast.info(message);
+  Toast.fail(message);
   throw [];
 }
 

@@ -40,4 +40,4 @@ export function openWallet(
 
 /** After a lost answer, when the platform shows nothing of the change yet. The bank may still make it. */
 export const sayWalletNotKnown = () =>
-  Toast.info(t('labels.walletNotKnown' /* 网络不佳，暂未查到办理结果，请稍后查看 */), 4);
+  Toast.fail(t('labels.walletNotKnown' /* 网络不佳，暂未查到办理结果，请稍后查看 */));

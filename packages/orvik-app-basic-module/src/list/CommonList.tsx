@@ -3,13 +3,12 @@ import { Observer, observer } from 'mobx-react-lite';
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
-import { MissingPlace } from '../MissingPlace';
+import { BasicModuleImages } from '../images';
 import { NetWorkStore } from '../NetWorkStore';
-import { OutlinedButton } from '../OutlinedButton';
+import { StateView } from '../StateView';
 import { px2dp, space } from '../scale';
 import { AppBasicModule } from '../texts';
 import { useLatest } from '../useLatest';
-import { DefaultEnum, DefaultView } from './DefaultView';
 import { ListFooter } from './ListFooter';
 import { ListHead, type ListHeadProps } from './ListHead';
 import type { PagedQuery } from './PagedQuery';
@@ -45,6 +44,8 @@ export interface CommonListProps<Row> extends Omit<ListHeadProps, 'search'>, Scr
   testID?: string;
 }
 
+const pictures = BasicModuleImages.default;
+
 /** How near the end is when the next page is asked for, as a share of the list's height. */
 const END_IN_SIGHT = 0.1;
 /** In ms. */
@@ -55,8 +56,6 @@ export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Ro
   const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
   const rowProps = useRows(list, props);
   const scroller = useRef<LegendListRef>(null);
-  // It never shrinks, so that the empty view stays where it is when the keyboard comes up.
-  const [listHeight, setListHeight] = useState(0);
 
   useEffect(() => list.draw(), [list]);
 
@@ -83,10 +82,7 @@ export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Ro
       <ListHead list={list} search={list.search} {...props} />
       <View
         style={[styles.fill, props.style]}
-        onLayout={({ nativeEvent: { layout } }) => {
-          setListHeight((height) => Math.max(height, layout.height));
-          setShown(layout.height > 0);
-        }}
+        onLayout={({ nativeEvent: { layout } }) => setShown(layout.height > 0)}
         onTouchStart={list.tryAgain}
         testID={props.testID}
       >
@@ -103,11 +99,7 @@ export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Ro
             {...scrollPropsOf(list, props)}
             ListHeaderComponent={header && <View>{header()}</View>}
             ListEmptyComponent={
-              <NoRows
-                list={list}
-                emptyView={!header || props.isShowEmptyWithHeader ? emptyView : null}
-                height={listHeight}
-              />
+              <NoRows list={list} emptyView={!header || props.isShowEmptyWithHeader ? emptyView : null} />
             }
             ListFooterComponent={<ListFooter list={list} />}
             refreshing={isRefreshing}
@@ -125,21 +117,28 @@ export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Ro
 interface NoRowsProps {
   list: PagedQuery<unknown>;
   emptyView: (() => ReactNode) | null;
-  height: number;
 }
 
 /** A list that did not come must not pass for an empty one. Without a network the empty view names that as the reason. */
-const NoRows = observer(({ list, emptyView, height }: NoRowsProps) => {
+const NoRows = observer(({ list, emptyView }: NoRowsProps) => {
   const hasFailed = list.failedPage === 0;
   if (hasFailed && NetWorkStore.isConnected)
     return (
-      <MissingPlace>
-        <OutlinedButton text={AppBasicModule.appData.loadAgain} onPress={list.retry} />
-      </MissingPlace>
+      <StateView picture={pictures.failed} button={{ text: AppBasicModule.appData.loadAgain, onPress: list.retry }} />
     );
-  if (!emptyView || (list.pages === 0 && !hasFailed)) return null;
-  return <View style={[styles.empty, { height }]}>{emptyView()}</View>;
+  return list.pages > 0 || hasFailed ? emptyView?.() : null;
 });
+
+const NoData = observer(() => {
+  const texts = AppBasicModule.appData;
+  return NetWorkStore.isConnected ? (
+    <StateView picture={pictures.no_data} text={texts.noDataYet} />
+  ) : (
+    <StateView picture={pictures.no_network} text={`${texts.networkConnectionFailed}\n${texts.checkYourNetwork}`} />
+  );
+});
+
+const noData = () => <NoData />;
 
 /** How the scrolling view draws the rows and tells them apart. */
 function useRows<Row>({ rows }: PagedQuery<Row>, props: Omit<CommonListProps<Row>, 'list'>) {
@@ -194,8 +193,6 @@ function scrollPropsOf<Row>(list: PagedQuery<Row>, props: Omit<CommonListProps<R
   };
 }
 
-const noData = () => <DefaultView defaultConfig={{ type: DefaultEnum.No_Data }} />;
-
 const line = () => <View style={styles.line} />;
 
 /** In a browser the scrolling view is a plain element, which takes a record and no style sheet. */
@@ -204,6 +201,5 @@ const fill = { flex: 1 };
 const styles = StyleSheet.create({
   fill,
   margins: { marginHorizontal: space.l },
-  empty: { paddingVertical: space.m, alignItems: 'center', justifyContent: 'center' },
   line: { height: 1, backgroundColor: basicColors.line },
 });

@@ -1,5 +1,4 @@
 export { CommonList, type CommonListProps, type ListItem } from './CommonList';
-export { type DefaultConfig, DefaultEnum, DefaultView } from './DefaultView';
 export { type PageAsked, PagedQuery, type PagedQueryOptions, PageSize } from './PagedQuery';
 export { PullToRefresh } from './PullToRefresh';
 export { periods } from './periods';

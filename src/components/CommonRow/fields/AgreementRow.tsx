@@ -5,7 +5,6 @@ import { t } from '@/i18n/I18nManager';
 import type { HelpCenterEnum } from '@/model/api';
 import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
-import { AppGlobal } from '@/shell/base/AppGlobal';
 import { colors } from '@/shell/base/theme';
 import { Tick } from './Tick';
 
@@ -24,7 +23,7 @@ export interface AgreementRowProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The line at the bottom of a form with which the driver agrees to its terms. */
+/** The line above a form's button with which the driver agrees to its terms. */
 export function AgreementRow({
   agreementTips = '',
   agreementContent = '',
@@ -71,14 +70,12 @@ const Link = ({ title, TypeId, testID }: { title: string; TypeId: HelpCenterEnum
 );
 
 const styles = StyleSheet.create({
-  // It stays in the flow, so that it never covers a form that is taller than the screen.
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    marginTop: 'auto',
-    paddingLeft: space.s,
+    paddingLeft: space.xs,
     paddingRight: space.l,
-    paddingBottom: space.s + AppGlobal.SafetyHeight,
+    paddingBottom: space.s,
   },
   text: { flex: 1, fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.textSoft },
   // A line of text is too low to be hit.

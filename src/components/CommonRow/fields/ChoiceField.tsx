@@ -55,6 +55,6 @@ export function ChoiceField({
 const styles = StyleSheet.create({
   field: { flexGrow: 1, flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: space.s },
   picture: { width: px2dp(20), height: px2dp(20) },
-  value: { flexShrink: 1, paddingVertical: space.xs, fontSize: px2sp(14), color: colors.text },
+  value: { flexShrink: 1, paddingVertical: space.s, fontSize: px2sp(14), color: colors.text },
   addition: { flexShrink: 0, fontSize: px2sp(14), color: colors.themeText },
 });

@@ -36,7 +36,7 @@ function openDoc({
   timeout = 60,
   errorTip = t('commons.doc_43' /* 文档下载失败，请稍候重试！ */),
 }: OpenDocOptions) {
-  if (!fileId) return Toast.plain(t('appDriverHint:toast.fileIdNotNull' /* 文件id不能为空！ */));
+  if (!fileId) return Toast.fail(t('appDriverHint:toast.fileIdNotNull' /* 文件id不能为空！ */));
   const scene = Actions.currentScene;
   const request = new AbortController();
   latestRequest?.abort();

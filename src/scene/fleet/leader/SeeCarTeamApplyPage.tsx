@@ -72,7 +72,7 @@ export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
 
   private readonly decision = (auditState: Decision) => {
     if (auditState === 'audited' && !this.isCheckAgree)
-      return void Toast.info(t('appDriverHint:toast.car_leader131' /* 请先同意协议 */));
+      return void Toast.fail(t('appDriverHint:toast.car_leader131' /* 请先同意协议 */));
     const { item } = this.props;
     const { driverId } = idsOf(item);
     return fleetChange({

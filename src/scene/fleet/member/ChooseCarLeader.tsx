@@ -86,7 +86,7 @@ export default class ChooseCarLeader extends BasePage {
 
   private readonly confirm = () => {
     const id = this.chosenId;
-    if (!id) return Toast.info(t('appDriverHint:toast.car_leader190' /* 请选择车队长 */));
+    if (!id) return Toast.fail(t('appDriverHint:toast.car_leader190' /* 请选择车队长 */));
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => checkJoining(id),
@@ -98,7 +98,7 @@ export default class ChooseCarLeader extends BasePage {
   private take(step: JoinStep, item: { id: string }) {
     switch (step.next) {
       case 'stayInOneFleet':
-        return Toast.info(t('appDriverHint:toast.car_leader128' /* 不允许同时加入多个车队！ */));
+        return Toast.fail(t('appDriverHint:toast.car_leader128' /* 不允许同时加入多个车队！ */));
       case 'refusal':
         return this.showModal({
           type: ModalEnum.Alert,

@@ -55,7 +55,7 @@ export default class DriverRelieveCarTeamApplyPage extends BasePage<SceneProps<'
   };
 
   private readonly leaving = () => {
-    if (!this.reason) return void Toast.info(t('appDriverHint:toast.car_leader44' /* 请输入解除理由 */));
+    if (!this.reason) return void Toast.fail(t('appDriverHint:toast.car_leader44' /* 请输入解除理由 */));
     const { driverTeamId } = this.props;
     const wish = { driverId: AuthStateStore.getRoleId(), driverTeamId, quitRemark: this.reason };
     return fleetChange({

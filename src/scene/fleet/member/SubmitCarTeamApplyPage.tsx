@@ -74,8 +74,8 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
   private readonly checkAndConfirm = (next: () => void) => {
     const { title = '', requiresProof } = this.terms.value ?? {};
     const lacksProof = !this.proofId && (requiresProof || settings.Fundcollection);
-    if (!this.isCheckAgree) Toast.info(t('appDriverHint:toast.car_leader117' /* 需要同意{{title}} */, { title }));
-    else if (lacksProof) Toast.info(t('appDriverHint:toast.car_leader123' /* 请上传资金代收证明材料 */));
+    if (!this.isCheckAgree) Toast.fail(t('appDriverHint:toast.car_leader117' /* 需要同意{{title}} */, { title }));
+    else if (lacksProof) Toast.fail(t('appDriverHint:toast.car_leader123' /* 请上传资金代收证明材料 */));
     else
       this.showModal({
         title: t('car_leader.sub_126' /* 申请确认 */),

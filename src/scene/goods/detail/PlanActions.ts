@@ -28,7 +28,7 @@ interface PlanPage extends Pick<BasePage, 'showModal' | 'isOpen' | 'isSeen'> {
 /** What follows once the checks have their answers. */
 type Next = () => void;
 
-const tell = (text: string) => () => Toast.info(text);
+const tell = (text: string) => () => Toast.fail(text);
 
 const accepted: readonly (TransportStatusForDriver | undefined)[] = ['goingLoad', 'loadable', 'onRoad'];
 

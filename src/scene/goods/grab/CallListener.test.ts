@@ -22,7 +22,7 @@ async function dial(states: readonly (readonly [number, CallState | 'active'])[]
   });
   let reads = 0;
   phoneCalls.lastCall = log && (async () => log[Math.min(reads++, log.length - 1)]);
-  const said = jest.spyOn(Toast, 'plain').mockReset();
+  const said = jest.spyOn(Toast, 'fail').mockReset();
   const book = jest.fn();
 
   CallListener.startListenerTapped({ orderId: 'order', number: '0531-8888 6666', book });

@@ -87,7 +87,7 @@ session.register({ reset: () => CallListener.stopListenerTapped() });
 async function bookFromLog({ number, book }: Reservation, dialledAt: number, read: Required<PhoneCalls>['lastCall']) {
   const call = await session.during(callSince(dialledAt, read));
   if (!call || !isSameNumber(call.number, number))
-    return Toast.plain(t('appDriverHint:toast.callError' /* 拨打电话号码错误，不允许抢单 */));
+    return Toast.fail(t('appDriverHint:toast.callError' /* 拨打电话号码错误，不允许抢单 */));
   const start = Number(call.date);
   book(timesOf(start, start + Number(call.duration) * 1000));
 }

@@ -26,7 +26,7 @@ export default class FindGoodsResultPage extends BasePage<SceneProps<'FindGoodsR
 
   private readonly toTrailers = async () => {
     if (!settings.guaCheAuthIsOpen)
-      return Toast.plain(
+      return Toast.fail(
         t('appDriverHint:toast.noHandcarLimit' /* 温馨提示：您当前无挂车认证权限，请联系平台客服开… */),
       );
     this.onBack();

@@ -63,7 +63,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
 
   private passesChecks() {
     const refusal = this.refusal();
-    if (refusal) Toast.plain(refusal);
+    if (refusal) Toast.fail(refusal);
     return !refusal;
   }
 
@@ -107,7 +107,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   };
 
   private readonly changeLeader = () => {
-    if (this.grab.isRebid) return Toast.plain(t('appDriverHint:toast.receipt247' /* 再次竞价不能修改车队长信息 */));
+    if (this.grab.isRebid) return Toast.fail(t('appDriverHint:toast.receipt247' /* 再次竞价不能修改车队长信息 */));
     Actions.push('RelevantCarLeader', {
       driverTeamList: this.props.driverTeamList,
       callBack: (driverTeamItem) => this.grab.choose({ driverTeamItem }),

@@ -65,7 +65,7 @@ export class GrabOutcome {
   private giveUp() {
     if (this.isRefused) return;
     announceWaybill();
-    Toast.info(t('labels.grabNotKnown' /* 抢单结果尚未确认，请稍后在任务中查看 */), 4);
+    Toast.fail(t('labels.grabNotKnown' /* 抢单结果尚未确认，请稍后在任务中查看 */));
     if (this.leave()) AppEventEmitter.emit('checkTab');
   }
 }

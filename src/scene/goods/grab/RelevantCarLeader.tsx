@@ -20,7 +20,7 @@ export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarL
   }
 
   private readonly confirm = () => {
-    if (!this.ticked) return Toast.plain(t('appDriverHint:toast.car_leader190' /* 请选择车队长 */));
+    if (!this.ticked) return Toast.fail(t('appDriverHint:toast.car_leader190' /* 请选择车队长 */));
     this.close();
     this.props.callBack?.(this.ticked);
   };

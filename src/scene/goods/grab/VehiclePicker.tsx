@@ -32,8 +32,8 @@ export class VehiclePicker {
 
   readonly getVehicle = () => {
     const { driver, isRebid, isByVessel } = this.grab;
-    if (!driver) Toast.plain(t('appDriverHint:toast.receipt169' /* 请选择转单司机 */));
-    else if (isRebid) Toast.plain(t('appDriverHint:toast.receipt238' /* 再次竞价不能修改车辆信息 */));
+    if (!driver) Toast.fail(t('appDriverHint:toast.receipt169' /* 请选择转单司机 */));
+    else if (isRebid) Toast.fail(t('appDriverHint:toast.receipt238' /* 再次竞价不能修改车辆信息 */));
     else if (isByVessel) this.getVessel();
     else this.getCarList(driver.id);
   };
@@ -47,7 +47,7 @@ export class VehiclePicker {
     const query = { driverId, age: this.age, isHead: true };
     const search = () => vehicles.get(query, () => AuthApi.getCarService().searchDriverCar(query));
     void this.load(search, (cars) => {
-      if (cars.length === 0) Toast.info(t('appDriverHint:toast.FindGoodsUtils.row521' /* 你当前没有车辆！ */));
+      if (cars.length === 0) Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row521' /* 你当前没有车辆！ */));
       else this.showCars(cars, false, (car) => this.takeCar(car));
     });
   }
@@ -103,7 +103,7 @@ export class VehiclePicker {
       () => AuthApi.getAvailableShipService().getShipListByOwnerId(),
       (vessels) => {
         if (vessels.length === 0)
-          return Toast.info(t('appDriverHint:toast.FindGoodsUtils.row500' /* 你当前没有船舶！ */));
+          return Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row500' /* 你当前没有船舶！ */));
         const pick = (vesselItem: Grab['vesselItem']) => {
           this.host.hideModal();
           this.grab.choose({ vesselItem });
@@ -119,7 +119,7 @@ export class VehiclePicker {
       const fault = pickRefusal(car);
       if (!fault) this.host.hideModal();
       const refusal = fault ?? typeRefusal(this.grab.orderItem.carTypeName, car, areTrailers);
-      if (refusal) Toast.plain(refusal);
+      if (refusal) Toast.fail(refusal);
       else take(car);
     };
     this.showSheet(t('language.ind_5' /* 选择车辆 */), <VehicleListSheet items={cars} onPick={pick} />, onCancel);

@@ -12,7 +12,7 @@ import { carrierRefusal } from './vehicleChecks';
 export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): RequestPair | undefined {
   const { orderItem, driver, carrier } = grab;
   const refusal = carrierRefusal(grab);
-  if (refusal || !driver) return void Toast.plain(refusal ?? '');
+  if (refusal || !driver) return void Toast.fail(refusal ?? '');
   const body = {
     consignmentId: orderItem.id,
     driverId: driver.id,

@@ -43,7 +43,7 @@ export function newToGrabOrders(grab: Grab, page: GrabPage): RequestPair | undef
     case 'telReserve':
       return reserveByCall(grab, page);
     default:
-      return void Toast.info(t('appDriverHint:toast.orderInfoError' /* 订单信息获取异常！ */));
+      return void Toast.fail(t('appDriverHint:toast.orderInfoError' /* 订单信息获取异常！ */));
   }
 }
 
@@ -63,7 +63,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
     requestPromise: async () => submitRobOrder(await completed(), grab.orderItem.billCode),
     dealResponse: (id) =>
       id && id === body.carId
-        ? Toast.plain(t('appDriverHint:toast.FindGoodsUtils.row237' /* 已在抢单中，请勿重复提交 */))
+        ? Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row237' /* 已在抢单中，请勿重复提交 */))
         : outcome.intervalDeal(),
     dealNoAnswer: () => outcome.intervalDeal(),
   };
@@ -85,7 +85,7 @@ async function submitRobOrder(
     sendLog(reason, billCode, body);
     if (!isFenceRefusal(reason)) throw reason;
     if (isRetry) {
-      Toast.fail(reason, 4);
+      Toast.fail(reason);
       throw reason;
     }
   } finally {
@@ -122,7 +122,6 @@ function makeAnAppointment(
               ? 'labels.offerNotKnown' /* 网络不佳，无法确认是否已提交，请先向该司机核实 */
               : 'labels.notSubmitted' /* 尚未提交成功，请重试 */,
           ),
-          4,
         );
     },
   };
@@ -139,7 +138,7 @@ const holdsOffer = (order: ScrambleOrder | null, offer: DriverScrambleInput) =>
 function reserveByCall(grab: Grab, page: GrabPage): RequestPair<DriverScrambleInput> | undefined {
   const order = grab.orderItem;
   const number = order.pubScrambleTel || (order.isShipperDirected ? order.shipperTel : order.carrierTel);
-  if (!number) return void Toast.plain(t('appDriverHint:toast.noPhone' /* 没有货主电话 */));
+  if (!number) return void Toast.fail(t('appDriverHint:toast.noPhone' /* 没有货主电话 */));
   const dial = async (body: DriverScrambleInput) => {
     if (!(await phoneCalls.askPermission())) return;
     const book = (times: CallTimes) =>

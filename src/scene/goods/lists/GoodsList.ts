@@ -88,7 +88,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
   /** For goods that are only shown. Guests may call too. */
   call({ shipperTel }: ScrambleOrder) {
     if (shipperTel) void nativeCall(shipperTel);
-    else Toast.info(t('appDriverHint:toast.noPhone' /* 没有货主电话 */));
+    else Toast.fail(t('appDriverHint:toast.noPhone' /* 没有货主电话 */));
   }
 }
 

@@ -22,7 +22,7 @@ export default class QRCodeScreen extends BasePage<SceneProps<'QRCodeScreen'>> {
   private readonly take = (text: string) => {
     if (this.hasRead || !this.isSeen) return;
     const code = readOrderCode(text);
-    if (code === 'faulty') return Toast.plain(t('appDriverHint:toast.qrcode36' /* 二维码参数有误 */));
+    if (code === 'faulty') return Toast.fail(t('appDriverHint:toast.qrcode36' /* 二维码参数有误 */));
     if (code === 'foreign') return;
     this.hasRead = true;
     this.close();

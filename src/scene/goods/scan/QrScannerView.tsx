@@ -56,7 +56,7 @@ function watchAppState(listener: () => void) {
 
 async function scanAlbum(pass: (text: string) => void) {
   const picture = await fileChooser.choosePicture('album').catch((error: Error) => {
-    Toast.info(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
+    Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     BugsnagHelper.notify(error);
   });
   if (!picture) return;
@@ -64,7 +64,7 @@ async function scanAlbum(pass: (text: string) => void) {
   const text = await readCodeIn(picture.uri).catch(() => undefined);
   loading.hide();
   if (text) pass(text);
-  else Toast.plain(t('appDriverHint:toast.qrcode82' /* 二维码识别失败 */));
+  else Toast.fail(t('appDriverHint:toast.qrcode82' /* 二维码识别失败 */));
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { action, observable } from 'mobx';
 import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
-import { CardButton } from '@/components/buttons/CardButton';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { MallPicture } from '@/scene/mall/parts';
@@ -25,8 +25,25 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
     const { item } = this.props;
     const { exchangeMaxNumber } = item;
     const total = totalOf(item, Number(this.quantity));
+    const foot = (
+      <>
+        <Text style={styles.total}>
+          {t('ConfirmOrder.row81' /* 合计： */)}
+          <Text style={styles.price}>
+            {total.points +
+              t('ConfirmOrder.row82' /* 积分 */) +
+              extraMoney(total.money, t('ConfirmOrder.row83' /* 元 */))}
+          </Text>
+        </Text>
+        <SubmitButton
+          text={t('ConfirmOrder.row88' /* 确认下单 */)}
+          runner={this.exchange.runner}
+          request={() => this.exchange.request(item, Number(this.quantity))}
+        />
+      </>
+    );
     return (
-      <Page titleBar={{ title: t('ConfirmOrder.row35' /* 确认下单 */) }}>
+      <Page titleBar={{ title: t('ConfirmOrder.row35' /* 确认下单 */) }} bottom={foot}>
         <View style={[styles.card, styles.line]}>
           <MallPicture file={item.goodsPicture} style={styles.picture} />
           <View style={styles.goods}>
@@ -52,22 +69,6 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
               {item.unitAddress}
             </Text>
           </View>
-        </View>
-        <View style={[styles.card, styles.line]}>
-          <Text style={styles.total}>
-            {t('ConfirmOrder.row81' /* 合计： */)}
-            <Text style={styles.price}>
-              {total.points +
-                t('ConfirmOrder.row82' /* 积分 */) +
-                extraMoney(total.money, t('ConfirmOrder.row83' /* 元 */))}
-            </Text>
-          </Text>
-          <CardButton
-            type="main"
-            text={t('ConfirmOrder.row88' /* 确认下单 */)}
-            runner={this.exchange.runner}
-            request={() => this.exchange.request(item, Number(this.quantity))}
-          />
         </View>
       </Page>
     );
@@ -127,5 +128,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.pill,
   },
   address: { ...textStyles.label, flex: 1, textAlign: 'right' },
-  total: { ...textStyles.body, flex: 1 },
+  total: { ...textStyles.body, paddingBottom: space.s, textAlign: 'center' },
 });

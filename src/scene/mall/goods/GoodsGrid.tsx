@@ -3,7 +3,7 @@ import { CommonList, type ListItem, type PagedQuery } from 'orvik-app-basic-modu
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
-import { EmptyView } from '@/components/EmptyView';
+import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import { t } from '@/i18n/I18nManager';
 import type { IntegralGoodsItem } from '@/model/api';
 import { MallPicture } from '@/scene/mall/parts';
@@ -24,7 +24,15 @@ export const GoodsGrid = ({ goods, header }: GoodsGridProps) => (
     isMarginHorizontal={false}
     header={header}
     renderItem={renderItem}
-    emptyView={renderEmpty}
+    emptyView={() => (
+      <EmptyStateView
+        defaultConfig={{
+          type: EmptyStateEnum.No_Data,
+          title: t('components.emp_13' /* 暂无相关数据 */),
+          onClick: goods.refresh,
+        }}
+      />
+    )}
     isShowEmptyWithHeader
     estimatedItemSize={WIDTH + px2dp(110)}
     testID="mallGoods"
@@ -32,8 +40,6 @@ export const GoodsGrid = ({ goods, header }: GoodsGridProps) => (
 );
 
 const renderItem = (row: ListItem<IntegralGoodsItem>) => <ShopItem {...row} />;
-
-const renderEmpty = () => <EmptyView />;
 
 /** The button lies over the tile and not in it: a browser allows no button in a button. */
 const ShopItem = ({ item, index }: ListItem<IntegralGoodsItem>) => (

@@ -49,9 +49,9 @@ export class FeedbackStore {
 
   private feedbackData(): AddFeedBackInfoInput | undefined {
     const contents = encodeHtml(this.content);
-    if (!contents) return void Toast.plain(t('appDriverHint:toast.stores38' /* 请输入您的意见～ */));
+    if (!contents) return void Toast.fail(t('appDriverHint:toast.stores38' /* 请输入您的意见～ */));
     if (contents.length < SHORTEST_TEXT)
-      return void Toast.plain(t('appDriverHint:toast.stores39' /* 意见必须大于等于6个字 */));
+      return void Toast.fail(t('appDriverHint:toast.stores39' /* 意见必须大于等于6个字 */));
     return { contents, feedBackID: this.feedBackID, feedBackFrom: 'fromDriver', picID: this.images };
   }
 }

@@ -35,16 +35,25 @@ export default class CancelAccount extends BasePage {
 
   override renderView() {
     const title = t('mine.can_70' /* 注销账号 */);
-    const button = (
-      <SubmitButton
-        text={t('mine.can_79' /* 确定 */)}
-        isCanRequest={this.confirm}
-        request={closeAccount}
-        runner={endingRunner}
-      />
+    const foot = (
+      <>
+        <AgreementRow
+          agreementTips={t('mine.can_62' /* 已阅读并同意 */)}
+          agreementContent={t('mine.can_63' /* 平台名称网络货运平台账户注销须知 */)}
+          agreementEnd=""
+          TypeId="cancellationAccount"
+          callBack={this.tick}
+        />
+        <SubmitButton
+          text={t('mine.can_79' /* 确定 */)}
+          isCanRequest={this.confirm}
+          request={closeAccount}
+          runner={endingRunner}
+        />
+      </>
     );
     return (
-      <Page titleBar={{ title }} bottom={button}>
+      <Page titleBar={{ title }} bottom={foot}>
         <EndingWarning
           title={title}
           note={t('mine.can_74' /* 注销提醒，请确保所有交易已完结且无纠纷 */)}
@@ -53,13 +62,6 @@ export default class CancelAccount extends BasePage {
             t('mine.can_75_2' /* 2.注销后您账号下的各项信息将被清空，且无法恢复 */),
             t('mine.can_75_3' /* 3.注销后您此账户的财产将被冻结 */),
           ]}
-        />
-        <AgreementRow
-          agreementTips={t('mine.can_62' /* 已阅读并同意 */)}
-          agreementContent={t('mine.can_63' /* 平台名称网络货运平台账户注销须知 */)}
-          agreementEnd=""
-          TypeId="cancellationAccount"
-          callBack={this.tick}
         />
       </Page>
     );

@@ -75,14 +75,14 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
 
   private readonly onChangeText = action((text: string) => {
     this.typed = text;
-    if (!text || amountIn(text) !== text) Toast.info(t('appDriverHint:toast.oil_10' /* 加油金额输入错误 */));
+    if (!text || amountIn(text) !== text) Toast.fail(t('appDriverHint:toast.oil_10' /* 加油金额输入错误 */));
     else Toast.hideMessage();
   });
 
   private readonly pay = () => {
     const money = amountIn(this.typed);
     if (money) payByCard({ ...this.order, money });
-    else Toast.info(t('appDriverHint:toast.oil67' /* 请输入加油金额 */));
+    else Toast.fail(t('appDriverHint:toast.oil67' /* 请输入加油金额 */));
   };
 }
 

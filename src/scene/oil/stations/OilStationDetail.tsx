@@ -106,10 +106,10 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
       dealResponse(cards) {
         const defaultOilCard = cards?.items?.[0];
         if (defaultOilCard) Actions.push(scene, { itemData, selectFuel, carNumber, defaultOilCard });
-        else Toast.info(t('appDriverHint:toast.stores80' /* 您还没有开通油卡，请开通后再试! */));
+        else Toast.fail(t('appDriverHint:toast.stores80' /* 您还没有开通油卡，请开通后再试! */));
       },
     }));
   }
 }
 
-const tellOfNoFuel = () => Toast.info(t('labels.noFuelHere' /* 该油站暂无油品 */));
+const tellOfNoFuel = () => Toast.fail(t('labels.noFuelHere' /* 该油站暂无油品 */));

@@ -1,6 +1,6 @@
 import { space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { CardButton } from '@/components/buttons/CardButton';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
@@ -37,8 +37,14 @@ export default class NewBankList extends BasePage {
       rightTitle: t('pay.bank_249_2' /* 宝付实名信息 */),
       onRight: () => Actions.push('IDCardRelameName'),
     };
+    const isEmpty = this.list.pages > 0 && this.list.rows.length === 0;
+    const add = PayCenterStore.channel?.addsToEmptyList && (
+      <ButtonRow>
+        <BottomButton type="main" text={t('pay.bal_333' /* 添加银行卡 */)} onClick={jump2BindBank} />
+      </ButtonRow>
+    );
     return (
-      <Page titleBar={{ title: t('pay.ban_69' /* 我的银行卡 */), ...right }} isScrolled={false}>
+      <Page titleBar={{ title: t('pay.ban_69' /* 我的银行卡 */), ...right }} isScrolled={false} bottom={isEmpty && add}>
         <CommonList list={this.list} separator={null} renderItem={this.renderCard} emptyView={this.renderEmpty} />
         <Text style={styles.note}>{PayStore.getWalletChangelText}</Text>
       </Page>
@@ -54,18 +60,10 @@ export default class NewBankList extends BasePage {
   );
 
   private readonly renderEmpty = () => (
-    <View style={styles.empty}>
-      <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Data, onClick: this.list.refresh }} />
-      {PayCenterStore.channel?.addsToEmptyList && (
-        <ButtonRow>
-          <BottomButton type="main" text={t('pay.bal_333' /* 添加银行卡 */)} onClick={jump2BindBank} />
-        </ButtonRow>
-      )}
-    </View>
+    <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Data, onClick: this.list.refresh }} />
   );
 }
 
 const styles = StyleSheet.create({
-  empty: { flexGrow: 1, alignSelf: 'stretch', rowGap: space.l, paddingTop: space.m },
   note: { ...textStyles.note, padding: space.l, textAlign: 'center' },
 });

@@ -22,7 +22,11 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
   override renderView() {
     const { chooseImageDataSource, card_number, bank_name } = this.scan;
     return (
-      <Page titleBar={{ title: t('pay.ban_67' /* 扫描银行卡 */) }} ground={colors.white}>
+      <Page
+        titleBar={{ title: t('pay.ban_67' /* 扫描银行卡 */) }}
+        ground={colors.white}
+        bottom={<SubmitButton text={t('pay.bal_94' /* 下一步 */)} request={this.handOver} />}
+      >
         <View style={styles.photo}>
           {chooseImageDataSource.map(({ alias, ...slot }) => (
             <UploadImageView key={alias} {...slot} callback={(url) => this.scan.setUrl({ alias, url })} />
@@ -36,7 +40,6 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
             ]}
           />
         </View>
-        <SubmitButton text={t('pay.bal_94' /* 下一步 */)} request={this.handOver} />
       </Page>
     );
   }
@@ -46,7 +49,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
     requestPromise: () => this.scan.getCard(),
     isWanted: this.isOpen,
     dealResponse: (card) => {
-      if (!card) return Toast.info(t('appDriverHint:toast.BankCardOcr_row77' /* 请先扫描银行卡 */));
+      if (!card) return Toast.fail(t('appDriverHint:toast.BankCardOcr_row77' /* 请先扫描银行卡 */));
       this.props.callBack(card.card_number, card.bank_name);
       this.close();
     },

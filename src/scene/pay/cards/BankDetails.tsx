@@ -22,12 +22,14 @@ export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {
       rightIconLabel: t('language.ind_9' /* 修改 */),
       onRight: this.edit,
     };
+    const exchange = channel?.keepsCard && (
+      <SubmitButton text={t('pay.ban_216' /* 更换银行卡 */)} onClick={this.exchange} />
+    );
     return (
-      <Page titleBar={{ title: t('pay.ban_95' /* 银行卡详情 */), ...editIcon }}>
+      <Page titleBar={{ title: t('pay.ban_95' /* 银行卡详情 */), ...editIcon }} bottom={exchange}>
         <View style={styles.card}>
           <BankCardFace card={this.props.bankCard} />
         </View>
-        {channel?.keepsCard && <SubmitButton text={t('pay.ban_216' /* 更换银行卡 */)} onClick={this.exchange} />}
       </Page>
     );
   }

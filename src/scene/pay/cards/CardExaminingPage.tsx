@@ -14,14 +14,17 @@ const goHome = () => Actions.popTo('MainScreen');
 export default class CardExaminingPage extends BasePage {
   override renderView() {
     return (
-      <Page titleBar={{ onBack: goHome }} ground={colors.white}>
+      <Page
+        titleBar={{ onBack: goHome }}
+        ground={colors.white}
+        bottom={<SubmitButton text={t('pay.bal_49' /* 确定 */)} onClick={goHome} />}
+      >
         <View style={styles.notice}>
           <Picture source={Images.under_review} style={styles.picture} />
           <Text style={styles.status}>{t('pay.car_18' /* 审核中 */)}</Text>
           <Text style={styles.hint}>{t('pay.car_19' /* 已提交后台审核，预计需要两个工作日 */)}</Text>
           <Text style={styles.hint}>{t('pay.car_20' /* 请返回银行卡列表查看审核结果。 */)}</Text>
         </View>
-        <SubmitButton text={t('pay.bal_49' /* 确定 */)} onClick={goHome} />
       </Page>
     );
   }

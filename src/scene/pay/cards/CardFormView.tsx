@@ -5,7 +5,6 @@ import type { FormButtonConfig, FormRowConfig } from '@/components/CommonRow/row
 import { takePhoto } from '@/components/photos/pickPhoto';
 import type { TitleBarProps } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
-import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import type { CardForm } from './CardForm';
@@ -32,8 +31,8 @@ export function CardFormView({ titleBar, form, rows, button, note }: CardFormVie
       valueChangedHandler={form.onChangeText}
       array={[
         ...rows,
-        { rowType: 'buttonGroup', buttonGroup: [{ style: styles.button, buttons }] },
-        { rowType: 'custom', hideRow: !note, render: () => <ProviderNote text={note} /> },
+        { rowType: 'bottomView', hideRow: !note, bottomView: <ProviderNote text={note} /> },
+        { rowType: 'buttonGroup', buttonGroup: [{ buttons }] },
       ]}
     />
   );
@@ -42,9 +41,7 @@ export function CardFormView({ titleBar, form, rows, button, note }: CardFormVie
 /** The gate of a form that has no check besides those of its rows. */
 export const goOn = (next: () => void) => next();
 
-export const ProviderNote = ({ text, isAtEdge }: { text?: string; isAtEdge?: boolean }) => (
-  <Text style={[styles.note, isAtEdge && styles.clearOfEdge]}>{text}</Text>
-);
+export const ProviderNote = ({ text }: { text?: string }) => <Text style={styles.note}>{text}</Text>;
 
 /** A row in the terms of the form engine, with its texts and its value of the moment. */
 export const rowOf = (form: CardForm, row: CardRow): FormRowConfig =>
@@ -85,9 +82,7 @@ const CameraButton = ({ form }: { form: CardForm }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.page },
-  button: { marginVertical: space.l },
-  note: { ...textStyles.note, paddingHorizontal: space.l, textAlign: 'center' },
-  clearOfEdge: { paddingTop: space.s, paddingBottom: space.l + AppGlobal.SafetyHeight },
+  note: { ...textStyles.note, paddingHorizontal: space.l, paddingBottom: space.s, textAlign: 'center' },
   camera: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   cameraIcon: { width: px2dp(22), height: px2dp(22) },
 });

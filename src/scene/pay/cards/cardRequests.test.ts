@@ -9,7 +9,7 @@ import { updateBankCard } from './cardRequests';
 
 const service = PayCenter.getWalletService();
 const emit = jest.spyOn(AppEventEmitter, 'emit');
-const info = jest.spyOn(Toast, 'info');
+const told = jest.spyOn(Toast, 'fail');
 const onDone = jest.fn();
 
 const holder = { holderName: '王', certificateNo: '37' };
@@ -32,7 +32,7 @@ test.each<[Partial<BankCardItem>, boolean]>([
   hold(own);
   await updateBankCard({ ...card, bankCardId: 'card-1', phoneNumber: '139' }, onDone).dealNoAnswer?.();
   expect(onDone).toHaveBeenCalledTimes(isChanged ? 1 : 0);
-  expect(info).toHaveBeenCalledTimes(isChanged ? 0 : 1);
+  expect(told).toHaveBeenCalledTimes(isChanged ? 0 : 1);
 });
 
 test('an open wallet that is told everything anew claims nothing after a lost answer, and shows its cards afresh', async () => {
@@ -41,6 +41,6 @@ test('an open wallet that is told everything anew claims nothing after a lost an
   runInAction(() => (PayStore.walletOpenSuccess = true));
   await openWallet({ customerName: '王', certificateNo: '37', bankAccount: '6228' }, onDone).dealNoAnswer?.();
   expect(onDone).not.toHaveBeenCalled();
-  expect(info).toHaveBeenCalledTimes(1);
+  expect(told).toHaveBeenCalledTimes(1);
   expect(emit).toHaveBeenCalledWith('bankList');
 });

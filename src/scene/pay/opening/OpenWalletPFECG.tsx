@@ -34,7 +34,7 @@ export default class OpenWalletPFECG extends FormPage<SceneProps<'OpenWalletPFEC
       isCanRequest: goOn,
       submit: () => sendCard(sending, { form, params: this.props, page: this }),
       onChangeText: form.onChangeText,
-      addView: () => <ProviderNote text={t('OpenWalletPFECG.stoo45' /* 本项资金收付服务由浦发E存管提供 */)} isAtEdge />,
+      addView: () => <ProviderNote text={t('OpenWalletPFECG.stoo45' /* 本项资金收付服务由浦发E存管提供 */)} />,
     };
     return <CommonRow {...this.getPageOptions(options, config)} />;
   }

@@ -26,8 +26,13 @@ export default class LineUpPage extends BasePage<SceneProps<'LineUpPage'>> {
   }
 
   renderView() {
+    const skip = (
+      <ButtonRow>
+        <BottomButton type="main" text={t('task.lin_48' /* 跳过 */)} onClick={this.skip} />
+      </ButtonRow>
+    );
     return (
-      <Page titleBar={{ title: t('task.lin_32' /* 装货排队 */) }}>
+      <Page titleBar={{ title: t('task.lin_32' /* 装货排队 */) }} bottom={skip}>
         <View style={styles.ticket}>
           <Picture source={Images.common.line_up} style={styles.paper} resizeMode="stretch" />
           <View style={styles.edge} />
@@ -49,9 +54,6 @@ export default class LineUpPage extends BasePage<SceneProps<'LineUpPage'>> {
             {t('task.lin_45' /* 当前货物流量较大，请依次排队，按顺序进行装货 */)}
           </Text>
         </View>
-        <ButtonRow>
-          <BottomButton type="main" text={t('task.lin_48' /* 跳过 */)} onClick={this.skip} />
-        </ButtonRow>
       </Page>
     );
   }

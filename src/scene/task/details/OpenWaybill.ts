@@ -125,7 +125,7 @@ export class OpenWaybill {
 
   private giveUp() {
     this.isMissing = true;
-    if (this.isShown) Toast.plain(t('labels.noSuchWaybill' /* 运单不存在 */));
+    if (this.isShown) Toast.fail(t('labels.noSuchWaybill' /* 运单不存在 */));
     AppEventEmitter.emit('PerformTasks');
     this.leave();
   }

@@ -121,7 +121,7 @@ export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPag
     const { id, getException } = this.waybill;
     this.ask(waybillsOnRoad, (page) => {
       if (page?.items?.length) Actions.push('Submitabnormal', { ConsignmentId: id, callback: getException });
-      else Toast.plain(t('appDriverHint:toast.taskDetailPage_row127' /* 当前没有可以提交异常的运单 */));
+      else Toast.fail(t('appDriverHint:toast.taskDetailPage_row127' /* 当前没有可以提交异常的运单 */));
     });
   };
 }

@@ -48,8 +48,8 @@ function PaySheet({ options, onPay }: { options: Partial<Options>; onPay: (optio
   const [chosen, choose] = useState<OrderPayOption>();
   const [hasMethod, setMethod] = useState(true);
   function press() {
-    if (!chosen || isEmpty(chosen.optionsPrice)) Toast.plain(t('pay.ind_42' /* 请选择付款项 */));
-    else if (!hasMethod) Toast.plain(t('pay.ind_46' /* 请选择付款方式 */));
+    if (!chosen || isEmpty(chosen.optionsPrice)) Toast.fail(t('pay.ind_42' /* 请选择付款项 */));
+    else if (!hasMethod) Toast.fail(t('pay.ind_46' /* 请选择付款方式 */));
     else onPay(chosen);
   }
   return (

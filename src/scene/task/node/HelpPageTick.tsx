@@ -26,7 +26,7 @@ export function HelpPageTick({
 }: DocumentTickProps & { TypeId: keyof typeof pages }) {
   const { title, readFirst, unread } = pages[TypeId];
   const tick = () => {
-    if (settings[readFirst] && status === TickStatus.untouched) Toast.info(t(unread));
+    if (settings[readFirst] && status === TickStatus.untouched) Toast.fail(t(unread));
     else onChange(toggled(status));
   };
   const open = () => {

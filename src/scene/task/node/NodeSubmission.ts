@@ -156,7 +156,7 @@ class NodeSubmission {
     await session.during(this.inquiry.load());
     if (!this.lost) return 'recorded';
     if (this.isPlatformHeard) return 'missing';
-    Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */), 4);
+    Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
     return 'unknown';
   }
 

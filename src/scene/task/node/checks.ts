@@ -14,7 +14,7 @@ export type PhotoStage = 'loadable' | 'onRoad' | 'arrived' | 'acceptance';
 /** Tells the driver of the first fault. */
 export function passes(...faults: (string | false | undefined)[]) {
   const fault = faults.find(Boolean);
-  if (fault) Toast.info(fault);
+  if (fault) Toast.fail(fault);
   return !fault;
 }
 

@@ -20,7 +20,7 @@ export async function weighbridgeRecord({ billCode, status }: ConsignmentDetail)
     const request = BillReview.getConsignmentService().getPoundRoomAutoRecordInfo({ billCode, status });
     const record = await session.during(request);
     if (record?.carno) return { quantity: String(record.netwetght ?? ''), attachs: record.paperimage };
-    Toast.info(t('appDriverHint:toast.noBangDanData' /* 暂无榜单数据 */));
+    Toast.fail(t('appDriverHint:toast.noBangDanData' /* 暂无榜单数据 */));
   } catch {}
   return undefined;
 }

@@ -1,13 +1,13 @@
-import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, StateView, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { handleAbnormalListCardData } from '@/components/cards/data/detailCards';
-import { EmptyView } from '@/components/EmptyView';
 import { InfoRows } from '@/components/InfoRows';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { ExceptionReport } from '@/model/api';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { BasePage } from '@/shell/base/BasePage';
+import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
@@ -24,7 +24,9 @@ export default class AbnormalPage extends BasePage<SceneProps<'AbnormalPage'>> {
           // biome-ignore lint/suspicious/noArrayIndexKey: reports have no ids, and the list never changes.
           <AbnormalDetailCard key={position} report={report} onEnlarge={this.enlarge} />
         ))}
-        {abnormalList.length === 0 && <EmptyView />}
+        {abnormalList.length === 0 && (
+          <StateView picture={Images.default.no_data} text={t('components.emp_13' /* 暂无相关数据 */)} />
+        )}
       </Page>
     );
   }

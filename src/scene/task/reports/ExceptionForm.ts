@@ -57,13 +57,13 @@ export class ExceptionForm {
   };
 
   readonly isCanRequest = (next: () => void) =>
-    this.runner.isRunning ? Toast.info(t('language.ind_15' /* 正在提交 */), 1) : next();
+    this.runner.isRunning ? Toast.info(t('language.ind_15' /* 正在提交 */)) : next();
 
   readonly send = () => void this.runner.run(() => this.report());
 
   private report(): RequestPair | undefined {
-    if (!this.description) return void Toast.info(t('appDriverHint:toast.exceptionDescription' /* 请填写异常描述 */));
-    if (this.images.length === 0) return void Toast.info(t('appDriverHint:toast.pleaseUploadImage' /* 请上传图片 */));
+    if (!this.description) return void Toast.fail(t('appDriverHint:toast.exceptionDescription' /* 请填写异常描述 */));
+    if (this.images.length === 0) return void Toast.fail(t('appDriverHint:toast.pleaseUploadImage' /* 请上传图片 */));
     const service = BillReview.getConsignmentService();
     const report: AddExceptionInput = {
       consignmentId: this.consignmentId,

@@ -38,7 +38,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
 
   private readonly isCanRequest = (next: () => void) => {
     if (this.state.attachs) next();
-    else Toast.info(t('appDriverHint:toast.uploadReimbursementVoucher' /* 请上传报销凭证 */));
+    else Toast.fail(t('appDriverHint:toast.uploadReimbursementVoucher' /* 请上传报销凭证 */));
   };
 
   private readonly submit = (): RequestPair => {

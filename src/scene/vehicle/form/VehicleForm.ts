@@ -205,7 +205,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     this.kind === ownTrailer ? isTrailerPlate(text) : isVehiclePlate(text, this.authData);
 
   readonly pleaseSelectEnergyType = () => {
-    if (!this.authData.color) Toast.info(t('carAuth.colorPlaceholder' /* 请选择牌照颜色 */));
+    if (!this.authData.color) Toast.fail(t('carAuth.colorPlaceholder' /* 请选择牌照颜色 */));
   };
 
   // The operator.
@@ -298,7 +298,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   protected override checkValues() {
     const fault = this.faultOfValues;
-    if (fault) Toast.info(fault);
+    if (fault) Toast.fail(fault);
     return !fault;
   }
 

@@ -27,7 +27,7 @@ test.each([
   ['京AI234挂', false, false],
   ['京a1234挂', false, false],
 ])("%s is a trailer's plate: %s; the driver is told of the mark: %s", (plate, isPlate, isTold) => {
-  const info = jest.spyOn(Toast, 'info').mockImplementation().mockClear();
+  const told = jest.spyOn(Toast, 'fail').mockImplementation().mockClear();
   expect(isTrailerPlate(plate)).toBe(isPlate);
-  expect(info.mock.calls).toEqual(isTold ? [['车牌号必须带挂']] : []);
+  expect(told.mock.calls).toEqual(isTold ? [['车牌号必须带挂']] : []);
 });

@@ -32,6 +32,6 @@ export const isVehiclePlate = (text: string, vehicle: Vehicle) => plateRuleOf(ve
 export function isTrailerPlate(text: string) {
   if (!ordinary.pattern.test(text)) return false;
   const hasMark = text.includes(TRAILER_MARK);
-  if (!hasMark) Toast.info(t('appDriverHint:toast.stores492' /* 车牌号必须带挂 */));
+  if (!hasMark) Toast.fail(t('appDriverHint:toast.stores492' /* 车牌号必须带挂 */));
   return hasMark;
 }

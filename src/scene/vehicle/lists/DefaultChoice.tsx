@@ -39,7 +39,7 @@ export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultC
 /** Tells the driver of a vehicle that can carry nothing. */
 export function checkLoad({ carryCapacity }: DefCarItem) {
   const isCarrying = !carriesNothing(carryCapacity);
-  if (!isCarrying) Toast.info(t('appDriverHint:toast.carLoadTips' /* 车辆载重不能为0 */));
+  if (!isCarrying) Toast.fail(t('appDriverHint:toast.carLoadTips' /* 车辆载重不能为0 */));
   return isCarrying;
 }
 

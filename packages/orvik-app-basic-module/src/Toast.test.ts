@@ -1,0 +1,43 @@
+import { Toast } from './Toast';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  Toast.hideMessage();
+});
+afterEach(() => jest.useRealTimers());
+
+const shown = () => Toast.messages.map(({ text }) => text);
+
+/** After so many ms. */
+function touch(after: number) {
+  jest.advanceTimersByTime(after);
+  Toast.noteTouch();
+}
+
+test('a refusal stays until it is answered by a touch, which the second half of a double tap is not', () => {
+  Toast.fail('旧密码错误');
+  touch(300);
+  jest.advanceTimersByTime(600_000);
+  expect(shown()).toEqual(['旧密码错误']);
+  touch(0);
+  expect(shown()).toEqual([]);
+});
+
+test('refusals that come together are all read, each once; what follows them takes their place', () => {
+  for (const text of ['余额不足', '服务器繁忙', '余额不足']) Toast.fail(text);
+  expect(shown()).toEqual(['服务器繁忙', '余额不足']);
+  Toast.success('提交成功');
+  expect(shown()).toEqual(['提交成功']);
+});
+
+test('another message stays as long as it takes to read, whatever is touched', () => {
+  const long = '网络不佳，无法确认新密码是否已生效';
+  const staying = ['已复制', long].map((text) => {
+    Toast.info(text);
+    touch(1900);
+    const start = Date.now();
+    while (Toast.message) jest.advanceTimersByTime(100);
+    return 1900 + Date.now() - start;
+  });
+  expect(staying).toEqual([2000, 4400]);
+});
