@@ -29,7 +29,7 @@ const tabs2: Record<TabName, TabScreen> = { shop, receipt: receipt2, task: task2
 
 const UITemplate2: UITemplate = {
   getTabbarItemData: () => tabs2,
-  getBankInfo: () => ({ bankBg: Images.newdriver.blue_bg, bankText: { color: colors.white, opacity: 0.8 } }),
+  getBankInfo: () => ({ bankBg: Images.newdriver.blue_bg, bankText: { color: colors.onTheme } }),
   skipMessage: () => Actions.push('MessageScreen2'),
 };
 

@@ -33,6 +33,9 @@ export const appProfile = {
   currentVersion: '6.48.10.100',
 } as const;
 
+/** The skins of the home tabs have colours of their own, which a build's takes the place of. */
+export const themeOf = (uiChannel: string) => appProfile.themeColor || (uiChannel === '2' ? '#005DFC' : '#FFA632');
+
 /** What differs between the channels through which the client reaches drivers. */
 export const ChannelConfig = {
   /** 1: the client never looks for updates. */

@@ -46,7 +46,7 @@ function Content({ view, bankText }: { view: WalletView; bankText?: TextStyle })
     return (
       <>
         <Text style={[textStyles.label, bankText]}>{t('language.ind_28' /* 钱包余额(元) */)}</Text>
-        <Text style={[styles.balance, bankText, styles.opaque]}>{view.balance}</Text>
+        <Text style={[styles.balance, bankText]}>{view.balance}</Text>
         {view.walletNo ? <Text style={[textStyles.label, bankText]}>{view.walletNo}</Text> : null}
       </>
     );
@@ -70,7 +70,6 @@ const styles = StyleSheet.create({
   content: { flex: 1, rowGap: px2dp(2) },
   offer: { fontSize: px2sp(16), color: colors.textSoft },
   balance: { fontSize: px2sp(24), fontWeight: 'bold', color: colors.text },
-  opaque: { opacity: 1 },
   bankIcon: { width: px2dp(24), height: px2dp(24) },
   bankName: { ...textStyles.title, flexShrink: 1 },
   note: { fontSize: px2sp(11), color: colors.textSoft },

@@ -1,13 +1,13 @@
 import { basicColors, hostColors, px2sp, radius, space } from 'orvik-app-basic-module';
 import { Platform, type ViewStyle } from 'react-native';
 import { chosenByDeveloper } from '@/platform/developerChoice';
-import { appProfile, ChannelConfig } from '@/utils/appProfile';
+import { ChannelConfig, themeOf } from '@/utils/appProfile';
 import { inkOn, paled, readableOn } from '@/utils/shades';
 
 /** The skin of the home tabs. The build chooses it, or a developer for his own browser. */
 export const uiChannel = chosenByDeveloper('uiTemplate') || ChannelConfig.uiTemplate;
 
-const theme = appProfile.themeColor || (uiChannel === '2' ? '#005DFC' : '#FFA632');
+const theme = themeOf(uiChannel);
 const themePale = paled(theme, 0.16);
 
 /** Nobody writes a colour by hand: an operator may have any theme. */
