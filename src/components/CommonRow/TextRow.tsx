@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   input: { flexGrow: 1, minWidth: 0, minHeight: 44, padding: 0, fontSize: px2sp(14), color: colors.text },
   overHint: StyleSheet.absoluteFill,
   // The first line stands beside the label. A phone's input grows with its text by itself.
-  lines: { paddingVertical: 13, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
+  lines: { paddingVertical: space.m, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
   locked: { flexShrink: 1, paddingVertical: space.s, fontSize: px2sp(14), color: colors.text },
   empty: { color: colors.placeholder },
 });

@@ -1,4 +1,4 @@
-import { BasicModuleImages, px2dp, StateView } from 'orvik-app-basic-module';
+import { BasicModuleImages, radius, StateView } from 'orvik-app-basic-module';
 import { type ComponentType, memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -72,5 +72,5 @@ const Failure = ({ failure, retry }: { failure: CodeFailure; retry: () => void }
 const styles = StyleSheet.create({
   place: { flexGrow: 1, alignItems: 'center', pointerEvents: 'box-none' },
   // The page's own colour: it is seen only on the backdrop of a modal.
-  ground: { borderRadius: px2dp(8), backgroundColor: colors.page },
+  ground: { borderRadius: radius.card, backgroundColor: colors.page },
 });

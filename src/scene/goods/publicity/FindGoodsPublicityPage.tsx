@@ -75,7 +75,15 @@ const styles = StyleSheet.create({
   band: { minHeight: px2dp(150) },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   ink: { color: colors.onTheme },
-  rank: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', columnGap: space.s, padding: space.l },
-  standing: { flex: 1, rowGap: space.s },
+  rank: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space.s,
+    padding: space.l,
+  },
+  standing: { maxWidth: '100%', rowGap: space.s },
   divider: { ...textStyles.note, marginTop: space.m, textAlign: 'center' },
 });

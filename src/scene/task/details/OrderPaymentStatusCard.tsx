@@ -77,7 +77,7 @@ export function OrderPaymentStatusCard({ data, callBack }: { data: ConsignmentDe
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
+  fill: { flex: 1, rowGap: space.s },
   row: { flexDirection: 'row', alignItems: 'center' },
   option: {
     marginTop: space.s,

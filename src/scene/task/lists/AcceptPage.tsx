@@ -28,11 +28,7 @@ export default class AcceptPage extends ListPage<ConsignmentDetail> {
         {action && !hasMore && <CardButton type={action.type} text={action.text} onClick={() => this.begin(action)} />}
         {hasNodeButton && <NodeButton dataSource={waybill} callBack={() => TaskCardActions.openDetails(waybill)} />}
         {hasMore && (
-          <CardButton
-            type="main"
-            text={t('IntegralShop.ClassTitle13' /* 更多 */)}
-            onClick={() => this.clickMore(actions)}
-          />
+          <CardButton text={t('IntegralShop.ClassTitle13' /* 更多 */)} onClick={() => this.clickMore(actions)} />
         )}
       </ListCard>
     );
