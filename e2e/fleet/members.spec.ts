@@ -72,7 +72,7 @@ test("a leader sets a member's default vehicle", async ({ page, platform }) => {
   driverOf(platform, drivers.teamMember).defaultCar = undefined;
   await cardButton(page, '刘德海', '默认用车').click();
   await press(page, '确定');
-  await expect(page.getByText('车牌号：鲁B73T5挂')).toBeVisible();
+  await expect(page.getByTestId('choice-鲁B73T5挂')).toBeVisible();
   await press(page, '确定');
   await expect(heading(page, '我的车队')).toBeVisible();
   await expect(cards(page).first()).toContainText('鲁B2M638 / 鲁B73T5挂');

@@ -35,7 +35,7 @@ test('a tractor is followed by its trailer; a truck goes without', async ({ page
   await button(page, '选择鲁A90H1挂').click();
   await expect(dialog(page)).toContainText('是否要以挂车鲁A90H1挂进行运输');
   await button(page, '确定').click();
-  await expect(chosen(page)).toContainText('车牌号： 鲁A7152V挂车号牌：鲁A90H1挂');
+  await expect(chosen(page)).toContainText('车牌号：鲁A7152V黄色挂车号牌：鲁A90H1挂');
 
   await pick(page, '鲁A5R200');
   await expect(toast).toContainText('需要车辆类型为重型半挂牵引车,重型仓栅式货车');
@@ -46,10 +46,10 @@ test('a tractor is followed by its trailer; a truck goes without', async ({ page
   await button(page, '关闭').click();
   await expect(dialog(page)).toContainText('该运单将由车辆鲁A8K356进行运输');
   await button(page, '确定').click();
-  await expect(chosen(page)).toContainText(/鲁A8K356挂车号牌：$/);
+  await expect(chosen(page)).toContainText(/鲁A8K356黄色挂车号牌：$/);
 
   await pick(page, '鲁A3T100');
-  await expect(chosen(page)).toContainText(/鲁A3T100挂车号牌：$/);
+  await expect(chosen(page)).toContainText(/鲁A3T100黄色挂车号牌：$/);
   await expect(dialog(page)).toHaveCount(0);
 });
 

@@ -4,7 +4,7 @@ import { trailer, vehicle } from '../../server/vehicle/records';
 import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold } from '../network';
-import { button, field, input, press, row } from '../steps';
+import { button, field, input, listItem, press, row } from '../steps';
 import { carOf, choose, defaultPair, openList } from './steps';
 
 test.beforeEach(({ page }) => page.clock.install());
@@ -20,14 +20,14 @@ test('a tractor becomes the default with its trailer, a truck alone, and nothing
   driver.cars.push(truck('鲁A00001', '0.00'), truck('鲁A00002', ''), trailer('鲁A0003挂'));
   await open('/', { as: drivers.certified });
   await openList(page, '车辆认证');
-  await expect(defaultPair(page)).toContainText(/鲁A8K356\s+黄色鲁A22K8挂/);
+  await expect(defaultPair(page)).toContainText(/鲁A8K356黄色鲁A22K8挂/);
 
   await press(page, '设置车辆');
   await expect(page.getByTestId('choice-鲁A7152V')).toContainText('载重：40000Kg');
   await choose(page, '鲁A7152V');
   await choose(page, '鲁A0003挂');
   await expect(toast).toContainText('设置默认车辆成功');
-  await expect(defaultPair(page)).toContainText(/鲁A7152V\s+黄色鲁A0003挂/);
+  await expect(defaultPair(page)).toContainText(/鲁A7152V黄色鲁A0003挂/);
 
   await press(page, '设置车辆');
   await input(page, '请输入车牌号').fill('A0000');
@@ -36,7 +36,7 @@ test('a tractor becomes the default with its trailer, a truck alone, and nothing
   await choose(page, '鲁A00001');
   await expect(toast).toContainText('车辆载重不能为0');
   await choose(page, '鲁A00002');
-  await expect(defaultPair(page)).toContainText(/鲁A00002\s+黄色无/);
+  await expect(defaultPair(page)).toContainText(/鲁A00002黄色无/);
   expect(driver.defaultCar).toEqual({ carId: 'car-鲁A00002' });
 });
 
@@ -112,6 +112,6 @@ test('bound vehicles are listed, a disabled one with its mark', async ({ page, o
   await openList(page, '车辆认证');
   await press(page, '关联车辆');
   await expect(button(page, '查看')).toHaveCount(2);
-  await expect(page.getByText('鲁B00001').locator('..')).toContainText('车辆已禁用');
+  await expect(listItem(page, '鲁B00001')).toContainText('车辆已禁用');
   await expect(page.getByText('车辆已禁用')).toHaveCount(1);
 });

@@ -3,7 +3,7 @@ import { trailer } from '../../server/vehicle/records';
 import { drivers } from '../client';
 import { addPhoto, photograph } from '../files';
 import { expect, test } from '../fixtures';
-import { atThePort, publish, toConfirmation } from '../goods/planSteps';
+import { atThePort, block, publish, toConfirmation } from '../goods/planSteps';
 import { move } from '../inside';
 import { hold, loseAnswer } from '../network';
 import { button, dialog, field, press, row } from '../steps';
@@ -59,12 +59,11 @@ test('a tractor and its trailer are certified from the photos of their papers, a
   await press(page, '设置车辆');
   await choose(page, '鲁A6T218');
   await choose(page, '鲁A6T35挂');
-  await expect(defaultPair(page)).toContainText(/鲁A6T218\s+黄色鲁A6T35挂/);
+  await expect(defaultPair(page)).toContainText(/鲁A6T218黄色鲁A6T35挂/);
 
   await page.evaluate((link) => location.assign(`#${link}`), publish(platform).link);
   await toConfirmation(page, '抢单');
-  await expect(page.getByText(/车牌号：\s*鲁A6T218/)).toBeVisible();
-  await expect(page.getByText('挂车号牌：鲁A6T35挂')).toBeVisible();
+  await expect(block(page, '车辆信息')).toContainText('鲁A6T218黄色挂车号牌：鲁A6T35挂');
 });
 
 test("a plate that is not the photo's, and is somebody's already, is asked about twice", async ({

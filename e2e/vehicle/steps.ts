@@ -10,7 +10,7 @@ export const LICENCE = '行驶证主页';
 export const SECOND_PAGE = '行驶证副页正面';
 export const PAPERS = [LICENCE, SECOND_PAGE, '道路运输证'];
 
-export const defaultPair = (page: Page) => page.getByTestId('defaultPair');
+export const defaultPair = (page: Page) => page.getByRole('region', { name: '默认用车信息' });
 
 export const carsOf = ({ state }: Platform, phone: string = drivers.certified) =>
   found(state.driverWithPhone(phone)).cars;

@@ -24,6 +24,7 @@ export const colors = {
   themeLight: paled(theme, 0.06),
   plateBlue: '#1f6ad8',
   plateGreen: '#26C44B',
+  plateYellow: '#FFC629',
   /** What is under way. */
   inProgress: '#1f6ad8',
   /** Where goods are loaded. */

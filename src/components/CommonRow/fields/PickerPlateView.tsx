@@ -1,13 +1,14 @@
-import { px2dp, px2sp, space } from 'orvik-app-basic-module';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { PlateFace } from '@/components/vehicle/Plate';
 import { t } from '@/i18n/I18nManager';
 import { PlateColor } from '@/model/vehicleWords';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 
 const plates = [
-  { code: '01', plateColor: PlateColor.Yellow, label: 'components.pic_51' /* 黄色 */, picture: Images.plate_yellow },
-  { code: '02', plateColor: PlateColor.Blue, label: 'components.pic_54' /* 蓝色 */, picture: Images.plate_blue },
+  { code: '01', plateColor: PlateColor.Yellow, label: 'components.pic_51' /* 黄色 */ },
+  { code: '02', plateColor: PlateColor.Blue, label: 'components.pic_54' /* 蓝色 */ },
 ] as const;
 
 export interface PickerPlateViewProps {
@@ -27,7 +28,7 @@ export function PickerPlateView({ plateTypeList = [], color, editable = false, o
   return (
     <View style={styles.row} role="radiogroup" aria-label={t('components.pic_65' /* 牌照类型 */)}>
       <Text style={styles.label}>{t('components.pic_65' /* 牌照类型 */)}</Text>
-      {plates.map(({ code, plateColor, label, picture }) => {
+      {plates.map(({ code, plateColor, label }) => {
         const isMarked = color === plateColor;
         return (
           <Pressable
@@ -39,8 +40,11 @@ export function PickerPlateView({ plateTypeList = [], color, editable = false, o
             onPress={() => choose(code)}
             style={styles.option}
           >
-            <Image source={isMarked ? Images.select_icon_seleted : Images.select_icon_unseleted} style={styles.mark} />
-            <Image source={picture} style={styles.plate} resizeMode="contain" />
+            <Picture
+              source={isMarked ? Images.select_icon_seleted : Images.select_icon_unseleted}
+              style={styles.mark}
+            />
+            <PlateFace text={t(label)} color={plateColor} />
           </Pressable>
         );
       })}
@@ -53,5 +57,4 @@ const styles = StyleSheet.create({
   label: { width: px2dp(80), fontSize: px2sp(14), color: colors.text },
   option: { flex: 1, minHeight: 50, flexDirection: 'row', alignItems: 'center', gap: space.s },
   mark: { width: px2dp(18), height: px2dp(18) },
-  plate: { width: px2dp(80), height: px2dp(28) },
 });

@@ -2,6 +2,7 @@ import { BOUNCE_TIME, OnceTouch, space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize, SearchInput } from 'orvik-app-basic-module/list';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/components/Page';
+import { VehicleRow } from '@/components/vehicle/VehicleRow';
 import { t } from '@/i18n/I18nManager';
 import type { NoUseCarRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
@@ -12,7 +13,7 @@ import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasAnyCar } from '@/stores/fleet/lookUps';
-import { CarRow, IconButton } from './CarRow';
+import { IconButton } from './IconButton';
 
 /** A leader takes vehicles that belong to no fleet into his own, one at a time. */
 export default class AddCarPage extends BasePage {
@@ -48,13 +49,13 @@ export default class AddCarPage extends BasePage {
   }
 
   private readonly renderCar = ({ item }: ListItem<NoUseCarRecord>) => (
-    <CarRow car={item}>
+    <VehicleRow vehicle={item}>
       <IconButton
         icon={Images.common.icon_add}
         label={t('car_leader.myc_198' /* 添加 */)}
         onPress={() => this.add(item.id)}
       />
-    </CarRow>
+    </VehicleRow>
   );
 
   private readonly keepText = (text: string) => {

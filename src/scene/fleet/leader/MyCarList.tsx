@@ -5,13 +5,14 @@ import { StyleSheet, Text } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Tick } from '@/components/CommonRow/fields/Tick';
 import { BottomBar } from '@/components/Page';
+import { VehicleRow } from '@/components/vehicle/VehicleRow';
 import { t } from '@/i18n/I18nManager';
 import type { TeamCarRecord } from '@/model/api';
 import { Actions } from '@/shell/base/Actions';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
-import { CarRow, IconButton } from './CarRow';
 import type { FleetCars } from './FleetCars';
+import { IconButton } from './IconButton';
 
 export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
   const renderItem = useCallback(({ item }: ListItem<TeamCarRecord>) => <TeamCarRow car={item} cars={cars} />, [cars]);
@@ -52,7 +53,7 @@ const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCar
     </>
   );
   return (
-    <CarRow car={car} isMarked={isTicked} remarks={remarks}>
+    <VehicleRow vehicle={car} isMarked={isTicked} remarks={remarks}>
       {isApproved ? (
         <Tick role="checkbox" label={car.plateNumber} isTicked={isTicked} onPress={() => cars.toggle(car.carId)} />
       ) : (
@@ -62,7 +63,7 @@ const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCar
           onPress={() => cars.edit(car.carId)}
         />
       )}
-    </CarRow>
+    </VehicleRow>
   );
 });
 

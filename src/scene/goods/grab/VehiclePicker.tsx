@@ -10,7 +10,7 @@ import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { KeyedCache } from '@/shell/base/KeyedCache';
 import { RequestRunner } from '@/shell/base/RequestRunner';
-import { colors, textStyles } from '@/shell/base/theme';
+import { textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
 import type { Grab } from './Grab';
@@ -160,5 +160,5 @@ type Words = `components.${'sin_22_1' | 'sin_22_2' | 'sel_31' | 'sel_32'}`;
 
 const styles = StyleSheet.create({
   question: { ...textStyles.body, textAlign: 'center' },
-  plate: { color: colors.plateBlue },
+  plate: { fontWeight: 'bold' },
 });

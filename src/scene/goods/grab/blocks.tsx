@@ -3,6 +3,7 @@ import { BOUNCE_TIME, px2dp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
+import { Plate, type Plated } from '@/components/vehicle/Plate';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
@@ -47,23 +48,28 @@ export const ProxyDriverBlock = observer(({ grab }: { grab: Grab }) => {
   );
 });
 
-export const VehicleBlock = observer(({ grab, onChange }: { grab: Grab; onChange: () => void }) => {
-  const plate = grab.carrier.plateNumber ?? '';
-  const facts = grab.isByVessel
-    ? [`${t('receipt.grab_339' /* MMSI号码 */)} ${plate}`]
-    : [
-        `${t('receipt.sub_29' /* 车牌号： */)} ${plate}`,
-        t('receipt.gra_340' /* 挂车号牌： */) + (grab.trailerCarItem.plateNumber ?? ''),
-      ];
-  return (
-    <Block
-      title={t(grab.isByVessel ? 'receipt.grab_332_2' /* 船舶信息 */ : 'receipt.grab_332_1' /* 车辆信息 */)}
-      button={{ text: t('receipt.gra_334' /* 修改 */), onPress: onChange }}
-    >
-      <Facts facts={facts} />
-    </Block>
-  );
-});
+export const VehicleBlock = observer(({ grab, onChange }: { grab: Grab; onChange: () => void }) => (
+  <Block
+    title={t(grab.isByVessel ? 'receipt.grab_332_2' /* 船舶信息 */ : 'receipt.grab_332_1' /* 车辆信息 */)}
+    button={{ text: t('receipt.gra_334' /* 修改 */), onPress: onChange }}
+  >
+    {grab.isByVessel ? (
+      <Facts facts={[`${t('receipt.grab_339' /* MMSI号码 */)} ${grab.carrier.plateNumber ?? ''}`]} />
+    ) : (
+      <View style={styles.facts}>
+        <PlateFact name={t('receipt.sub_29' /* 车牌号： */)} vehicle={grab.carItem} />
+        <PlateFact name={t('receipt.gra_340' /* 挂车号牌： */)} vehicle={grab.trailerCarItem} />
+      </View>
+    )}
+  </Block>
+));
+
+const PlateFact = ({ name, vehicle }: { name: string; vehicle: Plated }) => (
+  <View style={styles.plate}>
+    <Text style={textStyles.body}>{name}</Text>
+    {vehicle.plateNumber ? <Plate {...vehicle} /> : null}
+  </View>
+);
 
 const styles = StyleSheet.create({
   block: { ...whiteCard, marginHorizontal: space.m, paddingVertical: 0 },
@@ -76,5 +82,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderColor: colors.separator,
   },
+  plate: { flexDirection: 'row', alignItems: 'center' },
   facts: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: space.l, rowGap: space.xs },
 });

@@ -1,19 +1,19 @@
 import { action, observableRef, reaction } from 'mobx';
-import { px2dp, space } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { space } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
+import { DetailCard } from '@/components/DetailCard';
+import { Plate } from '@/components/vehicle/Plate';
 import { t } from '@/i18n/I18nManager';
 import type { DefaultCarReply, DriverCar } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { RecordLoader } from '@/shell/base/background';
-import { Images } from '@/shell/base/Images';
 import { textStyles } from '@/shell/base/theme';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { CarAuthStore } from '@/stores/certification/vehicles';
 import { CertifiedList } from './CertifiedList';
-import { cardStyles, PlateColorName } from './cardParts';
 
 export default class CarAuthList extends CertifiedList {
   protected readonly summary = CarAuthStore;
@@ -57,34 +57,20 @@ export default class CarAuthList extends CertifiedList {
 }
 
 function DefaultPair({ pair, onChange }: { pair: DefaultCarReply | undefined; onChange(): void }) {
-  const orNone = (text: string | undefined) => text || (pair ? t('mine.car_164' /* 无 */) : ' ');
-  const plateLine = (vehicle: DriverCar | undefined) => (
-    <Text style={textStyles.body}>
-      {orNone(vehicle?.plateNumber)}
-      {'  '}
-      <PlateColorName color={vehicle?.color} />
-    </Text>
-  );
+  const { carInfoOutput: truck, guaCarInfoOutput: trailer } = pair ?? {};
+  const none = pair ? t('mine.car_164' /* 无 */) : ' ';
+  const plateOf = (vehicle: DriverCar | undefined) =>
+    vehicle?.plateNumber ? <Plate {...vehicle} /> : <Text style={textStyles.body}>{none}</Text>;
+  const button = <CardButton type="main" text={t('mine.car_157' /* 设置车辆 */)} onClick={onChange} />;
   return (
-    <View style={[cardStyles.card, styles.pair]} testID="defaultPair">
-      <View style={[cardStyles.row, cardStyles.ruled]}>
-        <Text style={[textStyles.title, cardStyles.fill]}>{t('mine.car_155' /* 默认用车信息 */)}</Text>
-        <CardButton type="main" text={t('mine.car_157' /* 设置车辆 */)} onClick={onChange} />
-      </View>
-      <View style={cardStyles.row}>
-        <Image source={Images.guache_icon} style={styles.picture} resizeMode="contain" />
-        <View style={styles.lines}>
-          <Text style={textStyles.body}>{orNone(pair?.carInfoOutput?.carType)}</Text>
-          {plateLine(pair?.carInfoOutput)}
-          {plateLine(pair?.guaCarInfoOutput)}
-        </View>
-      </View>
-    </View>
+    <DetailCard title={t('mine.car_155' /* 默认用车信息 */)} corner={button} style={styles.pair}>
+      <Text style={textStyles.body}>{truck?.carType || none}</Text>
+      {plateOf(truck)}
+      {plateOf(trailer)}
+    </DetailCard>
   );
 }
 
 const styles = StyleSheet.create({
-  pair: { marginHorizontal: space.l },
-  picture: { width: px2dp(90), height: px2dp(60) },
-  lines: { flex: 1, gap: space.xs, marginLeft: space.s },
+  pair: { marginHorizontal: space.l, rowGap: space.s },
 });

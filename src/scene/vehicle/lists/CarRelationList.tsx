@@ -1,8 +1,8 @@
-import { px2dp } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery } from 'orvik-app-basic-module/list';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { Page } from '@/components/Page';
+import { VehicleRow } from '@/components/vehicle/VehicleRow';
 import { t } from '@/i18n/I18nManager';
 import type { BoundCar } from '@/model/api';
 import { AuthApi } from '@/net/services';
@@ -10,9 +10,7 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { session } from '@/shell/base/session';
 import { colors, textStyles } from '@/shell/base/theme';
-import { getPlateColor } from '@/stores/certification/plates';
 import { BadgeCounter } from '@/stores/notices/BadgeCounter';
-import { cardStyles } from './cardParts';
 
 /** Other people's vehicles that the platform has bound to the driver. */
 export default class CarRelationList extends BasePage {
@@ -35,26 +33,19 @@ export default class CarRelationList extends BasePage {
 
 const keyOf = ({ item }: ListItem<BoundCar>) => item.carId;
 
-function renderRow({ item: { carId, plateNumber, color, isStart } }: ListItem<BoundCar>) {
-  const plate = getPlateColor(color);
-  return (
-    <View style={[cardStyles.card, cardStyles.row]}>
-      <Image source={plate.img} style={styles.plate} resizeMode="contain" />
-      <View style={[cardStyles.row, cardStyles.wrapping, cardStyles.fill]}>
-        <Text style={textStyles.title}>{plateNumber}</Text>
-        <Text style={[textStyles.value, { color: plate.bgColor }]}>{color}</Text>
-        {!isStart && <Text style={styles.disabled}>{t('mine.car_32' /* 车辆已禁用 */)}</Text>}
-      </View>
-      <CardButton
-        type="themed"
-        text={t('mine.car_35' /* 查看 */)}
-        onClick={() => Actions.push('CarRelationDetail', { carId })}
-      />
-    </View>
-  );
-}
+const renderRow = ({ item }: ListItem<BoundCar>) => (
+  <VehicleRow
+    vehicle={item}
+    remarks={!item.isStart && <Text style={styles.disabled}>{t('mine.car_32' /* 车辆已禁用 */)}</Text>}
+  >
+    <CardButton
+      type="themed"
+      text={t('mine.car_35' /* 查看 */)}
+      onClick={() => Actions.push('CarRelationDetail', { carId: item.carId })}
+    />
+  </VehicleRow>
+);
 
 const styles = StyleSheet.create({
-  plate: { width: px2dp(40), height: px2dp(40) },
   disabled: { ...textStyles.value, color: colors.warning },
 });

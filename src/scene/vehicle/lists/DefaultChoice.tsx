@@ -1,15 +1,15 @@
 import { space, Toast } from 'orvik-app-basic-module';
 import { CommonList, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { Page } from '@/components/Page';
+import { VehicleRow } from '@/components/vehicle/VehicleRow';
 import { t } from '@/i18n/I18nManager';
 import type { DefCarItem } from '@/model/api';
 import { AuthApi } from '@/net/services';
-import { colors, textStyles } from '@/shell/base/theme';
+import { colors } from '@/shell/base/theme';
 import { carriesNothing } from '@/stores/certification/loadLimits';
-import { cardStyles, PlateColorName, PlateIcon } from './cardParts';
 
 interface DefaultChoiceProps {
   title: string;
@@ -55,25 +55,13 @@ const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
   });
 
 const ChoiceCard = ({ vehicle, onChoose }: { vehicle: DefCarItem; onChoose(): void }) => (
-  <View style={cardStyles.card} testID={`choice-${vehicle.plateNumber}`}>
-    <View style={[cardStyles.row, cardStyles.ruled]}>
-      <PlateIcon color={vehicle.color} />
-      <Text style={[textStyles.title, cardStyles.fill]}>
-        {vehicle.carType} <PlateColorName color={vehicle.color} />
-      </Text>
-      <CardButton type="main" text={t('mine.can_79' /* 确定 */)} onClick={onChoose} />
-    </View>
-    <View style={[cardStyles.row, cardStyles.wrapping]}>
-      <Text style={[textStyles.label, cardStyles.fill]}>
-        {t('mine.def_73' /* 车牌号： */)}
-        {vehicle.plateNumber}
-      </Text>
-      <Text style={textStyles.label}>
-        {t('mine.def_75' /* 载重： */)}
-        {vehicle.carryCapacity}Kg
-      </Text>
-    </View>
-  </View>
+  <VehicleRow
+    vehicle={vehicle}
+    facts={[vehicle.carType, `${t('mine.def_75' /* 载重： */)}${vehicle.carryCapacity}Kg`]}
+    testID={`choice-${vehicle.plateNumber}`}
+  >
+    <CardButton type="main" text={t('mine.can_79' /* 确定 */)} onClick={onChoose} />
+  </VehicleRow>
 );
 
 const styles = StyleSheet.create({

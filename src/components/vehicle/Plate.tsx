@@ -1,0 +1,48 @@
+import { radius, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, textStyles } from '@/shell/base/theme';
+import { inkOn } from '@/utils/shades';
+
+export interface Plated {
+  plateNumber?: string | null;
+  /** The plate's, as the platform names it. */
+  color?: string | null;
+}
+
+/** A vehicle in a line of text: its plate, and the plate's colour in words. */
+export const Plate = ({ plateNumber, color }: Plated) => (
+  <View style={styles.line}>
+    <PlateFace text={plateNumber} color={color} />
+    {color ? <Text style={textStyles.label}>{color}</Text> : null}
+  </View>
+);
+
+/** A number plate as it is screwed to the vehicle. */
+export function PlateFace({ text, color }: { text: string | null | undefined; color: Plated['color'] }) {
+  const ground = groundOf(color);
+  const ink = inkOn(ground, [colors.white, colors.text]);
+  return <Text style={[styles.plate, { borderColor: ink, backgroundColor: ground, color: ink }]}>{text}</Text>;
+}
+
+/** By the first of these that a colour's name holds: some plates have two. */
+const grounds = [
+  ['黄', colors.plateYellow],
+  ['绿', colors.plateGreen],
+  ['蓝', colors.plateBlue],
+  ['黑', colors.text],
+] as const;
+
+/** White where the colour is not known: a wrong one would show another vehicle. */
+const groundOf = (color: Plated['color']) => grounds.find(([word]) => color?.includes(word))?.[1] ?? colors.white;
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, columnGap: space.s },
+  plate: {
+    ...textStyles.title,
+    paddingHorizontal: space.xs,
+    paddingVertical: space.xs / 2,
+    borderWidth: 1,
+    borderRadius: radius.tag,
+    overflow: 'hidden',
+  },
+});
