@@ -130,7 +130,7 @@ test("a driver's life: he registers, is certified, carries his first goods, is p
 
   await test.step('he finds his bill, and opens a wallet with a card', async () => {
     await tab(page, '账单').click();
-    await expect(bills(page)).toHaveText([/收款中.*\(4276\.8\)/]);
+    await expect(bills(page)).toHaveText([/收款中.*\(4276\.80\)/]);
     await mineTab(page).click();
     await press(page, '开户');
     await fill(page, { 预留手机号: BANK_PHONE, 支付密码: PAY_PASSWORD, 确认支付密码: PAY_PASSWORD });

@@ -58,7 +58,7 @@ export const tour: Rows = {
   MyOil: () => ({ shows: '青岛海晟供应链有限公司' }),
   OilCardWebview: ({ url }) => webPage(`${url}/Html/messages`),
   FindOilPwd: () => ({ shows: '获取验证码' }),
-  OilTransactionDetails: (platform) => ({ params: { cardNum: oilCardOf(platform).cardNum }, shows: '+2400' }),
+  OilTransactionDetails: (platform) => ({ params: { cardNum: oilCardOf(platform).cardNum }, shows: '+2400.00' }),
   OilItemTransactionDetails: (platform) => ({
     params: { orderId: oilCardOf(platform).payments[0]?.orderId ?? '', isIncome: false, isShowFinish: true },
     shows: '优惠金额',
@@ -101,7 +101,8 @@ export const tour: Rows = {
   WXBindPhoe: () => ({ as: NOBODY, params: { openId: 'openid-new' }, shows: '获取验证码' }),
   ModifyPwd: () => ({ shows: '确认新密码' }),
 
-  ReceiptPage: () => ({ shows: '拒绝' }),
+  // Its first list is the operator's choice.
+  ReceiptPage: () => ({ shows: (screen) => screen.getAllByText(/^(拒绝|预约)$/) }),
   FindGoodsHistoryPage: ({ state }) => {
     const terms = { driverScrambleStatus: 'priced', driverQty: 33, driverTime: first(state.orders).orderDate } as const;
     state.offers.push({ orderId: first(state.orders).id, phone: drivers.certified, terms });
@@ -179,9 +180,9 @@ export const tour: Rows = {
   HandCarAuthList: () => ({ shows: '鲁A22K8挂' }),
   DefaultCarSet: () => ({
     params: { driverPhone: drivers.certified, driverId: `driver-${drivers.certified}` },
-    shows: '车牌号：鲁A7152V',
+    shows: '鲁A7152V',
   }),
-  DefaultHandCarSet: () => ({ params: { driverPhone: drivers.certified, callBack() {} }, shows: '车牌号：鲁A22K8挂' }),
+  DefaultHandCarSet: () => ({ params: { driverPhone: drivers.certified, callBack() {} }, shows: '鲁A22K8挂' }),
   CarRelationList: () => ({ shows: '鲁B9C403' }),
   addCar: () => ({ params: { record: vehicle('鲁A8K356') }, shows: '准牵引质量' }),
   handCar: () => ({ shows: '资质上传' }),

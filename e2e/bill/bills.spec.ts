@@ -36,15 +36,15 @@ test('a signed waybill becomes a bill, and its payment a row of the ledger', asy
   await weigh(signing, '32.4');
   await tap(signing, '确认签收');
   await tab(page, '账单').click();
-  await expect(bills(page)).toHaveText([/1笔运单收款中结算单号：.*钱包\(2543\.4\)/]);
-  await expect(total(page)).toHaveText('2543.4元未收款 1 单');
+  await expect(bills(page)).toHaveText([/1笔运单收款中结算单号：.*钱包\(2543\.40\)/]);
+  await expect(total(page)).toHaveText('2543.40元未收款 1 单');
 
   const driver = driverOf(platform, drivers.certified);
   const before = driver.wallet.balanceFen;
   payBills(platform.state, driver);
   expect(driver.wallet.balanceFen - before).toBe(254_340);
-  await expect(bills(page)).toHaveText([/\+2543\.4支付单号/]);
-  await expect(total(page)).toHaveText('0元未收款 0 单');
+  await expect(bills(page)).toHaveText([/\+2543\.40支付单号/]);
+  await expect(total(page)).toHaveText('0.00元未收款 0 单');
   await move(page, 'push', 'BalanceList');
   await row(page, '余额收款 \\+2543.40').click();
   await expect(listItem(page, '石油焦')).toContainText('32.4吨78.5元/吨');
@@ -66,20 +66,20 @@ test('after a quick change of payer, late answers about the first change nothing
   platform.state.bills.splice(0, Infinity, owed(91, '甲公司', 100), owed(92, '乙公司', 20.5));
   await open('/', { as: drivers.certified });
   await tab(page, '账单').click();
-  await expect(total(page)).toHaveText('120.5元未收款 2 单');
+  await expect(total(page)).toHaveText('120.50元未收款 2 单');
   const late = [await hold(page, 'GetDriverAppTotalMoney'), await hold(page, 'GetDriverAppSettleAccountList')];
   await choosePayer(page, '全部', '甲公司');
   await expect(bills(page)).toHaveCount(0);
   await expect(total(page)).toHaveText('--元未收款 -- 单');
   await expect(page.getByText('暂无账单')).toHaveCount(0);
   await choosePayer(page, '甲公司', '乙公司');
-  await expect(total(page)).toHaveText('20.5元未收款 1 单');
+  await expect(total(page)).toHaveText('20.50元未收款 1 单');
   for (const request of late) await request.arrive();
 
   await total(page).click();
   await expect(heading(page, '未收款详情')).toBeVisible();
   await expect(page.getByRole('listitem')).toHaveText([
-    /YD92.*待收款：20\.5· 已收款：0· 运费总价：20\.5备注张建国·鲁A·8K356/,
+    /YD92.*待收款：20\.50· 已收款：0\.00· 运费总价：20\.50备注张建国·鲁A·8K356/,
   ]);
   const noItems = { json: { success: true, result: { items: null } } };
   platform.state.switches.add({ path: 'GetDriverAppReceiveMoneyList', answer: noItems, once: true });
@@ -93,7 +93,7 @@ test('after a quick change of payer, late answers about the first change nothing
   await page.keyboard.press('Enter');
   await expect(page.getByText('暂无账单')).toBeVisible();
   await goBack(page);
-  await expect(total(page)).toHaveText('20.5元未收款 1 单');
+  await expect(total(page)).toHaveText('20.50元未收款 1 单');
   await expect(bills(page)).toHaveText([/JS88000092/]);
   expect(platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(1);
 });
@@ -125,13 +125,13 @@ test("the next driver sees nothing of the last one's bills, and without papers a
   await open('/', { as: drivers.certified });
   await tab(page, '账单').click();
   await choosePayer(page, '全部', '甲公司');
-  await expect(total(page)).toHaveText('100元未收款 1 单');
+  await expect(total(page)).toHaveText('100.00元未收款 1 单');
   await logOut(page);
   const asked = platform.state.requestsTo('SettleAccount').length;
   await logIn(page, drivers.newcomer);
   await tab(page, '账单').click();
   await expect(page.getByText('暂无账单')).toBeVisible();
-  await expect(total(page)).toHaveText('0元未收款 0 单');
+  await expect(total(page)).toHaveText('0.00元未收款 0 单');
   await button(page, '全部').click();
   await expect(heading(page, '选择公司')).toBeVisible();
   await expect(page.getByRole('radio')).toHaveCount(0);

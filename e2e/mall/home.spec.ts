@@ -63,7 +63,7 @@ test('goods are found by name and by class', async ({ page, open }) => {
   const queries = recordQueries(page, 'IntegralGoods_List');
   await button(page, '更多').click();
   await page.getByRole('radio', { name: '园区服务' }).click();
-  await expect(page.getByRole('listitem')).toHaveText([/淋浴券0积分\+2元/, /停车券/, /午餐券/]);
+  await expect(page.getByRole('listitem')).toHaveText([/淋浴券0积分\+2\.00元/, /停车券/, /午餐券/]);
   const search = page.getByRole('searchbox');
   await search.fill('手套');
   await search.press('Enter');

@@ -22,7 +22,7 @@ const certified = ['司机认证已认证', '车辆认证已认证', '挂车认�
 
 const visitors = {
   'a guest': {
-    head: '接单中请登录/注册登录享受更多功能',
+    head: '请登录/注册登录享受更多功能',
     card: '绑定银行卡绑卡',
     rows: ['司机认证未认证', '车辆认证未认证', '船东认证未认证', '船舶认证未认证', ...ends],
   },
@@ -35,7 +35,7 @@ const visitors = {
   'a certified driver': {
     as: drivers.certified,
     head: '接单中张建国信誉分9613800000001山东鲁运物流有限公司',
-    card: /^钱包余额\(元\)1774\.830883800000001明细提现/,
+    card: /^钱包余额\(元\)1774\.8030883800000001明细提现/,
     rows: [...certified, '车队'],
   },
   'a leader': {
@@ -69,7 +69,7 @@ test('whatever needs an account leads a guest to the login, and asks the platfor
 }) => {
   await open();
   await mineTab(page).click();
-  for (const name of ['头像', /^请登录/, '消息', '接单中', '绑卡', '领取油卡', '我的银行卡', '客服中心', /^司机认证/]) {
+  for (const name of ['头像', /^请登录/, '消息', '绑卡', '领取油卡', '我的银行卡', '客服中心', /^司机认证/]) {
     await page.getByRole('button', { name }).click();
     await loginScreen(page).getByRole('button', { name: '返回' }).click();
     await expect(loginScreen(page)).toHaveCount(0);

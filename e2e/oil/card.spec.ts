@@ -27,7 +27,7 @@ test('a ship owner claims his card, gives it a password and changes that', async
   await press(page, '领取油卡');
   await press(page, '油卡中心');
   await press(page, '我的油卡');
-  await expect(page.getByTestId('oilCard')).toContainText('油卡余额：0元');
+  await expect(page.getByTestId('oilCard')).toContainText('油卡余额：0.00元');
   await press(page, '返回');
 
   await press(page, '设置油卡密码/修改油卡密码');
@@ -71,13 +71,13 @@ test('the transactions are those of the card that was tapped', async ({ page, pl
   platform.state.switches.add({ path: 'GetTransferOrderDetail', answer: 500, once: true });
   await row(page, '运费转油卡').click();
   await press(page, '加载失败，点击重试');
-  await expect(shown(page, '+800元')).toBeVisible();
+  await expect(shown(page, '+800.00元')).toBeVisible();
   await expect(page.getByRole('listitem')).toHaveText([
     /交易状态成功/,
     /交易类型/,
     /交易时间/,
     /业务流水号/,
-    '油卡余额800元',
+    '油卡余额800.00元',
   ]);
   await expect(button(page, '完成')).toBeHidden();
 });

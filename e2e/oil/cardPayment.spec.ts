@@ -58,7 +58,7 @@ test('a password that is entered twice in quick succession pays once', async ({ 
   await page.clock.fastForward(500);
   await typePayPassword(page, OIL_PASSWORD);
   await check.arrive();
-  await expect(shown(page, '-97元')).toBeVisible();
+  await expect(shown(page, '-97.00元')).toBeVisible();
   expect(platform.state.requestsTo('ValidPayPassword')).toHaveLength(1);
   expect(platform.state.requestsTo('DriverConsume')).toHaveLength(1);
   await press(page, '完成');
@@ -105,7 +105,7 @@ for (const isAnswerLost of [false, true]) {
     await sent;
     await expect(button(page, '立即支付')).toBeDisabled();
     await page.clock.fastForward(15_000);
-    await expect(shown(page, '-97元')).toBeVisible();
+    await expect(shown(page, '-97.00元')).toBeVisible();
     expect(platform.state.requestsTo('DriverConsume')).toHaveLength(1);
   });
 }
@@ -139,7 +139,7 @@ test('a payment that was not known is shown when its push comes, also to one who
   await expect(shown(page, '油站订单金额')).toBeVisible();
 
   payUnheard(platform, 100)();
-  await expect(shown(page, '-97元')).toBeVisible();
+  await expect(shown(page, '-97.00元')).toBeVisible();
   await press(page, '返回');
   await press(page, '返回');
   await expect(row(page, '加油消费').first()).toContainText('-97');
@@ -152,9 +152,9 @@ test('the late push of an earlier payment does not pass for the one that is awai
   await pay(page, '100');
   await answer;
   pushEarlier();
-  await expect(shown(page, '-194元')).toBeVisible();
+  await expect(shown(page, '-194.00元')).toBeVisible();
   await page.clock.fastForward(15_000);
-  await expect(shown(page, '-97元')).toBeVisible();
+  await expect(shown(page, '-97.00元')).toBeVisible();
 });
 
 test('a receipt that comes while the password is asked for calls the second payment off', async ({
@@ -164,7 +164,7 @@ test('a receipt that comes while the password is asked for calls the second paym
   const pushEarlier = payUnheard(platform, 100);
   await pay(page, '100', '135');
   pushEarlier();
-  await expect(shown(page, '-97元')).toBeVisible();
+  await expect(shown(page, '-97.00元')).toBeVisible();
   await press(page, '返回');
   await expect(heading(page, '联名卡加油')).toBeVisible();
   await expect(amount(page)).toHaveValue('');

@@ -26,7 +26,7 @@ test('the station scans the code, and the driver gets his receipt', async ({ pag
   await expect(dialog(page)).toContainText('油卡余额不足');
   await press(page, '确定');
   scanPaymentCode(platform.state, phone, 300);
-  await expect(shown(page, '-291元')).toBeVisible();
+  await expect(shown(page, '-291.00元')).toBeVisible();
 
   await press(page, '返回');
   await expect(button(page, '重新获取付款码')).toBeVisible();
@@ -55,7 +55,7 @@ for (const { when, next, ...scan } of unheardScans) {
     await expect.poll(() => isRead).toBe(true);
     scanPaymentCode(platform.state, phone, 300);
     await next(page);
-    await expect(shown(page, '-291元')).toBeVisible();
+    await expect(shown(page, '-291.00元')).toBeVisible();
   });
 }
 
@@ -72,7 +72,7 @@ test('a scan that was accepted and then not heard of is said to be unknown, unti
   await page.clock.fastForward(15_000);
   await expect(dialog(page)).toContainText('支付结果尚未确认');
   scanPaymentCode(platform.state, phone, 300);
-  await expect(shown(page, '-291元')).toBeVisible();
+  await expect(shown(page, '-291.00元')).toBeVisible();
   await expect(dialog(page)).toBeHidden();
 });
 

@@ -75,7 +75,7 @@ test('each card comes with its own answer', async ({ page, start, platform }) =>
   await expect(card(page, '收款信息')).toContainText('支付单号：JS88000001');
   await expect(card(page, '运费信息')).toHaveCount(0);
   await held[0]?.continue();
-  await expect(card(page, '运费信息').getByRole('listitem')).toHaveText(['应收运费2574.8', '已收运费2574.8']);
+  await expect(card(page, '运费信息').getByRole('listitem')).toHaveText(['应收运费2574.80', '已收运费2574.80']);
 
   const map = new URL((await page.locator('iframe').getAttribute('src')) ?? '');
   expect(map.pathname).toBe('/Html/baiduMapPoint');

@@ -30,7 +30,7 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
   await button(page, 'Paid').click();
 
   await press(page, '支付凭证');
-  await expect(page.getByRole('dialog')).toContainText('￥12.5信息服务费');
+  await expect(page.getByRole('dialog')).toContainText('￥12.50信息服务费');
   await press(page, '关闭支付凭证');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
@@ -44,6 +44,6 @@ test('a closed waybill takes no payment, and a refund is only told of', async ({
     page,
     await show({ ...feeAsked, aggregationPayStatus: 'refundFail', carrierOrderPaymentSetPrice: 200 }),
   );
-  await expect(shownText(page, '¥200注：退款失败')).toBeVisible();
+  await expect(shownText(page, '¥200.00注：退款失败')).toBeVisible();
   await expect(page.getByRole('button', { name: '支付' })).toHaveCount(0);
 });

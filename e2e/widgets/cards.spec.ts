@@ -9,7 +9,7 @@ test('a card says what its record holds', async ({ page, open, platform }) => {
   await open('/dev/widgets/cards', { as: drivers.certified });
   const bid = card(page, 'A bid that was lost');
   await expect(bid).toContainText(/城配.*竞价失败.*\(距您12\.4km\).*临沂中转仓.*卸货:华鲁电厂.*¥ \*\*\*元\/吨/);
-  await expect(bid).toContainText('单车油费：0元抽成率：5.5%平台利润：120元');
+  await expect(bid).toContainText('单车油费：0.00元抽成率：5.5%平台利润：120.00元');
   await expect(bid.getByText('仓栅车', { exact: true })).toBeVisible();
   await expect(bid.getByText('竞价失败')).toHaveCSS('color', 'rgb(153, 153, 153)');
   await expect(bid.getByText('卸货:华鲁电厂')).toHaveCSS('color', 'rgb(51, 51, 51)');

@@ -3,8 +3,9 @@ import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors, whiteCard } from '@/shell/base/theme';
-import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { settings } from '@/shell/settings/settings';
+import { AutoEndCountdown } from './AutoEndCountdown';
 import type { ConsignmentCardData } from './data/consignmentCards';
 import { getComment } from './data/texts';
 import { Address, ViaPointList } from './rows/addresses';
@@ -36,12 +37,7 @@ export const CarrierCard = ({ onPress, ...consignment }: ConsignmentProps & { on
 const Consignment = observer(
   ({ item, isShowDistance = true, isShowCallDuration = true, isShowPayInfo }: ConsignmentProps) => (
     <>
-      <StatusHeader
-        title={item.shipperName}
-        orderPattern={item.orderPattern}
-        status={item.status_Text}
-        autoEndTime={item.autoEndTime}
-      >
+      <StatusHeader title={item.shipperName} orderPattern={item.orderPattern} status={item.status_Text}>
         {item.carrierName ? <Text style={styles.carrier}>{item.carrierName}</Text> : null}
         {item.publishTime ? <Text style={styles.time}>{item.publishTime}</Text> : null}
       </StatusHeader>
@@ -60,6 +56,11 @@ const Consignment = observer(
         <Tag text={item.receivingDistance} />
         <Tag text={isShowCallDuration && item.telMinutes} />
         <Tag text={item.telStartTime} />
+        {item.autoEndTime && (
+          <View style={styles.countdown}>
+            <AutoEndCountdown autoEndTime={item.autoEndTime} />
+          </View>
+        )}
       </GoodsTags>
       {settings.showProfitMargin && <ProfitMargin item={item} />}
       <Remark text={getComment(item.comment)} />
@@ -70,21 +71,24 @@ const Consignment = observer(
 
 const ProfitMargin = observer(({ item }: { item: ConsignmentCardData }) => {
   const { isShowOilPrice, carOilPrice, taxRate, platFormProfits } = item;
-  const money = NumberFormat.formatMoneyNumber;
   return (
     <View style={styles.pills}>
       {isShowOilPrice ? (
         <Text style={styles.pill}>
-          {t('ReceiptPage.CarrierCard.row52' /* 单车油费：{{carOilPrice}}元 */, { carOilPrice: carOilPrice || '0' })}
+          {t('ReceiptPage.CarrierCard.row52' /* 单车油费：{{carOilPrice}}元 */, {
+            carOilPrice: moneyText(carOilPrice || 0),
+          })}
         </Text>
       ) : null}
       {taxRate ? (
-        <Text style={styles.pill}>{`${t('ReceiptPage.CarrierCard.row56' /* 抽成率： */)}${money(taxRate)}%`}</Text>
+        <Text
+          style={styles.pill}
+        >{`${t('ReceiptPage.CarrierCard.row56' /* 抽成率： */)}${NumberFormat.formatMoneyNumber(taxRate)}%`}</Text>
       ) : null}
       {platFormProfits ? (
         <Text style={styles.pill}>
           {t('ReceiptPage.CarrierCard.row59' /* 平台利润： */) +
-            money(platFormProfits) +
+            moneyText(platFormProfits) +
             t('components.car_59' /* 元 */)}
         </Text>
       ) : null}
@@ -104,6 +108,7 @@ const styles = StyleSheet.create({
   card: whiteCard,
   carrier: { ...smallText, color: colors.carrier },
   time: { ...smallText, color: colors.faded },
+  countdown: { marginLeft: 'auto' },
   pills: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.xs },
   pill: {
     marginTop: space.s,

@@ -145,21 +145,21 @@ test.each<[Partial<ConsignmentDetail>, number, number]>([
 
 describe('bills', () => {
   test.each([
-    [{}, ['+120.5', '钱包'], ['+120.5', '钱包']],
-    [{ payStatus: 'paying' }, ['收款中', 120.5], ['收款中', '120.5']],
-    [{ payStatus: 'paying', settlAccontStatus: 'cancled' }, ['已作废', 120.5], ['已作废', '120.5']],
-    [{ settleMoney: undefined, nonPayMoney: undefined }, ['', '钱包'], ['', '钱包']],
-  ])('%j in the tab and on the card', (state, inTab, onCard) => {
-    const bill = { settleMoney: '120.50', nonPayMoney: 120.5, currentPayMoney: 1, payWayName: '钱包', ...state };
+    [{}, ['+120.50', '钱包']],
+    [{ payStatus: 'paying' }, ['收款中', '120.50']],
+    [{ payStatus: 'paying', settlAccontStatus: 'cancled' }, ['已作废', '120.50']],
+    [{ settleMoney: undefined, nonPayMoney: undefined }, ['', '钱包']],
+  ])('%j in the tab and on the card', (state, shown) => {
+    const bill = { settleMoney: '120.5', nonPayMoney: 120.5, currentPayMoney: 1, payWayName: '钱包', ...state };
     const card = Cards.handleBillPriceCardCardData(bill);
-    expect([BillPriceUtils.toPrice(bill), BillPriceUtils.toPayName(bill)]).toEqual(inTab);
-    expect([card?.price, card?.payName]).toEqual(onCard);
+    expect([BillPriceUtils.toPrice(bill), BillPriceUtils.toPayName(bill)]).toEqual(shown);
+    expect([card?.price, card?.payName]).toEqual(shown);
   });
 
   test('the remark of an adjusted bill', () => {
     const bill = { driverName: '张三', plateNumber: '鲁A8K356', isAdjustment: true, beforAdjustmentMoney: 2600 };
     expect(Cards.handleBillRemarksCardCardData({ ...bill, adjustmentRemark: '亏吨' })).toEqual({
-      carrierRemark: '张三·鲁A·8K356; 调账前运费总价2600元，亏吨',
+      carrierRemark: '张三·鲁A·8K356; 调账前运费总价2600.00元，亏吨',
     });
   });
 

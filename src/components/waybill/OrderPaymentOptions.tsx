@@ -7,6 +7,7 @@ import { t } from '@/i18n/I18nManager';
 import type { OrderPaymentOptions as Options, OrderPayOption } from '@/model/api';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
+import { moneyText } from '@/shell/settings/NumberFormat';
 
 /** Nothing is paid for it in WeChat. The platform writes 0 in several ways. */
 export const isFree = ({ optionsPrice }: OrderPayOption) => Number(optionsPrice) === 0;
@@ -55,7 +56,7 @@ function Option({ option: { optionsName, optionsPrice }, isChosen, onPress }: Op
   const facts = (
     <>
       <Text style={styles.name}>{optionsName}</Text>
-      <Text style={styles.price}>¥{optionsPrice}</Text>
+      <Text style={styles.price}>¥{moneyText(optionsPrice)}</Text>
     </>
   );
   if (!onPress) return <View style={[styles.row, styles.parted]}>{facts}</View>;

@@ -8,6 +8,7 @@ import { inBackground } from '@/shell/base/background';
 import { DriverList } from '@/shell/base/DriverList';
 import type { Place } from '@/shell/base/seen';
 import { session } from '@/shell/base/session';
+import { moneyText } from '@/shell/settings/NumberFormat';
 import { AuthStateStore, DriverAuthStore, VesselAuthStore } from '@/stores/certification/certification';
 import { learnCertification } from '@/stores/certification/goodsGate';
 import { NOT_KNOWN } from '@/utils/values';
@@ -47,7 +48,7 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
   }
 
   get totalMoney() {
-    return this.owed ? Number(this.owed.totalMoney) || 0 : NOT_KNOWN;
+    return this.owed ? moneyText(this.owed.totalMoney || 0) : NOT_KNOWN;
   }
 
   /** The waybills that are not paid yet. */

@@ -10,7 +10,7 @@ import { Tag, Tags } from '@/components/cards/rows/tags';
 import { t } from '@/i18n/I18nManager';
 import type { ReceiveMoneyItem } from '@/model/api';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
-import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { moneyText } from '@/shell/settings/NumberFormat';
 
 interface ReceivableProps {
   waybill: ReceiveMoneyItem;
@@ -55,19 +55,18 @@ function BillAddressCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
 function BillPriceCard({ waybill, isSettled }: ReceivableProps) {
   const card = handleBillPriceCardCardData(waybill, isSettled);
   if (!card) return null;
-  const { formatMoneyNumber: money } = NumberFormat;
   const { title, value, color, rest } = isSettled
     ? {
         title: card.payWayStr,
         value: card.price,
         color: card.color,
-        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_2' /* 待收款 */)}：${money(card.nonSettleMoney)}`,
+        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_2' /* 待收款 */)}：${moneyText(card.nonSettleMoney)}`,
       }
     : {
         title: t('BillReceivablesDetails.BillPriceCard.row25' /* 待收款 */),
-        value: money(card.nonSettleMoney),
+        value: moneyText(card.nonSettleMoney),
         color: colors.themeText,
-        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_1' /* 已收款 */)}：${money(card.carrierAlreadyPayMoney)}`,
+        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_1' /* 已收款 */)}：${moneyText(card.carrierAlreadyPayMoney)}`,
       };
   return (
     <View style={styles.panel}>
@@ -79,7 +78,7 @@ function BillPriceCard({ waybill, isSettled }: ReceivableProps) {
         <Text style={textStyles.label}>· {rest}</Text>
         <Text style={textStyles.label}>
           · {t('BillReceivablesDetails.BillPriceCard.row35' /* 运费总价： */)}
-          {money(card.realPaymen)}
+          {moneyText(card.realPaymen)}
         </Text>
       </View>
     </View>

@@ -1,5 +1,6 @@
 import { t } from '@/i18n/I18nManager';
 import { session } from '@/shell/base/session';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
@@ -42,7 +43,7 @@ export function walletView(askToBindCard: () => void): WalletView {
   const withdraw = button(t('mine.withdrawal' /* 提现 */), () => jump2BalanceCash(askToBindCard));
   return {
     mode: 'wallet',
-    balance: PayStore.isKnown.balance ? String(PayStore.accountBalance) : NOT_KNOWN,
+    balance: PayStore.isKnown.balance ? balanceText(PayStore.accountBalance) : NOT_KNOWN,
     walletNo: isSeparate ? PayStore.walletNo : '',
     buttons:
       isSeparate && PayStore.isKnown.card && !PayStore.isBindBanked

@@ -12,10 +12,11 @@ import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneArguments, SceneKey, SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { jump2ResetPwd } from '@/stores/wallet/steps';
-import { faultOfAmount, yuanText } from './amounts';
+import { faultOfAmount } from './amounts';
 import { type Withdrawal, withdraw, withdrawalRunner } from './withdrawal';
 import { CardLine, cardSheet, passwordSheet } from './withdrawalSheets';
 
@@ -90,7 +91,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
         </View>
         <View style={styles.line}>
           <Text style={[textStyles.label, styles.wide]}>
-            {t('pay.bal_106' /* 可提现余额{{drowMoney}}元 */, { drowMoney: yuanText(drowMoney) })}
+            {t('pay.bal_106' /* 可提现余额{{drowMoney}}元 */, { drowMoney: balanceText(drowMoney) })}
           </Text>
           <OnceTouch
             style={styles.all}
@@ -103,7 +104,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
         </View>
         <Text style={textStyles.note}>
           {t('pay.bal_376' /* 本次提现手续费：{{persion_Commis… */, {
-            persion_Commission: yuanText(persion_Commission),
+            persion_Commission: balanceText(persion_Commission),
           })}
         </Text>
       </>

@@ -8,8 +8,8 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { PayStore } from '@/stores/wallet/PayStore';
-import { yuanText } from './amounts';
 import { BankLogo } from './BankLogo';
 import { Receipt, statusColor } from './Receipt';
 
@@ -42,7 +42,7 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
           <Receipt
             logo={<BankLogo icon={value.icon} />}
             title={t('pay.bal_259' /* 提现金额 */)}
-            amount={yuanText(value.withdrawMoney)}
+            amount={balanceText(value.withdrawMoney)}
             rows={factsOf(value)}
           />
         )}
@@ -59,9 +59,9 @@ const factsOf = (result: WithdrawResult) =>
       color: statusColor(result.transactionStatus),
     },
     { title: t('pay.bal_115' /* 提现银行 */), value: result.bankName },
-    { title: t('pay.bal_120' /* 手续费 */), value: yuanText(result.serviceFee) },
+    { title: t('pay.bal_120' /* 手续费 */), value: balanceText(result.serviceFee) },
     { title: t('pay.bal_125' /* 申请时间 */), value: result.createTime?.split('T')[0] },
     { title: t('components.car_761' /* 交易单号 */), value: result.outTradeNo },
-    { title: t('pay.bal_130' /* 账户余额 */), value: yuanText(result.balance) },
+    { title: t('pay.bal_130' /* 账户余额 */), value: balanceText(result.balance) },
     { title: t('pay.bal_147' /* 备注 */), value: result.remark },
   ].filter(({ value }) => value && value !== 'none');

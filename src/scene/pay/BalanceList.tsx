@@ -14,7 +14,7 @@ import { ETransactionStatus } from '@/model/BillEnums';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { colors, textStyles } from '@/shell/base/theme';
-import { yuanText } from './amounts';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { Ledger, readEntry, tradeTypeChips } from './Ledger';
 import { statusColor } from './Receipt';
 
@@ -95,8 +95,8 @@ const TypeButton = ({ name, onPress }: { name?: string; onPress: () => void }) =
 const Totals = observer(({ ledger: { totals } }: { ledger: Ledger }) =>
   totals ? (
     <View style={styles.totals}>
-      <Text style={textStyles.label}>{t('pay.bal_218' /* 收入： */) + yuanText(totals.InMoney ?? 0)}</Text>
-      <Text style={textStyles.label}>{t('pay.bal_220' /* 支出： */) + yuanText(totals.OutMoney ?? 0)}</Text>
+      <Text style={textStyles.label}>{t('pay.bal_218' /* 收入： */) + balanceText(totals.InMoney ?? 0)}</Text>
+      <Text style={textStyles.label}>{t('pay.bal_220' /* 支出： */) + balanceText(totals.OutMoney ?? 0)}</Text>
     </View>
   ) : null,
 );

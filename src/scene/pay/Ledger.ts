@@ -5,7 +5,7 @@ import { t } from '@/i18n/I18nManager';
 import type { BalanceTradeTypeEnum, PaymentItem, PaymentList } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { DriverList } from '@/shell/base/DriverList';
-import { yuanText } from './amounts';
+import { balanceText } from '@/shell/settings/NumberFormat';
 
 const tradeTypes = {
   none: { name: 'pay.bal_73' /* 全部 */, sign: '' },
@@ -21,7 +21,7 @@ export const tradeTypeChips = () =>
 /** The one place that reads a row's amount and kind: no real platform has confirmed the names of these two fields. */
 export function readEntry({ money, tradeType = 'none' }: PaymentItem) {
   const known = tradeType === 'none' ? undefined : tradeTypes[tradeType];
-  const amount = yuanText(money);
+  const amount = balanceText(money);
   return {
     isRecharge: tradeType === 'recharge',
     kind: t(known?.name ?? 'pay.bal_182' /* 明细 */),

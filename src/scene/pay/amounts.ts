@@ -1,9 +1,6 @@
 import type { TextKey } from '@/i18n/tables';
 import type { Num } from '@/model/api';
-import { difference, roundDecimal } from '@/utils/decimal';
-
-/** To the fen, whatever places the operator has set for freight. What is no number gives the empty text. */
-export const yuanText = (amount: Num | null | undefined) => roundDecimal(amount, 2, true);
+import { difference } from '@/utils/decimal';
 
 /** The first thing that is wrong with an amount to withdraw. Nothing is rounded to make it fit. */
 export function faultOfAmount(typed: string, drowMoney: Num): TextKey | undefined {

@@ -6,8 +6,8 @@ import { t } from '@/i18n/I18nManager';
 import type { BankCardItem } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
 import { ModalEnum, type PemoModalConfig } from '@/shell/modals/PemoModal';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { maskedCardNumber } from '@/utils/masks';
-import { yuanText } from './amounts';
 import { BankLogo } from './BankLogo';
 import { ForgottenLink } from './ForgottenLink';
 import { PasswordKeypad } from './PasswordKeypad';
@@ -51,7 +51,7 @@ export const passwordSheet = (
   content: (
     <Sheet title={t('pay.bal_186' /* 请输入支付密码 */)}>
       <Text style={styles.amount}>
-        {t('pay.bal_280' /* 提现金额{{cashMoney}}元 */, { cashMoney: yuanText(money) })}
+        {t('pay.bal_280' /* 提现金额{{cashMoney}}元 */, { cashMoney: balanceText(money) })}
       </Text>
       <Text style={styles.receiver}>{[card.bankName, maskedCardNumber(card.cardNumber)].join(' ')}</Text>
       <PasswordKeypad onEntered={onEntered}>

@@ -1,6 +1,6 @@
 import { BillReview } from '@/net/services';
 import { AppInfoStore } from './AppInfoStore';
-import { NumberFormat } from './NumberFormat';
+import { balanceText, moneyText, NumberFormat } from './NumberFormat';
 import { Regular } from './Regular';
 
 test('until the platform answers, a weight has up to four places, and money two', () => {
@@ -28,6 +28,15 @@ test.each([
   AppInfoStore.initDecimalPointData({ formatList: formatList as never });
   expect(NumberFormat.formatWeightNumber(1.23456)).toBe(shown);
   expect(['0', '1', '1.23', '1.234', '1.2345', '1.23456'].filter(NumberFormat.weightNumber)).toEqual(typed);
+});
+
+test.each([
+  [[], '1774.80'],
+  [[{ key: 'MoneyKeepNum', value: '0' }], '1775'],
+  [[{ key: 'MoneyKeepNum', value: '3' }], '1774.800'],
+])('with the settings %j a sum is shown as %s, and a balance to the fen', (formatList, shown) => {
+  AppInfoStore.initDecimalPointData({ formatList });
+  expect([moneyText(1774.8), balanceText(1774.8)]).toEqual([shown, '1774.80']);
 });
 
 test('what the platform has said stays through a refresh that fails or is empty', async () => {

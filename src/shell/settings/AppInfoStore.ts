@@ -84,8 +84,8 @@ class AppInformation {
     return places === 0 ? '/^[0-9]*[1-9][0-9]*$/' : `/^[0-9]+([.]{1}[0-9]{0,${places}})?$/`;
   }
 
-  formatDecimalPointData(kind: NumberKind, value: unknown) {
-    return roundDecimal(value, this.placesOf(kind) ?? USUAL_PLACES);
+  formatDecimalPointData(kind: NumberKind, value: unknown, pad = false) {
+    return roundDecimal(value, this.placesOf(kind) ?? USUAL_PLACES, pad);
   }
 
   /** Nothing for a setting that is not one of 0 to 5. */

@@ -1,4 +1,5 @@
 import { DecimalEnum } from '@/model/AppEnums';
+import { roundDecimal } from '@/utils/decimal';
 import { AppInfoStore } from './AppInfoStore';
 import { RegularUtil } from './RegularUtil';
 
@@ -9,3 +10,9 @@ export const NumberFormat = {
   formatWeightNumber: (value: unknown) => AppInfoStore.formatDecimalPointData(DecimalEnum.TonKeepNum, value),
   formatMoneyNumber: (value: unknown) => AppInfoStore.formatDecimalPointData(DecimalEnum.MoneyKeepNum, value),
 };
+
+/** A sum, with all the decimals that the operator keeps for money: 1774.80. What is no number gives the empty text. */
+export const moneyText = (sum: unknown) => AppInfoStore.formatDecimalPointData(DecimalEnum.MoneyKeepNum, sum, true);
+
+/** A sum in the wallet: to the fen, whatever the operator keeps, since every fen can be taken out. */
+export const balanceText = (sum: unknown) => roundDecimal(sum, 2, true);

@@ -1,6 +1,7 @@
 import { t } from '@/i18n/I18nManager';
 import type { Num, SettleAccountItem } from '@/model/api';
 import { colors } from '@/shell/base/theme';
+import { moneyText } from '@/shell/settings/NumberFormat';
 import { isEmpty } from '@/utils/values';
 import type { Maybe } from './texts';
 
@@ -12,10 +13,6 @@ export function billState({ settlAccontStatus, payStatus }: Bill) {
   return payStatus === 'paying' ? 'paying' : 'plain';
 }
 
-/** Neither rounded nor padded; the empty text for what is missing or no number. */
-export const plainAmount = (amount: Maybe<Num>) =>
-  isEmpty(amount) || Number.isNaN(Number(amount)) ? '' : Number(amount);
-
 export const signed = (sign: '+' | '-', amount: Maybe<Num>) => (isEmpty(amount) ? '' : sign + amount);
 
 /** The texts of a row of the bill tab. */
@@ -24,7 +21,7 @@ export const BillPriceUtils = {
     ({
       cancelled: t('BillPage.pri_12' /* 已作废 */),
       paying: t('BillPage.pri_9' /* 收款中 */),
-      plain: signed('+', plainAmount(bill.settleMoney)),
+      plain: signed('+', moneyText(bill.settleMoney)),
     })[billState(bill)],
 
   toPriceColor: (bill: Bill) => (billState(bill) === 'cancelled' ? colors.faded : colors.themeText),
@@ -33,5 +30,5 @@ export const BillPriceUtils = {
     t(bill.payStatus === 'payed' ? 'BillPage.pri_23_1' /* 支付单号 */ : 'BillPage.pri_23_2' /* 结算单号 */),
 
   /** Where the state has taken the place of the amount, the amount stands here. */
-  toPayName: (bill: Bill) => (billState(bill) === 'plain' ? bill.payWayName : plainAmount(bill.settleMoney)),
+  toPayName: (bill: Bill) => (billState(bill) === 'plain' ? bill.payWayName : moneyText(bill.settleMoney)),
 };

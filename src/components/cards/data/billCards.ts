@@ -3,9 +3,9 @@ import type { BankCardItem, Num, OilConsumeItem, OilTransferItem, ReceiveMoneyIt
 import { NO_CARD_TYPE } from '@/model/statusWords';
 import { getImageUrl } from '@/net/fileLinks';
 import { colors } from '@/shell/base/theme';
-import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { maskedCardNumber } from '@/utils/masks';
-import { billState, plainAmount, signed } from './BillPriceUtils';
+import { billState, signed } from './BillPriceUtils';
 import { type Maybe, withUnit } from './texts';
 
 const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
@@ -36,7 +36,7 @@ export function handleBillAddressCardCardData(bill: Maybe<Receivable>) {
 
 export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill = false) {
   if (!bill) return undefined;
-  const amount = formatMoneyNumber(isOneBill ? bill.currentPayMoney : bill.nonPayMoney);
+  const amount = moneyText(isOneBill ? bill.currentPayMoney : bill.nonPayMoney);
   const byState = {
     cancelled: { price: t('components.car_647' /* 已作废 */), color: colors.faded, payName: amount },
     paying: { price: t('components.car_646' /* 收款中 */), color: colors.inProgress, payName: amount },
@@ -57,7 +57,7 @@ export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill =
 export function handleBillRemarksCardCardData(bill: Maybe<Receivable>) {
   if (!bill) return undefined;
   const { driverName, plateNumber, adjustmentRemark } = bill;
-  const before = bill.isAdjustment && withUnit(plainAmount(bill.beforAdjustmentMoney), t('components.car_59' /* 元 */));
+  const before = bill.isAdjustment && withUnit(moneyText(bill.beforAdjustmentMoney), t('components.car_59' /* 元 */));
   const pieces = [
     driverName && `${driverName}·`,
     plateNumber && `${plateNumber.slice(0, 2)}·${plateNumber.slice(2)}; `,
@@ -82,7 +82,7 @@ export function handleBankListCardCardData<Card extends Partial<BankCardItem>>(c
 export function handleOilIncomeDetailedList(income: Maybe<OilTransferItem>, isIncome: boolean) {
   if (!income) return {};
   return {
-    transactionAmount: signed('+', income.transferAmount),
+    transactionAmount: signed('+', moneyText(income.transferAmount)),
     describe: withUnit(income.depositWay_Text, '：') + (income.outOfCardName ?? ''),
     transactionTime: income.tradeTime,
     orderId: income.id,
@@ -93,7 +93,7 @@ export function handleOilIncomeDetailedList(income: Maybe<OilTransferItem>, isIn
 export function handleOilExpenditureDetailedList(purchase: Maybe<OilConsumeItem>, isIncome: boolean) {
   if (!purchase) return {};
   return {
-    transactionAmount: signed('-', purchase.amount),
+    transactionAmount: signed('-', moneyText(purchase.amount)),
     describe: withUnit(purchase.depositChannel_Text, '：') + (purchase.stationName ?? ''),
     transactionTime: purchase.orderTime,
     orderId: purchase.orderId,

@@ -3,7 +3,7 @@ import { CardStatusColor } from '@/components/cards/CardStatusColor';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import type { ConsignmentDetail, Num, PaymentItem, ScrambleOrder } from '@/model/api';
-import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { product } from '@/utils/decimal';
 import { GoodsTextUtils } from './GoodsTextUtils';
 import { getComment, getTransitDayTips, type Maybe, withUnit } from './texts';
@@ -84,7 +84,7 @@ export function handleOtherInfo(order: Maybe<Partial<ScrambleOrder>>): InfoRow[]
     'components.car_502' /* 通话时间 */: isCall && order.telStartTime,
     'components.car_504' /* 报价金额 */: isBid && formatMoneyNumber(driverPrice),
     'components.car_505' /* 抢单数量 */: isBid && driverQty,
-    'components.car_506' /* 报价总价 */: isBid && formatMoneyNumber(product(driverQty, driverPrice)),
+    'components.car_506' /* 报价总价 */: isBid && moneyText(product(driverQty, driverPrice)),
     'components.car_507' /* 报价日期 */: isBid && driverTime,
   });
   const color = CardStatusColor.handleStatusColor(status);

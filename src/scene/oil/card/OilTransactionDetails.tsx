@@ -11,7 +11,6 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
-import { NumberFormat } from '@/shell/settings/NumberFormat';
 
 /** The top-ups and the payments of one card. */
 export default class OilTransactionDetails extends BasePage<SceneProps<'OilTransactionDetails'>> {
@@ -70,15 +69,12 @@ const renderPayment = ({ item }: ListItem<OilConsumeItem>) => (
 );
 
 function Row(row: ReturnType<typeof handleOilIncomeDetailedList>) {
-  const { describe, transactionAmount = '', transactionTime, orderId = '', isIncome = false } = row;
+  const { describe, transactionAmount, transactionTime, orderId = '', isIncome = false } = row;
   return (
     <OnceTouch style={styles.row} onPress={() => Actions.push('OilItemTransactionDetails', { orderId, isIncome })}>
       <View style={styles.line}>
         <Text style={styles.describe}>{describe}</Text>
-        {/* The money format would drop a plus. */}
-        <Text style={styles.amount}>
-          {transactionAmount.charAt(0) + NumberFormat.formatMoneyNumber(transactionAmount.slice(1))}
-        </Text>
+        <Text style={styles.amount}>{transactionAmount}</Text>
       </View>
       <Text style={textStyles.note}>{transactionTime}</Text>
     </OnceTouch>

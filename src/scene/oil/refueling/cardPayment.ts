@@ -4,7 +4,8 @@ import type { StationFuelItem } from '@/model/api';
 import { checkOilCardPassword } from '@/scene/oil/cardPassword';
 import { Actions } from '@/shell/base/Actions';
 import { RequestRunner } from '@/shell/base/RequestRunner';
-import { product, roundDecimal } from '@/utils/decimal';
+import { balanceText } from '@/shell/settings/NumberFormat';
+import { product } from '@/utils/decimal';
 import { PaymentFinder } from './PaymentFinder';
 import { awaitPayment, driverConsume, type FuelOrder } from './payments';
 
@@ -16,7 +17,7 @@ export const amountIn = (text: string) => /^(\d+\.\d+)$|^(\d+)\.?$/.exec(text)?.
 
 /** What the card is charged when the station receives this amount. */
 export const actualPayment = (money: string, { maincard_subcard_rate: rate }: StationFuelItem) =>
-  roundDecimal(product(money, rate || 0), 2, true);
+  balanceText(product(money, rate || 0));
 
 /** Asks for the card's password, pays once, and tells how that has ended. */
 export function payByCard(order: Required<FuelOrder>) {

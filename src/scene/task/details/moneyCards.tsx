@@ -7,11 +7,12 @@ import { InfoRows } from '@/components/InfoRows';
 import { t } from '@/i18n/I18nManager';
 import type { DriverAppFee, DriverAppFeeItem, TransportFee } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
+import { moneyText } from '@/shell/settings/NumberFormat';
 
 export const InTransitFeeCard = ({ dataList }: { dataList: readonly TransportFee[] }) =>
   dataList.length > 0 && (
     <DetailCard title={t('components.int_47' /* 在途费用 */)}>
-      <InfoRows rows={dataList.map(({ name, fee }) => Boolean(name) && { title: name, value: fee })} />
+      <InfoRows rows={dataList.map(({ name, fee }) => Boolean(name) && { title: name, value: moneyText(fee) })} />
     </DetailCard>
   );
 
@@ -22,7 +23,9 @@ export function FreightCard({ isPriceShown, freight }: { isPriceShown?: boolean;
     { title: t('components.fre_25' /* 应收运费 */), value: receivable },
     { title: t('components.fre_33' /* 待收运费 */), value: waitingCollect },
     { title: t('components.fre_41' /* 已收运费 */), value: accepted },
-  ]).filter(({ value }) => value !== '0');
+  ])
+    .filter(({ value }) => Number(value))
+    .map((row) => ({ ...row, value: moneyText(row.value) }));
   if (amounts.length === 0) return null;
   return (
     <DetailCard title={t('components.fre_21' /* 运费信息 */)}>
@@ -50,7 +53,7 @@ export const ReceiptInfoCard = ({ data }: { data: readonly DriverAppFeeItem[] })
           <InfoRows
             rows={[
               { title: t('components.rec_20' /* 收款方式 */), value: payWayName },
-              { title: t('components.rec_24' /* 收款金额 */), value: settleMoney },
+              { title: t('components.rec_24' /* 收款金额 */), value: moneyText(settleMoney) },
             ]}
           />
         </View>

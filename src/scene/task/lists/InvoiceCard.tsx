@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { moneyText } from '@/shell/settings/NumberFormat';
 import type { Invoice } from '@/stores/tax/invoices';
 import { quotient } from '@/utils/decimal';
 
@@ -25,7 +26,7 @@ export const InvoiceCard = ({ item }: { item: Invoice }) => (
 
 const labelled = (label: TextKey, value?: string | number) => `${t(label)}：${value ?? ''}`;
 
-const yuan = (cents: number | undefined) => quotient(cents, 100);
+const yuan = (cents: number | undefined) => moneyText(quotient(cents, 100));
 
 const styles = StyleSheet.create({
   card: { ...whiteCard, rowGap: space.s },
