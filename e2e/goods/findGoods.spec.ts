@@ -48,7 +48,7 @@ test('a driver sorts, filters and searches the goods within seconds, and gets wh
   await search(page, '拉萨');
   await expect(page.getByText('暂无公开抢单信息')).toBeVisible();
 
-  await press(page, '筛选');
+  await press(page, '筛选 预约');
   await expect(page.getByRole('radio', { checked: true })).toHaveText(['预约', '按距离排序']);
   await tab(page, '委托').click();
   await tab(page, '找货').click();
@@ -142,11 +142,7 @@ test('a client that stayed open overnight asks for the goods of the new day', as
   await expect(page.getByRole('button', { name: `~ ${lastDay()}` })).toBeVisible();
 });
 
-test('pages follow as he scrolls, the scan button ducks, and a call does not cost him his place', async ({
-  page,
-  open,
-  platform,
-}) => {
+test('pages follow as he scrolls, and a call does not cost him his place', async ({ page, open, platform }) => {
   const orders = Array.from({ length: 13 }, (_, index) => order(index + 1, coal, { deliveryName: `第${index + 1}批` }));
   publish(platform, ...orders);
   const asked = recordQueries(page, 'GetScrambleList');
@@ -156,9 +152,6 @@ test('pages follow as he scrolls, the scan button ducks, and a call does not cos
     await page.mouse.wheel(0, 1500);
     await expect(page.getByText('第13批')).toBeInViewport({ timeout: 300 });
   }).toPass();
-  await expect(button(page, '扫码')).toHaveAttribute('aria-expanded', 'false');
-  await button(page, '扫码').click();
-  await expect(button(page, '扫码')).toHaveAttribute('aria-expanded', 'true');
 
   await setHidden(page, true);
   await page.clock.fastForward(60_000);

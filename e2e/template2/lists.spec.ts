@@ -87,10 +87,10 @@ test('he looks through his grabs by one state after the other, and opens the pub
   await page.clock.fastForward(1000);
   await chip(page, '失败').click();
   await expect.poll(() => asked.map((query) => query['Condition.Status'])).toEqual(['none', 'success', 'faild']);
-  await press(page, '全部状态');
+  await press(page, '失败');
   await expect(chip(page, '失败')).toHaveCount(0);
   const publicity = cards(page, 'history').getByRole('button', { name: '抢单公示' });
-  await expect(publicity).toHaveCSS('background-color', 'rgb(255, 166, 50)');
+  await expect(publicity).toHaveCSS('background-color', 'rgb(0, 93, 252)');
   await publicity.click();
   await expect(shown(page, '抢单公示').first()).toBeVisible();
   await expect(button(page, '返回')).toBeVisible();

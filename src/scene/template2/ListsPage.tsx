@@ -12,9 +12,10 @@ import { StatusDropDown } from './StatusDropDown';
 
 interface SearchedList {
   search(key: string): void;
-  /** Only a list with filters has these two. */
+  /** Only a list with filters has these three. */
   isFilterOpen?: boolean;
   showFilter?(isOpen: boolean): void;
+  shownKind?: string;
 }
 
 export interface ListView {
@@ -93,7 +94,7 @@ export abstract class ListsPage<Key extends string> extends BasePage {
           />
           {list.showFilter && (
             <StatusDropDown
-              value={t('receipt.rec_609' /* 全部状态 */)}
+              value={list.shownKind ?? t('receipt.rec_609' /* 全部状态 */)}
               isOpen={list.isFilterOpen === true}
               clickCallBack={this.toggleFilter}
             />

@@ -1,40 +1,50 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { space } from '../scale';
-import { ListTimePicker, type ListTimePickerProps, pillStyle } from './ListTimePicker';
+import { ListTimePicker, type ListTimePickerProps } from './ListTimePicker';
 import { SearchInput, type SearchInputProps } from './SearchInput';
 
 export interface ListHeadProps extends Pick<SearchInputProps, 'search' | 'changeText' | 'placeholder'> {
   isShowSearch?: boolean;
-  /** Stands at the end of the row, if there is a row. */
+  /** Stands at the end of the line that has the days. */
+  besideDays?: ReactNode;
+  /** Stands behind the search box; without one, behind the days. */
   endView?: ReactNode;
-  /** Style of the whole row. */
   searchContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The row above a list that holds its date filter and its search box. It does not scroll. */
-export function ListHead({ list, isShowSearch, endView, ...props }: ListHeadProps & Pick<ListTimePickerProps, 'list'>) {
-  if (!list.period && !isShowSearch) return null;
+/** What stands above a list and does not scroll: its date filter, and below that its search box. */
+export function ListHead({ list, isShowSearch, besideDays, endView, ...props }: ListHeadProps & ListTimePickerProps) {
   const { search, changeText, placeholder } = props;
   return (
-    <View style={[styles.row, props.searchContainerStyle]}>
-      <ListTimePicker list={list} containerStyle={!isShowSearch && pillStyle} />
-      {isShowSearch && <SearchInput {...{ search, changeText, placeholder }} containerStyle={styles.search} />}
-      {endView}
+    <View style={props.searchContainerStyle}>
+      {list.period && (
+        <View style={styles.line}>
+          <ListTimePicker list={list} />
+          {besideDays}
+          {!isShowSearch && endView}
+        </View>
+      )}
+      {isShowSearch && (
+        <View style={styles.line}>
+          <SearchInput {...{ search, changeText, placeholder }} containerStyle={styles.search} />
+          {endView}
+        </View>
+      )}
     </View>
   );
 }
 
+/** Of each of its lines, as long as the texts are not enlarged very much. */
+export const HEAD_LINE_HEIGHT = 44;
+
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 45,
+  line: {
+    minHeight: HEAD_LINE_HEIGHT,
     flexDirection: 'row',
-    flexWrap: 'wrap',
     alignItems: 'center',
-    alignContent: 'center',
     justifyContent: 'space-between',
     columnGap: space.s,
   },
-  // Where a large font leaves it less beside the days, it takes a line of its own.
-  search: { flex: 1, minWidth: 90 },
+  search: { flex: 1 },
 });

@@ -7,6 +7,7 @@ import { OnceTouch } from '../OnceTouch';
 import { Picture } from '../Picture';
 import { px2dp, px2sp, space } from '../scale';
 import { AppBasicModule } from '../texts';
+import { PILL_HEIGHT } from './ListTimePicker';
 
 export interface SearchInputProps {
   /** Gets the text on the keyboard's search key, and the empty text when the box is cleared. */
@@ -60,7 +61,14 @@ export const SearchInput = observer((props: SearchInputProps) => {
 const styles = StyleSheet.create({
   box: { height: 44, flexDirection: 'row', alignItems: 'center' },
   // Lower than the box, so that the box is easier to hit than it looks.
-  ground: { position: 'absolute', left: 0, right: 0, height: 32, borderRadius: 16, backgroundColor: basicColors.pill },
+  ground: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: PILL_HEIGHT,
+    borderRadius: PILL_HEIGHT / 2,
+    backgroundColor: basicColors.pill,
+  },
   icon: { width: px2dp(15), height: px2dp(15), marginHorizontal: space.m },
   input: {
     // Lifts it above the ground in a browser.

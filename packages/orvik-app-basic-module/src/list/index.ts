@@ -1,4 +1,6 @@
 export { CommonList, type CommonListProps, type ListItem } from './CommonList';
+export { HEAD_LINE_HEIGHT } from './ListHead';
+export { PILL_HEIGHT } from './ListTimePicker';
 export { type PageAsked, PagedQuery, type PagedQueryOptions, PageSize } from './PagedQuery';
 export { PullToRefresh } from './PullToRefresh';
 export { periods } from './periods';

@@ -1,69 +1,89 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
-import { CommonList, type CommonListProps, type PagedQuery } from 'orvik-app-basic-module/list';
+import { BOUNCE_TIME, OnceTouch, space } from 'orvik-app-basic-module';
+import {
+  CommonList,
+  type CommonListProps,
+  HEAD_LINE_HEIGHT,
+  type PagedQuery,
+  PILL_HEIGHT,
+} from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Arrow } from '@/components/Arrow';
 import { ChipPanel } from '@/components/Chips';
 import { LIST_CARD_HEIGHT } from '@/components/cards/ListCard';
 import type { ScrambleOrder } from '@/model/api';
-import { Images } from '@/shell/base/Images';
-import { textStyles } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
-const HEAD_HEIGHT = 45;
-
-interface FilterPanel {
+interface Filtered {
   isFilterOpen: boolean;
   showFilter(isOpen: boolean): void;
+  /** The name of what alone is shown; nothing while all is. */
+  shownKind: string | undefined;
 }
 
 interface FilteredListProps extends CommonListProps<ScrambleOrder> {
-  list: PagedQuery<ScrambleOrder> & FilterPanel;
-  /** False: neither the search box nor the label is drawn. */
+  list: PagedQuery<ScrambleOrder> & Filtered;
+  /** False: neither the search box nor the filter's button is drawn. */
   isShowSearch: boolean;
   filterTitle: string;
   chips: ReactNode;
-  /** Lies over the rows, and below the chips. */
-  children?: ReactNode;
 }
 
-/** A list of orders below its days, its search box and the label that drops its chips. */
-export const FilteredList = observer(
-  ({ list, isShowSearch, filterTitle, chips, children, ...others }: FilteredListProps) => (
-    <View style={styles.fill}>
-      <CommonList
-        list={list}
-        isShowSearch={isShowSearch}
-        endView={
-          isShowSearch && (
-            <OnceTouch
-              style={styles.label}
-              aria-expanded={list.isFilterOpen}
-              onceTouchTime={BOUNCE_TIME}
-              onPress={() => list.showFilter(!list.isFilterOpen)}
-            >
-              <Text style={textStyles.label} numberOfLines={1}>
-                {filterTitle}
-              </Text>
-              <Picture source={Images.icon_iconfont_up} style={styles.arrow} resizeMode="contain" />
-            </OnceTouch>
-          )
-        }
-        separator={null}
-        estimatedItemSize={LIST_CARD_HEIGHT}
-        {...others}
-      />
-      {children}
-      {list.isFilterOpen && (
-        <ChipPanel top={isShowSearch ? HEAD_HEIGHT : 0} onClose={() => list.showFilter(false)}>
-          {chips}
-        </ChipPanel>
-      )}
-    </View>
-  ),
-);
+/** A list of orders below its days, its search box and the button that drops its chips. */
+export const FilteredList = observer(({ list, isShowSearch, filterTitle, chips, ...others }: FilteredListProps) => (
+  <View style={styles.fill}>
+    <CommonList
+      list={list}
+      isShowSearch={isShowSearch}
+      endView={isShowSearch && <FilterButton list={list} title={filterTitle} />}
+      separator={null}
+      estimatedItemSize={LIST_CARD_HEIGHT}
+      {...others}
+    />
+    {list.isFilterOpen && (
+      <ChipPanel top={isShowSearch ? 2 * HEAD_LINE_HEIGHT : 0} onClose={() => list.showFilter(false)}>
+        {chips}
+      </ChipPanel>
+    )}
+  </View>
+));
+
+/** While it filters, it says by what: fewer orders must not pass for all that there are. */
+const FilterButton = observer(({ list, title }: { list: Filtered; title: string }) => {
+  const { shownKind, isFilterOpen } = list;
+  return (
+    <OnceTouch
+      style={styles.touch}
+      aria-label={[title, shownKind].filter(Boolean).join(' ')}
+      aria-expanded={isFilterOpen}
+      onceTouchTime={BOUNCE_TIME}
+      onPress={() => list.showFilter(!isFilterOpen)}
+    >
+      <View style={[styles.pill, shownKind && styles.filtering]}>
+        <Text style={shownKind ? styles.kind : textStyles.label} numberOfLines={1}>
+          {shownKind ?? title}
+        </Text>
+        <Arrow to="down" size={10} color={shownKind && colors.themeText} />
+      </View>
+    </OnceTouch>
+  );
+});
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  label: { minWidth: 44, minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
-  arrow: { width: px2dp(10), height: px2dp(10), marginLeft: space.xs },
+  touch: { minHeight: HEAD_LINE_HEIGHT, justifyContent: 'center' },
+  pill: {
+    minHeight: PILL_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: space.xs,
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderRadius: PILL_HEIGHT / 2,
+    borderColor: colors.pill,
+    backgroundColor: colors.pill,
+  },
+  filtering: { borderColor: colors.theme, backgroundColor: colors.themePale },
+  kind: { ...textStyles.link, fontWeight: 'bold' },
 });

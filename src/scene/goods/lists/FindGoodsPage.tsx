@@ -9,8 +9,7 @@ import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleOrder } from '@/model/api';
 import testIds from '@/model/testIds.json';
-import { SCAN_BUTTON_SIZE, ScanFloatButton } from '@/scene/goods/scan/ScanFloatButton';
-import { ScanStateStore } from '@/scene/goods/scan/ScanStateStore';
+import { ScanButton } from '@/scene/goods/scan/ScanButton';
 import { BasePage } from '@/shell/base/BasePage';
 import { colors } from '@/shell/base/theme';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
@@ -23,8 +22,6 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
   private readonly list = this.props.list ?? new GoodsList();
 
   override initData() {
-    // The new list stands at its top.
-    ScanStateStore.setScanState(true);
     this.whenGone(...this.list.watch(this));
   }
 
@@ -46,12 +43,9 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
         }
         renderItem={this.renderOrder}
         emptyView={this.renderEmpty}
-        onScroll={ScanStateStore.followScroll}
-        contentContainerStyle={clearOfScanButton}
+        besideDays={<ScanButton />}
         testID="goods"
-      >
-        <ScanFloatButton />
-      </FilteredList>
+      />
     );
   }
 
@@ -90,7 +84,5 @@ export default class FindGoodsPage extends BasePage<SearchedElsewhere<GoodsList>
     <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Find_Data, onClick: this.list.refreshList }} />
   );
 }
-
-const clearOfScanButton = { paddingBottom: SCAN_BUTTON_SIZE };
 
 const styles = StyleSheet.create({ divider: { height: 1, backgroundColor: colors.separator } });

@@ -74,6 +74,11 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     this.setFilter(changes);
   }
 
+  get shownKind() {
+    const { sourceType } = this.filter;
+    return this.kinds.find(({ value }) => value === sourceType && value !== 'none')?.title;
+  }
+
   canTransfer(order: ScrambleOrder) {
     return mayTransfer(order) && !order.isOnlyShowOrder;
   }

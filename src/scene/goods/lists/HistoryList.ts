@@ -46,6 +46,11 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
     this.setFilter({ status });
   }
 
+  get shownKind() {
+    const { status } = this.filter;
+    return this.statuses.find(({ value }) => value === status && value !== 'none')?.title;
+  }
+
   open({ id }: ScrambleOrder) {
     Actions.push('SourceOfGoodsPage', { billCode: id, findGoods: true, isShowBtn: false, onUpdate: this.refresh });
   }
