@@ -27,6 +27,8 @@ export const test = base.extend<Fixtures, { runningPlatform: Platform }>({
   ],
   platform: async ({ runningPlatform }, use) => {
     runningPlatform.reset();
+    // Most tests begin with the waybills that a driver is offered.
+    runningPlatform.state.settings.driver.DriverAppFirstTab = '1';
     await use(runningPlatform);
     expect(runningPlatform.faults, 'The stand-in platform could not answer these requests').toEqual([]);
   },

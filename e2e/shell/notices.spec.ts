@@ -201,19 +201,36 @@ test('a notice whose code does not come blocks nothing, and comes later', async 
   await expect(notice(page)).toContainText('请进行补签');
 });
 
-test('each guide is shown once, over the scene that it points into', async ({ page, open }) => {
+test('each guide is shown once, over the scene that it points into, and none over the goods', async ({
+  page,
+  open,
+}) => {
   const guide = page.getByTestId(testIds.TestModal.guideButton);
-  await open('/', { stored: { guideList: 'DriverItem' } });
+  const seen = () => page.evaluate(() => localStorage.getItem('guideList'));
+  await page.clock.install();
+  await open('/', { stored: { guideList: 'CarAuth' } });
+  await page.clock.runFor(4000);
+  await expect(guide).toBeHidden();
   await goToLogin(page);
-  await expect
-    .poll(() => page.evaluate(() => localStorage.getItem('guideList')))
-    .toBe('DriverItem,Login,ReceivingOrder');
   await expect(guide).toContainText('点这里登录');
+  expect(await seen()).toBe('CarAuth,Login');
   await guide.click();
   await button(page, '跳过').click();
-  await expect(guide).toContainText('点这里接单');
+  await expect(guide).toBeHidden();
 
   await page.reload();
   await goToLogin(page);
   await expect(guide).toBeHidden();
 });
+
+for (const [who, as, guides] of [
+  ['a newcomer is led to his certification', drivers.newcomer, 1],
+  ['a certified driver is not', drivers.certified, 0],
+] as const)
+  test(who, async ({ page, open }) => {
+    await open('/', { as, stored: { guideList: '' } });
+    await mineTab(page).click();
+    await expect(page.getByTestId('mineRows')).toContainText(guides ? '司机认证未认证' : '司机认证已认证');
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('guideList'))).toContain('DriverItem');
+    await expect(page.getByText('先点这里，完成司机认证')).toHaveCount(guides);
+  });

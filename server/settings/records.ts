@@ -73,7 +73,8 @@ export const defaultSettings = (): PlatformSettings => ({
   updates: { app: 'none', script: 'none', download: 'whole' },
   driver: {
     IsOpenAdvertise: 'False',
-    DriverAppFirstTab: '1',
+    // Anything but 1: drivers see goods first, not the waybills that they are offered.
+    DriverAppFirstTab: '2',
     DriverOrderReceiveStatus: '1',
     DriverDisableCar: '0',
     AuthFaceRecognitionForDriver: '0',

@@ -32,7 +32,10 @@ export default class MainScreen extends BasePage {
   }
 
   override initData() {
-    const guide = setTimeout(() => GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder), GUIDE_DELAY);
+    const guide = setTimeout(() => {
+      // Who already sees the goods needs no veil over them that points there.
+      if (this.selectedTab !== Tab.receipt) GuideManager.sendGuideEvent(undefined, GuideType.ReceivingOrder);
+    }, GUIDE_DELAY);
     const preload = setTimeout(preloadTabs, PRELOAD_DELAY);
     const tabs = AppEventEmitter.addListener('checkTab', (position = Tab.task) => this.select(position));
     // Who logs in above this screen is on his way somewhere, but his truck may be on the road.

@@ -53,7 +53,7 @@ const HeadPicture = observer(({ tab }: { tab: MineTab }) => (
 ));
 
 const OrderSwitch = observer(() => {
-  if (!settings.isShowButton) return null;
+  if (!settings.isShowButton || !session.isOpen) return null;
   const rests = isResting();
   return (
     <OnceTouch style={styles.switchReach} onPress={handleStatus}>

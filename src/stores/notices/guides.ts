@@ -6,6 +6,7 @@ import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter, type GuideTarget, GuideType } from '@/shell/base/events';
 import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
+import { AuthStateStore } from '@/stores/certification/certification';
 
 const STORAGE_KEY = 'guideList';
 
@@ -15,12 +16,18 @@ interface Guide extends GuideTarget {
   scene: SceneKey | undefined;
 }
 
+/** Nobody is led to a certification that he has, or may have. */
+const isOfUse = ({ guideType }: GuideTarget) =>
+  (guideType !== GuideType.DriverItem && guideType !== GuideType.CarItem) ||
+  !session.isOpen ||
+  (AuthStateStore.isKnown && !AuthStateStore.isAuthed);
+
 /** The guides that the driver has yet to see. Each points into its own scene, and waits while another is on top. */
 class Guides {
   @observableRef private accessor waiting: readonly Guide[] = [];
 
   @computed get uiObject(): GuideTarget | undefined {
-    return this.waiting.find(({ scene }) => scene === Actions.currentScene);
+    return this.waiting.find((guide) => guide.scene === Actions.currentScene && isOfUse(guide));
   }
 
   @computed get isVisible() {
