@@ -17,7 +17,10 @@ const states = {
     image: BasicModuleImages.default.no_network,
     title: 'ReceiptPage.DefaultView.row62' /* 网络异常，请检查网络设置 */,
   },
-  [EmptyStateEnum.No_Data]: { image: Images.default.no_data, title: 'ReceiptPage.DefaultView.row80' /* 暂无数据 */ },
+  [EmptyStateEnum.No_Data]: {
+    image: BasicModuleImages.default.no_data,
+    title: 'ReceiptPage.DefaultView.row80' /* 暂无数据 */,
+  },
   [EmptyStateEnum.No_Bill_Data]: {
     image: Images.default.no_bill_data,
     title: 'ReceiptPage.DefaultView.row90' /* 暂无账单 */,
@@ -27,11 +30,11 @@ const states = {
     title: 'ReceiptPage.DefaultView.row100' /* 暂无消息 */,
   },
   [EmptyStateEnum.No_Entrust_Data]: {
-    image: Images.default.no_data,
+    image: BasicModuleImages.default.no_data,
     title: 'ReceiptPage.DefaultView.row110' /* 暂无委托单据信息 */,
   },
   [EmptyStateEnum.No_Find_Data]: {
-    image: Images.default.no_data,
+    image: BasicModuleImages.default.no_data,
     title: 'ReceiptPage.DefaultView.row120' /* 暂无公开抢单信息 */,
   },
 } as const;

@@ -8,6 +8,7 @@ import { px2dp, px2sp, space } from './scale';
 import { AppBasicModule } from './texts';
 
 fetchAhead(BasicModuleImages.default.no_network);
+fetchAhead(BasicModuleImages.default.failed);
 
 export interface StateViewProps {
   /** A wheel turns in place of all else. */

@@ -59,7 +59,7 @@ function WhenLoaded<Props extends object>({ code, props }: { code: Code<Props>; 
 const Failure = ({ failure, retry }: { failure: CodeFailure; retry: () => void }) => (
   <View style={styles.ground}>
     <StateView
-      picture={BasicModuleImages.default.no_network}
+      picture={BasicModuleImages.default[failure === 'unreachable' ? 'no_network' : 'failed']}
       text={t(failureTexts[failure])}
       button={{
         text: t(failure === 'outdated' ? 'components.cod_39' /* 立即更新 */ : 'stores.sho_59' /* 重试 */),

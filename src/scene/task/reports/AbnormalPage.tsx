@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, StateView, space } from 'orvik-app-basic-module';
+import { BasicModuleImages, OnceTouch, px2dp, StateView, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { handleAbnormalListCardData } from '@/components/cards/data/detailCards';
 import { InfoRows } from '@/components/InfoRows';
@@ -7,7 +7,6 @@ import { t } from '@/i18n/I18nManager';
 import type { ExceptionReport } from '@/model/api';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { BasePage } from '@/shell/base/BasePage';
-import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
@@ -25,7 +24,7 @@ export default class AbnormalPage extends BasePage<SceneProps<'AbnormalPage'>> {
           <AbnormalDetailCard key={position} report={report} onEnlarge={this.enlarge} />
         ))}
         {abnormalList.length === 0 && (
-          <StateView picture={Images.default.no_data} text={t('components.emp_13' /* 暂无相关数据 */)} />
+          <StateView picture={BasicModuleImages.default.no_data} text={t('components.emp_13' /* 暂无相关数据 */)} />
         )}
       </Page>
     );
