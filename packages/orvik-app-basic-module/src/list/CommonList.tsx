@@ -20,10 +20,7 @@ export interface ListItem<Row> {
 }
 
 /** What a screen may set on the scrolling view itself. */
-type ScrollProps<Row> = Pick<
-  LegendListProps<Row>,
-  'onScroll' | 'contentContainerStyle' | 'numColumns' | 'estimatedItemSize'
->;
+type ScrollProps<Row> = Pick<LegendListProps<Row>, 'numColumns' | 'estimatedItemSize'>;
 
 export interface CommonListProps<Row> extends Omit<ListHeadProps, 'search'>, ScrollProps<Row> {
   list: PagedQuery<Row>;
@@ -178,15 +175,12 @@ function useRowKeys<Row>(rows: readonly Row[], createKey: CommonListProps<Row>['
 const NEAR_TOP = px2dp(60);
 
 function scrollPropsOf<Row>(list: PagedQuery<Row>, props: Omit<CommonListProps<Row>, 'list'>) {
-  const { onScroll, contentContainerStyle, numColumns, estimatedItemSize } = props;
-  const followScroll: typeof onScroll = (event) => {
-    list.noteScroll(event.nativeEvent.contentOffset.y < NEAR_TOP);
-    onScroll?.(event);
-  };
+  const { numColumns, estimatedItemSize } = props;
+  const onScroll: LegendListProps<Row>['onScroll'] = ({ nativeEvent }) =>
+    list.noteScroll(nativeEvent.contentOffset.y < NEAR_TOP);
   return {
-    onScroll: followScroll,
+    onScroll,
     showsVerticalScrollIndicator: false,
-    contentContainerStyle,
     numColumns,
     estimatedItemSize,
     ...(Platform.OS !== 'web' && ({ keyboardShouldPersistTaps: 'handled' } as const)),
