@@ -32,7 +32,15 @@ export class File extends Entry {
 }
 
 export class Directory extends Entry {
+  get exists() {
+    return this.list().length > 0;
+  }
+
   create() {}
+  delete() {
+    for (const file of this.list()) file.delete();
+  }
+
   list = () => [...files.keys()].filter((uri) => uri.startsWith(`${this.uri}/`)).map((uri) => new File(uri));
 }
 

@@ -6,7 +6,7 @@ import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
 import { appProfile } from '@/utils/appProfile';
 import { drivers } from '../e2e/client';
-import { button, logIn, press, sees, startClient, until, withId } from './client';
+import { button, logIn, press, rest, sees, startClient, until, withId } from './client';
 import { files, platform } from './device';
 
 // One driver's first day with the client: each test goes on where the one before has ended.
@@ -61,4 +61,19 @@ test('the platform tells him that he has logged in on another phone', async () =
   await sees('您的账号已在其他设备登录');
   await press(button('确定'));
   await until(withId(testIds.TestLogin.loginPage));
+});
+
+test("he may go on there, and the next driver's login leaves nothing of him", async () => {
+  const paper = 'file:///cache/ImagePicker/licence.jpg';
+  const clear = jest.fn(async () => {});
+  globalThis.expo.modules.WebData = { clear };
+  files.set(paper, new Uint8Array(1));
+  await logIn(phone);
+  expect([files.has(paper), clear.mock.calls.length]).toEqual([true, 0]);
+  await until(() => expect(platform.hub.isConnected(phone)).toBe(true));
+  await rest();
+  platform.forceLogout(phone);
+  await press(button('确定'));
+  await logIn(drivers.onTheRoad);
+  expect([files.has(paper), clear.mock.calls.length]).toEqual([false, 1]);
 });

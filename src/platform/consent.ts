@@ -10,24 +10,15 @@ class Consent {
   private readonly waiting: (() => void)[] = [];
 
   whenGranted(call: () => void) {
-    if (this.isGranted) attempt(call);
+    if (this.isGranted) BugsnagHelper.attempt(call);
     else this.waiting.push(call);
   }
 
-  /** The kits are started first: what has waited relies on them. */
+  /** The kits are started first: what has waited relies on them. One that throws must not take a login with it. */
   grant(startKits?: () => void) {
     this.isGranted = true;
-    if (startKits) attempt(startKits);
-    for (const call of this.waiting.splice(0)) attempt(call);
-  }
-}
-
-/** A kit that throws must not take the other kits, or a login, with it. */
-function attempt(call: () => void) {
-  try {
-    call();
-  } catch (error) {
-    BugsnagHelper.notify(error as Error);
+    if (startKits) BugsnagHelper.attempt(startKits);
+    for (const call of this.waiting.splice(0)) BugsnagHelper.attempt(call);
   }
 }
 
@@ -43,13 +34,13 @@ export const held =
 const dropped =
   <Args extends unknown[]>(call: (...args: Args) => void) =>
   (...args: Args) => {
-    if (consent.isGranted) attempt(() => call(...args));
+    if (consent.isGranted) BugsnagHelper.attempt(() => call(...args));
   };
 
 export const behindConsent = (shell: NativeShell): NativeShell => ({
   ...shell,
-  saveUploadConfig: (config) => attempt(() => shell.saveUploadConfig(config)),
-  saveProgressTask: (isRunning) => attempt(() => shell.saveProgressTask(isRunning)),
+  saveUploadConfig: (config) => BugsnagHelper.attempt(() => shell.saveUploadConfig(config)),
+  saveProgressTask: (isRunning) => BugsnagHelper.attempt(() => shell.saveProgressTask(isRunning)),
   initSDK: held(shell.initSDK),
   initMap: held(shell.initMap),
   initPush: held(shell.initPush),

@@ -17,9 +17,11 @@ import '@/stores/notices/SignAgainStore';
 import '@/stores/waybill/TaskProcessStore';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { HubConnector } from '@/net/HubConnector';
+import { clearLeftovers } from '@/platform/leftovers';
 import { session } from '@/shell/base/session';
 
 session.register({
   load: () => void HubConnector.connect(ApiTokenService.getToken()),
   reset: () => HubConnector.stop(),
+  leave: clearLeftovers,
 });

@@ -13,6 +13,15 @@ class CrashReports {
     this.client ??= create();
   }
 
+  /** What the call throws is reported, and keeps nothing else from going on. */
+  attempt(call: () => void) {
+    try {
+      call();
+    } catch (error) {
+      this.notify(error as Error);
+    }
+  }
+
   /** The reporter gets a copy without what would tell who the driver is. */
   notify(error: Error) {
     try {

@@ -33,3 +33,13 @@ test('a login on top of another one forgets the former driver first; a first log
   session.begin('second');
   expect([reset.mock.calls.length, ApiTokenService.getToken()]).toEqual([1, 'second']);
 });
+
+test('a store that cannot forget its driver keeps no other from it', () => {
+  const reset = jest.fn();
+  const broken = () => {
+    throw new Error();
+  };
+  for (const member of [{ reset: broken }, { reset }]) session.register(member);
+  session.end();
+  expect(reset).toHaveBeenCalled();
+});

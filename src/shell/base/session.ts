@@ -1,5 +1,5 @@
 import { action, observable } from 'mobx';
-import { ApiTokenService } from 'orvik-app-basic-module';
+import { ApiTokenService, BugsnagHelper } from 'orvik-app-basic-module';
 import type { UserInfo } from '@/model/api';
 
 interface SessionMember {
@@ -69,30 +69,35 @@ class Session {
   end() {
     this.advance();
     ApiTokenService.removeToken().catch(() => {});
-    for (const member of this.members) member.reset?.();
+    this.tellMembers((member) => member.reset?.());
   }
 
   /** The driver himself wants to be gone from this phone. */
   leave() {
     this.end();
-    for (const member of this.members) member.leave?.();
+    this.forgetFormer();
+  }
+
+  /** Another driver has come, and the former one will not go on here. */
+  forgetFormer() {
+    this.tellMembers((member) => member.leave?.());
   }
 
   open() {
     this.setOpen(true);
-    for (const member of this.members) member.open?.();
+    this.tellMembers((member) => member.open?.());
   }
 
   /** Only the first record of an open session is handed round. */
   load(user: UserInfo) {
     if (!this.isOpen || this.isLoaded) return;
     this.done.user = user;
-    for (const member of this.members) member.load?.(user);
+    this.tellMembers((member) => member.load?.(user));
   }
 
   configure() {
     this.done.isConfigured = true;
-    for (const member of this.members) member.configure?.();
+    this.tellMembers((member) => member.configure?.());
   }
 
   /** What the request gives, unless the session it began in is over: then it fails without a reason. */
@@ -108,6 +113,10 @@ class Session {
   /** Waits so many milliseconds, and fails like `during`. */
   pause(time: number) {
     return this.during(new Promise((resolve) => setTimeout(resolve, time)));
+  }
+
+  private tellMembers(tell: (member: SessionMember) => void) {
+    for (const member of this.members) BugsnagHelper.attempt(() => tell(member));
   }
 
   private advance() {

@@ -71,16 +71,10 @@ class TaskProcess {
 
 export const TaskProcessStore = new TaskProcess();
 
-const forgetLoading = () => void StorageUtil.clearData(StorageKeys.LOAD_DATA);
-
 session.register({
   open: () => TaskProcessStore.getProcessSetting(),
   // The loading sheet's draft: its code may not have come in this run.
-  leave: forgetLoading,
-  load({ accountId }) {
-    const draft = StorageUtil.getObjectData<{ accountId?: string }>(StorageKeys.LOAD_DATA);
-    draft.then((stored) => stored && stored.accountId !== accountId && forgetLoading(), forgetLoading);
-  },
+  leave: () => void StorageUtil.clearData(StorageKeys.LOAD_DATA),
   configure: () => {
     TaskProcessStore.getPoundRoomSet();
     TaskProcessStore.getLineup();

@@ -2,7 +2,6 @@ import { action, observableRef } from 'mobx';
 import type { TickStatus } from '@/components/waybill/TickRow';
 import { StorageKeys } from '@/model/StorageKeys';
 import { StorageUtil } from '@/platform/StorageUtil';
-import { LoginStore } from '@/stores/account/LoginStore';
 
 export interface LoadData {
   /** File ids of the photos that the driver has added. */
@@ -17,13 +16,10 @@ export interface LoadData {
   etcStatus: '0' | '1';
 }
 
-/** What the driver who is logged in has stored for this loading. */
 async function storedUnder(key: string) {
-  const read = StorageUtil.getObjectData<Partial<LoadData> & { key?: string; accountId?: string }>(
-    StorageKeys.LOAD_DATA,
-  );
+  const read = StorageUtil.getObjectData<Partial<LoadData> & { key?: string }>(StorageKeys.LOAD_DATA);
   const stored = await read.catch(() => undefined);
-  return stored && stored.key === key && stored.accountId === LoginStore.userInfo.accountId ? stored : undefined;
+  return stored && stored.key === key ? stored : undefined;
 }
 
 /**
@@ -32,8 +28,6 @@ async function storedUnder(key: string) {
  */
 export class LoadingDraft {
   @observableRef accessor fields: Partial<LoadData>;
-  /** Who has entered it. His token may run out, and he goes on after his next login. */
-  readonly accountId = LoginStore.userInfo.accountId;
   private isDiscarded = false;
 
   /** Empty when what is stored belongs to another loading. */
@@ -55,8 +49,7 @@ export class LoadingDraft {
 
   @action change(changes: Partial<LoadData>) {
     this.fields = { ...this.fields, ...changes };
-    const { fields, key, accountId } = this;
-    if (this.isAlive) void StorageUtil.saveObjectData(StorageKeys.LOAD_DATA, { ...fields, key, accountId });
+    if (this.isAlive) void StorageUtil.saveObjectData(StorageKeys.LOAD_DATA, { ...this.fields, key: this.key });
   }
 
   async discard() {

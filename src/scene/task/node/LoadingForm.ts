@@ -39,15 +39,12 @@ const untouched: Values = {
 
 let lastForm: LoadingForm | undefined;
 
-function dropLastForm() {
-  void lastForm?.draft.discard();
-  lastForm?.photos.giveUp();
-  lastForm = undefined;
-}
-
 session.register({
-  leave: dropLastForm,
-  load: ({ accountId }) => lastForm?.draft.accountId !== accountId && dropLastForm(),
+  leave() {
+    void lastForm?.draft.discard();
+    lastForm?.photos.giveUp();
+    lastForm = undefined;
+  },
 });
 
 /** One loading of one waybill. It outlives its sheet, which has to close for every document that the driver reads. */

@@ -1,12 +1,11 @@
 import { when } from 'mobx';
-import type { ConsignmentDetail, UserInfo } from '@/model/api';
+import type { ConsignmentDetail } from '@/model/api';
 import { transformResult } from '@/net/replies';
 import { AuthApi, BillReview } from '@/net/services';
 import type { ChosenFile } from '@/platform/fileChooser';
 import { session } from '@/shell/base/session';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
-import { LoginStore } from '@/stores/account/LoginStore';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
@@ -57,22 +56,13 @@ describe('a loading', () => {
     expect((await LoadingForm.of(hostOf(next), 'viaLoad')).values.truckWeight).toBe(quantity);
   });
 
-  test.each([
-    ['the same driver', 'me', '4'],
-    ['another driver', 'other', ''],
-  ])('whose driver has lost his token is found by %s after a login', async (_, next, quantity) => {
-    const logIn = (accountId: string) => {
-      const user = { accountId } as UserInfo;
-      session.begin('token');
-      LoginStore.keepUser(user);
-      session.open();
-      session.load(user);
-    };
-    logIn('me');
+  test('outlasts the token of its driver, until another one comes', async () => {
+    const quantity = async () => (await LoadingForm.of(hostOf(), 'load')).values.truckWeight;
     (await LoadingForm.of(hostOf(), 'load')).draft.change({ truckWeight: '4' });
     session.end();
-    logIn(next);
-    expect((await LoadingForm.of(hostOf(), 'load')).values.truckWeight).toBe(quantity);
+    expect(await quantity()).toBe('4');
+    session.forgetFormer();
+    expect(await quantity()).toBe('');
   });
 
   test("is corrected from its record, below the driver's entries; a cube begins with its weight", async () => {
