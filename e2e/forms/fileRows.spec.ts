@@ -116,10 +116,16 @@ test('a licence with the plate of an audited vehicle gives that vehicle in place
   await reported(form).toHaveProperty('read', 'car-鲁A8K356');
 });
 
-test('a custom attachment goes to the entry of its name, whatever the stored order', async ({ page, platform }) => {
+test('a custom attachment goes to the entry of its name, whatever the stored order, also at a second try', async ({
+  page,
+  platform,
+}) => {
   const form = sample(page, 'certificates');
+  platform.state.switches.add({ path: 'UploadFile', answer: 500, once: true });
   await button(form, '挂靠协议').click();
   await choose(page.getByText('从文件选择'), wordFile('协议.doc'));
+  await expect(form.getByText('上传失败，点击重试')).toBeVisible();
+  await button(form, '挂靠协议').click();
   await reported(form).toMatchObject({
     attachments: [
       { name: 'contract', fileName: '协议.doc', values: expect.stringMatching(/^[\w-]{36}$/) },

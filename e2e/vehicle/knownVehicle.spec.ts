@@ -42,16 +42,21 @@ test('papers that have run out are renewed with new photos', async ({ page, open
   expect(change.drivinglicenseEndTime).toMatch(/-06-30$/);
 });
 
-test('a grab that is stopped for papers leads to the list that has them', async ({ page, open, platform }) => {
-  carOf(platform, '鲁A22K8挂').drivinglicenseEndTime = daysFromNow(-3);
+test('a grab that is stopped for what only the platform knows of a trailer leads to its renewal', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const trailer = carOf(platform, '鲁A22K8挂');
+  trailer.carExtOutput = { ...trailer.carExtOutput, annualReviewEndTime: daysFromNow(-3) };
   platform.state.settings.business.DriverExpired = '0';
-  const result = [{ type: 2, error: '行驶证已过期', listKey: 'drivinglicense' }];
-  platform.state.switches.add({ path: 'GetImgTops', answer: { json: { success: true, result } } });
   await open(publish(platform).link, { as: drivers.certified });
   await press(page, '抢单');
-  await expect(dialog(page)).toContainText('行驶证已过期');
+  await expect(dialog(page)).toContainText('年审已过期');
   await dialog(page).getByRole('button').click();
-  await expect(row(page, '鲁A22K8挂')).toContainText('证件已过期');
+  await openVehicle(page, '鲁A22K8挂');
+  await press(page, '重新提交认证');
+  await expect(row(page, '鲁A22K8挂')).toContainText('待审核变更');
 });
 
 test('a submitted vehicle on whose licence another plate is read stays one vehicle', async ({
@@ -71,16 +76,6 @@ test('a submitted vehicle on whose licence another plate is read stays one vehic
   await press(page, '强制提交');
   await expect(row(page, PLATE)).toContainText('审核中');
   expect(carsOf(platform).map(({ plateNumber }) => plateNumber)).toEqual(plates);
-});
-
-test('a trailer whose paper only the platform holds to have run out is renewed', async ({ page, open, platform }) => {
-  const trailer = carOf(platform, '鲁A22K8挂');
-  trailer.carExtOutput = { ...trailer.carExtOutput, annualReviewEndTime: daysFromNow(-3) };
-  await open('/', { as: drivers.certified });
-  await openList(page, '挂车认证');
-  await openVehicle(page, '鲁A22K8挂');
-  await press(page, '重新提交认证');
-  await expect(row(page, '鲁A22K8挂')).toContainText('待审核变更');
 });
 
 test('a vehicle that is certified already is taken over, if the driver wants that', async ({

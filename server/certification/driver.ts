@@ -58,10 +58,12 @@ export const driverAnswers = answer(DriverServiceProxy)({
       const { user, papers, cars, shipOwner, ship } = found(state.driverWithId(DriverId));
       if (user.accountType === 'shipOwner')
         return [...overdueItems(PERSON, 'shipOwner', shipOwner), ...overdueItems(VEHICLE, 'ship', ship)];
-      const ofCars = cars.filter(({ isHead }) => isHead).map((car) => overdueItems(VEHICLE, 'car', car));
-      // One vehicle in order is enough to drive.
-      const isGrounded = ofCars.every((items) => items.length > 0);
-      return [...overdueItems(PERSON, 'driver', papers), ...(isGrounded ? ofCars.flat() : [])];
+      // One vehicle in order is enough to drive, and so is one trailer.
+      const ofCars = [true, false].flatMap((isHead) => {
+        const items = cars.filter((car) => car.isHead === isHead).map((car) => overdueItems(VEHICLE, 'car', car));
+        return items.every(({ length }) => length > 0) ? items.flat() : [];
+      });
+      return [...overdueItems(PERSON, 'driver', papers), ...ofCars];
     },
   },
 });

@@ -10,7 +10,6 @@ import { AuthApi } from '@/net/services';
 import { settings } from '@/shell/settings/settings';
 import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
 import type { FormSource, RowChange } from '@/stores/certification/CertificationForm';
-import { getCertificateStatus } from '@/stores/certification/certificateExpiry';
 import type { OcrCall } from '@/stores/certification/OcrManager';
 import { PersonForm } from '@/stores/certification/PersonForm';
 import { nameIn, operatorWithId, PickerDataStore } from '@/stores/certification/PickerDataStore';
@@ -133,10 +132,6 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
 
   get workQualificationeDetailAdress() {
     return this.street ?? splitAddress(this.authData.workQualificationeAddress).street;
-  }
-
-  getCertificateStatus(paper: 'driverLicense' | 'workQualificatione' | 'idCard') {
-    return getCertificateStatus(this.authData[`${paper}EndTime`]);
   }
 
   /** For a page that has the form as one of its parts, and a title of its own. */

@@ -8,12 +8,15 @@ import { chooseDocument, choosePhoto, documentUpload, formPhotoOptions, photoUpl
 
 /** Uploads a photo or a document. The upload goes on when the panel has closed. */
 export default function AttachmentPanel({ config, modal }: PanelProps<'Attachment'>) {
-  async function upload(file: ChosenFile, options: UploadFileOptions) {
-    const id = await ImageFileUtil.uploadFile({
-      ...options,
+  async function upload(file: ChosenFile, fileOptions: UploadFileOptions) {
+    const options = {
+      ...fileOptions,
       failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
-    });
-    if (id) config.onSubmit?.({ propertyEnclosureName: file.name, propertyEnclosure: id });
+    };
+    const onStored = (id: string) => config.onSubmit?.({ propertyEnclosureName: file.name, propertyEnclosure: id });
+    if (config.upload) return config.upload(options, onStored);
+    const id = await ImageFileUtil.uploadFile(options);
+    if (id) onStored(id);
   }
 
   const attachPhoto = (source: PhotoSource) =>

@@ -7,7 +7,7 @@ import { AuthApi } from '@/net/services';
 import { Images } from '@/shell/base/Images';
 import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
 import { CertificationForm, type FormSource, type RowChange } from '@/stores/certification/CertificationForm';
-import { VesselAuthStore } from '@/stores/certification/certification';
+import { endDatesOfVessel, VesselAuthStore } from '@/stores/certification/certification';
 import { getVessetMaximumTonnage } from '@/stores/certification/loadLimits';
 import { nameIn, PickerDataStore } from '@/stores/certification/PickerDataStore';
 import type { Photo } from '@/stores/certification/photoTable';
@@ -59,10 +59,7 @@ const editable: readonly string[] = [
 /** A vessel and its inspection certificate. What has no row goes back as the platform holds it. */
 export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput> {
   constructor({ isReportedOverdue }: Pick<FormSource<ShipAuthRecord>, 'isReportedOverdue'> = {}) {
-    super(
-      { input, endDatesOf: ({ certificateEnTime }) => [certificateEnTime] },
-      { summary: VesselAuthStore, isReportedOverdue },
-    );
+    super({ input, endDatesOf: endDatesOfVessel }, { summary: VesselAuthStore, isReportedOverdue });
   }
 
   /** True hides the reason of a refusal. */

@@ -1,11 +1,16 @@
 import { type ComponentType, createElement } from 'react';
 import type { AttachmentUploadResult, CroppedImage } from '@/model/files';
+import type { UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import type { DialogBodyProps, DialogConfig } from './dialogConfig';
 
 /** What each kind of the page modal that is no dialog is told. */
 interface PanelData {
   CameraAndAlbum: { onSubmit?: (image: CroppedImage) => void };
-  Attachment: { onSubmit?: (result: AttachmentUploadResult) => void };
+  Attachment: {
+    onSubmit?: (result: AttachmentUploadResult) => void;
+    /** For a caller who shows the upload itself, and can send it again. */
+    upload?: (options: UploadFileOptions, onStored: (fileId: string) => void) => void;
+  };
   /** The address of the picture. */
   EnlargeImg: { modalData: string };
   Map: { modalData: { lng?: string | number | null; lat?: string | number | null; stationName?: string | null } };

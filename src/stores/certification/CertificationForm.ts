@@ -11,7 +11,7 @@ import type { RequestPair } from '@/shell/base/RequestRunner';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { FormErrorMapper, type FormRowError, type NamedRow, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
 import { GuideManager } from '@/stores/notices/guides';
-import { getOverdueTips, isCanEdit } from './certificateExpiry';
+import { getCertificateStatus, getOverdueTips, isCanEdit } from './certificateExpiry';
 import type { SingleCertification } from './certification';
 import type { ImageSlotConfig, Photo } from './photoTable';
 import { maskIn, shownValues } from './shownValues';
@@ -165,6 +165,11 @@ export abstract class CertificationForm<
 
   @computed get isCanEdit() {
     return !this.isOnlyRead && isCanEdit(this.isOverdue, this.auditState);
+  }
+
+  /** For the row of a paper's last day. */
+  expiryOf(field: keyof Input) {
+    return getCertificateStatus(this.authData[field] as string | undefined);
   }
 
   /** What identifies a person, a vessel or a vehicle is entered once. */

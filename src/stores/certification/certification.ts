@@ -19,7 +19,7 @@ export abstract class SingleCertification<
 > extends CertificationSummary<Result> {
   constructor(
     request: () => Promise<Result | null | undefined>,
-    private readonly endDatesOf: (record: Result) => readonly (string | undefined)[] = () => [],
+    private readonly endDatesOf: (record: Result) => readonly (string | undefined)[],
   ) {
     super(request);
   }
@@ -61,10 +61,12 @@ class ShipownerSummary extends SingleCertification<ShipOwnerAuthRecord> {
   }
 }
 
+export const endDatesOfVessel = ({ certificateEnTime }: Partial<ShipAuthRecord>) => [certificateEnTime];
+
 class VesselSummary extends SingleCertification<ShipAuthRecord> {
   constructor() {
     // An answer without a vessel does not take away the one that is known.
-    super(async () => (await AuthApi.getShipService().getCurrShips()) ?? this.record);
+    super(async () => (await AuthApi.getShipService().getCurrShips()) ?? this.record, endDatesOfVessel);
   }
 }
 

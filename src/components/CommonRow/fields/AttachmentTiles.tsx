@@ -1,3 +1,6 @@
+import { observer } from 'mobx-react-lite';
+import { UploadVeil } from '@/components/photos/UploadVeil';
+import { useUploads } from '@/components/photos/useUploads';
 import { t } from '@/i18n/I18nManager';
 import type { CustomAttachment } from '@/model/api';
 import { getNormalImageUrl } from '@/net/fileLinks';
@@ -16,26 +19,46 @@ export interface AttachmentTilesProps extends TileOptions {
 }
 
 /** A tile for each further file that the operator asks for: a photo or a document. */
-export function AttachmentTiles(props: AttachmentTilesProps) {
+export const AttachmentTiles = observer((props: AttachmentTilesProps) => {
   const { attachmentConfig, attachmentData, attachmentChange, isEdit, privateTips, imageStyle } = props;
   const { attachments, setFile } = useCustomAttachments(attachmentConfig, attachmentData, attachmentChange);
   const { showModal } = usePemoModal();
+  const uploads = useUploads(attachments.map(({ name }) => name));
+
+  const attach = (name: string) =>
+    showModal({
+      type: ModalEnum.Attachment,
+      upload: (options, onStored) => uploads.start(options, onStored, name),
+      onSubmit: (file) => setFile(name, file),
+    });
 
   function tileOf({ name, fileName, values: fileId }: CustomAttachment) {
-    if (!fileId) {
-      const attach = () => showModal({ type: ModalEnum.Attachment, onSubmit: (file) => setFile(name, file) });
-      return { picture: Images.icon_default_img, invitation: t('components.upl_205' /* 上传附件 */), onPress: attach };
+    const upload = uploads.get(name);
+    if (upload) {
+      const { fileName: newName = '', imagePath } = upload.options;
+      return {
+        picture: PICTURE_NAME.test(newName) ? { uri: imagePath } : Images.common.attachment_show_icon,
+        veil: <UploadVeil upload={upload} />,
+        onPress: () => upload.retry(),
+        onDelete: () => uploads.discard(name),
+      };
     }
+    if (!fileId) {
+      const invitation = t('components.upl_205' /* 上传附件 */);
+      return { picture: Images.icon_default_img, invitation, onPress: () => attach(name) };
+    }
+    const onDelete = () => setFile(name, NO_FILE);
     if (!PICTURE_NAME.test(fileName)) {
-      return { picture: Images.common.attachment_show_icon, onPress: () => DocumentViewer.openDoc({ fileId }) };
+      const open = () => DocumentViewer.openDoc({ fileId });
+      return { picture: Images.common.attachment_show_icon, onPress: open, onDelete };
     }
     const uri = getNormalImageUrl(fileId);
-    return { picture: { uri }, onPress: () => showModal({ type: ModalEnum.EnlargeImg, modalData: uri }) };
+    return { picture: { uri }, onPress: () => showModal({ type: ModalEnum.EnlargeImg, modalData: uri }), onDelete };
   }
 
   return attachments.map((attachment) => {
-    const { name, friendlyName, fileName, values } = attachment;
-    const tile = tileOf(attachment);
+    const { name, friendlyName } = attachment;
+    const { onPress, ...tile } = tileOf(attachment);
     return (
       <PictureTile
         key={name}
@@ -43,9 +66,8 @@ export function AttachmentTiles(props: AttachmentTilesProps) {
         {...tile}
         label={friendlyName}
         caption={friendlyName}
-        onPress={isEdit ? tile.onPress : undefined}
-        onDelete={fileName || values ? () => setFile(name, NO_FILE) : undefined}
+        onPress={isEdit ? onPress : undefined}
       />
     );
   });
-}
+});

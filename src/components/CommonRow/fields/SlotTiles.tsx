@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useLatest } from 'orvik-app-basic-module';
-import { useContext, useEffect, useState } from 'react';
+import { useContext, useState } from 'react';
 import { UploadVeil } from '@/components/photos/UploadVeil';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
@@ -25,16 +25,14 @@ export interface SlotTilesProps extends TileOptions {
 /** A tile for each slot; a photo is read once it is uploaded. */
 export const SlotTiles = observer((props: SlotTilesProps) => {
   const { imageConfig = [], isEdit, privateTips, imageStyle, isDeleteImg, onChangeImages } = props;
-  const photos = usePhotos(isDeleteImg);
+  const slots = imageConfig.filter(({ hideRow }) => !hideRow);
+  const photos = usePhotos(
+    isDeleteImg,
+    slots.map(({ imageKey }) => imageKey),
+  );
   const latest = useLatest(props);
   const isPageOpen = useContext(IsPageOpen);
   const [idsBeingRead, setIdsBeingRead] = useState<readonly string[]>([]);
-
-  // A failed photo without a tile could be neither sent again nor deleted, and would hold up the form.
-  const lost = photos.pending.filter(({ key }) => !imageConfig.some((slot) => slot.imageKey === key && !slot.hideRow));
-  useEffect(() => {
-    for (const { key } of lost) photos.giveUp(key);
-  });
 
   function store({ imageKey, ocrConfig }: ImageSlotConfig, fileId: string) {
     latest.current.onChangeImages?.(imageKey, fileId);
@@ -78,17 +76,15 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
     };
   }
 
-  return imageConfig
-    .filter(({ hideRow }) => !hideRow)
-    .map((slot) => (
-      <PictureTile
-        key={slot.imageKey}
-        label={slot.bottomTitle || t('labels.picture' /* 图片 */)}
-        caption={slot.bottomTitle}
-        testID={slot.testID}
-        privateTips={slot.privateTips ?? privateTips}
-        {...{ isEdit, imageStyle }}
-        {...tileOf(slot)}
-      />
-    ));
+  return slots.map((slot) => (
+    <PictureTile
+      key={slot.imageKey}
+      label={slot.bottomTitle || t('labels.picture' /* 图片 */)}
+      caption={slot.bottomTitle}
+      testID={slot.testID}
+      privateTips={slot.privateTips ?? privateTips}
+      {...{ isEdit, imageStyle }}
+      {...tileOf(slot)}
+    />
+  ));
 });

@@ -17,10 +17,10 @@ export interface PhotoPurpose {
   scope?: UploadFileOptions['photoScope'];
 }
 
-/** What the tiles of a picker do with their photos. The caller must be an observer. */
-export function usePhotos(isDeleteImg: boolean | undefined) {
+/** What the tiles of a picker do with their photos. The caller must be an observer, and names the fixed places it shows. */
+export function usePhotos(isDeleteImg: boolean | undefined, places?: readonly string[]) {
   const modal = useModal();
-  const uploads = useUploads();
+  const uploads = useUploads(places);
   const enlarge = (address: string) => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: address }));
   return {
     /** Those without an id: on their way, or failed and to be sent again. */

@@ -4,7 +4,7 @@ import { Actions } from '@/shell/base/Actions';
 import { ModalEnum, type PemoModalConfig } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
-import { overduePapers } from '@/stores/certification/overduePapers';
+import { areOverdue, overduePapers } from '@/stores/certification/overduePapers';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 
@@ -23,8 +23,7 @@ export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
     onSubmit() {
       const overdueKey = entry.listKey || entry.error;
       if (!AuthStateStore.isDriverRole) Actions.push(isOwn ? 'ShipownerAuth' : 'VesselAuth', { overdueKey });
-      else if (isOwn) void renewOwnPapers(overdueKey);
-      else renewCarPapers();
+      else void (isOwn ? renewOwnPapers(overdueKey) : renewCarPapers());
     },
   };
 }
@@ -33,8 +32,15 @@ async function renewOwnPapers(overdueKey: string) {
   if (await PickerDataStore.getDriverDictionaryData()) Actions.push('DriverCertification', { overdueKey });
 }
 
-/** The entry names no vehicle; the list marks the one whose papers have run out. */
-function renewCarPapers() {
+/** The entry names no vehicle, but a date may tell, or else the platform when it is asked about the trailers alone. */
+async function renewCarPapers() {
   const hasExpired = ({ overdueTips }: typeof CarAuthStore) => overdueTips === CertificateStatus.Expired;
-  Actions.push(hasExpired(HandCarAuthStore) && !hasExpired(CarAuthStore) ? 'HandCarAuthList' : 'CarAuthList');
+  const isTrailer = !hasExpired(CarAuthStore) && (hasExpired(HandCarAuthStore) || (await isTrailerOverdue()));
+  Actions.push(isTrailer ? 'HandCarAuthList' : 'CarAuthList');
+}
+
+async function isTrailerOverdue() {
+  const trailers = HandCarAuthStore.record ?? [];
+  const answers = trailers.map(({ id }) => areOverdue('vehicle', { carId: id }).catch(() => false));
+  return (await Promise.all(answers)).some(Boolean);
 }

@@ -12,7 +12,6 @@ import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
 import { CertificationForm, type RowChange } from '@/stores/certification/CertificationForm';
-import { getCertificateStatus } from '@/stores/certification/certificateExpiry';
 import { FieldSettingFeed } from '@/stores/certification/FieldSettingFeed';
 import { getAuthMaximumTonnage, isHeavy, isRequired } from '@/stores/certification/loadLimits';
 import type { OcrRead } from '@/stores/certification/OcrManager';
@@ -137,10 +136,6 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   getWeightTips() {
     const row = this.isTractorUnit ? 'carAuth.tractionMass' : 'carAuth.verifiedLoadCapacity';
     return { label: t(`${row}Lable`), placeholder: t(`${row}Placeholder`), submitTip: t(`${row}SubmitTip`) };
-  }
-
-  getCertificateStatus(paper: 'drivinglicense' | 'transportationlicense') {
-    return getCertificateStatus(this.authData[`${paper}EndTime`]);
   }
 
   get axleTypeText() {
