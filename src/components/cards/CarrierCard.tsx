@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
-import { StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, px2sp, radius, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { colors, whiteCard } from '@/shell/base/theme';
 import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
@@ -11,7 +11,7 @@ import { getComment } from './data/texts';
 import { Address, ViaPointList } from './rows/addresses';
 import { StatusHeader } from './rows/header';
 import { Remark } from './rows/Remark';
-import { GoodsTags, Tag } from './rows/tags';
+import { GoodsTags, Tag, Tags } from './rows/tags';
 
 interface ConsignmentProps {
   item: ConsignmentCardData;
@@ -56,11 +56,7 @@ const Consignment = observer(
         <Tag text={item.receivingDistance} />
         <Tag text={isShowCallDuration && item.telMinutes} />
         <Tag text={item.telStartTime} />
-        {item.autoEndTime && (
-          <View style={styles.countdown}>
-            <AutoEndCountdown autoEndTime={item.autoEndTime} />
-          </View>
-        )}
+        {item.autoEndTime && <AutoEndCountdown autoEndTime={item.autoEndTime} />}
       </GoodsTags>
       {settings.showProfitMargin && <ProfitMargin item={item} />}
       <Remark text={getComment(item.comment)} />
@@ -71,28 +67,17 @@ const Consignment = observer(
 
 const ProfitMargin = observer(({ item }: { item: ConsignmentCardData }) => {
   const { isShowOilPrice, carOilPrice, taxRate, platFormProfits } = item;
+  const oil = t('ReceiptPage.CarrierCard.row52' /* 单车油费：{{carOilPrice}}元 */, {
+    carOilPrice: moneyText(carOilPrice || 0),
+  });
+  const rate = `${t('ReceiptPage.CarrierCard.row56' /* 抽成率： */)}${NumberFormat.formatMoneyNumber(taxRate)}%`;
+  const profits = `${t('ReceiptPage.CarrierCard.row59' /* 平台利润： */)}${moneyText(platFormProfits)}${t('components.car_59' /* 元 */)}`;
   return (
-    <View style={styles.pills}>
-      {isShowOilPrice ? (
-        <Text style={styles.pill}>
-          {t('ReceiptPage.CarrierCard.row52' /* 单车油费：{{carOilPrice}}元 */, {
-            carOilPrice: moneyText(carOilPrice || 0),
-          })}
-        </Text>
-      ) : null}
-      {taxRate ? (
-        <Text
-          style={styles.pill}
-        >{`${t('ReceiptPage.CarrierCard.row56' /* 抽成率： */)}${NumberFormat.formatMoneyNumber(taxRate)}%`}</Text>
-      ) : null}
-      {platFormProfits ? (
-        <Text style={styles.pill}>
-          {t('ReceiptPage.CarrierCard.row59' /* 平台利润： */) +
-            moneyText(platFormProfits) +
-            t('components.car_59' /* 元 */)}
-        </Text>
-      ) : null}
-    </View>
+    <Tags>
+      <Tag text={isShowOilPrice && oil} />
+      <Tag text={taxRate && rate} />
+      <Tag text={platFormProfits && profits} />
+    </Tags>
   );
 });
 
@@ -108,18 +93,6 @@ const styles = StyleSheet.create({
   card: whiteCard,
   carrier: { ...smallText, color: colors.carrier },
   time: { ...smallText, color: colors.faded },
-  countdown: { marginLeft: 'auto' },
-  pills: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.xs },
-  pill: {
-    marginTop: space.s,
-    paddingHorizontal: space.s,
-    paddingVertical: px2dp(2),
-    borderRadius: radius.card,
-    overflow: 'hidden',
-    backgroundColor: colors.plateBlue,
-    fontSize: px2sp(10),
-    color: colors.white,
-  },
   payment: {
     marginTop: space.s,
     paddingHorizontal: space.m,

@@ -101,5 +101,5 @@ const styles = StyleSheet.create({
   facts: { flex: 1, rowGap: space.s },
   identity: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.m },
   question: { ...textStyles.body, textAlign: 'center' },
-  name: { color: colors.plateBlue },
+  name: { fontWeight: 'bold' },
 });

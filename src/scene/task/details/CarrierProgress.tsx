@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   currentName: { color: colors.themeText },
   text: { ...textStyles.value, color: colors.placeholder },
   dark: { color: colors.text },
-  remark: { color: colors.plateBlue },
+  remark: { color: colors.text },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: space.m },
   photo: { width: px2dp(90), height: px2dp(60), backgroundColor: colors.page },
 });
