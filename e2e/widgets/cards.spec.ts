@@ -11,8 +11,8 @@ test('a card says what its record holds', async ({ page, open, platform }) => {
   await expect(bid).toContainText(/城配.*竞价失败.*\(距您12\.4km\).*临沂中转仓.*卸货:华鲁电厂.*¥ \*\*\*元\/吨/);
   await expect(bid).toContainText('单车油费：0.00元抽成率：5.5%平台利润：120.00元');
   await expect(bid.getByText('仓栅车', { exact: true })).toBeVisible();
-  await expect(bid.getByText('竞价失败')).toHaveCSS('color', 'rgb(153, 153, 153)');
-  await expect(bid.getByText('卸货:华鲁电厂')).toHaveCSS('color', 'rgb(51, 51, 51)');
+  await expect(bid.getByText('竞价失败')).toHaveCSS('color', 'rgb(107, 107, 107)');
+  await expect(bid.getByText('卸货:华鲁电厂')).toHaveCSS('color', 'rgb(34, 34, 34)');
   await expect(bid.getByRole('timer')).toHaveCount(0);
   await expect(bid).not.toContainText('3分钟');
   await expect(card(page, 'Published goods').getByText('3分钟')).toBeVisible();
