@@ -1,3 +1,4 @@
+import { px2sp } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { colors } from '@/shell/base/theme';
@@ -25,6 +26,6 @@ export const Reported = ({ value }: { value: unknown }) => (
 );
 
 const styles = StyleSheet.create({
-  caption: { padding: 12, paddingBottom: 6, fontSize: 12, color: colors.textSoft },
+  caption: { padding: 12, paddingBottom: 6, fontSize: px2sp(12), color: colors.textSoft },
   opener: { padding: 14, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { NetWorkStore, OnceTouch } from 'orvik-app-basic-module';
+import { NetWorkStore, OnceTouch, px2sp } from 'orvik-app-basic-module';
 import {
   CommonList,
   type CommonListProps,
@@ -94,6 +94,6 @@ const SampleList = observer(({ count, pageSize, period, wait = 200, ...props }: 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  asked: { padding: 8, fontSize: 11, color: colors.textSoft, backgroundColor: colors.page },
+  asked: { padding: 8, fontSize: px2sp(11), color: colors.textSoft, backgroundColor: colors.page },
   row: { height: 100, justifyContent: 'center' },
 });

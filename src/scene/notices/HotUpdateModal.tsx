@@ -3,7 +3,7 @@ import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { DialogBox } from '@/shell/modals/DialogBox';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 
@@ -65,7 +65,12 @@ function UpdateProgressBar({ progress }: { progress: number }) {
     >
       <View style={[styles.fill, { width: `${progress}%` }]}>
         <Text style={styles.percent}>{percent}%</Text>
-        <Picture source={Images.common.update_progress} resizeMode="contain" style={styles.marker} />
+        <Picture
+          source={Images.common.update_progress}
+          tintColor={colors.onTheme}
+          resizeMode="contain"
+          style={styles.marker}
+        />
       </View>
     </View>
   );
@@ -85,17 +90,17 @@ const styles = StyleSheet.create({
   news: { maxHeight: px2dp(110) },
   text: { fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
   waiting: { textAlign: 'center', color: colors.textSoft },
-  track: { height: 14, margin: space.s, marginTop: space.l, borderRadius: 7, backgroundColor: colors.line },
+  track: { height: 18, margin: space.s, marginTop: space.l, borderRadius: radius.round, backgroundColor: colors.line },
   fill: {
     minWidth: 44,
-    height: 14,
+    height: 18,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',
-    borderRadius: 7,
+    borderRadius: radius.round,
     backgroundColor: colors.theme,
   },
-  percent: { fontSize: 10, lineHeight: 14, color: colors.white },
+  percent: { ...textStyles.count, color: colors.onTheme },
   marker: { width: 15, height: 10 },
   close: { width: 44, height: 44, marginTop: space.s, alignItems: 'center', justifyContent: 'center' },
   closeIcon: { width: 28, height: 28 },

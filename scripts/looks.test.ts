@@ -1,0 +1,25 @@
+/** An operator may have any theme, and texts any size of the phone: no screen sets either by hand. */
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const project = join(__dirname, '..');
+const tokens = ['src/shell/base/theme.ts', 'packages/orvik-app-basic-module/src/colors.ts'];
+
+const lines = ['src', 'packages/orvik-app-basic-module/src']
+  .flatMap((folder) =>
+    readdirSync(join(project, folder), { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),
+  )
+  .filter((file) => /(?<!\.test)\.tsx?$/.test(file) && !tokens.includes(file))
+  .flatMap((file) =>
+    readFileSync(join(project, file), 'utf8')
+      .split('\n')
+      .map((line) => `${file}: ${line.trim()}`),
+  );
+
+test.each([
+  ['colours come from `colors`', /(color|ground)(: |=)["']#/i],
+  ['sizes of texts come from `textStyles` or `px2sp`', /fontSize: \d/],
+])('%s', (_rule, byHand) => {
+  expect(lines.length).toBeGreaterThan(20_000);
+  expect(lines.filter((line) => byHand.test(line))).toEqual([]);
+});
