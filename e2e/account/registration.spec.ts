@@ -1,6 +1,18 @@
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, goToLogin, input, loginScreen, press, storedToken, typeCode } from '../steps';
+import { hold } from '../network';
+import {
+  button,
+  expectLoggedIn,
+  goToLogin,
+  input,
+  logIn,
+  loginScreen,
+  press,
+  setHidden,
+  storedToken,
+  typeCode,
+} from '../steps';
 import { AGREE, fillIn, NEW_PASSWORD, NEW_PHONE, readAndAgree, terms } from './registering';
 
 test.beforeEach(({ page }) => page.clock.install());
@@ -27,6 +39,33 @@ test('an invited driver registers with a promoter and is logged in', async ({ pa
     password: NEW_PASSWORD,
     about: `新注册，推广码 8888，邀请人 ${drivers.teamLeader}`,
   });
+});
+
+test('a platform that keeps its settings for drivers disturbs no visitor', async ({ page, open, platform }) => {
+  const { state } = platform;
+  for (const path of ['Setting', 'GetSysConfig', 'GetAppInfo']) state.switches.add({ path, answer: 401 });
+  const lookAway = async () => {
+    const asked = state.requestsTo('GetSysConfig').length;
+    await setHidden(page, true);
+    await setHidden(page, false);
+    await expect
+      .poll(() => state.requestsTo('GetSysConfig').filter(({ status }) => status).length)
+      .toBeGreaterThan(asked);
+  };
+  await open('/register');
+  await fillIn(page, platform);
+  await lookAway();
+  await expect(input(page, '请输入登录密码')).toHaveValue(NEW_PASSWORD);
+
+  await button(page, '返回').click();
+  await goToLogin(page);
+  const login = await hold(page, 'PostLogin');
+  await logIn(page, drivers.certified);
+  await login.started;
+  await lookAway();
+  state.switches.clear();
+  await login.arrive();
+  await expectLoggedIn(page, drivers.certified);
 });
 
 test('nobody agrees to terms that he could not read, or had no time to', async ({ page, open, platform, toast }) => {

@@ -2,7 +2,7 @@ import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } f
 import { t } from '@/i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '@/model/api';
 import type { Outcome } from './HttpClient';
-import { isQuiet } from './quiet';
+import { isAskedByDriver, isQuiet } from './quiet';
 import { RequestFilter } from './RequestFilter';
 
 /**
@@ -25,10 +25,10 @@ const NO_DATA = '数据不存在';
 export const isFenceRefusal = (reason: unknown): reason is string =>
   typeof reason === 'string' && reason.includes(FENCE);
 
-let onRefusedToken = () => {};
+let onRefusedToken = (_token: string) => {};
 
-/** The shell says what follows when the server no longer takes the driver's token. */
-export const connectRefusedToken = (handler: () => void) => {
+/** The shell says what follows when the server does not take a driver's token, or the lack of one. */
+export const connectRefusedToken = (handler: typeof onRefusedToken) => {
   onRefusedToken = handler;
 };
 
@@ -36,7 +36,7 @@ export const connectRefusedToken = (handler: () => void) => {
 export function refuseToken(token: string) {
   if (token !== ApiTokenService.getToken()) return;
   ApiTokenService.removeToken().catch(() => {});
-  onRefusedToken();
+  onRefusedToken(token);
 }
 
 const pathOf = (url: string) => url.split('?', 1)[0] ?? '';
@@ -137,7 +137,8 @@ function refused(url: string, { status, text }: Extract<Outcome, { kind: 'respon
   switch (status) {
     case 401:
       report(url, status);
-      refuseToken(token);
+      // A visitor keeps his place until he wants what only drivers get.
+      if (token || isAskedByDriver()) refuseToken(token);
       return [];
     case 404:
       report(url, status);

@@ -24,8 +24,9 @@ connectScenes({
   selectDate: (range) => Actions.push('SelectDate', range),
 });
 
-connectRefusedToken(() => {
-  session.end();
+connectRefusedToken((token) => {
+  // A visitor may be about to log in.
+  if (token) session.end();
   AppInit.toLogin();
 });
 

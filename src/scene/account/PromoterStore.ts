@@ -1,4 +1,5 @@
 import { action, observable } from 'mobx';
+import { forClient } from '@/net/quiet';
 import { AuthApi, ShopApi } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
 
@@ -11,7 +12,7 @@ class PromoterSettings {
 
   getPromoterSetting() {
     inBackground(
-      AuthApi.getPromoterService().getPromoterSetting(),
+      forClient(() => AuthApi.getPromoterService().getPromoterSetting()),
       action((isOn) => {
         this.open = Boolean(isOn);
       }),
@@ -20,7 +21,7 @@ class PromoterSettings {
 
   validMallSet() {
     inBackground(
-      ShopApi.getActivityService().validMallSet(),
+      forClient(() => ShopApi.getActivityService().validMallSet()),
       action((isOn) => {
         this.isShowInvitationCode = Boolean(isOn);
       }),

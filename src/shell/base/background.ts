@@ -1,5 +1,5 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import { quietly } from '@/net/quiet';
+import { forClient, quietly } from '@/net/quiet';
 import { session } from './session';
 
 /** Seconds before each further try. They end: what the platform keeps refusing must not cost data for ever. */
@@ -86,7 +86,8 @@ export class RecordLoader<Result> {
 
   private async send(line: Line, isQuiet: boolean) {
     try {
-      const result = await (isQuiet ? quietly(this.request) : this.request());
+      const ask = isQuiet ? quietly : this.options.isPublic ? forClient : undefined;
+      const result = await (ask ? ask(this.request) : this.request());
       if (line.session !== this.session || this.options.isUsable?.(result) === false) return false;
       this.apply(result);
       return true;
