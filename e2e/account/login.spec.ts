@@ -55,8 +55,9 @@ test.describe('a visitor', () => {
     await page.getByRole('checkbox').check();
     await button(page, '获取验证码').click();
     await expect(toast).toContainText('请输入正确的手机号');
-    await input(page, '请输入登录手机号').fill(phone);
+    await input(page, '请输入登录手机号').fill('+86 138 0000 0001');
     await expect(input(page, '请输入登录手机号')).not.toBeFocused();
+    await expect(input(page, '请输入登录手机号')).toHaveValue(phone);
     const code = await receiveCode(page, platform);
     for (const name of ['密码登录', '验证码登录']) await page.getByRole('tab', { name }).click();
     await expect(page.getByRole('button', { name: /\d+s后重新获取/ })).toBeDisabled();

@@ -9,7 +9,8 @@ export const AGREE = '我已阅读协议并同意';
 
 /** Gives the SMS code. */
 export async function fillIn(page: Page, platform: Platform) {
-  await input(page, '请输入手机号').fill(NEW_PHONE);
+  await input(page, '请输入手机号').fill('139-0000-0009');
+  await expect(input(page, '请输入手机号')).toHaveValue(NEW_PHONE);
   const code = await receiveCode(page, platform);
   await typeCode(page, code);
   await input(page, '请输入登录密码').fill(NEW_PASSWORD);

@@ -1,4 +1,4 @@
-import { dialAddress, isSameNumber } from './phoneNumbers';
+import { dialAddress, isSameNumber, typedPhone } from './phoneNumbers';
 
 test.each([
   ['13812345678', '+86 138-1234-5678', true],
@@ -9,6 +9,17 @@ test.each([
   ['', '未知', false],
 ])('"%s" and "%s" are the same number: %s', (dialled, logged, isSame) => {
   expect(isSameNumber(dialled, logged)).toBe(isSame);
+});
+
+test.each([
+  ['138 0000 0001', '13800000001'],
+  ['+86 138-0000-0001', '13800000001'],
+  ['\u202d8613800000001\u202c', '13800000001'],
+  ['+8', '+8'],
+  ['86138', '86138'],
+  ['138000000012', '13800000001'],
+])('"%s" is entered as "%s"', (text, phone) => {
+  expect(typedPhone(text)).toBe(phone);
 });
 
 test.each([

@@ -1,8 +1,17 @@
 type Phone = string | null | undefined;
 
+const PHONE_LENGTH = 11;
+
 /** The call log writes a number its own way: with the country code, with blanks, with hyphens. */
 export const isSameNumber = (one: Phone, other: Phone) =>
   !!nationalDigits(one) && nationalDigits(one) === nationalDigits(other);
+
+/** A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. */
+export const typedPhone = (text: string) =>
+  text
+    .replace(/[^\w+]/g, '')
+    .replace(/^(\+|00)86|^86(?=1\d{10}$)/, '')
+    .slice(0, PHONE_LENGTH);
 
 /** Shippers type these numbers, and "*" or "#" would make a service code of one. Nothing for what is no number. */
 export function dialAddress(phone: Phone) {

@@ -2,6 +2,7 @@ import { px2sp, space } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
 import { PixelRatio, Platform, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { colors } from '@/shell/base/theme';
+import { typedPhone } from '@/utils/phoneNumbers';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
@@ -9,6 +10,8 @@ export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multi
   /** Stands in its place until the driver turns to the row: what others may read of it. */
   mask?: string;
   maxLength?: number;
+  /** Takes a pasted phone number however it is written, in place of `maxLength`. */
+  isPhone?: boolean;
   /** A text that fails this is not taken. */
   regular?: (text: string) => boolean;
   /** Needs nothing here: every keyboard composes Chinese by itself. */
@@ -33,7 +36,7 @@ const isLong = (text: string) =>
   [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) * PixelRatio.getFontScale() > LONGEST_LINE;
 
 export function TextRow(props: TextRowProps) {
-  const { initValue, mask, regular, label, placeholder = '', editable, multiline } = props;
+  const { initValue, mask, regular, label, placeholder = '', editable, multiline, isPhone } = props;
   const [typed, setTyped] = useState('');
   const isKeptByOwner = 'initValue' in props;
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
@@ -43,7 +46,8 @@ export function TextRow(props: TextRowProps) {
   const hasLines = multiline || (!isSecret && isLong(textAtFocus ?? shown));
 
   const change = (entered: string) => {
-    const text = multiline ? entered : entered.replaceAll('\n', '');
+    const line = multiline ? entered : entered.replaceAll('\n', '');
+    const text = isPhone ? typedPhone(line) : line;
     // Taking characters back is always possible, also from a loaded value that breaks the rule.
     if (regular && !shown.startsWith(text) && !regular(text)) return;
     if (!isKeptByOwner) setTyped(text);
@@ -85,7 +89,7 @@ export function TextRow(props: TextRowProps) {
         readOnly={editable === false}
         multiline={hasLines}
         // A field setting without a limit says 0 or nothing.
-        maxLength={props.maxLength || undefined}
+        maxLength={(!isPhone && props.maxLength) || undefined}
         keyboardType={props.keyboardType}
         secureTextEntry={isSecret}
         autoCapitalize="none"

@@ -4,6 +4,7 @@ import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
 import { PasswordEye } from '@/components/PasswordEye';
 import { colors } from '@/shell/base/theme';
+import { typedPhone } from '@/utils/phoneNumbers';
 
 interface LoginInputProps
   extends Pick<
@@ -12,6 +13,8 @@ interface LoginInputProps
   > {
   /** The text that stands there at first. */
   value?: string;
+  /** Takes a pasted phone number however it is written. */
+  isPhone?: boolean;
   /** With this many characters the text is complete, and the keyboard closes. */
   secLength?: number;
   /** Adds the button that sends a code; it counts once it has heard that the code went out. */
@@ -22,8 +25,9 @@ interface LoginInputProps
 
 /** A line of the login form. It keeps its text itself, so a key press draws nothing else. */
 export function LoginInput({
-  value,
-  maxLength = 11,
+  value = '',
+  maxLength,
+  isPhone,
   onChangeText,
   secLength,
   shouldStartCountdown,
@@ -31,22 +35,26 @@ export function LoginInput({
   ...others
 }: LoginInputProps) {
   const input = useRef<TextInput>(null);
+  const [text, setText] = useState(value);
+  const change = (entered: string) => {
+    const taken = isPhone ? typedPhone(entered) : entered;
+    setText(taken);
+    onChangeText?.(taken);
+    if (taken.length === secLength) input.current?.blur();
+  };
   return (
     <View style={styles.row}>
       <TextInput
         {...others}
         ref={input}
         style={styles.input}
-        defaultValue={value}
+        value={text}
         maxLength={maxLength}
         placeholderTextColor={colors.placeholder}
         aria-label={others.placeholder}
         autoCapitalize="none"
         autoCorrect={false}
-        onChangeText={(text) => {
-          onChangeText?.(text);
-          if (text.length === secLength) input.current?.blur();
-        }}
+        onChangeText={change}
       />
       {children}
       {shouldStartCountdown && <FormCountdown shouldStartCountdown={() => new Promise(shouldStartCountdown)} />}

@@ -152,6 +152,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
           placeholder={t('login.inputPhone' /* 请输入登录手机号 */)}
           keyboardType="number-pad"
           autoComplete="tel"
+          isPhone
           secLength={11}
           onChangeText={this.keep('phone')}
           testID={testIds.TestLogin.phoneInput}

@@ -16,7 +16,10 @@ interface Wording {
 
 export interface TypedRow
   extends Wording,
-    Pick<FormRowConfig<'input'>, 'maxLength' | 'keyboardType' | 'regular' | 'multiline' | 'secureTextEntry'> {
+    Pick<
+      FormRowConfig<'input'>,
+      'maxLength' | 'isPhone' | 'keyboardType' | 'regular' | 'multiline' | 'secureTextEntry'
+    > {
   name: TypedField;
   check?: { passes(text: string, form: CardForm): boolean; tip: TextKey };
   hasCamera?: boolean;
@@ -50,7 +53,7 @@ export const cardRows = {
     label: 'stores.ope_71' /* 预留手机号 */,
     placeholder: 'stores.ope_73' /* 请输入预留手机号 */,
     ...digits,
-    maxLength: 11,
+    isPhone: true,
     check: { passes: Regular.phoneNoTip, tip: 'stores.ope_81' /* 预留手机号输入错误 */ },
   },
   number: {
