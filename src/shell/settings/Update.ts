@@ -11,6 +11,8 @@ export interface Offer {
   des?: string;
   /** The driver can't go on without it. */
   force: boolean;
+  /** Why it cannot be installed, when that is known beforehand. */
+  fault?: Error;
   install(transfer: Transfer): Promise<void>;
 }
 

@@ -1,5 +1,5 @@
 import { action, computed, observable } from 'mobx';
-import { Toast } from 'orvik-app-basic-module';
+import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { UpgradeClient } from '@/net/UpgradeClient';
 import { updater } from '@/platform/updater';
@@ -55,6 +55,7 @@ class Updates {
   @action private takeApp(offer: Offer | undefined, version: string | undefined, isManual: boolean) {
     this.isAppUpdate = offer !== undefined;
     if (!offer) return this.app.close();
+    if (offer.fault && !this.offered.has(version)) BugsnagHelper.notify(offer.fault);
     if (offer.force || isManual || this.app.offer || !this.offered.has(version)) this.app.propose(offer);
     this.offered.add(version);
   }

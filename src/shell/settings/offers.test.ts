@@ -51,7 +51,9 @@ test.each([
 ])('a release takes the package %s with the digest "%s": %s', async (downloadUrl, md5Sum, isTaken) => {
   jest.replaceProperty(globalThis as unknown as { __DEV__: boolean }, '__DEV__', false);
   const installPackage = jest.spyOn(updater, 'installPackage').mockClear().mockResolvedValue();
-  const offer = packageOffer({ code: 1, isCanUpdate: true, downloadUrl, md5Sum });
+  const offer = packageOffer({ code: 1, forceUpdate: true, downloadUrl, md5Sum });
   await offer?.install({ onProgress() {}, signal: new AbortController().signal }).catch(() => {});
   expect(installPackage).toHaveBeenCalledTimes(isTaken ? 1 : 0);
+  // What cannot be installed locks nobody out, and is reported.
+  expect([offer?.force, offer?.fault === undefined]).toEqual([isTaken, isTaken]);
 });

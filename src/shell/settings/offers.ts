@@ -9,18 +9,17 @@ import type { Offer } from './Update';
 export function packageOffer(reply: VersionReply): Offer | undefined {
   const { isCanUpdate, forceUpdate, updateInfo, downloadUrl, md5Sum, appVersion } = reply;
   if (!isCanUpdate && !forceUpdate) return undefined;
-  return {
-    des: updateInfo,
-    force: Boolean(forceUpdate),
-    async install(transfer) {
-      if (!downloadUrl || !isSafeSource(downloadUrl)) throw new Error('The package has no https address.');
-      if (!md5Sum) throw new Error('The package has no digest.');
-      await updater.installPackage(
-        { downloadUrl, md5Sum: md5Sum.toLowerCase(), appVersion: appVersion ?? '' },
-        transfer,
-      );
-    },
-  };
+  const offer = { des: updateInfo, force: Boolean(forceUpdate) };
+  if (!downloadUrl || !isSafeSource(downloadUrl)) return unusable(offer, 'The package has no https address.');
+  if (!md5Sum) return unusable(offer, 'The package has no digest.');
+  const release = { downloadUrl, md5Sum: md5Sum.toLowerCase(), appVersion: appVersion ?? '' };
+  return { ...offer, install: (transfer) => updater.installPackage(release, transfer) };
+}
+
+/** Nobody can be made to install it. */
+function unusable(offer: Pick<Offer, 'des'>, reason: string): Offer {
+  const fault = new Error(reason);
+  return { ...offer, force: false, fault, install: () => Promise.reject(fault) };
 }
 
 export function storeOffer({ trackName, trackViewUrl, version }: StoreEntry): Offer | undefined {
