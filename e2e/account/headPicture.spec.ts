@@ -21,9 +21,12 @@ test('a picture is changed only when the account has it, and then it stays', asy
   await page.clock.install();
   await open('/', { as: drivers.certified });
   await expectLoggedIn(page, drivers.certified);
+  const picture = button(page, '头像').locator('img');
+  const old = await picture.getAttribute('src');
   platform.state.switches.add({ path: 'UploadFile', answer: 500, once: true });
   await choosePicture(page);
   await expect(toast).toContainText('服务器内部错误');
+  await expect(picture).toHaveAttribute('src', old ?? '');
   expect(platform.state.requestsTo('UpdateAccountHeadPicture')).toEqual([]);
 
   await choosePicture(page);
@@ -33,5 +36,5 @@ test('a picture is changed only when the account has it, and then it stays', asy
 
   await page.reload();
   await expectLoggedIn(page, drivers.certified);
-  await expect(button(page, '头像').locator('img')).toHaveAttribute('src', new RegExp(`Id=${fileId}`));
+  await expect(picture).toHaveAttribute('src', new RegExp(`Id=${fileId}`));
 });

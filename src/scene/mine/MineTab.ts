@@ -96,10 +96,7 @@ export class MineTab {
     if (!requireLogin()) return;
     this.page.showModal({
       type: ModalEnum.CameraAndAlbum,
-      onSubmit: ({ path, filename }) => {
-        LoginStore.setHeadUrl(path);
-        inBackground(LoginStore.uploadHead(path, filename), () => {});
-      },
+      onSubmit: ({ path, filename }) => inBackground(LoginStore.uploadHead(path, filename), () => {}),
     });
   };
 

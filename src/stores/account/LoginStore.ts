@@ -81,8 +81,17 @@ export class CurrentUser {
     this.keepUser({ ...this.userInfo, orderReceivStatus });
   }
 
-  /** Makes a picture of this phone the account's. */
+  /** Makes a picture of this phone the account's. It is shown at once, and goes when the platform does not take it. */
   async uploadHead(imagePath: string, fileName?: string) {
+    this.setHeadUrl(imagePath);
+    try {
+      await this.sendHead(imagePath, fileName);
+    } finally {
+      if (this.headUrl === imagePath) this.setHeadUrl(this.userInfo.headPicture || '');
+    }
+  }
+
+  private async sendHead(imagePath: string, fileName?: string) {
     const { ImageFileUtil } = await awaitCode(import('@/shell/files/ImageFileUtil'));
     const upload = { imagePath, fileName, photoScope: 'headPic', isCancelToastTip: true } as const;
     const headPicture = await ImageFileUtil.uploadFile(upload);
