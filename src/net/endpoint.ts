@@ -29,6 +29,9 @@ export interface Controller<Table extends EndpointTable = EndpointTable> {
 /** Marks a type in a table; there is no value behind it. */
 export const of = <T>() => undefined as T;
 
+/** The same for a result that is a list, as some platforms leave it out: what is none counts as no answer. */
+export const listOf = <T>(): T[] => [];
+
 export const controller = <const Table extends EndpointTable>(
   path: string,
   endpoints: Table,

@@ -72,7 +72,7 @@ function withoutGaps(value: unknown): unknown {
 }
 
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */
-export async function transformResult(url: string, outcome: Outcome, token: string): Promise<unknown> {
+export async function transformResult(url: string, outcome: Outcome, token: string, isList = false): Promise<unknown> {
   if (outcome.kind !== 'response' || outcome.status !== 200) {
     const reason = outcome.kind === 'response' ? refused(url, outcome, token) : withoutAnswer(url, outcome);
     throw leavesDoubt(url, outcome) ? NO_ANSWER : reason;
@@ -80,7 +80,8 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
 
   const body = readBody(outcome.text);
   const result = body?.result as { ret?: number; error?: string } | null | undefined;
-  if (!body?.success) {
+  const isOdd = isList && !Array.isArray(result ?? []);
+  if (!body?.success || isOdd) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     report(url, 200, message);
     fail(message);

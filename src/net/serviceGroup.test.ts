@@ -16,6 +16,7 @@ const sent = () =>
 test.each([
   [['a', 'b', 'c'], [undefined, 0, false], 'b=0&c=false&'],
   [['a!'], [''], ''],
+  [['a', 'b'], [null, 1], 'b=1&'],
   [['id'], [[1, 2]], 'id=1&id=2&'],
   [['a'], [{ value: { value: 5 } }], 'a=5&'],
   [['a'], [{ x: 1, y: 2, z: '京A·12345' }], `a=${encodeURIComponent('{"x":1,"y":2,"z":"京A·12345"}')}&`],
@@ -28,7 +29,6 @@ test('a missing value fails at once, and nothing is sent', () => {
   expect(() => login.getWxOpenId({ wxcode: null as never, terminalWxType: 'driver', isDriver: '1' })).toThrow(
     "'wxcode' must be defined",
   );
-  expect(() => login.autoLogin({ account: null as never })).toThrow("'account' cannot be null");
   expect(send).not.toHaveBeenCalled();
 });
 
@@ -94,6 +94,17 @@ void ((service: ReturnType<typeof BillReview.getConsignmentService>) => {
   service.getListOfDriver({ skipCount: 0 });
   // @ts-expect-error: there is no such parameter
   service.getListOfDriver({ consignmentStatus: 'onRoad', searchKey: '' });
+});
+
+test.each([
+  [{}, false],
+  ['none', false],
+  [null, true],
+  [[{}], true],
+])('%j is taken where a list should be: %s', async (result, isTaken) => {
+  send.mockResolvedValueOnce(new Response(JSON.stringify({ success: true, result })));
+  const [end] = await Promise.allSettled([AuthApi.getCarService().getCurrentCar(true)]);
+  expect(end).toEqual(isTaken ? { status: 'fulfilled', value: result } : { status: 'rejected', reason: [] });
 });
 
 test.each([

@@ -35,12 +35,10 @@ export function GenerateUrl(url: string, params: readonly string[], args: readon
   return params.reduce((sofar, param, index) => {
     const name = param.replace('!', '');
     const value = eraseType(args[index]);
-    if (value === null || value === undefined) {
-      if (name !== param) throw new Error(`The parameter '${name}' must be defined and cannot be null.`);
-      if (value === null) throw new Error(`The parameter '${name}' cannot be null.`);
-      return sofar;
-    }
-    if (value === '') return sofar;
+    const isMissing = value === null || value === undefined;
+    if (isMissing && name !== param) throw new Error(`The parameter '${name}' must be defined and cannot be null.`);
+    // What the platform's own records leave open need not be sent back.
+    if (isMissing || value === '') return sofar;
     const values = Array.isArray(value) ? value : [typeof value === 'object' ? JSON.stringify(value) : value];
     return sofar + values.map((one) => `${name}=${encodeURIComponent(String(one))}&`).join('');
   }, url);
@@ -115,7 +113,8 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
     // A file of the phone may have gone by the time it is read.
     const unreadable = (error: unknown): Outcome => ({ kind: 'error', message: String(error) });
     const outcome = request.content ? request.content().then(send, unreadable) : send();
-    const read = asQuietAsNow((end: Outcome) => transformResult(request.url, end, token));
+    const isList = Array.isArray(endpoint.result);
+    const read = asQuietAsNow((end: Outcome) => transformResult(request.url, end, token, isList));
     // What fails for a driver who has left concerns neither the login screen nor the next one.
     return outcome.then((end) =>
       token && token !== ApiTokenService.getToken() ? quietly(() => read(end)) : read(end),

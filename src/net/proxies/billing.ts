@@ -14,7 +14,7 @@ import type {
   SubmitExpenseInput,
   TransportFee,
 } from '@/model/api';
-import { controller, of } from '@/net/endpoint';
+import { controller, listOf, of } from '@/net/endpoint';
 
 export const BillReviewServiceProxy = controller('Bill/BillReview', {
   reviewCarrierOrder: { verb: 'POST', body: of<unknown>() },
@@ -79,7 +79,7 @@ export const TransportFeeRelationServiceServiceProxy = controller('Bill/Transpor
   getTransportFeeRelationList: {
     verb: 'GET',
     params: ['PId', 'SumFlag', 'From', 'Target', 'FeeId'],
-    result: of<TransportFee[]>(),
+    result: listOf<TransportFee>(),
   },
 });
 

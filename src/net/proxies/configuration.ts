@@ -22,7 +22,7 @@ import type {
   Truthy,
   UpdateFeedBackSeeStatusInput,
 } from '@/model/api';
-import { controller, of } from '@/net/endpoint';
+import { controller, listOf, of } from '@/net/endpoint';
 
 export const SysConfigServiceServiceProxy = controller(
   'Auth/SysConfigService',
@@ -47,7 +47,7 @@ export const DataDictionaryServiceProxy = controller(
   'Auth/DataDictionary',
   {
     getCarEnergy_Color_NoType: { verb: 'GET', result: of<CarDictionaries>() },
-    getDataDictionaries: { verb: 'GET', params: ['dicType'], result: of<DictionaryItem[]>() },
+    getDataDictionaries: { verb: 'GET', params: ['dicType'], result: listOf<DictionaryItem>() },
     updateDictStatus: { verb: 'POST', body: of<unknown>() },
     getEnums: { verb: 'GET', params: ['version'] },
   },
@@ -57,7 +57,7 @@ export const DataDictionaryServiceProxy = controller(
 export const AreaServiceProxy = controller(
   'Auth/Area',
   {
-    getTreeArea: { verb: 'GET', result: of<AreaTreeNode[]>() },
+    getTreeArea: { verb: 'GET', result: listOf<AreaTreeNode>() },
   },
   { absentFails: true },
 );
@@ -67,7 +67,7 @@ export const SettingServiceProxy = controller(
   {
     getSetting: { verb: 'GET', params: ['SettingName', 'Key'] },
     getSettingByTop: { verb: 'GET', params: ['SettingName', 'Key'], result: of<string>() },
-    getAllSettingByTop: { verb: 'GET', result: of<SettingItem[]>() },
+    getAllSettingByTop: { verb: 'GET', result: listOf<SettingItem>() },
     getPromoterSetting: { verb: 'GET' },
     getRoleSettingItemByEnterpriseId: { verb: 'GET', params: ['EnterpriseId', 'SettingKey'] },
     getFormatSetting: { verb: 'GET', result: of<FormatSetting>() },
@@ -76,7 +76,7 @@ export const SettingServiceProxy = controller(
     getDriverSetting: { verb: 'GET', result: of<SettingList>() },
     getLogisticsSetting: { verb: 'GET', result: of<SettingList>() },
     getDriverTaxSetting: { verb: 'GET' },
-    getSettingFields: { verb: 'GET', result: of<AuthFieldSettingGroup[]>() },
+    getSettingFields: { verb: 'GET', result: listOf<AuthFieldSettingGroup>() },
     saveSettingFields: { verb: 'POST', body: of<unknown>(), accept: false },
     initSettingFields: { verb: 'GET', params: ['force'], accept: false },
     getDefaultSettingFields: { verb: 'GET' },
@@ -126,7 +126,7 @@ export const ValuationServiceServiceProxy = controller(
 export const AdvertisementServiceServiceProxy = controller(
   'Auth/AdvertisementService',
   {
-    getAdverMentInfoByType: { verb: 'GET', params: ['type!'], result: of<AdvertisementGroup[]>() },
+    getAdverMentInfoByType: { verb: 'GET', params: ['type!'], result: listOf<AdvertisementGroup>() },
   },
   { absentFails: true },
 );
@@ -172,7 +172,7 @@ export const FeedBackServiceProxy = controller(
       params: ['Condition.StartTime', 'Condition.EndTime', 'Condition.OperatorName', 'SkipCount', 'MaxResultCount'],
       result: of<PagedResult<FeedBackListItem>>(),
     },
-    getFeedBackDetail: { verb: 'GET', params: ['feedBackID'], result: of<FeedBackDetailItem[]>() },
+    getFeedBackDetail: { verb: 'GET', params: ['feedBackID'], result: listOf<FeedBackDetailItem>() },
     addFeedBackInfo: { verb: 'POST', body: of<AddFeedBackInfoInput>() },
     hasNewFeedMessage: { verb: 'GET', result: of<Truthy>() },
     updateFeedBackSeeStatus: { verb: 'POST', body: of<UpdateFeedBackSeeStatusInput>() },

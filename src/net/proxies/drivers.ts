@@ -31,14 +31,14 @@ import type {
   UpdateDriverStatusInput,
   UpdateOrderRateStatusInput,
 } from '@/model/api';
-import { controller, of } from '@/net/endpoint';
+import { controller, listOf, of } from '@/net/endpoint';
 
 export const DriverServiceProxy = controller('Auth/Driver', {
   getCurrentDriver: { verb: 'GET', result: of<DriverAuthRecord | null>() },
   getDriverDetail: { verb: 'GET', params: ['DriverID'], result: of<DriverAuthRecord>() },
   submitDriver: { verb: 'POST', body: of<DriverAuthInput>() },
   updateOrderRateStatus: { verb: 'POST', body: of<UpdateOrderRateStatusInput>(), result: of<boolean>() },
-  getImgTops: { verb: 'GET', params: ['DriverId', 'CarId'], result: of<ImgTopsItem[]>() },
+  getImgTops: { verb: 'GET', params: ['DriverId', 'CarId'], result: listOf<ImgTopsItem>() },
   generateDriverAgreement: { verb: 'POST', body: of<GenerateDriverAgreementInput>() },
   getRepeatedCarConfig: { verb: 'GET', result: of<boolean>() },
   getCertificateOut: { verb: 'GET', result: of<string>() },
@@ -80,7 +80,7 @@ export const DriverTeamServiceProxy = controller('Auth/DriverTeam', {
     result: of<PagedResult<JoinedDriverTeam>>(),
   },
   insertDriverCollection: { verb: 'POST', body: of<InsertDriverCollectionInput>(), accept: false },
-  getDriveTeamListByDriverId: { verb: 'GET', params: ['driverId'], result: of<GrabDriverTeam[]>() },
+  getDriveTeamListByDriverId: { verb: 'GET', params: ['driverId'], result: listOf<GrabDriverTeam>() },
   getAgmentInfo: { verb: 'GET', params: ['DriverId!', 'DriverTeamId!'], result: of<DriverTeamAgreementInfo>() },
   getAddTeamCount: { verb: 'GET', params: ['driverId'], result: of<number>() },
 });
@@ -95,7 +95,7 @@ export const EnterpriseCreditServiceProxy = controller('Auth/EnterpriseCredit', 
 
 export const PromoterServiceProxy = controller('Auth/Promoter', {
   getPromoterSetting: { verb: 'GET', result: of<boolean>() },
-  validatePromoterCodeAndRetrunInfos: { verb: 'GET', params: ['Code'], result: of<PromoterInfo[]>() },
+  validatePromoterCodeAndRetrunInfos: { verb: 'GET', params: ['Code'], result: listOf<PromoterInfo>() },
 });
 
 export const HangXinDriverServiceProxy = controller(

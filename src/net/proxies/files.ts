@@ -17,7 +17,7 @@ import type {
   RoadTransportCertificateOcr,
   VatInvoiceOcr,
 } from '@/model/api';
-import { controller, of } from '@/net/endpoint';
+import { controller, listOf, of } from '@/net/endpoint';
 
 export const FileServiceProxy = controller(
   'Auth/File',
@@ -25,7 +25,7 @@ export const FileServiceProxy = controller(
     uploadFile: { verb: 'POST', multipart: ['File', 'Scope', 'timeSpan', 'Rax', 'TimeUtc'], result: of<string>() },
     staticGetFile: { verb: 'GET', params: ['Id', 'Mode', 'PicViewType', 'token', 'IsStatic'], accept: false },
     getBankIconFile: { verb: 'GET', params: ['bankCode'], accept: false },
-    getFileSuffix: { verb: 'GET', params: ['ids'], result: of<AttachmentSuffix[]>() },
+    getFileSuffix: { verb: 'GET', params: ['ids'], result: listOf<AttachmentSuffix>() },
     deleteDiskFile: { verb: 'DELETE', params: ['listid'], accept: false },
     getFileInfo: {
       verb: 'GET',
@@ -60,7 +60,7 @@ export const OcrServiceServiceProxy = controller(
 export const LearnCenterServiceServiceProxy = controller(
   'Auth/LearnCenterService',
   {
-    getLearnRecordByDriver: { verb: 'GET', result: of<LearnRecord[]>() },
+    getLearnRecordByDriver: { verb: 'GET', result: listOf<LearnRecord>() },
     driverLearnRecord: { verb: 'PUT', body: of<DriverLearnRecordInput>(), accept: false },
   },
   { absentFails: true },

@@ -20,11 +20,11 @@ import type {
   TeamCarRecord,
   VesselItem,
 } from '@/model/api';
-import { controller, of } from '@/net/endpoint';
+import { controller, listOf, of } from '@/net/endpoint';
 
 export const CarServiceProxy = controller('Auth/Car', {
   getCarDetail: { verb: 'GET', params: ['CarId!'], result: of<CarAuthRecord>() },
-  getCurrentCar: { verb: 'GET', params: ['isHead'], result: of<CarAuthRecord[] | null>() },
+  getCurrentCar: { verb: 'GET', params: ['isHead'], result: listOf<CarAuthRecord>() },
   submitCar: { verb: 'POST', body: of<CarAuthInput>() },
   submitCarHead: { verb: 'POST', body: of<CarAuthInput>() },
   getNoUseCarList: {
@@ -48,7 +48,7 @@ export const CarServiceProxy = controller('Auth/Car', {
   },
   updateCarData: { verb: 'POST', body: of<CarAuthInput>() },
   updateCarHeadData: { verb: 'POST', body: of<CarAuthInput>() },
-  searchDriverCar: { verb: 'GET', params: ['DriverId', 'age', 'IsHead', 'EmissionType'], result: of<DriverCar[]>() },
+  searchDriverCar: { verb: 'GET', params: ['DriverId', 'age', 'IsHead', 'EmissionType'], result: listOf<DriverCar>() },
   getDriverTeamAllCarr: {
     verb: 'GET',
     params: ['Condition.Key', 'Condition.DriverId', 'Condition.IsHead', 'SkipCount', 'MaxResultCount'],
@@ -60,8 +60,8 @@ export const CarServiceProxy = controller('Auth/Car', {
     result: of<PagedResult<BoundCar>>(),
   },
   getDriverBindCount: { verb: 'GET', result: of<number>() },
-  searchDriverGuaCar: { verb: 'GET', params: ['age', 'EmissionType'], result: of<DriverCar[]>() },
-  getDisableReasonCar: { verb: 'GET', result: of<CarDisabledItem[]>() },
+  searchDriverGuaCar: { verb: 'GET', params: ['age', 'EmissionType'], result: listOf<DriverCar>() },
+  getDisableReasonCar: { verb: 'GET', result: listOf<CarDisabledItem>() },
   getHasChangeData: { verb: 'GET', params: ['carId!'], result: of<CarChangeState>() },
   getCarChangeDataDetail: { verb: 'GET', params: ['carId!'], result: of<CarAuthRecord>() },
   getHasCarData: { verb: 'GET', params: ['platenumber!'], result: of<PlateCheck>() },
@@ -105,7 +105,7 @@ export const ShipOwnerServiceServiceProxy = controller('Auth/ShipOwnerService', 
 });
 
 export const AvailableShipServiceProxy = controller('Auth/AvailableShip', {
-  getShipListByOwnerId: { verb: 'GET', result: of<VesselItem[]>() },
+  getShipListByOwnerId: { verb: 'GET', result: listOf<VesselItem>() },
   removeAvailableShip: { verb: 'POST', body: of<unknown>() },
   createShipBind: { verb: 'POST', body: of<unknown>(), accept: false },
   unBindShip: { verb: 'POST', body: of<unknown>(), accept: false },

@@ -54,7 +54,7 @@ import type {
   WithdrawReply,
   WithdrawResult,
 } from '@/model/api';
-import { controller, of } from '@/net/endpoint';
+import { controller, listOf, of } from '@/net/endpoint';
 
 export const WalletServiceProxy = controller('PayCenter/Wallet', {
   withdraw: { verb: 'POST', body: of<WithdrawInput>(), result: of<WithdrawReply>() },
@@ -79,13 +79,13 @@ export const WalletServiceProxy = controller('PayCenter/Wallet', {
     result: of<PagedResult<BankBranch>>(),
   },
   c_PreBindCard: { verb: 'POST', body: of<PreBindCardInput>(), result: of<PreBindCardResult>() },
-  getProvCodeList: { verb: 'GET', result: of<BankProvince[]>() },
-  getCityCodeList: { verb: 'GET', params: ['proviceCode!'], result: of<BankCity[]>() },
+  getProvCodeList: { verb: 'GET', result: listOf<BankProvince>() },
+  getCityCodeList: { verb: 'GET', params: ['proviceCode!'], result: listOf<BankCity>() },
   sign_Pay_Entrust: { verb: 'POST', body: of<EmptyInput>(), result: of<SignPayEntrustResult>() },
   onSign_Pay_Entrusted: { verb: 'POST', body: of<EmptyInput>() },
   get_Sign_Pay_EntrustData: { verb: 'GET', params: ['EnterpriseId'], result: of<SignPayEntrustData>() },
   upLoadCertificateNoData: { verb: 'POST', body: of<UpLoadCertificateNoDataInput>() },
-  getBankList: { verb: 'GET', params: ['BankName'], result: of<BankItem[]>() },
+  getBankList: { verb: 'GET', params: ['BankName'], result: listOf<BankItem>() },
   sign_Auth: { verb: 'POST', body: of<SignAuthInput>(), result: of<SignAuthResult>() },
   getResetPayPasswordSmsPhoneData: { verb: 'GET', params: ['Belong'], result: of<ResetPayPasswordSmsPhoneData>() },
   sendResetPayPasswordSms: { verb: 'POST', body: of<SendResetPayPasswordSmsInput>(), accept: false },

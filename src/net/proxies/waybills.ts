@@ -44,13 +44,13 @@ import type {
   ViaArrivedInput,
   ViaLoadInput,
 } from '@/model/api';
-import { controller, of } from '@/net/endpoint';
+import { controller, listOf, of } from '@/net/endpoint';
 
 export const ConsignmentServiceProxy = controller('Bill/Consignment', {
   isCarEvaluate: { verb: 'GET', params: ['consignmentId'], result: of<boolean>() },
   isCarEvaluateFang: { verb: 'GET', params: ['consignmentId'], result: of<boolean>() },
   getCarEvaluateSeting: { verb: 'GET' },
-  getEvaluateInfoSettingList: { verb: 'GET', params: ['type'], result: of<EvaluateSettingItem[]>() },
+  getEvaluateInfoSettingList: { verb: 'GET', params: ['type'], result: listOf<EvaluateSettingItem>() },
   getHaoYunBaoTrack: { verb: 'POST', params: ['billcode'] },
   getHaoYunBaoDeviceIsOpen: { verb: 'GET' },
   getSettingIsLoadLineup: { verb: 'GET', result: of<boolean>() },
@@ -74,7 +74,7 @@ export const ConsignmentServiceProxy = controller('Bill/Consignment', {
   addArrivedRecord: { verb: 'POST', body: of<ArriveRecordInput>(), result: of<Truthy>() },
   addGoingLoadRecord: { verb: 'POST', body: of<ArriveRecordInput>(), result: of<Truthy>() },
   getConsignmentProgress: { verb: 'GET', params: ['id'], result: of<ConsignmentProgress>() },
-  getTransportInfo: { verb: 'GET', params: ['id'], result: of<TransportNode[]>() },
+  getTransportInfo: { verb: 'GET', params: ['id'], result: listOf<TransportNode>() },
   getConsignmentListApp: {
     verb: 'GET',
     params: [
@@ -166,7 +166,7 @@ export const ConsignmentServiceProxy = controller('Bill/Consignment', {
   updateExceptionToNoGoods: { verb: 'POST', body: of<unknown>() },
   updateExceptionToShipperConfirm: { verb: 'POST', body: of<unknown>() },
   updateStatusToCarrierBackout: { verb: 'POST', body: of<unknown>() },
-  getExceptionByConsignmentId: { verb: 'GET', params: ['id'], result: of<ExceptionReport[]>() },
+  getExceptionByConsignmentId: { verb: 'GET', params: ['id'], result: listOf<ExceptionReport>() },
   getExceptionManageList: {
     verb: 'GET',
     params: [
@@ -394,7 +394,7 @@ export const AgreementInfoServiceServiceProxy = controller('Bill/AgreementInfoSe
 export const EvaluateServiceServiceProxy = controller('Bill/EvaluateService', {
   addEvaluateInfo: { verb: 'POST', body: of<AddEvaluateInfoInput>(), accept: false },
   addEvaluateInfoByDriver: { verb: 'POST', body: of<unknown>(), accept: false },
-  evaluateConfigOuput: { verb: 'GET', params: ['direction'], result: of<EvaluateCriterionItem[]>() },
+  evaluateConfigOuput: { verb: 'GET', params: ['direction'], result: listOf<EvaluateCriterionItem>() },
   updateEvaluateInfo: { verb: 'POST', body: of<UpdateEvaluateInfoInput>() },
   updateEvaluateSatisfaction: { verb: 'POST', body: of<UpdateEvaluateSatisfactionInput>() },
   getEvaluateDetail: { verb: 'GET', params: ['ConsignmentId!', 'Direction!'], result: of<EvaluateDetailOutPut>() },

@@ -188,7 +188,8 @@ export class PagedQuery<Row, Filter = object> {
     try {
       const answer = await this.options.request(asked);
       // A server may leave out a list that is empty. With rows that it counts but does not send, something is wrong.
-      return answer?.items || !answer?.totalCount ? answer : undefined;
+      const isSound = answer?.items ? Array.isArray(answer.items) : !answer?.totalCount;
+      return isSound ? answer : undefined;
     } catch (reason) {
       // The driver has been told of a refused request already; only a fault of ours is an error object.
       if (reason instanceof Error) BugsnagHelper.notify(reason);
