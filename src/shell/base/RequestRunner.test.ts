@@ -30,7 +30,7 @@ test('a second press does nothing, and the answer goes to the pair that asked', 
 test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefined]>([
   ['a failure that was told', ({ reject }) => reject([]), undefined],
   ['fields at fault', ({ reject }) => reject([{ memberNames: [], errorMessage: '手机号已注册' }]), '手机号已注册'],
-  ['an unexpected error', ({ reject }) => reject(new Error('broken')), undefined],
+  ['an unexpected error', ({ reject }) => reject(new Error('broken')), '呀，出了一点小状况!'],
   ['the end of the session', ({ resolve }) => [session.end(), resolve('late')], undefined],
 ])('after %s everything works again', async (_name, settle, told) => {
   Toast.hideMessage();
@@ -56,11 +56,13 @@ test('a handler that asks on keeps the request running, and its refusal is told'
   expect([runner.isRunning, Toast.loadings.length, Toast.message?.text]).toEqual([false, 0, '账号已停用']);
 });
 
-test('a store that throws leaves the button usable', async () => {
+test('a store that throws leaves the button usable, and the driver hears of it', async () => {
+  Toast.hideMessage();
   const runner = new RequestRunner();
   await runner.run(() => {
     throw new Error("The parameter 'id' cannot be null.");
   });
+  expect(Toast.message?.text).toBe('呀，出了一点小状况!');
   const asked = request();
   asked.resolve('answer');
   expect(await runner.run(() => asked.pair)).toBe(true);

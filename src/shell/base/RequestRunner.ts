@@ -101,10 +101,11 @@ export class RequestRunner {
     try {
       await pair.dealNoAnswer?.();
     } catch (reason) {
+      if (reason instanceof Error) BugsnagHelper.notify(reason);
       // The pipeline does not tell of a bad line twice in a row, and its first word has been taken back.
       if (asked === session.current && !Toast.message)
         Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
-      throw reason;
+      throw [];
     }
     this.doubt = undefined;
     return false;
@@ -124,7 +125,7 @@ export function finishIf(isDone: unknown, finish: () => void) {
   else sayNotSubmitted();
 }
 
-/** The pipeline has told the driver already, except of fields at fault. */
+/** The pipeline has told the driver already, except of fields at fault and of what fails in the client itself. */
 export function explainFailure(reason: unknown, dealCatch?: RunOptions['dealCatch']) {
   const [first]: readonly ValidationError[] = Array.isArray(reason) ? reason : [];
   let isShown = false;
@@ -133,5 +134,7 @@ export function explainFailure(reason: unknown, dealCatch?: RunOptions['dealCatc
   } catch (error) {
     if (error instanceof Error) BugsnagHelper.notify(error);
   }
-  if (first && !isShown) Toast.fail(first.errorMessage);
+  if (isShown) return;
+  if (first) Toast.fail(first.errorMessage);
+  else if (reason instanceof Error) Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
 }
