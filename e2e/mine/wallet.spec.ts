@@ -62,6 +62,12 @@ test('a driver whose papers are reviewed once more still sees his wallet and his
   await tab(page, '账单').click();
   await page.clock.fastForward(2000);
   await expect(bills).toHaveText(shown);
+
+  await page.reload();
+  await mineTab(page).click();
+  await expect(card(page)).toContainText('1774.8');
+  await tab(page, '账单').click();
+  await expect(bills).toHaveText(shown);
 });
 
 test('without a card there is no withdrawal, but the way to bind one', async ({ page, open, platform }) => {

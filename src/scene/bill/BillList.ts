@@ -19,7 +19,8 @@ const service = () => BillReview.getSettleAccountService();
 
 const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil_43' /* 全部 */) });
 
-const isCertified = () => DriverAuthStore.isAuthed || VesselAuthStore.isAuthed;
+/** Bills stay while the papers are reviewed once more, or have run out. */
+const hasPapers = () => DriverAuthStore.isDoAuth || VesselAuthStore.isDoAuth;
 
 /** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
 export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
@@ -60,7 +61,7 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
     return [
       ...super.watch(place),
       // The certification may become known only after the tab is drawn.
-      reaction(isCertified, (is) => is && this.refresh()),
+      reaction(hasPapers, (has) => has && this.refresh()),
       reaction(
         () => session.isOpen,
         (isOpen) => isOpen || this.forget(),
@@ -83,7 +84,7 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
     Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });
 
   private get owed(): Partial<SettleTotals> | undefined {
-    const hasNoBills = AuthStateStore.isKnown && !isCertified() && this.payers.length === 0;
+    const hasNoBills = AuthStateStore.isKnown && !hasPapers() && this.payers.length === 0;
     return hasNoBills ? {} : this.totals;
   }
 
@@ -93,8 +94,7 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
     // Without his papers nobody can say yet that he has no bills. Their coming reloads the list by itself.
     if (session.isOpen && !(await learnCertification())) return undefined;
     if (asked !== this.latest) return undefined;
-    // Bills that he has been shown stay while his papers are reviewed once more.
-    if (!isCertified()) return { items: this.rows };
+    if (!hasPapers()) return { items: [] };
     // Another payer or month brings no new payers; a reload may.
     if (!isAnotherChoice || this.payers.length === 0) await this.loadPayers();
     if (this.payers.length === 0 || asked !== this.latest) return { items: [] };
@@ -117,7 +117,7 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
   }
 
   private async billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<PayerAccountItem>) {
-    if (!isCertified()) return { items: [] };
+    if (!hasPapers()) return { items: [] };
     const period = { beginPayDate: startTime, endPayDate: endTime };
     return service().getDriverAppSettleAccountList({ payerId: filter.payerId, ...period, skipCount, maxResultCount });
   }

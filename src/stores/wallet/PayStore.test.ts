@@ -13,19 +13,22 @@ beforeEach(() => haveCards({ cardNumber: '6222', bankName: '工商银行' }));
 
 afterEach(() => session.end());
 
-test("a driver's wallet is asked for as soon as he is certified, and not before", async () => {
+test("a driver's wallet is asked for as soon as he has handed in papers, and again once he is certified", async () => {
   const hasWallet = jest.spyOn(PayCenter.getWalletService(), 'hasWallet').mockResolvedValue(true);
   const papers = jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getCurrentDriver');
   jest.spyOn(LoginStore, 'userInfo', 'get').mockReturnValue({ personID: 'person-1' });
 
-  papers.mockResolvedValue({ auditState: 'auditing' } as never);
+  papers.mockResolvedValue(null);
   await DriverAuthStore.load();
   PayStore.getHasWallet();
   expect(hasWallet).not.toHaveBeenCalled();
 
-  papers.mockResolvedValue({ auditState: 'audited' } as never);
-  await DriverAuthStore.load();
-  expect(hasWallet.mock.calls).toEqual([[{ enterpriseId: 'person-1' }]]);
+  for (const auditState of ['auditing', 'audited']) {
+    papers.mockResolvedValue({ auditState } as never);
+    await DriverAuthStore.load();
+    expect(hasWallet.mock.calls).toEqual([[{ enterpriseId: 'person-1' }]]);
+    hasWallet.mockClear();
+  }
 });
 
 test('a failure leaves the card as it was, and an empty list takes it away', async () => {

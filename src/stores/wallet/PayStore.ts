@@ -54,9 +54,9 @@ class Wallet {
     },
   );
 
-  /** Only somebody who is certified can have a wallet. */
+  /** Only somebody who has handed in papers can have a wallet, which he keeps while they are reviewed or have run out. */
   @computed get holderId() {
-    return AuthStateStore.isAuthed ? LoginStore.userInfo.personID : undefined;
+    return AuthStateStore.isDoAuth ? LoginStore.userInfo.personID : undefined;
   }
 
   @computed get isShowWallet() {
@@ -73,7 +73,7 @@ class Wallet {
     );
   }
 
-  /** False as long as that is not known. A wallet stays open while its holder's papers are reviewed once more. */
+  /** False as long as that is not known. */
   @computed get needsOpening() {
     if (!PayCenterStore.channel || this.walletOpenSuccess) return false;
     return this.holderId ? this.isKnown.wallet : AuthStateStore.isKnown;
@@ -85,7 +85,7 @@ class Wallet {
   }
 
   async getBalance() {
-    return settings.isOpenWallet && AuthStateStore.isAuthed && this.balanceLoader.load();
+    return settings.isOpenWallet && AuthStateStore.isDoAuth && this.balanceLoader.load();
   }
 
   getBankList() {
@@ -136,7 +136,7 @@ class Wallet {
 export const PayStore = new Wallet();
 
 reaction(
-  () => PayStore.holderId,
+  () => [PayStore.holderId, AuthStateStore.isAuthed].join(),
   () => void PayStore.getHasWallet(),
 );
 
