@@ -39,6 +39,8 @@ test('an application needs its terms, the tick and the proof, and a refusal keep
   const { settings, switches } = platform.state;
   settings.collectionProof = 'required';
   const bodies = bodiesOf(page, 'ApplyDriverTeam');
+  const untyped = { json: { success: true, result: { title: '资金代收协议', requiredImg: true } } };
+  switches.add({ path: 'GetFundCollectionAgreementConfig', answer: untyped });
   switches.add({ path: 'GetFundCollectionAgreementConfig', answer: 500, once: true });
   await open('/', { as: drivers.certified });
   await chooseLeader(page);

@@ -68,6 +68,17 @@ test('a leader keeps a member who wants to leave, and releases another', async (
   expect(membershipOf(platform, drivers.teamMember)).toBeUndefined();
 });
 
+test('while one release is on its way, a leader releases the next member', async ({ page }) => {
+  const late = await hold(page, '/UnbindDriverTeam');
+  for (const name of ['刘德海', '孙立军']) {
+    await cardButton(page, name, '解除').click();
+    await press(page, '解除');
+  }
+  await expect(tab(page, '司机')).toHaveText('司机3');
+  await late.arrive();
+  await expect(tab(page, '司机')).toHaveText('司机2');
+});
+
 test("a leader sets a member's default vehicle", async ({ page, platform }) => {
   driverOf(platform, drivers.teamMember).defaultCar = undefined;
   await cardButton(page, '刘德海', '默认用车').click();

@@ -19,7 +19,8 @@ export const idsOf = ({ driverId, driverTeamId }: TeamDriverRecord) => ({
 
 /** Everybody who has a standing in the leader's fleet, and what the leader can do with him. */
 export class FleetMembers extends DriverList<TeamDriverRecord> {
-  private readonly runner = new RequestRunner();
+  /** On a slow line the leader goes on with the next member. */
+  private readonly releases = new Map<string | undefined, RequestRunner>();
 
   constructor(private readonly page: Pick<Place, 'isSeen'>) {
     super({
@@ -36,7 +37,10 @@ export class FleetMembers extends DriverList<TeamDriverRecord> {
   }
 
   override watch() {
-    return [...super.watch(this.page), () => this.runner.hideLoading()];
+    const hideLoading = () => {
+      for (const release of this.releases.values()) release.hideLoading();
+    };
+    return [...super.watch(this.page), hideLoading];
   }
 
   review(item: TeamDriverRecord) {
@@ -48,7 +52,9 @@ export class FleetMembers extends DriverList<TeamDriverRecord> {
   }
 
   release(member: TeamDriverRecord) {
-    void this.runner.run(() =>
+    const release = this.releases.get(member.driverId) ?? new RequestRunner();
+    this.releases.set(member.driverId, release);
+    void release.run(() =>
       fleetChange({
         send: () => AuthApi.getDriverTeamService().unbindDriverTeam(idsOf(member)),
         isMade: () => hasMovedOn(member),

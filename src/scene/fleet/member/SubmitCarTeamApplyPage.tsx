@@ -25,7 +25,9 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
   private readonly terms = new NeededRecord(async () => {
     const config = await BillReview.getAgreementService().getFundCollectionAgreementConfig();
     if (!config) throw [];
-    return { title: config.title ?? '', requiresProof: Boolean(config.requiredImg), url: await addressOf(config.type) };
+    const { title, requiredImg, type } = config;
+    const url = await addressOf(type || 'fundCollectionTreaty');
+    return { title: title ?? '', requiresProof: Boolean(requiredImg), url };
   });
 
   override fetchData() {
