@@ -52,11 +52,13 @@ test.each<[DateWheelOptions, string[], unknown]>([
 const tooEarly = '选择时间不能小于当前时间！';
 
 test.each<[DateWheelOptions, string[], number[], string]>([
-  [{ select: '2025-01-31', startTime: [2024, 2, 10] }, ['2024年'], [2024, 2, 10], tooEarly],
+  [{ select: '2025-01-15', startTime: [2024, 2, 10] }, ['2024年'], [2024, 2, 15], tooEarly],
+  [{ select: '2025-01-31', startTime: [2024, 2, 10] }, ['2024年'], [2024, 2, 29], tooEarly],
+  [{ select: '2025-01-09', startTime: [2024, 2, 10] }, ['2024年'], [2024, 2, 10], tooEarly],
   [{ timeType: 'mi', startTime: [2024, 3, 5, 8, 30] }, ['0时'], [2024, 3, 5, 8, 30], tooEarly],
-  [{ select: '1995-06-01', startTime: [1998, 2, 23] }, [], [1998, 2, 23], tooEarly],
-  [{ endTime: [2024, 4, 20], endTimeTips: '签收时间' }, ['5月'], [2024, 4, 20], '选择时间不能大于签收时间！'],
-  [{ select: '2030-01-01', endTime: [2024, 2, 31] }, [], [2024, 2, 29], '选择时间不能大于当前时间！'],
+  [{ select: '1995-06-01', startTime: [1998, 2, 23] }, [], [1998, 6, 1], tooEarly],
+  [{ endTime: [2024, 4, 20], endTimeTips: '签收时间' }, ['5月'], [2024, 4, 5], '选择时间不能大于签收时间！'],
+  [{ select: '2030-01-01', endTime: [2024, 2, 31] }, [], [2024, 1, 1], '选择时间不能大于当前时间！'],
 ])('%j turned to %j is held at %j', (options, labels, value, message) => {
   expect(pick(options, ...labels)).toMatchObject({ value, message });
 });

@@ -98,14 +98,15 @@ function planOfBoundedTime(options: DateWheelOptions) {
 
   const fit = (chosen: Parts) => {
     const parts = onCalendar(chosen);
-    const moveTo = (bound: Parts, message = '', name = texts.currentTime ?? '') => {
-      Toast.info(`${message}${name}！`);
-      return onCalendar(parts.map((part, column) => bound[column] ?? part));
-    };
-    if (startTime && compare(parts, startTime) < 0)
-      return moveTo(startTime, texts.selectedTimeCannotLess, options.startTimeTips);
-    if (endTime && compare(parts, endTime) > 0)
-      return moveTo(endTime, texts.selectedTimeCannotGreater, options.endTimeTips);
+    const say = (message = '', name = texts.currentTime ?? '') => Toast.info(`${message}${name}！`);
+    if (startTime && compare(parts, startTime) < 0) {
+      say(texts.selectedTimeCannotLess, options.startTimeTips);
+      return onCalendar(within(parts, startTime, Math.max));
+    }
+    if (endTime && compare(parts, endTime) > 0) {
+      say(texts.selectedTimeCannotGreater, options.endTimeTips);
+      return onCalendar(within(parts, endTime, Math.min));
+    }
     return parts;
   };
 
@@ -120,6 +121,18 @@ function planOfBoundedTime(options: DateWheelOptions) {
 function offeredYears(startYear: number | undefined, endYear: number | undefined, length: number | null) {
   if (startYear) return [startYear, length ? startYear + length : (endYear ?? startYear + 50)];
   return endYear && length ? [endYear - length, endYear] : [1980, 2030];
+}
+
+/** Moves only the parts that lie beyond the bound: a part counts as long as all before it are the bound's. */
+function within(parts: Parts, bound: Parts, nearer: (part: number, limit: number) => number) {
+  let isAtBound = true;
+  return parts.map((part, column) => {
+    const limit = bound[column];
+    if (!isAtBound || limit === undefined) return part;
+    const held = nearer(part, limit);
+    isAtBound = held === limit;
+    return held;
+  });
 }
 
 /** A day that the month does not have becomes its last day. */
