@@ -27,6 +27,8 @@ test('points go with an exchange and come back when it is cancelled', async ({ p
   for (const typed of ['', '1.5']) {
     await quantity.clear();
     await quantity.pressSequentially(typed);
+    if (typed) await expect(toast).toContainText('请输入正确的兑换数量');
+    await expect(page.getByText(typed ? '合计：--积分' : '合计：0积分')).toBeVisible();
     await press(page, '确认下单');
     await expect(toast).toContainText('请输入正确的兑换数量');
   }

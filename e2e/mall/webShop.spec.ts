@@ -48,6 +48,11 @@ test('back goes back inside the shop only while it is seen, and the shop closes 
   await expect(shop(page).getByText('查看购物车')).toBeVisible();
 });
 
+test('the shop asks for its address also when it is opened by itself', async ({ page }) => {
+  await move(page, 'push', 'ShopScreen');
+  await expect(shop(page).getByText('查看购物车')).toBeVisible();
+});
+
 test('an address that is no web page is refused, and the driver may ask again', async ({ page, platform }) => {
   const answer = { json: { success: true, result: 'data:text/html,shop' } };
   const mend = platform.state.switches.add({ path: 'AutoLogin', answer });

@@ -19,6 +19,10 @@ export default class ShopScreen extends BasePage {
     this.whenGone(onBackKey(this.goBackInShop));
   }
 
+  override fetchData() {
+    ShopStore.askOnce();
+  }
+
   private readonly goBackInShop = () => {
     if (!this.isSeen || this.enteredUrl !== ShopStore.shopUrl || !this.webView.current) return false;
     this.webView.current.goBack();

@@ -12,11 +12,17 @@ import { isSafeSource } from '@/utils/isSafeSource';
 /** The web shop, which the driver enters with his account. */
 class Shop {
   @observable accessor shopUrl = '';
-  @observable private accessor loading = false;
+  /** Nothing before this driver's shop has been asked for. */
+  @observable private accessor loading: boolean | undefined;
 
   /** Nothing while there is a shop to show. */
   get missing(): Missing | undefined {
     return this.shopUrl ? undefined : { hasFailed: !this.loading, retry: () => this.getShopUrl() };
+  }
+
+  /** For a page that was opened without a press on its tab. */
+  askOnce() {
+    if (this.loading === undefined) this.getShopUrl();
   }
 
   @action getShopUrl() {
@@ -35,8 +41,9 @@ class Shop {
     });
   }
 
-  cleanData() {
-    this.settle('');
+  @action cleanData() {
+    this.shopUrl = '';
+    this.loading = undefined;
   }
 
   private showAlert() {

@@ -8,7 +8,8 @@ import { MallPicture } from '@/scene/mall/parts';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
-import { exchangeOf } from './Exchange';
+import { NOT_KNOWN } from '@/utils/values';
+import { exchangeOf, sayNotOrderable } from './Exchange';
 import { extraMoney, totalOf } from './prices';
 
 /** Whether the points, the stock and the limit allow the order is for the platform to say. */
@@ -18,27 +19,28 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
 
   /** A fraction stays as it was typed, to be refused: without its point "1.5" would order 15. */
   @action private readonly setQuantity = (text: string) => {
-    if (/^\d{0,9}(\.\d?)?$/.test(text)) this.quantity = text;
+    if (!/^\d{0,9}(\.\d?)?$/.test(text)) return;
+    this.quantity = text;
+    if (text.includes('.')) sayNotOrderable();
   };
 
   override renderView() {
     const { item } = this.props;
     const { exchangeMaxNumber } = item;
-    const total = totalOf(item, Number(this.quantity));
+    const quantity = Number(this.quantity);
+    const { points, money } = Number.isInteger(quantity) ? totalOf(item, quantity) : { points: NOT_KNOWN };
     const foot = (
       <>
         <Text style={styles.total}>
           {t('ConfirmOrder.row81' /* 合计： */)}
           <Text style={styles.price}>
-            {total.points +
-              t('ConfirmOrder.row82' /* 积分 */) +
-              extraMoney(total.money, t('ConfirmOrder.row83' /* 元 */))}
+            {points + t('ConfirmOrder.row82' /* 积分 */) + extraMoney(money, t('ConfirmOrder.row83' /* 元 */))}
           </Text>
         </Text>
         <SubmitButton
           text={t('ConfirmOrder.row88' /* 确认下单 */)}
           runner={this.exchange.runner}
-          request={() => this.exchange.request(item, Number(this.quantity))}
+          request={() => this.exchange.request(item, quantity)}
         />
       </>
     );

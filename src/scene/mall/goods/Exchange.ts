@@ -17,8 +17,7 @@ class Exchange {
 
   /** Gives nothing for a quantity that cannot be ordered. */
   request(goods: IntegralGoodsItem, goodsNum: number): RequestPair<Id> | undefined {
-    if (!Number.isInteger(goodsNum) || goodsNum < 1)
-      return void Toast.fail(t('labels.enterQuantity' /* 请输入正确的兑换数量 */));
+    if (!Number.isInteger(goodsNum) || goodsNum < 1) return void sayNotOrderable();
     return {
       requestPromise: async () => {
         // An order has no mark of the try that placed it, so it is told by not having been there.
@@ -58,6 +57,8 @@ class Exchange {
     Actions.push('Confirmation', { id });
   }
 }
+
+export const sayNotOrderable = () => Toast.fail(t('labels.enterQuantity' /* 请输入正确的兑换数量 */));
 
 /** An order names its goods and has not their id; the platform's search also finds longer names. */
 async function ordersFor({ goodsName }: IntegralGoodsItem) {
