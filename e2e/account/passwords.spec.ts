@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drivers, PASSWORD } from '../client';
 import { expect, test } from '../fixtures';
+import { loseRequest } from '../network';
 import {
   button,
   expectLoggedIn,
@@ -75,6 +76,9 @@ test('a driver changes his password and logs in with the new one', async ({ page
   await change(page, PASSWORD, 'short');
   await expect(toast).toContainText('密码不能少于6位');
 
+  await loseRequest(page, 'UpdateAccountPwd');
+  await change(page, PASSWORD, NEW_PASSWORD);
+  await expect(toast).toContainText('无法确认新密码是否已生效');
   await change(page, PASSWORD, NEW_PASSWORD);
   await expect(toast).toContainText('修改成功！');
   expect(await storedToken(page)).toBeNull();

@@ -1,5 +1,6 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast } from 'orvik-app-basic-module';
 import type { Outcome } from './HttpClient';
+import { forClient, quietly } from './quiet';
 import { connectRefusedToken, isUnanswered, transformResult } from './replies';
 
 const answer = (status: number, body: unknown = ''): Outcome => ({
@@ -110,6 +111,18 @@ test('a refused token ends the session that it belongs to, and no later one', as
   expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([0, 'new']);
   await expect(transformResult(path('x'), answer(401), 'new')).rejects.toEqual([]);
   expect([ended.mock.calls.length, ApiTokenService.getToken()]).toEqual([1, '']);
+});
+
+test.each([
+  ['asks himself', 1, <T>(step: () => T) => step()],
+  ['has not asked', 0, forClient],
+  ['is asked for once more', 0, quietly],
+])('a visitor who %s is led to the login %i times', async (_who, times, ask) => {
+  const led = jest.fn();
+  connectRefusedToken(led);
+  ApiTokenService.setToken('');
+  await expect(ask(() => transformResult(path('x'), answer(401), ''))).rejects.toEqual([]);
+  expect(led).toHaveBeenCalledTimes(times);
 });
 
 test('a report names the path and what went wrong, and nothing of the driver', async () => {

@@ -162,11 +162,11 @@ test('a key press draws its own row and no other', () => {
 test('a row with a typing rule takes no other text, but lets a loaded one be taken back', () => {
   const store = observable({ no: '1a2' });
   drawOn(store, [input('no', { regular: 'Regular.checkInt' })]);
-  const typed = ['1a23', '1a', '1', '1b', '12'].map((text) => {
+  const typed = ['1a23', '1a', '1', '1b', '12', '12 34 5'].map((text) => {
     type(0, text);
     return store.no;
   });
-  expect(typed).toEqual(['1a2', '1a', '1', '1', '12']);
+  expect(typed).toEqual(['1a2', '1a', '1', '1', '12', '12345']);
 });
 
 test('a text that is too long for a line gets more of them, but not while it is typed', () => {

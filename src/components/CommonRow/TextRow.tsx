@@ -47,9 +47,11 @@ export function TextRow(props: TextRowProps) {
 
   const change = (entered: string) => {
     const line = multiline ? entered : entered.replaceAll('\n', '');
-    const text = isPhone ? typedPhone(line) : line;
     // Taking characters back is always possible, also from a loaded value that breaks the rule.
-    if (regular && !shown.startsWith(text) && !regular(text)) return;
+    const isTaken = (text: string) => !regular || shown.startsWith(text) || regular(text);
+    // A card's number is mostly copied with its blanks.
+    const text = (isPhone ? [typedPhone(line)] : [line, line.replace(/\s/g, '')]).find(isTaken);
+    if (text === undefined) return;
     if (!isKeptByOwner) setTyped(text);
     props.onChange(text);
   };

@@ -2,7 +2,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import type { RequestPair } from '@/shell/base/RequestRunner';
+import { type RequestPair, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { encrypted } from '@/stores/account/cipher';
 
@@ -19,6 +19,7 @@ export const findPwd = ({ phone, checkcode, passwrod }: Form<'phone' | 'checkcod
       isDriver: '1',
     }),
   dealResponse: () => logInAnew(t('appDriverHint:toast.modifyPwdSuccess' /* 修改密码成功 */)),
+  dealNoAnswer: sayPasswordNotKnown,
 });
 
 export const updateAccountPwd = ({ oldpwd, newpwd }: Form<'oldpwd' | 'newpwd'>): RequestPair => ({
@@ -29,6 +30,7 @@ export const updateAccountPwd = ({ oldpwd, newpwd }: Form<'oldpwd' | 'newpwd'>):
       isDriver: '1',
     }),
   dealResponse: () => logInAnew(t('appDriverHint:toast.stores205' /* 修改成功！ */)),
+  dealNoAnswer: sayPasswordNotKnown,
 });
 
 /** A new password ends whatever login there is. */

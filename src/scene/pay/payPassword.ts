@@ -5,7 +5,7 @@ import { hex_md5 } from 'orvik-app-basic-module/md5';
 import { t } from '@/i18n/I18nManager';
 import type { ResetPayPasswordSmsPhoneData } from '@/model/api';
 import { PayCenter } from '@/net/services';
-import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import { type RequestPair, RequestRunner, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
 import { smsToken } from '@/stores/account/cipher';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { cipherSettings } from '@/utils/appProfile';
@@ -25,7 +25,7 @@ export async function setPayPwd(oldPwd: string, newPwd: string) {
       void PayStore.getHasWallet();
       Toast.success(t('appDriverHint:toast.BankLogic_104' /* 密码设置成功! */));
     },
-    dealNoAnswer: tellOfDoubt,
+    dealNoAnswer: sayPasswordNotKnown,
   };
   await new RequestRunner().run(() => pair);
   return isSet;
@@ -55,8 +55,5 @@ export const resetPayPwd = (
     Toast.success(t('appDriverHint:toast.oilManager183' /* 找回密码成功 */));
     onReset();
   },
-  dealNoAnswer: tellOfDoubt,
+  dealNoAnswer: sayPasswordNotKnown,
 });
-
-/** The platform cannot be asked which password holds, and the driver must not go on believing in the old one. */
-const tellOfDoubt = async () => Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));

@@ -119,6 +119,10 @@ export class RequestRunner {
 /** The platform has not done it, and has not said why: the driver may send it again. */
 export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
 
+/** Nobody can ask the platform which password holds, and the driver must not go on believing in the old one. */
+export const sayPasswordNotKnown = async () =>
+  Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));
+
 /** Ends a `dealNoAnswer` by what the platform has been found to hold. */
 export function finishIf(isDone: unknown, finish: () => void) {
   if (isDone) finish();
