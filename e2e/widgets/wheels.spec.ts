@@ -61,9 +61,9 @@ test('a date keeps to the calendar and its bounds, and a cancelled choice is for
   await openRow(page, 'bounded');
   await wheel(page, '年').press('ArrowDown');
   await expect(toast).toHaveText('选择时间不能大于签收时间！');
-  await expectWheels(page, ['2024年', '4月', '20日']);
+  await expectWheels(page, ['2024年', '3月', '5日']);
   await press(page, '确定');
-  await expect(sample(page, 'bounded')).toContainText('2024-04-20');
+  await expect(sample(page, 'bounded')).toContainText('2024-03-05');
 
   await expect(async () => {
     await openRow(page, 'day, clearable');
