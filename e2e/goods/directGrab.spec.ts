@@ -141,6 +141,7 @@ test('a driver whom another has beaten hears why, and cannot grab again at once'
   await expect(toast).toHaveText('抢单失败，货源已被抢完，本次抢单未成功');
   await expect(loading).toBeHidden();
   await button(page, '取消').click();
+  await expect(page.getByText('0吨', { exact: true }).first()).toBeVisible();
   await press(page, '抢单');
   await expect(toast).toHaveText('请勿重复抢单！');
 });

@@ -4,7 +4,7 @@ import { refuseReceipt } from '../../server/waybill/reviews';
 import { nodeRecord, transportOf } from '../../server/waybill/transports';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { mineTab } from '../steps';
+import { logIn, loginScreen, mineTab } from '../steps';
 import {
   assign,
   begin,
@@ -67,6 +67,18 @@ test('where the tax platform must have a photo first, a refused one is not store
   await expect
     .poll(async () => (await taxCalls(page)).filter((name) => /sign|pod/.test(name)))
     .toEqual(['sign', 'pod']);
+});
+
+test('a driver whose token runs out while he signs goes on after his login', async ({ page, platform, toast }) => {
+  assign(platform, { status: 'arrived' });
+  const signing = await startAt(page, platform, '签收');
+  await weigh(signing, '31');
+  platform.state.closeSessionsOf(drivers.certified);
+  await tap(signing, '确认签收');
+  await expect(loginScreen(page)).toBeVisible();
+  await logIn(page, drivers.certified);
+  await expect(tiles(signing)).toHaveCount(1);
+  await tap(signing, '确认签收', toast.filter({ hasText: '签收成功' }));
 });
 
 test('nothing is signed while the real name is not known or not passed', async ({ page, platform, toast }) => {

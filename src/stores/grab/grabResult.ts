@@ -27,6 +27,9 @@ export function receiveGrabResult(message: unknown) {
 
 export const tellsOfSuccess = (message: string) => message.includes(SUCCESS) && !FAILURE.test(message);
 
+/** After a failure mostly because others have been quicker. */
+export const refreshGoods = () => AppEventEmitter.emit('refreshDriver');
+
 /** For the driver's own grab, paid or not. */
 export function showGrabbed() {
   announceWaybill();
@@ -35,7 +38,8 @@ export function showGrabbed() {
   if (Actions.currentScene !== 'FindGoodsResultPage') Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
 }
 
-export const showFailure = (message: string, isTransfer: boolean) =>
+export function showFailure(message: string, isTransfer: boolean) {
+  refreshGoods();
   Toast.fail(
     t(
       isTransfer
@@ -44,9 +48,10 @@ export const showFailure = (message: string, isTransfer: boolean) =>
       { message },
     ),
   );
+}
 
 /** The goods have become fewer, and the tasks more. */
 export function announceWaybill() {
-  AppEventEmitter.emit('refreshDriver');
+  refreshGoods();
   AppEventEmitter.emit('PerformTasks');
 }

@@ -34,6 +34,10 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   /** Counts the ended checks before an accept: after one that refused, the button is ready again at once. */
   @observable private accessor acceptRound = 0;
 
+  override initData() {
+    this.reloadOn(['refreshDriver'], () => void this.plan.getSourceDetails());
+  }
+
   override fetchData() {
     void this.plan.getSourceDetails();
   }

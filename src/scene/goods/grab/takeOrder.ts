@@ -6,10 +6,10 @@ import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
-import { AppEventEmitter } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
+import { refreshGoods } from '@/stores/grab/grabResult';
 import { runnerOf } from '@/stores/grab/runners';
 import { sendLog } from '@/stores/location/sendLog';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
@@ -65,6 +65,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
       id && id === body.carId
         ? Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row237' /* 已在抢单中，请勿重复提交 */))
         : outcome.intervalDeal(),
+    dealRefusal: refreshGoods,
     dealNoAnswer: () => outcome.intervalDeal(),
   };
 }
@@ -103,7 +104,7 @@ function makeAnAppointment(
   let sent: DriverScrambleInput;
   const finish = () => {
     Toast.info(t(successTexts[kind]));
-    AppEventEmitter.emit('refreshDriver');
+    refreshGoods();
     leave(order, page);
   };
   return {
@@ -113,6 +114,7 @@ function makeAnAppointment(
       return scrambles().driverScramble(sent);
     },
     dealResponse: finish,
+    dealRefusal: refreshGoods,
     async dealNoAnswer() {
       if (holdsOffer(await scrambles().getScrambleDetail(order.id), sent)) finish();
       else

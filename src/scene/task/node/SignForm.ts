@@ -4,6 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { BillReview } from '@/net/services';
 import { inBackground } from '@/shell/base/background';
+import { session } from '@/shell/base/session';
 import { Regular } from '@/shell/settings/Regular';
 import { settings } from '@/shell/settings/settings';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
@@ -17,17 +18,38 @@ import { submissionOf } from './NodeSubmission';
 import { signPost, viaUnloadPost } from './nodePosts';
 import { weighbridgeRecord } from './questions';
 
+/** A token has run out over it. Its driver goes on after his next login. */
+let interrupted: SignForm | undefined;
+
+session.register({
+  leave() {
+    interrupted?.photos.giveUp();
+    interrupted = undefined;
+  },
+});
+
+const keyOf = ({ waybill, node }: NodeHost) => [waybill.id, node, waybill.currentTransportViaId].join();
+
 /** The signing of a waybill, or an unloading at one of its via points. */
 export class SignForm {
   readonly values = observable({ signCode: '', signWeight: '', remarks: '' });
   readonly photos: NodePhotos;
   /** The weighbridge says the quantity, not the driver. */
   readonly isWeighed = TaskProcessStore.isOpenAutoFill;
+  private session = session.current;
   private isCodeTyped = false;
   /** The photo whose receipt number is being read. */
   private reading: { fileId: string; loading: LoadingToast } | undefined;
 
-  constructor(readonly host: NodeHost) {
+  static of(host: NodeHost) {
+    const form = interrupted && keyOf(interrupted.host) === keyOf(host) ? interrupted : new SignForm(host);
+    if (form === interrupted) interrupted = undefined;
+    form.host = host;
+    form.session = session.current;
+    return form;
+  }
+
+  constructor(public host: NodeHost) {
     const onChange = (addedId?: string) => addedId && this.readReceipt(addedId);
     this.photos = new NodePhotos({ waybill: host.waybill, taxNode: NodeType.回单, onChange });
   }
@@ -54,8 +76,9 @@ export class SignForm {
   }
 
   close() {
-    this.photos.giveUp();
     this.reading?.loading.hide();
+    if (this.session === session.current) this.photos.giveUp();
+    else interrupted = this;
   }
 
   @action change(name: string, text: string) {

@@ -17,7 +17,7 @@ const { signNumberText, signWeightText, signWeightButton } = testIds.TestTask;
 const MINE_TAB = 4;
 
 export function openSign(host: NodeHost) {
-  const form = new SignForm(host);
+  const form = SignForm.of(host);
   form.open();
   showSheet(host, <SignSheet form={form} />);
 }
