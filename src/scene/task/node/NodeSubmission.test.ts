@@ -4,6 +4,7 @@ import { transformResult } from '@/net/replies';
 import { session } from '@/shell/base/session';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import type { NodeHost } from './NodeHost';
 import { type NodePost, submissionOf } from './NodeSubmission';
 
@@ -63,6 +64,23 @@ test.each([
   held = loaded;
   await press();
   expect(counts()).toEqual({ sent: 2, recorded: 1 });
+});
+
+test.each([
+  ['has moved on', loaded, 1],
+  ['stands as before', before, 0],
+])('a refusal is told of, and the sheet closes if the waybill %s', async (_, waybill, closings) => {
+  TaskProcessStore.setProcessSettings([
+    { currentStatus: 'loadable', targetStatus: 'onRoad', requirePic: 0, picMaxNum: '' },
+  ]);
+  const host = hostAt(before);
+  await submissionOf(before).begin(host);
+  Toast.hideMessage();
+  send.mockRejectedValue([]);
+  held = waybill;
+  await press();
+  expect(Toast.message?.text).toBe('尚未提交成功，请重试');
+  expect(host.hideModal).toHaveBeenCalledTimes(closings);
 });
 
 test('a post that the platform works off late is noticed without another press', async () => {

@@ -147,6 +147,8 @@ class NodeSubmission {
   private async catchUp() {
     const { host } = this;
     if (!host) return;
+    // Of a waybill that has gone to another driver the pipeline says nothing.
+    if (!Toast.message) sayNotSubmitted();
     AppEventEmitter.emit('PerformTasks');
     const waybill = await host.reload();
     if (waybill && host === this.host && hasMovedOn(host.waybill, waybill)) host.hideModal();
