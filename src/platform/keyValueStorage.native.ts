@@ -1,4 +1,4 @@
-import { gcm } from '@noble/ciphers/aes.js';
+import { chacha20poly1305 } from '@noble/ciphers/chacha.js';
 import { bytesToHex, bytesToUtf8, concatBytes, hexToBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getRandomBytes } from 'expo-crypto';
@@ -28,7 +28,7 @@ let key: Uint8Array | undefined;
 async function encipher(text: string) {
   key ??= await loadKey();
   const nonce = getRandomBytes(NONCE_LENGTH);
-  return bytesToHex(concatBytes(nonce, gcm(key, nonce).encrypt(utf8ToBytes(text))));
+  return bytesToHex(concatBytes(nonce, chacha20poly1305(key, nonce).encrypt(utf8ToBytes(text))));
 }
 
 /** A backup brings records to a new phone, but not their key: they count as not there. */
@@ -36,7 +36,7 @@ async function decipher(stored: string) {
   key ??= await loadKey();
   try {
     const bytes = hexToBytes(stored);
-    return bytesToUtf8(gcm(key, bytes.subarray(0, NONCE_LENGTH)).decrypt(bytes.subarray(NONCE_LENGTH)));
+    return bytesToUtf8(chacha20poly1305(key, bytes.subarray(0, NONCE_LENGTH)).decrypt(bytes.subarray(NONCE_LENGTH)));
   } catch {
     return null;
   }

@@ -1,3 +1,4 @@
+import '@/platform/reactAsModule';
 import '@/platform/TextFontPatch';
 import './sessionStores';
 import './modalPanels';

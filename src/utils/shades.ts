@@ -7,11 +7,14 @@ export const paled = (color: string, share: number) => changed(color, (channel) 
 
 /** The colour, darkened just so far that a text in it can be read on a light ground. */
 export function readableOn(ground: string, color: string) {
-  let shade = color;
-  for (let step = 1; step < 256 && contrastOf(ground, shade) < READABLE_CONTRAST; step++) {
-    shade = changed(color, (channel) => Math.max(0, channel - step));
+  const darkened = (step: number) => changed(color, (channel) => Math.max(0, channel - step));
+  let [least, most] = [0, 255];
+  while (least < most) {
+    const step = (least + most) >> 1;
+    if (contrastOf(ground, darkened(step)) < READABLE_CONTRAST) least = step + 1;
+    else most = step;
   }
-  return shade;
+  return least > 0 ? darkened(least) : color;
 }
 
 /** The first of the inks that can be read on the ground, or else the best of them. */
