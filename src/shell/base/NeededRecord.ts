@@ -1,4 +1,4 @@
-import { action, observable, observableRef } from 'mobx';
+import { action, computedStruct, observable, observableRef } from 'mobx';
 import { RecordLoader } from './background';
 
 /** A record that has not come: it is on its way, or the driver may ask again. */
@@ -22,14 +22,16 @@ export class NeededRecord<Result> {
   constructor(request: () => Promise<Result>, { apply, isUsable }: NeededOptions<Result> = {}) {
     const keep = action((result: Result) => {
       this.value = result;
+      // At once: its page is drawn for both together.
+      this.state = 'there';
       apply?.(result);
     });
     this.loader = new RecordLoader(request, keep, { isUsable, isWanted: () => false });
   }
 
   /** Nothing once it is there. */
-  get missing(): Missing | undefined {
-    return this.state === 'there' ? undefined : { hasFailed: this.state === 'failed', retry: () => this.load() };
+  @computedStruct get missing(): Missing | undefined {
+    return this.state === 'there' ? undefined : { hasFailed: this.state === 'failed', retry: this.retry };
   }
 
   @action load() {
@@ -37,8 +39,10 @@ export class NeededRecord<Result> {
     this.state = 'asking';
     void this.loader.load().then(
       action((hasCome: boolean) => {
-        this.state = hasCome ? 'there' : 'failed';
+        if (!hasCome) this.state = 'failed';
       }),
     );
   }
+
+  private readonly retry = () => this.load();
 }

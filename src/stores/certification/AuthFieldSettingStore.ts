@@ -12,16 +12,26 @@ type FieldSettings = Record<FieldSettingName, FieldSetting> &
 
 const formsByGroup = new Map<string, CertifiedForm>(Object.entries(fieldGroups));
 
+/** What was said last. There are hundreds, so a setting becomes observable only when a form reads it. */
+const said = new Map<FieldSettingName, FieldSetting>();
+const inUse = new Map<FieldSettingName, FieldSetting>();
+const attachments = observable.map(
+  Object.keys(fieldNames).map((form): [string, AuthFieldSetting[]] => [form, []]),
+  { deep: false },
+);
+
 /**
  * The setting of each field of the certification forms, and each form's custom attachments. A form may make a setting
  * required, in an action; that lasts until the platform says something new.
  */
-export const AuthFieldSettingStore = observable(
-  Object.fromEntries([
-    ...Object.values(fieldNames).flatMap((names) => Object.values(names).map((name) => [name, copyOf({})])),
-    ...Object.keys(fieldNames).map((form) => [`${form}CustomAttachment`, []]),
-  ]) as FieldSettings,
-);
+export const AuthFieldSettingStore = {} as Readonly<FieldSettings>;
+
+const define = (name: keyof FieldSettings, get: () => unknown) =>
+  Object.defineProperty(AuthFieldSettingStore, name, { enumerable: true, get });
+for (const name of Object.values(fieldNames).flatMap((names): FieldSettingName[] => Object.values(names)))
+  define(name, () => settingOf(name));
+for (const form of Object.keys(fieldNames) as CertifiedForm[])
+  define(`${form}CustomAttachment`, () => attachments.get(form));
 
 FieldSettingFeed.follow({
   applyDefault: action(() => {
@@ -39,13 +49,21 @@ FieldSettingFeed.follow({
 });
 
 /** A field that is not named keeps its setting. */
-function file(form: CertifiedForm, settings: (readonly [string, FieldSetting])[], attachments: AuthFieldSetting[]) {
+function file(form: CertifiedForm, settings: (readonly [string, FieldSetting])[], custom: AuthFieldSetting[]) {
   const names = new Map<string, FieldSettingName>(Object.entries(fieldNames[form]));
   for (const [platformName, setting] of settings) {
     const name = names.get(platformName);
-    if (name) AuthFieldSettingStore[name] = copyOf(setting);
+    if (!name) continue;
+    said.set(name, setting);
+    Object.assign(inUse.get(name) ?? {}, copyOf(setting));
   }
-  AuthFieldSettingStore[`${form}CustomAttachment`] = attachments;
+  attachments.set(form, custom);
+}
+
+function settingOf(name: FieldSettingName) {
+  const setting = inUse.get(name) ?? observable(copyOf(said.get(name) ?? {}));
+  inUse.set(name, setting);
+  return setting;
 }
 
 /** Each field has a record of its own, so that a form's mark stays with that one field. */

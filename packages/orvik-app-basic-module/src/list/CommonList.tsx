@@ -1,7 +1,16 @@
 import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
+import { action, observable, reaction } from 'mobx';
 import { Observer, observer } from 'mobx-react-lite';
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  RefreshControl,
+  type RefreshControlProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { basicColors } from '../colors';
 import { BasicModuleImages } from '../images';
 import { NetWorkStore } from '../NetWorkStore';
@@ -48,68 +57,90 @@ const END_IN_SIGHT = 0.1;
 /** In ms. */
 const LAYOUT_TIME = 200;
 
-/** A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. */
+/**
+ * A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. All that changes
+ * while it loads is observed below, since the scrolling view is dear to draw again.
+ */
 export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
   const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
   const rowProps = useRows(list, props);
   const scroller = useRef<LegendListRef>(null);
+  const [isShown] = useState(() => observable.box(false));
 
   useEffect(() => list.draw(), [list]);
 
   // Another question is answered from the top.
-  const { filter, rows, isRefreshing } = list;
+  const { filter } = list;
   useEffect(() => {
     if (list.rows.length > 0) void scroller.current?.scrollToOffset({ offset: 0, animated: true });
   }, [list, filter]);
 
   // The scrolling view often keeps silent about its end when a refresh brings as many rows as before, or fewer. So it
   // is asked as well, once it has laid out what has come. Below another page a browser gives its rows no height.
-  const [isShown, setShown] = useState(false);
   useEffect(() => {
-    if (!isShown || isRefreshing) return;
-    const timer = setTimeout(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const askForEnd = () => {
       const view = scroller.current?.getState();
       if (view && view.distanceFromEnd < END_IN_SIGHT * view.scrollLength) list.reachEnd();
-    }, LAYOUT_TIME);
-    return () => clearTimeout(timer);
-  }, [isShown, list, rows, isRefreshing]);
+    };
+    const stop = reaction(
+      () => ({ isAtRest: isShown.get() && !list.isRefreshing, rows: list.rows }),
+      ({ isAtRest }) => {
+        clearTimeout(timer);
+        if (isAtRest) timer = setTimeout(askForEnd, LAYOUT_TIME);
+      },
+    );
+    return () => {
+      stop();
+      clearTimeout(timer);
+    };
+  }, [list, isShown]);
 
+  const rows = (
+    <LegendList
+      key={numColumns}
+      ref={scroller}
+      style={fill}
+      {...rowProps}
+      {...scrollPropsOf(list, props)}
+      ListHeaderComponent={header && <View>{header()}</View>}
+      ListEmptyComponent={<NoRows list={list} emptyView={!header || props.isShowEmptyWithHeader ? emptyView : null} />}
+      ListFooterComponent={<ListFooter list={list} />}
+      refreshControl={<Refresher list={list} />}
+      onEndReached={list.reachEnd}
+      onEndReachedThreshold={END_IN_SIGHT}
+      onUserScroll={list.tryAgain}
+    />
+  );
   return (
     <View style={[styles.fill, isMarginHorizontal && styles.margins]}>
       <ListHead list={list} search={list.search} {...props} />
       <View
         style={[styles.fill, props.style]}
-        onLayout={({ nativeEvent: { layout } }) => setShown(layout.height > 0)}
+        onLayout={action(({ nativeEvent: { layout } }) => isShown.set(layout.height > 0))}
         onTouchStart={list.tryAgain}
         testID={props.testID}
       >
-        <PullToRefresh
-          isRefreshing={isRefreshing}
-          isAtTop={() => scroller.current?.getState().isAtStart ?? true}
-          onRefresh={list.pull}
-        >
-          <LegendList
-            key={numColumns}
-            ref={scroller}
-            style={fill}
-            {...rowProps}
-            {...scrollPropsOf(list, props)}
-            ListHeaderComponent={header && <View>{header()}</View>}
-            ListEmptyComponent={
-              <NoRows list={list} emptyView={!header || props.isShowEmptyWithHeader ? emptyView : null} />
-            }
-            ListFooterComponent={<ListFooter list={list} />}
-            refreshing={isRefreshing}
-            onRefresh={list.pull}
-            onEndReached={list.reachEnd}
-            onEndReachedThreshold={END_IN_SIGHT}
-            onUserScroll={list.tryAgain}
-          />
-        </PullToRefresh>
+        <Observer>
+          {() => (
+            <PullToRefresh
+              isRefreshing={list.isRefreshing}
+              isAtTop={() => scroller.current?.getState().isAtStart ?? true}
+              onRefresh={list.pull}
+            >
+              {rows}
+            </PullToRefresh>
+          )}
+        </Observer>
       </View>
     </View>
   );
 });
+
+/** The scrolling view adds properties of its own. */
+const Refresher = observer(({ list, ...props }: { list: PagedQuery<unknown> } & Partial<RefreshControlProps>) => (
+  <RefreshControl {...props} refreshing={list.isRefreshing} onRefresh={list.pull} />
+));
 
 interface NoRowsProps {
   list: PagedQuery<unknown>;

@@ -159,7 +159,8 @@ export class PagedQuery<Row, Filter = object> {
   }
 
   private clear() {
-    this.setRows([]);
+    // The same rows as before, if there were none: nothing is drawn again for that.
+    this.setRows(this.rows.length > 0 ? [] : this.rows);
     this.pages = 0;
   }
 

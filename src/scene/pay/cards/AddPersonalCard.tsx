@@ -9,7 +9,7 @@ import { ModalEnum } from '@/shell/modals/PemoModal';
 import { CardForm } from './CardForm';
 import { CardFormView, inputOf } from './CardFormView';
 import { getCardInfo } from './cardRequests';
-import { cardRows } from './cardRows';
+import { cardRows, type TypedRow } from './cardRows';
 
 /** The first of two steps in which a card is added: its number. */
 export default class AddPersonalCard extends BasePage<SceneProps<'AddPersonalCard'>> {
@@ -17,16 +17,16 @@ export default class AddPersonalCard extends BasePage<SceneProps<'AddPersonalCar
 
   override renderView() {
     const { form } = this;
-    const holder = inputOf(form, {
+    const holder: TypedRow = {
       ...cardRows.holder,
       label: 'AddPersonalCard.bana7' /* 姓名 */,
       placeholder: 'AddPersonalCard.bana10' /* 请输入姓名 */,
-    });
-    const number = inputOf(form, {
+    };
+    const number: TypedRow = {
       ...cardRows.number,
       label: 'AddPersonalCard.bana21' /* 卡号 */,
       placeholder: 'AddPersonalCard.bana24' /* 请输入银行卡号 */,
-    });
+    };
     const why = (
       <OnceTouch style={styles.why} onPress={this.explainHolder}>
         <Text style={textStyles.link}>{t('AddPersonalCard.bana126' /* 持卡人说明 */)}</Text>
@@ -36,7 +36,7 @@ export default class AddPersonalCard extends BasePage<SceneProps<'AddPersonalCar
       <CardFormView
         titleBar={{ title: t('AddPersonalCard.bana60' /* 添加银行卡 */) }}
         form={form}
-        rows={[{ ...holder, editable: false, endView: why }, number]}
+        rows={[() => ({ ...inputOf(form, holder), editable: false, endView: why }), () => inputOf(form, number)]}
         button={{ text: t('AddPersonalCard.bana43' /* 下一步 */), request: this.request }}
       />
     );

@@ -9,7 +9,7 @@ import { textStyles } from '@/shell/base/theme';
 import { CardForm } from './CardForm';
 import { CardFormView, rowOf } from './CardFormView';
 import { addBankCard, cardRunner } from './cardRequests';
-import { cardRows } from './cardRows';
+import { type CardRow, cardRows } from './cardRows';
 
 /** The second step: what the platform knows of the card, and the phone that its bank has. */
 export default class BankCardInfo extends BasePage<SceneProps<'BankCardInfo'>> {
@@ -18,16 +18,17 @@ export default class BankCardInfo extends BasePage<SceneProps<'BankCardInfo'>> {
   override renderView() {
     const { form } = this;
     const { cardInfo, historyData } = this.props;
-    const rows: FormRowConfig[] = [
-      fact(t('pay.ban_86' /* 银行名称 */), cardInfo.bankName),
-      fact(t('pay.ban_191' /* 卡类型 */), cardInfo.cardType_Text),
-      rowOf(form, {
-        ...cardRows.phone,
-        label: 'pay.ban_232' /* 手机号 */,
-        placeholder: 'pay.ban_233' /* 请输入银行预留手机号 */,
-      }),
-      { ...rowOf(form, cardRows.code), hideRow: !historyData },
-      { rowType: 'custom', render: () => <SmallPrint /> },
+    const phone: CardRow = {
+      ...cardRows.phone,
+      label: 'pay.ban_232' /* 手机号 */,
+      placeholder: 'pay.ban_233' /* 请输入银行预留手机号 */,
+    };
+    const rows: (() => FormRowConfig)[] = [
+      () => fact(t('pay.ban_86' /* 银行名称 */), cardInfo.bankName),
+      () => fact(t('pay.ban_191' /* 卡类型 */), cardInfo.cardType_Text),
+      () => rowOf(form, phone),
+      () => ({ ...rowOf(form, cardRows.code), hideRow: !historyData }),
+      () => ({ rowType: 'custom', render: () => <SmallPrint /> }),
     ];
     return (
       <CardFormView

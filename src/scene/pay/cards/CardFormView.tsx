@@ -1,6 +1,7 @@
 import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { CommonRow } from '@/components/CommonRow/CommonRow';
+import { liveRow } from '@/components/CommonRow/liveRow';
 import type { FormButtonConfig, FormRowConfig } from '@/components/CommonRow/rows';
 import { takePhoto } from '@/components/photos/pickPhoto';
 import type { TitleBarProps } from '@/components/TitleBar';
@@ -13,7 +14,8 @@ import type { CardRow, TypedRow } from './cardRows';
 interface CardFormViewProps {
   titleBar: TitleBarProps;
   form: CardForm;
-  rows: readonly FormRowConfig[];
+  /** Each makes its row with the values of the moment. */
+  rows: readonly (() => FormRowConfig)[];
   /** It acts once all rows pass. */
   button: Pick<FormButtonConfig, 'text' | 'request' | 'runner' | 'onClick'>;
   /** Who provides the payment service. */
@@ -30,7 +32,7 @@ export function CardFormView({ titleBar, form, rows, button, note }: CardFormVie
       formContainerType="ScrollView"
       valueChangedHandler={form.onChangeText}
       array={[
-        ...rows,
+        ...rows.map(liveRow),
         { rowType: 'bottomView', hideRow: !note, bottomView: <ProviderNote text={note} /> },
         { rowType: 'buttonGroup', buttonGroup: [{ buttons }] },
       ]}

@@ -18,7 +18,7 @@ export default class PreBindingCard extends BasePage {
       <CardFormView
         titleBar={{ title: t('language.ind_80' /* 预绑银行卡 */) }}
         form={form}
-        rows={[cardRows.number, cardRows.phone].map((row) => rowOf(form, row))}
+        rows={[cardRows.number, cardRows.phone].map((row) => () => rowOf(form, row))}
         button={{ text: t('language.ind_80' /* 预绑银行卡 */), request: this.request }}
         note={t('language.ind_77' /* 本项资金收付服务由上海宝付提供 */)}
       />

@@ -27,14 +27,14 @@ export default class SmsAuthentication extends BasePage<SceneProps<'SmsAuthentic
         titleBar={{ title: t('pay.sms_95' /* 短信验证 */) }}
         form={form}
         rows={[
-          { rowType: 'plainText', plainText: sentTo, plainTextStyle: styles.sentTo },
-          {
+          () => ({ rowType: 'plainText', plainText: sentTo, plainTextStyle: styles.sentTo }),
+          () => ({
             ...inputOf(form, cardRows.code),
             rowType: 'inputCode',
             time: SECONDS_BETWEEN_CODES,
             isAutoCountdown: true,
             shouldStartCountdown: this.sendCode,
-          },
+          }),
         ]}
         button={{ text: t('pay.sms_98' /* 确认 */), onClick: this.confirm, runner }}
       />

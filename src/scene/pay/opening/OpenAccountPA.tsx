@@ -54,7 +54,10 @@ export default class OpenAccountPA extends BasePage {
   override renderView() {
     const { form } = this;
     const shown = rows.map(
-      (row): FormRowConfig => ({ ...inputOf(form, row), ...(this.opened && { editable: false }) }),
+      (row) => (): FormRowConfig => ({
+        ...inputOf(form, row),
+        ...(this.opened && { editable: false }),
+      }),
     );
     return (
       <CardFormView

@@ -37,7 +37,7 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
       <CardFormView
         titleBar={{ title, showGoBack: !this.holdsDriver }}
         form={form}
-        rows={rowsFor(record, this.job).map((row) => rowOf(form, row))}
+        rows={rowsFor(record, this.job).map((row) => () => rowOf(form, row))}
         button={{
           text: record.isCompulsory ? title : t(record.button ?? 'stores.ope_227' /* 确认 */),
           request: () => sendCard(record, { form, params, page: this, onAdded: this.release }),

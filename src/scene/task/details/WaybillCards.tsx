@@ -1,5 +1,6 @@
-import { observer } from 'mobx-react-lite';
+import { Observer } from 'mobx-react-lite';
 import { Toast } from 'orvik-app-basic-module';
+import { memo, type ReactNode } from 'react';
 import { handleSourceTaskDetailCardData } from '@/components/cards/data/detailCards';
 import { handleDeliveryInfo } from '@/components/cards/data/infoRows';
 import { CarrierOrBrokerCard } from '@/components/waybill/CarrierOrBrokerCard';
@@ -17,34 +18,45 @@ import { OrderPaymentStatusCard } from './OrderPaymentStatusCard';
 import { openPaymentSheet } from './paymentSheets';
 import { AbnormalCard, SafetyCheckCard, WaybillStatusCard } from './progressCards';
 
-/** The body of a details page. Each card comes with its own answer. */
-export const WaybillCards = observer(({ page, waybill }: { page: DetailsPage; waybill: ConsignmentDetail }) => {
-  const { agreement, inTransitExpensesList, drvierFreightData, drvierDetailData, exceptionList } = page.waybill;
-  // The freight of a fleet's member goes to its leader.
-  const seesFreight = !CarTeamStore.isApplyCarTeam;
-  return (
-    <>
-      {waybill.orderPaymentIsOpen ? (
-        <OrderPaymentStatusCard data={waybill} callBack={() => openPaymentSheet(page, waybill)} />
-      ) : null}
-      <WaybillStatusCard waybill={waybill} />
-      <GoodsRouteCard item={handleSourceTaskDetailCardData(waybill)} />
-      <DeliveryInfoCard
-        source={handleDeliveryInfo(waybill, false)}
-        isHideHeader
-        shipperId={waybill.shipperId}
-        shipperName={waybill.shipperName}
-        seeAgrement={agreement.taskShowAgreement ? () => seeAgrement(page, waybill) : undefined}
-      />
-      <InTransitFeeCard dataList={inTransitExpensesList} />
-      <CarrierOrBrokerCard source={waybill} />
-      {seesFreight && <FreightCard isPriceShown={waybill.isTransportPriceShow} freight={drvierFreightData} />}
-      <AbnormalCard reports={exceptionList} />
-      {seesFreight && <ReceiptInfoCard data={drvierDetailData} />}
-      <SafetyCheckCard checks={waybill.carEvaluateDetail ?? []} />
-    </>
-  );
+interface WaybillCardsProps {
+  page: DetailsPage;
+  waybill: ConsignmentDetail;
+}
+
+/** The body of a details page. Each card comes with its own answer, and is drawn again for no other. */
+export const WaybillCards = memo((props: WaybillCardsProps) =>
+  Object.entries(cardsOf(props)).map(([name, draw]) => <Observer key={name}>{draw}</Observer>),
+);
+
+const cardsOf = ({ page, waybill }: WaybillCardsProps): Record<string, () => ReactNode> => ({
+  payment: () =>
+    waybill.orderPaymentIsOpen ? (
+      <OrderPaymentStatusCard data={waybill} callBack={() => openPaymentSheet(page, waybill)} />
+    ) : null,
+  status: () => <WaybillStatusCard waybill={waybill} />,
+  route: () => <GoodsRouteCard item={handleSourceTaskDetailCardData(waybill)} />,
+  terms: () => (
+    <DeliveryInfoCard
+      source={handleDeliveryInfo(waybill, false)}
+      isHideHeader
+      shipperId={waybill.shipperId}
+      shipperName={waybill.shipperName}
+      seeAgrement={page.waybill.agreement.taskShowAgreement ? () => seeAgrement(page, waybill) : undefined}
+    />
+  ),
+  expenses: () => <InTransitFeeCard dataList={page.waybill.inTransitExpensesList} />,
+  carrier: () => <CarrierOrBrokerCard source={waybill} />,
+  freight: () =>
+    seesFreight() && (
+      <FreightCard isPriceShown={waybill.isTransportPriceShow} freight={page.waybill.drvierFreightData} />
+    ),
+  exceptions: () => <AbnormalCard reports={page.waybill.exceptionList} />,
+  payments: () => seesFreight() && <ReceiptInfoCard data={page.waybill.drvierDetailData} />,
+  checks: () => <SafetyCheckCard checks={waybill.carEvaluateDetail ?? []} />,
 });
+
+/** The freight of a fleet's member goes to its leader. */
+const seesFreight = () => !CarTeamStore.isApplyCarTeam;
 
 function seeAgrement(page: DetailsPage, { billCode }: ConsignmentDetail) {
   page.ask(
