@@ -8,6 +8,17 @@ export const { platform } = outside;
 /** The phone's files by their address. */
 export const files = new Map<string, Uint8Array<ArrayBuffer>>();
 
+/** Counted, not timed: in so many rounds the client has drawn an answer, however busy the machine is. */
+const ROUNDS_TO_DRAW = 5;
+
+/** Each answer waits until the one before is drawn. So the client draws equally often in each run. */
+let turn: Promise<unknown> = Promise.resolve();
+
+async function drawn(...answers: Promise<unknown>[]) {
+  await Promise.allSettled(answers);
+  for (let round = 0; round < ROUNDS_TO_DRAW; round++) await new Promise((resolve) => setTimeout(resolve, 1));
+}
+
 export const network = {
   underWay: 0,
   /** No request ends any more. */
@@ -22,10 +33,15 @@ export const network = {
       return new Response('{}');
     }
     network.underWay++;
-    try {
-      const response = await outside.fetch(url, options);
+    const before = turn;
+    const answer = outside.fetch(url, options).then(async (response) => {
       await response.clone().arrayBuffer();
       return response;
+    });
+    turn = drawn(before, answer);
+    try {
+      await before;
+      return await answer;
     } finally {
       network.underWay--;
       if (network.isCut) await new Promise(() => {});

@@ -2,6 +2,7 @@
  * What stands for the phone's native side, beyond the fakes that Jest's preset brings. A library that fails here with
  * "Cannot find native module" gets a `jest.mock` below.
  */
+import './redraws';
 import type { CameraViewProps } from 'expo-camera';
 import { Linking } from 'react-native';
 import { files as mockFiles, network, UploadRequest } from './device';

@@ -7,7 +7,14 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import { drivers } from '../e2e/client';
 import { logIn, rest, sees, shownTexts, startClient, until } from './client';
 import { platform } from './device';
+import { takeRedrawn } from './redraws';
 import { NOBODY, type Stop, tour } from './tour';
+
+/**
+ * So many components may be drawn again while a scene opens; most have fifty. Where one answer draws the whole page
+ * again, the part that shows it wants an `observer` of its own.
+ */
+const MOST_REDRAWN = 300;
 
 let driver: string = drivers.certified;
 
@@ -28,12 +35,16 @@ test.each(Object.keys(devPages))('/dev/%s', (path) =>
 
 async function visit(open: () => void, shows: Stop<SceneKey>['shows'], as: string = drivers.certified) {
   await changeDriver(as);
+  takeRedrawn();
   open();
   try {
     await (typeof shows === 'function' ? until(() => shows(screen)) : sees(shows));
     await rest();
     // What stands for a part whose code could not be loaded.
     expect(shownTexts()).not.toContain('重试');
+    const redrawn = takeRedrawn();
+    const count = redrawn.reduce((sum, [, times]) => sum + times, 0);
+    expect(count > MOST_REDRAWN ? redrawn : []).toEqual([]);
   } finally {
     Actions.popTo('MainScreen');
     await rest();
