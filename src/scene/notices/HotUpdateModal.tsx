@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.theme,
   },
-  rocket: { width: WIDTH, height: 150 },
+  rocket: { width: px2dp(WIDTH), height: px2dp(150) },
   box: { flexShrink: 1, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   // Long news must not push the progress out of sight.
   news: { maxHeight: px2dp(110) },

@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   invitation: {
     ...textStyles.label,
     position: 'absolute',
-    bottom: '4%',
+    bottom: '9%',
     width: '100%',
     textAlign: 'center',
     pointerEvents: 'none',
