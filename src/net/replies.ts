@@ -80,6 +80,8 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
 
   const body = readBody(outcome.text);
   const result = body?.result as { ret?: number; error?: string } | null | undefined;
+  if (body?.success && result?.ret === -1)
+    throw fail(textOr(result.error, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
   const isOdd = isList && !Array.isArray(result ?? []);
   if (!body?.success || isOdd) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
@@ -87,7 +89,6 @@ export async function transformResult(url: string, outcome: Outcome, token: stri
     fail(message);
     throw body?.success === false ? [] : NO_ANSWER;
   }
-  if (result?.ret === -1) throw fail(textOr(result.error, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
   RequestFilter.releaseRepeatUrlTime(url);
   return withoutGaps(result);
 }
