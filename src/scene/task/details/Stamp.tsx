@@ -25,8 +25,8 @@ export function Stamp({ text, ink, size = 56, style }: StampProps) {
 const styles = StyleSheet.create({
   stamp: { alignItems: 'center', justifyContent: 'center', borderWidth: 2, transform: [{ rotate: '-18deg' }] },
   band: {
-    // It is wider than the ring.
-    marginHorizontal: -px2dp(12),
+    // It is wider than the ring, and more so with a large font.
+    marginHorizontal: -px2dp(40),
     paddingHorizontal: space.xs,
     borderWidth: 1.5,
     borderRadius: radius.tag,
