@@ -1,4 +1,5 @@
 import { action, observable } from 'mobx';
+import { Observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
@@ -66,7 +67,9 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
             <Text style={textStyles.note}>{t('language.ind_79' /* 预计两小时到账 */)}</Text>
           </OnceTouch>
         )}
-        <View style={styles.card}>{missing ? <MissingRecord {...missing} /> : this.renderAmount()}</View>
+        <View style={styles.card}>
+          {missing ? <MissingRecord {...missing} /> : <Observer>{() => this.renderAmount()}</Observer>}
+        </View>
       </Page>
     );
   }
