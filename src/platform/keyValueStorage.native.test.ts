@@ -17,10 +17,15 @@ test('a removal does not overtake the write before it', async () => {
   expect(await keyValueStorage.getItem('Admin-Token')).toBeNull();
 });
 
-test('a record comes back as it was, and cannot be read from the disk', async () => {
-  await keyValueStorage.setItem('user_info', '{"name":"张三"}');
-  expect(await keyValueStorage.getItem('user_info')).toBe('{"name":"张三"}');
-  expect(Buffer.from(mockDisk.get('user_info') ?? '', 'hex').toString()).not.toContain('name');
+test('a record comes back as it was, and the disk tells neither what it says nor whose it is', async () => {
+  const name = 'reminder-13800000001';
+  await keyValueStorage.setItem(name, '{"name":"张三"}');
+  expect(await keyValueStorage.getItem(name)).toBe('{"name":"张三"}');
+  const [stored] = [...mockDisk].filter(([key]) => key !== 'Admin-Token');
+  expect(stored?.join()).toMatch(/^[\da-f]{64},[\da-f]+$/);
+  expect(Buffer.from(stored?.[1] ?? '', 'hex').toString()).not.toContain('name');
+  await keyValueStorage.removeItem(name);
+  expect(await keyValueStorage.getItem(name)).toBeNull();
 });
 
 test.each(['13800000001', 'ab'.repeat(40)])('a record that the key does not open, %s, is not there', async (stored) => {

@@ -1,5 +1,7 @@
 import { chacha20poly1305 } from '@noble/ciphers/chacha.js';
 import { bytesToHex, bytesToUtf8, concatBytes, hexToBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
+import { hmac } from '@noble/hashes/hmac.js';
+import { sha256 } from '@noble/hashes/sha2.js';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
@@ -25,6 +27,13 @@ async function loadKey() {
 
 let key: Uint8Array | undefined;
 
+/** Some records are named after their driver's phone number, which the next one must not find. */
+async function nameOnDisk(name: string) {
+  if (!/\d{11}/.test(name)) return name;
+  key ??= await loadKey();
+  return bytesToHex(hmac(sha256, key, utf8ToBytes(name)));
+}
+
 async function encipher(text: string) {
   key ??= await loadKey();
   const nonce = getRandomBytes(NONCE_LENGTH);
@@ -48,10 +57,12 @@ const queue = new SerialQueue();
 export const keyValueStorage: KeyValueStorage = {
   getItem: (name) =>
     queue.addRequest(async () => {
-      const stored = await AsyncStorage.getItem(name);
+      const stored = await AsyncStorage.getItem(await nameOnDisk(name));
       return stored === null || isPlain(name) ? stored : decipher(stored);
     }),
   setItem: (name, value) =>
-    queue.addRequest(async () => AsyncStorage.setItem(name, isPlain(name) ? value : await encipher(value))),
-  removeItem: (name) => queue.addRequest(() => AsyncStorage.removeItem(name)),
+    queue.addRequest(async () =>
+      AsyncStorage.setItem(await nameOnDisk(name), isPlain(name) ? value : await encipher(value)),
+    ),
+  removeItem: (name) => queue.addRequest(async () => AsyncStorage.removeItem(await nameOnDisk(name))),
 };
