@@ -21,10 +21,11 @@ const ground = gradient(`${colors.white}, ${colors.themePale}`);
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', columnGap: space.s },
-  // Four fill the row; fewer keep that size.
+  // Three or four fill the row. A longer label gets more of it, so that it stays in one line.
   tile: {
-    flex: 1,
-    maxWidth: px2dp(80),
+    flexGrow: 1,
+    flexShrink: 1,
+    maxWidth: '33%',
     minHeight: px2dp(80),
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,12 +1,12 @@
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, OnceTouch, px2sp, radius, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2sp, radius, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
-import { Arrow } from '@/components/Arrow';
 import { ChipPanel, Chips } from '@/components/Chips';
 import { handleOrderinfo } from '@/components/cards/data/infoRows';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
+import { FilterPill } from '@/components/FilterPill';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { BalanceTradeTypeEnum, PaymentItem } from '@/model/api';
@@ -34,7 +34,14 @@ export default class BalanceList extends BasePage {
       <Page titleBar={{ title: t('pay.bal_182' /* 明细 */) }} ground={colors.white} isScrolled={false}>
         <CommonList
           list={this.ledger}
-          endView={<TypeButton name={chips.find(({ value }) => value === tradeType)?.title} onPress={this.askType} />}
+          endView={
+            <FilterPill
+              title={t('pay.bal_32' /* 选择交易类型 */)}
+              chosen={chips.find(({ value }) => value === tradeType && value !== 'none')?.title}
+              isOpen={this.isChoosingType}
+              onPress={this.askType}
+            />
+          }
           header={this.renderTotals}
           isShowEmptyWithHeader
           renderItem={renderEntry}
@@ -80,18 +87,6 @@ export default class BalanceList extends BasePage {
   private readonly renderTotals = () => <Totals ledger={this.ledger} />;
 }
 
-const TypeButton = ({ name, onPress }: { name?: string; onPress: () => void }) => (
-  <OnceTouch
-    style={styles.type}
-    aria-label={`${t('pay.bal_32' /* 选择交易类型 */)} ${name}`}
-    onceTouchTime={BOUNCE_TIME}
-    onPress={onPress}
-  >
-    <Text style={textStyles.value}>{name}</Text>
-    <Arrow to="down" />
-  </OnceTouch>
-);
-
 const Totals = observer(({ ledger: { totals } }: { ledger: Ledger }) =>
   totals ? (
     <View style={styles.totals}>
@@ -128,7 +123,6 @@ function openEntry(item: PaymentItem) {
 }
 
 const styles = StyleSheet.create({
-  type: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs, minHeight: 44, paddingLeft: space.l },
   totals: {
     flexDirection: 'row',
     flexWrap: 'wrap',
