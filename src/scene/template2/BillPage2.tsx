@@ -35,5 +35,5 @@ export default class BillPage2 extends BasePage {
 
 const styles = StyleSheet.create({
   head: { minHeight: px2dp(160), marginHorizontal: space.l, paddingVertical: space.l },
-  picture: { position: 'absolute', width: '100%', height: '100%', borderRadius: radius.card },
+  picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', borderRadius: radius.card },
 });

@@ -14,13 +14,11 @@ export function RowTile({ row }: { row: MineRow }) {
   const tag = expiry || (!isAudited && !isVersion && statusText);
   return (
     <OnceTouch style={styles.tile} onPress={() => onPress?.(row)}>
-      <View style={styles.line}>
-        <Text style={styles.label}>{labelText}</Text>
-        {isAudited && <Picture source={Images.authed} style={styles.authed} aria-label={statusText} />}
-      </View>
+      <Text style={styles.label}>{labelText}</Text>
       {isVersion && <Text style={styles.version}>{statusText}</Text>}
       <Picture source={leftIcon} style={styles.icon} resizeMode="contain" />
       <View style={styles.corner}>
+        {isAudited && <Picture source={Images.authed} style={styles.authed} aria-label={statusText} />}
         {tag ? <Text style={[styles.tag, expiry ? styles.expiry : styles.state]}>{tag}</Text> : null}
       </View>
     </OnceTouch>
@@ -42,10 +40,9 @@ const styles = StyleSheet.create({
   },
   icon: { width: px2dp(35), height: px2dp(35) },
   version: { fontSize: px2sp(10), color: colors.placeholder },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', maxWidth: '100%', columnGap: 2 },
-  label: { flexShrink: 1, textAlign: 'center', fontSize: px2sp(12), color: colors.text },
-  authed: { width: px2dp(12), height: px2dp(12) },
-  corner: { alignSelf: 'flex-end', minHeight: px2dp(16) },
+  label: { textAlign: 'center', fontSize: px2sp(12), color: colors.text },
+  authed: { width: px2dp(12), height: px2dp(12), margin: space.xs },
+  corner: { flexDirection: 'row', alignSelf: 'flex-end', minHeight: px2dp(16) },
   tag: {
     paddingHorizontal: space.xs,
     paddingVertical: 1,
