@@ -17,8 +17,12 @@ test('the first list is among the first three requests, though the phone is stil
   const { user } = driverOf(platform, drivers.certified);
   // With a fresh record of him, the client asks at once for all that it shows of a driver.
   const user_info = JSON.stringify({ ...user, timestamp: Date.now() });
-  await startClient({ as: drivers.certified, stored: { user_info } });
+  // As the last run has heard it, the home screen begins with the goods.
+  const first_list = JSON.stringify({ DriverAppFirstTab: '2' });
+  await startClient({ as: drivers.certified, stored: { user_info, first_list } });
   await sees('距您');
   const first = platform.state.requests.slice(0, 3).map(({ path }) => path);
-  expect(first).toContainEqual(expect.stringContaining('GetListOfDriver'));
+  expect(first).toContainEqual(expect.stringContaining('GetScrambleList'));
+  // The screen joins that request.
+  expect(platform.state.requestsTo('GetScrambleList')).toHaveLength(1);
 });

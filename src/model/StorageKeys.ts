@@ -17,4 +17,5 @@ export const StorageKeys = {
   DRIVER_SUBMIT_SCR: 'driverSubmitScramble',
   CUSTOM_LOG: 'customLog',
   LANGUAGE: 'language',
+  FIRST_LIST: 'first_list',
 } as const;

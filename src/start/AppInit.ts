@@ -6,6 +6,8 @@ import { Push } from '@/platform/push';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { hideSplash } from '@/platform/splash';
 import { askForFirstOffers } from '@/scene/goods/lists/EntrustList';
+import { askForFirstGoods } from '@/scene/goods/lists/GoodsList';
+import { firstReceiptList } from '@/scene/goods/lists/receiptLists';
 import { Actions } from '@/shell/base/Actions';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
@@ -46,11 +48,17 @@ class StartUp {
     setInterval(startTrajectory, TRAJECTORY_CHECK);
     WeChatService.initWeChat();
     void AreaStore.getAreaFromStore();
-    const stored = [restoreLanguage(), GuideManager.getGuideSaveValue(), AgreementStore.handleLocalAgreementStatus()];
+    const stored = [
+      restoreLanguage(),
+      LocationInit.restoreFirstList(),
+      GuideManager.getGuideSaveValue(),
+      AgreementStore.handleLocalAgreementStatus(),
+    ];
     const [phone] = await Promise.all([readLogin(), ...stored]);
     const startScene = Promise.all([launchAdverts(), settleTexts(), this.router]);
     if (ApiTokenService.getToken()) {
-      askForFirstOffers();
+      if (firstReceiptList() === 'FindGoodsPage') askForFirstGoods();
+      else askForFirstOffers();
       await new Promise((resolve) => setTimeout(resolve, FIRST_LIST_LEAD));
       restoreLogin(phone);
     }

@@ -2,7 +2,9 @@ import { Toast } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { EnterpriseReporting } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
 import { AuthApi, BillReview } from '@/net/services';
+import { StorageUtil } from '@/platform/StorageUtil';
 import { shell } from '@/platform/shell';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
@@ -15,13 +17,29 @@ export interface ReportingConfig {
   environment: 'release' | 'debug';
 }
 
+/** Which one it is, and in which order the goods stand. */
+const ofFirstList = ['DriverAppFirstTab', 'DefaultFindGoodsOrder'];
+
 /** Loads the operator's settings of the driver's client into `settings`. */
 class DriverSettings {
   private readonly loader = new RecordLoader(
     () => BillReview.getSettingService().getDriverSetting(),
-    ({ items = [] }) => takeSettings('driver', new Map(items.map(({ key, value }) => [key, value]))),
+    ({ items = [] }) => {
+      const sent = new Map(items.map(({ key, value }) => [key, value]));
+      takeSettings('driver', sent);
+      void StorageUtil.saveObjectData(
+        StorageKeys.FIRST_LIST,
+        Object.fromEntries(ofFirstList.map((key) => [key, sent.get(key)])),
+      );
+    },
     { isPublic: true, isUsable: (reply) => Array.isArray(reply?.items) },
   );
+
+  /** What the last run has heard of the first list holds until the platform says otherwise: it is asked for at once. */
+  async restoreFirstList() {
+    const stored = await StorageUtil.getObjectData<object>(StorageKeys.FIRST_LIST).catch(() => '' as const);
+    if (stored) takeSettings('driver', new Map(Object.entries(stored)));
+  }
 
   /** Says whether they came and have the launch advert on. */
   async getSetting() {
