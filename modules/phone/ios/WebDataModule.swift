@@ -7,6 +7,9 @@ public class WebDataModule: Module {
     Name("WebData")
 
     AsyncFunction("clear") { (promise: Promise) in
+      // What the client itself has fetched lies apart from what its web views have.
+      HTTPCookieStorage.shared.removeCookies(since: .distantPast)
+      URLCache.shared.removeAllCachedResponses()
       let types = WKWebsiteDataStore.allWebsiteDataTypes()
       WKWebsiteDataStore.default().removeData(ofTypes: types, modifiedSince: .distantPast) { promise.resolve() }
     }.runOnQueue(.main)

@@ -12,7 +12,9 @@ class WebDataModule : Module() {
     Name("WebData")
 
     AsyncFunction("clear") {
-      CookieManager.getInstance().removeAllCookies(null)
+      val cookies = CookieManager.getInstance()
+      // They would come back if the app were closed within half a minute.
+      cookies.removeAllCookies { cookies.flush() }
       WebStorage.getInstance().deleteAllData()
     }.runOnQueue(Queues.MAIN)
   }
