@@ -66,6 +66,16 @@ test("Android's own sources serve where the build has our module, and Google's a
     expect(await timed(device(wish))).toMatchObject({ longitude: 118, waited: 500 });
 });
 
+test('a driver who turns positioning on when he is asked need not press again', async () => {
+  const { modules } = globalThis.expo;
+  const sources: string[] = [];
+  modules.Positions = { sources: async () => sources, next: after(500, { ...point, accuracy: 9 }) };
+  const turnOn = () => after(2000, null)().then(() => sources.push('gps'));
+  const { device } = start({ location: { enableNetworkProviderAsync: turnOn } });
+  delete modules.Positions;
+  expect(await timed(device(fresh))).toMatchObject({ ...point, waited: 2500 });
+});
+
 test('a driver who allows a rough position is asked once for the precise one, when he posts', async () => {
   const rough = { granted: true, android: { accuracy: 'coarse' } };
   const ask = jest.fn(after(100, rough));

@@ -41,9 +41,10 @@ async function knownPoint(maxAge: number) {
 
 async function newPoint() {
   if (!positions) return (await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High })).coords;
-  // Where Google's services are there, they offer to turn positioning on.
-  void Location.enableNetworkProviderAsync().catch(() => {});
-  return nextFix(positions);
+  // Where Google's services are there, they offer to turn positioning on. Nobody waits for them while it is.
+  const turnedOn = Location.enableNetworkProviderAsync();
+  turnedOn.catch(() => {});
+  return nextFix(positions).catch(() => turnedOn.then(() => nextFix(positions)));
 }
 
 async function baidu({ isFresh, tag }: Wish): Promise<Fix> {
@@ -64,8 +65,6 @@ async function gaode({ isFresh }: Wish): Promise<Fix> {
   );
 }
 
-/** The question that the driver has before him. Android would queue each further one, and two refusals are for good. */
-let question: Promise<boolean> | undefined;
 let wasAsked = false;
 let wasAskedForPrecise = false;
 
@@ -79,9 +78,9 @@ async function askForLeave(insists: boolean) {
   if (leave.granted) {
     if (!insists || !isRough(leave) || wasAskedForPrecise) return;
     wasAskedForPrecise = true;
-    question ??= ask();
-  } else if (leave.canAskAgain && (insists || !wasAsked)) question ??= ask();
-  if (!(await question)) throw 'refused' satisfies Refused;
+    locators.question ??= ask();
+  } else if (leave.canAskAgain && (insists || !wasAsked)) locators.question ??= ask();
+  if (!(await locators.question)) throw 'refused' satisfies Refused;
 }
 
 const isRough = ({ android }: Location.LocationPermissionResponse) => android?.accuracy === 'coarse';
@@ -94,6 +93,6 @@ function ask() {
       return leave.granted;
     })
     .finally(() => {
-      question = undefined;
+      locators.question = undefined;
     });
 }

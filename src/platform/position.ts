@@ -32,6 +32,11 @@ export interface Locators {
   baidu?(wish: Wish): Promise<Fix>;
   /** In GCJ-02. */
   gaode?(wish: Wish): Promise<Fix>;
+  /**
+   * What the phone asks the driver at this moment: whether he allows his position. Android would queue each further
+   * question, and two refusals are for good.
+   */
+  question?: Promise<boolean>;
   /** The driver allows only a rough position, which may be kilometres off, although he was asked for the precise one. */
   isRough?: boolean;
 }

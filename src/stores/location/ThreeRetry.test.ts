@@ -56,6 +56,13 @@ test('a second request does not silence the first', async () => {
   expect((await timed(both)).waited).toBe(5000);
 });
 
+test('while the phone asks the driver, no time runs out', async () => {
+  const { ThreeRetry } = start({ device: after(12_000) });
+  const { locators }: { locators: Locators } = require('@/platform/position');
+  locators.question = after(8000)().then(() => delete locators.question);
+  expect(await timed(ThreeRetry.notPrecisePositioning())).toMatchObject({ ...beijing, waited: 12_000 });
+});
+
 test('lists wait a second for the first search only, and get the position that comes later', async () => {
   const device = jest.fn(never).mockImplementationOnce(failing).mockImplementationOnce(after(200));
   const { ThreeRetry, told } = start({ device });

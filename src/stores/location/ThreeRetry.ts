@@ -109,7 +109,10 @@ class Positions {
             if (retries.length === 0 || reason === ('refused' satisfies Refused)) end();
           },
         );
-      const timers = [...retries.map((delay) => setTimeout(attempt, delay)), setTimeout(() => end(), deadline)];
+      // The phone may still be asking the driver: what he posts must not go out without the position that he then allows.
+      const giveUp = () => (locators.question ? locators.question.then(startAnew, startAnew) : end());
+      const startAnew = () => void timers.push(setTimeout(giveUp, deadline));
+      const timers = [...retries.map((delay) => setTimeout(attempt, delay)), setTimeout(giveUp, deadline)];
       void attempt();
     });
   }
