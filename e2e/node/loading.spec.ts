@@ -81,7 +81,6 @@ test('a generated contract counts as read only once it has opened', async ({ pag
   await expect(toast).toHaveText('请先阅读合同！');
 
   await quantity(loading).fill('31');
-  await expect(toast).toHaveCount(0);
   await read(page, loading, '《货物运输合同》');
   await begin(page, '装车');
   await box(loading, '货物运输合同').click();

@@ -75,7 +75,7 @@ test.each([
   ]);
   const host = hostAt(before);
   await submissionOf(before).begin(host);
-  Toast.hideMessage();
+  Toast.success('图片上传成功');
   send.mockRejectedValue([]);
   held = waybill;
   await press();

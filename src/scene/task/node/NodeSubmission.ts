@@ -98,11 +98,16 @@ class NodeSubmission {
 
   submit(entry: Entry) {
     const loading = entry.loading ?? t('appDriverHint:toast.loading' /* 加载中··· */);
+    const earlierMessage = Toast.message;
     return this.runner.run(() => ({
       loading,
       requestPromise: () => this.carryOut(entry),
       dealResponse() {},
-      dealRefusal: () => void this.catchUp(),
+      dealRefusal: () => {
+        // Of a waybill that has gone to another driver the pipeline says nothing.
+        if (!Toast.message || Toast.message === earlierMessage) sayNotSubmitted();
+        void this.catchUp();
+      },
     }));
   }
 
@@ -147,8 +152,6 @@ class NodeSubmission {
   private async catchUp() {
     const { host } = this;
     if (!host) return;
-    // Of a waybill that has gone to another driver the pipeline says nothing.
-    if (!Toast.message) sayNotSubmitted();
     AppEventEmitter.emit('PerformTasks');
     const waybill = await host.reload();
     if (waybill && host === this.host && hasMovedOn(host.waybill, waybill)) host.hideModal();
