@@ -3,7 +3,7 @@ import { hex_md5 } from 'orvik-app-basic-module/md5';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { RequestRunner, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
 
 const modes = {
@@ -41,9 +41,9 @@ export function setOrUpdateOilCardPassword() {
           leave();
           Toast.success(t(done));
         },
-        async dealNoAnswer() {
+        dealNoAnswer() {
           leave();
-          Toast.fail(t('labels.payPwdNotKnown' /* 网络不佳，无法确认新密码是否已生效 */));
+          return sayPasswordNotKnown();
         },
       }),
       { dealCatch: () => Toast.fail(t(failed)) },
