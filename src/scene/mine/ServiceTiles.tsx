@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.card,
   },
   picture: { width: px2dp(36), height: px2dp(36) },
-  label: { ...textStyles.value, textAlign: 'center' },
+  label: { ...textStyles.note, textAlign: 'center', color: colors.text },
 });
