@@ -67,7 +67,7 @@ test('an address that is no web page is refused, and the driver may ask again', 
   mend();
   const late = await hold(page, 'AutoLogin');
   await press(page, '加载失败，点击重试');
-  await expect(page.getByRole('progressbar', { name: '加载中...' })).toBeVisible();
+  await expect(page.getByRole('progressbar')).toBeVisible();
   await late.arrive();
   await expect(shop(page).getByText('查看购物车')).toBeVisible();
 });

@@ -4,7 +4,7 @@ import type { HubMessage, Platform } from '../../server';
 import { hubSamples } from '../../server/message/samples';
 import { drivers } from '../client';
 import { test as base, expect } from '../fixtures';
-import { button, dialog, loginScreen, mineTab, press, shown, storedToken } from '../steps';
+import { button, dialog, heading, loginScreen, mineTab, press, shown, storedToken } from '../steps';
 
 const phone = drivers.certified;
 type Method = keyof ReturnType<typeof hubSamples>;
@@ -178,7 +178,7 @@ test('an expired password is mentioned, or must be changed', async ({ page, star
   push(platform, method);
   push(platform, method);
   await press(page, '确定');
-  await expect(page.getByText('确认新密码')).toBeVisible();
+  await expect(heading(page, '修改密码')).toBeVisible();
   await expect(dialog(page)).toHaveCount(0);
   // Who does not know his old password can have it reset there.
   await press(page, '返回');
