@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { act, createRef } from 'react';
-import { Text, TextInput } from 'react-native';
+import { ScrollView, Text, TextInput } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { CommonRow } from './CommonRow';
@@ -199,6 +199,18 @@ test.each([
 ])('photos that can be edited (%s) offer the switch that empties them: %j', (isEdit, switches) => {
   draw({ array: [{ rowType: 'imgPicker', imageConfig: [{ imageKey: 'front' }], isSupportCardZ: true, isEdit }] });
   expect(texts().filter((text) => String(text).includes('切换'))).toEqual(switches);
+});
+
+test('what must be ticked and the buttons stay at the foot of a form that scrolls', () => {
+  const array: FormRowConfig[] = [
+    { rowType: 'input' },
+    { rowType: 'bottomView', bottomView: <Text>同意</Text> },
+    { rowType: 'buttonGroup', buttonGroup: [{ buttons: [{ text: '保存' }] }] },
+  ];
+  draw({ array, formContainerType: 'ScrollView' });
+  const scrolled = drawn.root.findByType(ScrollView);
+  expect([scrolled.findAllByType(TextInput).length, scrolled.findAllByType(Text).length]).toEqual([1, 0]);
+  expect(texts()).toEqual(['同意', '保存']);
 });
 
 describe('a button', () => {

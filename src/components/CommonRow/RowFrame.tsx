@@ -5,7 +5,7 @@ import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
 import { type FormRowConfig, isFieldRow } from './rows';
 
-const LABEL_GAP = 6;
+const LABEL_GAP = 8;
 const NARROW_LABEL = { width: 80, characters: 5 };
 const WIDE_LABEL = 120;
 

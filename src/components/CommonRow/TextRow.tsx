@@ -68,7 +68,7 @@ export function TextRow(props: TextRowProps) {
   return (
     <View style={styles.area}>
       {/* An input would cut a hint that is longer than its line. */}
-      {!text && (
+      {!text && Boolean(placeholder) && (
         <Text style={styles.hint} aria-hidden>
           {placeholder}
         </Text>

@@ -62,7 +62,7 @@ export const ActionButton = observer(
       // A photo that has no id would be left out, although the driver sees it on the page.
       const missing = request || isCanRequest ? [...uploads].flatMap(({ all }) => all) : [];
       if (missing.length > 0) {
-        Toast.info(
+        Toast.fail(
           missing.some(({ hasFailed }) => hasFailed)
             ? t('labels.photoNotStored' /* 有图片上传失败，请重试或删除后再提交 */)
             : t('labels.waitForUpload' /* 照片正在上传，请稍候再提交 */),

@@ -1,5 +1,5 @@
-import { NetWorkStore, OutlinedButton, px2dp, StateView } from 'orvik-app-basic-module';
-import { useEffect, useState } from 'react';
+import { NetWorkStore, OutlinedButton, StateView } from 'orvik-app-basic-module';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -75,9 +75,12 @@ function Attempt({
         />
       )}
       {state === 'loading' && startInLoadingState && progress < 1 && <PageSpinner />}
-      {(state === 'failed' || state === 'doubted') && <PageFailure isBlank={!isShowRenderError} retry={retry} />}
-      {state === 'doubted' && (
-        <OutlinedButton style={styles.anyway} text={t('labels.showAnyway' /* 仍要查看 */)} onPress={show} />
+      {(state === 'failed' || state === 'doubted') && (
+        <PageFailure isBlank={!isShowRenderError} retry={retry}>
+          {state === 'doubted' && (
+            <OutlinedButton style={styles.anyway} text={t('labels.showAnyway' /* 仍要查看 */)} onPress={show} />
+          )}
+        </PageFailure>
       )}
       {progress < 1 && <PageProgressBar progress={progress} />}
     </View>
@@ -90,8 +93,15 @@ export const PageSpinner = () => (
   </View>
 );
 
+interface PageFailureProps {
+  isBlank?: boolean;
+  retry(): void;
+  /** Another way on. */
+  children?: ReactNode;
+}
+
 /** Lies over the error page of the system, which names the address and with it the token. */
-export function PageFailure({ isBlank, retry }: { isBlank?: boolean; retry(): void }) {
+export function PageFailure({ isBlank, retry, children }: PageFailureProps) {
   // The reason stays when the network is back: that is when the page can be loaded again.
   const [wasConnected] = useState(NetWorkStore.isConnected);
   const reason = wasConnected ? (
@@ -99,12 +109,17 @@ export function PageFailure({ isBlank, retry }: { isBlank?: boolean; retry(): vo
   ) : (
     <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Network, onClick: retry }} />
   );
-  return <View style={styles.failure}>{!isBlank && reason}</View>;
+  return (
+    <View style={styles.failure}>
+      {!isBlank && reason}
+      {children}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
   spinner: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  anyway: { position: 'absolute', bottom: px2dp(48), alignSelf: 'center' },
+  anyway: { alignSelf: 'center' },
   failure: { ...StyleSheet.absoluteFill, backgroundColor: colors.page },
 });

@@ -3,6 +3,7 @@ import { BOUNCE_TIME, type DateRange, OnceTouch, px2sp, RowType, space, Toast } 
 import { type DateInput, formatDate, today } from 'orvik-app-basic-module/dates';
 import { useTimePicker } from 'orvik-app-basic-module/wheel';
 import { StyleSheet, Text, View } from 'react-native';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
@@ -34,12 +35,9 @@ export default class SelectDate extends BasePage<SceneProps<'SelectDate'>> {
   override renderView() {
     return (
       <Page
-        titleBar={{
-          title: t('scene.sel_124_1' /* 时间选择 */),
-          rightTitle: t('scene.sel_124_2' /* 完成 */),
-          onRight: this.confirm,
-        }}
+        titleBar={{ title: t('scene.sel_124_1' /* 时间选择 */) }}
         ground={colors.white}
+        bottom={<SubmitButton text={t('scene.sel_124_2' /* 完成 */)} onClick={this.confirm} />}
       >
         <Text style={styles.caption}>{t('scene.sel_123' /* 选择日期 */)}</Text>
         <View style={styles.days}>

@@ -2,6 +2,7 @@ import { action, observable } from 'mobx';
 import { Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Tick } from '@/components/CommonRow/fields/Tick';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -38,13 +39,12 @@ export default class ChooseCarLeader extends BasePage {
   }
 
   override renderView() {
-    const titleBar = {
-      title: t('car_leader.cho_216' /* 选择车队长 */),
-      rightTitle: t('car_leader.cho_217' /* 确定 */),
-      onRight: this.confirm,
-    };
     return (
-      <Page titleBar={titleBar} isScrolled={false}>
+      <Page
+        titleBar={{ title: t('car_leader.cho_216' /* 选择车队长 */) }}
+        isScrolled={false}
+        bottom={<SubmitButton text={t('car_leader.cho_217' /* 确定 */)} onClick={this.confirm} />}
+      >
         <CommonList
           list={this.leaders}
           isShowSearch

@@ -1,6 +1,7 @@
 import { action, observableRef } from 'mobx';
 import { Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -29,11 +30,8 @@ export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarL
     const { driverTeamList = [] } = this.props;
     return (
       <Page
-        titleBar={{
-          title: t('receipt.gra_347' /* 相关车队长 */),
-          rightTitle: t('receipt.rel_83' /* 确定 */),
-          onRight: this.confirm,
-        }}
+        titleBar={{ title: t('receipt.gra_347' /* 相关车队长 */) }}
+        bottom={<SubmitButton text={t('receipt.rel_83' /* 确定 */)} onClick={this.confirm} />}
       >
         {driverTeamList.length === 0 && <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Data }} />}
         {driverTeamList.map((leader) => this.renderRow(leader, leader === this.ticked))}

@@ -1,5 +1,6 @@
 import { Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
+import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { InfoRows, type ShownInfoRow } from '@/components/InfoRows';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
@@ -26,14 +27,12 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
     const { isIncome, isShowFinish } = this.props;
     const { value: record = {}, missing } = this.record;
     const amount = yuan(record.transferAmount);
-    const finish = isShowFinish && {
-      rightTitle: t('Oil.detail_47_2' /* 完成 */),
-      onRight: () => Actions.popTo('MainScreen'),
-    };
+    const finish = <SubmitButton text={t('Oil.detail_47_2' /* 完成 */)} onClick={() => Actions.popTo('MainScreen')} />;
     return (
       <Page
-        titleBar={{ title: t('Oil.detail_47_1' /* 交易详情 */), isShowGradient: true, ...finish }}
+        titleBar={{ title: t('Oil.detail_47_1' /* 交易详情 */), isShowGradient: true }}
         ground={colors.white}
+        bottom={isShowFinish && finish}
       >
         <View style={styles.head}>
           <Picture source={Images.oil.oil_default_icon} style={styles.icon} />
