@@ -1,5 +1,5 @@
 /** Colours of number plates as the platform's records name them, in every language. */
-export const PlateColor = { Blue: '蓝色', Green: '绿色', Yellow: '黄色' } as const;
+export const PlateColor = { Blue: '蓝色', Yellow: '黄色' } as const;
 
 /** Part of the name of every type of trailer. */
 export const TRAILER = '挂车';
