@@ -80,7 +80,7 @@ test('a driver whose certification was refused begins no node', async ({ page, s
   await press(page, '暂不认证');
   await show({ status: 'goingLoad' }, { btnText: '到装货点' });
   await expect(toast).toHaveText('认证拒绝的司机不能进行该操作');
-  await page.clock.runFor(5000);
+  await page.getByText('卸货:').first().click();
   await expect(toast).toHaveCount(0);
   await pressNode(page, '到装货点');
   await expect(toast).toHaveText('认证拒绝的司机不能进行该操作');

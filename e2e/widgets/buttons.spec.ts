@@ -55,7 +55,7 @@ test('a gate that lets a press through twice sends once', async ({ page }) => {
   await page.clock.runFor(1000);
   await page.getByRole('button', { name: '拒绝' }).click();
   await expect(reported).toHaveText('["answer","answer"]');
-  await page.getByRole('button', { name: '确定' }).dblclick();
+  await page.getByRole('button', { name: '查看' }).dblclick();
   await expect(reported).toHaveText('["answer","answer","click"]');
 });
 
