@@ -33,7 +33,7 @@ test('a leader has all actions on his own waybill, and only the transfer on that
   await goToTasks(page);
   await expect(tab(page, '已接受')).toHaveText('已接受2');
   await expect(actionsOf(card(page, '唐山'))).toHaveText(['转单']);
-  await expect(actionsOf(card(page, '日照'))).toHaveText(['到装货点', '更多']);
+  await expect(actionsOf(card(page, '日照'))).toHaveText(['更多', '到装货点']);
   await button(page, '更多').click();
   await expect(page.getByRole('dialog').getByRole('button', { name: /转单|提单|取消/ })).toHaveText([
     '转单',
@@ -190,5 +190,5 @@ test('the list follows a waybill that is carried forward on its page', async ({ 
   await page.getByRole('dialog').getByRole('button', { name: '到装货点' }).click();
   await expect(button(page, '装车')).toBeVisible();
   await press(page, '返回');
-  await expect(actionsOf(card(page, '装货中'))).toHaveText(['装车', '更多']);
+  await expect(actionsOf(card(page, '装货中'))).toHaveText(['更多', '装车']);
 });

@@ -26,10 +26,10 @@ export default class AcceptPage extends ListPage<ConsignmentDetail> {
       <ListCard card={<CarrierCard item={handleOrderCardData(waybill)} isShowPayInfo onPress={open} />}>
         {lineUp ? <Text style={styles.lineUp}>{lineUp}</Text> : null}
         {action && !hasMore && <CardButton type={action.type} text={action.text} onClick={() => this.begin(action)} />}
-        {hasNodeButton && <NodeButton dataSource={waybill} callBack={() => TaskCardActions.openDetails(waybill)} />}
         {hasMore && (
           <CardButton text={t('IntegralShop.ClassTitle13' /* 更多 */)} onClick={() => this.clickMore(actions)} />
         )}
+        {hasNodeButton && <NodeButton dataSource={waybill} callBack={() => TaskCardActions.openDetails(waybill)} />}
       </ListCard>
     );
   }
