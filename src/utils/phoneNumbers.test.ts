@@ -18,8 +18,9 @@ test.each([
   ['+8', '+8'],
   ['86138', '86138'],
   ['138000000012', '13800000001'],
-])('"%s" is entered as "%s"', (text, phone) => {
-  expect(typedPhone(text)).toBe(phone);
+  ['138500000001', '13800000001', '13800000001'],
+])('"%s" is entered as "%s"', (text, phone, before = '') => {
+  expect(typedPhone(text, before)).toBe(phone);
 });
 
 test.each([

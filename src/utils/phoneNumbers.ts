@@ -6,12 +6,14 @@ const PHONE_LENGTH = 11;
 export const isSameNumber = (one: Phone, other: Phone) =>
   !!nationalDigits(one) && nationalDigits(one) === nationalDigits(other);
 
-/** A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. */
-export const typedPhone = (text: string) =>
-  text
-    .replace(/[^\w+]/g, '')
-    .replace(/^(\+|00)86|^86(?=1\d{10}$)/, '')
-    .slice(0, PHONE_LENGTH);
+/**
+ * A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. To a whole
+ * number nothing is added: a digit typed into its middle would push out the last one.
+ */
+export function typedPhone(text: string, before: string) {
+  const phone = text.replace(/[^\w+]/g, '').replace(/^(\+|00)86|^86(?=1\d{10}$)/, '');
+  return phone.length === PHONE_LENGTH + 1 && before.length === PHONE_LENGTH ? before : phone.slice(0, PHONE_LENGTH);
+}
 
 /** Shippers type these numbers, and "*" or "#" would make a service code of one. Nothing for what is no number. */
 export function dialAddress(phone: Phone) {

@@ -50,7 +50,7 @@ export function TextRow(props: TextRowProps) {
     // Taking characters back is always possible, also from a loaded value that breaks the rule.
     const isTaken = (text: string) => !regular || shown.startsWith(text) || regular(text);
     // A card's number is mostly copied with its blanks.
-    const text = (isPhone ? [typedPhone(line)] : [line, line.replace(/\s/g, '')]).find(isTaken);
+    const text = (isPhone ? [typedPhone(line, shown)] : [line, line.replace(/\s/g, '')]).find(isTaken);
     if (text === undefined) return;
     if (!isKeptByOwner) setTyped(text);
     props.onChange(text);

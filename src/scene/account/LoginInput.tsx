@@ -37,7 +37,7 @@ export function LoginInput({
   const input = useRef<TextInput>(null);
   const [text, setText] = useState(value);
   const change = (entered: string) => {
-    const taken = isPhone ? typedPhone(entered) : entered;
+    const taken = isPhone ? typedPhone(entered, text) : entered;
     setText(taken);
     onChangeText?.(taken);
     if (taken.length === secLength) input.current?.blur();
