@@ -83,7 +83,9 @@ test('a driver who allows a rough position is asked once for the precise one, wh
   const locators = start({ location });
   await timed(locators.device(anyKnown));
   expect(ask).not.toHaveBeenCalled();
-  for (const waited of [100, 0]) expect(await timed(locators.device(fresh))).toMatchObject({ ...point, waited });
+  const both = [locators.device(fresh), locators.device(fresh)].map(timed);
+  for (const post of await Promise.all(both)) expect(post).toMatchObject({ ...point, waited: 100 });
+  expect(await timed(locators.device(fresh))).toMatchObject({ ...point, waited: 0 });
   expect(ask).toHaveBeenCalledTimes(1);
   expect(locators.isRough).toBe(true);
 });

@@ -75,18 +75,18 @@ let wasAskedForPrecise = false;
 async function askForLeave(insists: boolean) {
   // A question that the phone answers by itself still sends Android's client to the background and back.
   const leave = await Location.getForegroundPermissionsAsync();
-  if (leave.granted) {
-    if (!insists || !isRough(leave) || wasAskedForPrecise) return;
-    wasAskedForPrecise = true;
-    locators.question ??= ask();
-  } else if (leave.canAskAgain && (insists || !wasAsked)) locators.question ??= ask();
-  if (!(await locators.question)) throw 'refused' satisfies Refused;
+  if (leave.granted && !(insists && isRough(leave))) return;
+  const mayAsk = leave.granted ? !wasAskedForPrecise : leave.canAskAgain && (insists || !wasAsked);
+  if (mayAsk) locators.question ??= ask(leave.granted);
+  const isAllowed = (await locators.question) || leave.granted;
+  if (!isAllowed) throw 'refused' satisfies Refused;
 }
 
 const isRough = ({ android }: Location.LocationPermissionResponse) => android?.accuracy === 'coarse';
 
-function ask() {
+function ask(isForPrecise: boolean) {
   wasAsked = true;
+  wasAskedForPrecise ||= isForPrecise;
   return Location.requestForegroundPermissionsAsync()
     .then((leave) => {
       locators.isRough = wasAskedForPrecise && isRough(leave);
