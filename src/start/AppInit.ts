@@ -60,7 +60,8 @@ class StartUp {
       if (firstReceiptList() === 'FindGoodsPage') askForFirstGoods();
       else askForFirstOffers();
       await new Promise((resolve) => setTimeout(resolve, FIRST_LIST_LEAD));
-      restoreLogin(phone);
+      // The platform may have refused the token by now.
+      if (session.isFromStart) restoreLogin(phone);
     }
     const [adverts] = await startScene;
     this.leaveSplash(adverts);
