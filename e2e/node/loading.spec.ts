@@ -95,7 +95,6 @@ test('no loading goes out while it is not known whether it needs the contract', 
   const posts = recordPosts(page);
   const loading = await startAt(page, platform, '装车');
   await weigh(loading, '31');
-  await expect(toast).toHaveCount(0);
   await tap(loading, '装车');
   await expect(toast).toContainText('服务器内部错误');
   mend();

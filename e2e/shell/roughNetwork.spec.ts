@@ -39,6 +39,10 @@ test('a start during an outage is caught up with, without a message for each try
   await open('/', { as: drivers.onTheRoad });
   await mineTab(page).click();
   const tries = () => state.requestsTo('GetUserInfo').length;
+  await inTime(page, () => tries() > 0 && underWay.size === 0);
+  // He has read that the start has failed.
+  await page.clock.fastForward(1000);
+  await page.getByText(drivers.onTheRoad).click();
   const enough = tries() + 3;
   await inTime(page, () => tries() >= enough && underWay.size === 0);
   expect(await toast.count()).toBe(0);
