@@ -1,13 +1,16 @@
 import { Platform } from 'react-native';
 import type { NativeShell } from '@/platform/shell';
 import type { WeChatKit } from '@/platform/weChatKit';
+import type * as reports from '../packages/orvik-app-basic-module/src/BugsnagHelper';
 
 /** A client on a phone with these modules, whose driver has agreed. */
 function start(modules: object) {
   jest.resetModules();
   const notify = jest.fn();
   jest.doMock('expo', () => ({}));
-  jest.doMock('orvik-app-basic-module', () => ({ BugsnagHelper: { notify } }));
+  const { BugsnagHelper }: typeof reports = jest.requireActual('../packages/orvik-app-basic-module/src/BugsnagHelper');
+  BugsnagHelper.init(() => ({ notify }));
+  jest.doMock('orvik-app-basic-module', () => ({ BugsnagHelper }));
   Object.assign(require('react-native').NativeModules, modules);
   require('@/platform/consent').consent.grant();
   return { shell: require('@/platform/shell').shell as NativeShell, notify };
