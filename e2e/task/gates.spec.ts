@@ -80,7 +80,8 @@ test('a driver whose certification was refused begins no node', async ({ page, s
   await press(page, '暂不认证');
   await show({ status: 'goingLoad' }, { btnText: '到装货点' });
   await expect(toast).toHaveText('认证拒绝的司机不能进行该操作');
-  await page.getByText('卸货:').first().click();
+  await page.clock.runFor(5000);
+  await page.getByRole('heading', { name: '任务详情' }).click({ force: true });
   await expect(toast).toHaveCount(0);
   await pressNode(page, '到装货点');
   await expect(toast).toHaveText('认证拒绝的司机不能进行该操作');
