@@ -38,13 +38,8 @@ export class VehiclePicker {
     else this.getCarList(driver.id);
   };
 
-  /** The platform sends null for "no limit", which no query may hold. */
-  private get age() {
-    return this.grab.orderItem.carAge ?? undefined;
-  }
-
   private getCarList(driverId: string) {
-    const query = { driverId, age: this.age, isHead: true };
+    const query = { driverId, age: this.grab.orderItem.carAge, isHead: true };
     const search = () => vehicles.get(query, () => AuthApi.getCarService().searchDriverCar(query));
     void this.load(search, (cars) => {
       if (cars.length === 0) Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row521' /* 你当前没有车辆！ */));
@@ -59,7 +54,7 @@ export class VehiclePicker {
   }
 
   private getTrailerCarList() {
-    const search = () => AuthApi.getCarService().searchDriverGuaCar({ age: this.age });
+    const search = () => AuthApi.getCarService().searchDriverGuaCar({ age: this.grab.orderItem.carAge });
     void this.load(search, (trailers) => {
       if (trailers.length === 0) return this.goWithoutTrailers();
       const take = (trailer: DriverCar) => this.takeTrailer(trailer, trailers.length > 1);
