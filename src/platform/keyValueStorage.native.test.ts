@@ -12,6 +12,8 @@ jest.mock('expo-crypto', () => ({
   getRandomBytes: (length: number) => crypto.getRandomValues(new Uint8Array(length)),
 }));
 
+beforeEach(() => mockDisk.clear());
+
 test('a removal does not overtake the write before it', async () => {
   await Promise.all([keyValueStorage.setItem('Admin-Token', 'abc'), keyValueStorage.removeItem('Admin-Token')]);
   expect(await keyValueStorage.getItem('Admin-Token')).toBeNull();
@@ -21,9 +23,15 @@ test('a record comes back as it was, and the disk tells neither what it says nor
   const name = 'reminder-13800000001';
   await keyValueStorage.setItem(name, '{"name":"张三"}');
   expect(await keyValueStorage.getItem(name)).toBe('{"name":"张三"}');
-  const [stored] = [...mockDisk].filter(([key]) => key !== 'Admin-Token');
-  expect(stored?.join()).toMatch(/^[\da-f]{64},[\da-f]+$/);
-  expect(Buffer.from(stored?.[1] ?? '', 'hex').toString()).not.toContain('name');
+  const [[hidden = '', stored = ''] = []] = mockDisk;
+  expect(`${hidden},${stored}`).toMatch(/^[\da-f]{64},[\da-f]+$/);
+  expect(Buffer.from(stored, 'hex').toString()).not.toContain('name');
+
+  // As an earlier version has left it.
+  mockDisk.clear();
+  mockDisk.set(name, stored);
+  expect(await keyValueStorage.getItem(name)).toBe('{"name":"张三"}');
+  expect([...mockDisk.keys()]).toEqual([hidden]);
   await keyValueStorage.removeItem(name);
   expect(await keyValueStorage.getItem(name)).toBeNull();
 });

@@ -31,7 +31,14 @@ let key: Uint8Array | undefined;
 async function nameOnDisk(name: string) {
   if (!/\d{11}/.test(name)) return name;
   key ??= await loadKey();
-  return bytesToHex(hmac(sha256, key, utf8ToBytes(name)));
+  const hidden = bytesToHex(hmac(sha256, key, utf8ToBytes(name)));
+  // An earlier version left the record under its open name.
+  const earlier = await AsyncStorage.getItem(name);
+  if (earlier !== null) {
+    await AsyncStorage.setItem(hidden, earlier);
+    await AsyncStorage.removeItem(name);
+  }
+  return hidden;
 }
 
 async function encipher(text: string) {
