@@ -43,6 +43,20 @@ test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefin
   expect(asked.dealResponse).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['is silent', () => {}, '尚未提交成功，请重试'],
+  ['has said why', () => Toast.fail('运单状态已变更'), '运单状态已变更'],
+])('of a refusal the driver hears once when the pipeline %s', async (_name, tell, told) => {
+  Toast.success('已签到');
+  const dealRefusal = jest.fn();
+  const requestPromise = async () => {
+    tell();
+    throw [];
+  };
+  await new RequestRunner().run(() => ({ requestPromise, dealResponse() {}, dealRefusal }));
+  expect([Toast.messages.map(({ text }) => text), dealRefusal.mock.calls.length]).toEqual([[told], 1]);
+});
+
 test('a handler that asks on keeps the request running, and its refusal is told', async () => {
   const runner = new RequestRunner();
   const next = request();

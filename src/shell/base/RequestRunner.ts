@@ -80,11 +80,17 @@ export class RequestRunner {
 
   private async send(pair: RequestPair) {
     const asked = session.current;
+    const earlierMessage = Toast.message;
     let result: unknown;
     try {
       result = await session.during(pair.requestPromise());
     } catch (reason) {
-      if (!isUnanswered(reason) && asked === session.current) pair.dealRefusal?.();
+      if (pair.dealRefusal && !isUnanswered(reason) && asked === session.current) {
+        // Of a record that is no longer the driver's the pipeline says nothing.
+        const isTold = Toast.message && Toast.message !== earlierMessage;
+        if (!isTold && Array.isArray(reason) && reason.length === 0) sayNotSubmitted();
+        pair.dealRefusal();
+      }
       if (!pair.dealNoAnswer || !isUnanswered(reason)) throw reason;
       // The pipeline's "try again" may be the wrong advice.
       Toast.hideMessage();

@@ -33,7 +33,7 @@ export class OpenPlan {
     const { billCode, findGoods } = params;
     this.loader = new RecordLoader(
       () => (findGoods ? BillReview.getScrambleService().getScrambleDetail(billCode) : findWaybill(billCode)),
-      (plan) => plan?.id && isOpen() && this.show(plan),
+      (plan) => isOpen() && (plan?.id ? this.show(plan) : this.set({ dataSource: undefined })),
       { isWanted: isOpen },
     );
   }
