@@ -7,8 +7,9 @@ import { AuthApi } from '@/net/services';
 import { Images } from '@/shell/base/Images';
 import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
 import { CertificationForm, type FormSource, type RowChange } from '@/stores/certification/CertificationForm';
-import { endDatesOfVessel, VesselAuthStore } from '@/stores/certification/certification';
+import { AuthStateStore, endDatesOfVessel, VesselAuthStore } from '@/stores/certification/certification';
 import { getVessetMaximumTonnage } from '@/stores/certification/loadLimits';
+import { areOverdue } from '@/stores/certification/overduePapers';
 import { nameIn, PickerDataStore } from '@/stores/certification/PickerDataStore';
 import type { Photo } from '@/stores/certification/photoTable';
 import { shownValues } from '@/stores/certification/shownValues';
@@ -59,7 +60,8 @@ const editable: readonly string[] = [
 /** A vessel and its inspection certificate. What has no row goes back as the platform holds it. */
 export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput> {
   constructor({ isReportedOverdue }: Pick<FormSource<ShipAuthRecord>, 'isReportedOverdue'> = {}) {
-    super({ input, endDatesOf: endDatesOfVessel }, { summary: VesselAuthStore, isReportedOverdue });
+    const learnOverdue = () => areOverdue('vehicle', { driverId: AuthStateStore.getRoleId() });
+    super({ input, endDatesOf: endDatesOfVessel, learnOverdue }, { summary: VesselAuthStore, isReportedOverdue });
   }
 
   /** True hides the reason of a refusal. */
@@ -122,7 +124,12 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     super.update(record);
     if (!this.isDoAuth) return;
     const held = Object.entries(shownValues(input(), record));
-    Object.assign(this.authData, Object.fromEntries(held.filter(([key]) => !editable.includes(key))));
+    const isLocked = (key: string) => !editable.includes(key) && !(key in this.identity && this.isCanEditCarNumber);
+    Object.assign(this.authData, Object.fromEntries(held.filter(([key]) => isLocked(key))));
+  }
+
+  protected override get identity() {
+    return shownValues({ tripartiteId: '' }, this.record);
   }
 
   protected send() {

@@ -58,6 +58,36 @@ test('a locked MMSI that breaks a rule of the client does not hold up the rest',
   expect(array.filter(({ name }) => name === 'tripartiteId').map(checkStatus)).toMatchObject([{ isPassed: true }]);
 });
 
+test.each([undefined, '413***157'])('an MMSI that the platform gives as %s is entered anew', async (tripartiteId) => {
+  const held = { id: 'ship', auditState: 'auditReject', tripartiteId } as ShipAuthRecord;
+  jest.spyOn(AuthApi.getShipService(), 'getCurrShips').mockResolvedValue(held);
+  const update = jest.spyOn(AuthApi.getShipService(), 'updateAppShipInfo').mockResolvedValue(undefined);
+  await VesselAuthStore.load();
+  const form = new VesselForm();
+  const stop = form.follow();
+  const { array = [] } = bindForm(config, { rootObj: form });
+  expect(array.filter(({ name }) => name === 'tripartiteId')).toMatchObject([{ editable: true }]);
+  form.onChangeText('tripartiteId', '413826157', '');
+  await VesselAuthStore.load();
+  await form.submitEvent().requestPromise();
+  stop();
+  expect(update.mock.lastCall).toMatchObject([{ tripartiteId: '413826157' }]);
+});
+
+test('a vessel that the platform holds to be overdue can be renewed, whatever its dates say', async () => {
+  const held = { id: 'ship', auditState: 'audited', tripartiteId: '413826157' } as ShipAuthRecord;
+  jest.spyOn(AuthApi.getShipService(), 'getCurrShips').mockResolvedValue(held);
+  const finding = { type: 2, error: '船检证书已过期', listKey: 'certificateEnTime' };
+  jest.spyOn(AuthApi.getDriverServiceProxyService(), 'getImgTops').mockResolvedValue([finding]);
+  await VesselAuthStore.load();
+  const form = new VesselForm();
+  expect(form.isCanEdit).toBe(false);
+  const stop = form.follow();
+  await jest.advanceTimersByTimeAsync(0);
+  stop();
+  expect(form.isCanEdit).toBe(true);
+});
+
 test("a ship owner finds what he has submitted, also while the platform's record does not come", () => {
   jest.spyOn(AuthApi.getShipOwnerService(), 'getCurrentShipOwner').mockRejectedValue([]);
   const form = new ShipownerForm();

@@ -172,9 +172,15 @@ export abstract class CertificationForm<
     return getCertificateStatus(this.authData[field] as string | undefined);
   }
 
-  /** What identifies a person, a vessel or a vehicle is entered once. */
+  /** What identifies a person or a vessel is entered once, and anew only where the platform does not give it whole. */
   @computed get isCanEditImportantInfo() {
-    return !this.isOnlyRead && !this.isDoAuth;
+    if (this.isOnlyRead || !this.isDoAuth) return !this.isOnlyRead;
+    return this.isCanEdit && Object.values(this.identity).some((value) => !value);
+  }
+
+  /** What identifies the holder, as it can go back to the platform. */
+  protected get identity(): object {
+    return {};
   }
 
   /** The one answer that slots, check and submission go by. */

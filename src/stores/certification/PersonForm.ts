@@ -1,4 +1,4 @@
-import { action, computed } from 'mobx';
+import { action } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { AuditState } from '@/model/api';
@@ -24,11 +24,6 @@ export abstract class PersonForm<
     return !(this.auditState === 'auditReject' && this.record?.refuseInfo);
   }
 
-  /** A name or a number that the platform gives only masked must be entered again. */
-  @computed override get isCanEditImportantInfo() {
-    return super.isCanEditImportantInfo || (this.isCanEdit && !(this.identity.name && this.identity.idNo));
-  }
-
   readonly onBlurText = action(() => {
     if ((this.authData.name ?? '').length <= LONGEST_NAME) return;
     this.authData.name = '';
@@ -47,7 +42,7 @@ export abstract class PersonForm<
     this.authData.idNo = this.identity.idNo || this.authData.idNo;
   }
 
-  private get identity() {
+  protected override get identity() {
     return shownValues({ name: '', idNo: '' }, this.record);
   }
 
