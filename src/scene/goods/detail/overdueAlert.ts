@@ -7,6 +7,7 @@ import { AuthStateStore } from '@/stores/certification/certification';
 import { areOverdue, overduePapers } from '@/stores/certification/overduePapers';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
+import { wayIn } from '@/stores/certification/waysIn';
 
 /** The alert that stops a driver whose papers have run out. When that cannot be learnt, the platform decides later. */
 export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
@@ -23,20 +24,21 @@ export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
     onSubmit() {
       const overdueKey = entry.listKey || entry.error;
       if (!AuthStateStore.isDriverRole) Actions.push(isOwn ? 'ShipownerAuth' : 'VesselAuth', { overdueKey });
-      else void (isOwn ? renewOwnPapers(overdueKey) : renewCarPapers());
+      else wayIn(() => (isOwn ? ownForm(overdueKey) : vehicleList()))();
     },
   };
 }
 
-async function renewOwnPapers(overdueKey: string) {
-  if (await PickerDataStore.getDriverDictionaryData()) Actions.push('DriverCertification', { overdueKey });
-}
+const ownForm = async (overdueKey: string) =>
+  (await PickerDataStore.getDriverDictionaryData())
+    ? () => Actions.push('DriverCertification', { overdueKey })
+    : undefined;
 
 /** The entry names no vehicle, but a date may tell, or else the platform when it is asked about the trailers alone. */
-async function renewCarPapers() {
+async function vehicleList() {
   const hasExpired = ({ overdueTips }: typeof CarAuthStore) => overdueTips === CertificateStatus.Expired;
   const isTrailer = !hasExpired(CarAuthStore) && (hasExpired(HandCarAuthStore) || (await isTrailerOverdue()));
-  Actions.push(isTrailer ? 'HandCarAuthList' : 'CarAuthList');
+  return () => Actions.push(isTrailer ? 'HandCarAuthList' : 'CarAuthList');
 }
 
 async function isTrailerOverdue() {
