@@ -9,8 +9,8 @@ import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { moneyText } from '@/shell/settings/NumberFormat';
 
-/** Nothing is paid for it in WeChat. The platform writes 0 in several ways. */
-export const isFree = ({ optionsPrice }: OrderPayOption) => Number(optionsPrice) === 0;
+/** Nothing is paid for it in WeChat. The platform writes 0 in several ways, and may leave it out. */
+export const isFree = ({ optionsPrice }: OrderPayOption) => Number(optionsPrice ?? 0) === 0;
 
 interface OrderPaymentOptionsProps {
   data: Partial<Options>;
