@@ -13,6 +13,8 @@ test.beforeEach(({ page }) => page.clock.install());
 const SUBMIT = 'DriverSubmitScramble';
 const POLL = 'DriverSearchScramble';
 const NEVER = 600_000;
+/** Longer than a driver has to wait after a grab that was answered. */
+const AFTER_PAUSE = 11_000;
 
 const orderPayOptions = [
   { optionsId: 'free', optionsName: '普通排队', optionsPrice: 0 },
@@ -163,7 +165,7 @@ test('a fence’s refusal is tried once more with the same id, and only then sho
   await expect(button(page, '抢单')).toBeEnabled();
 });
 
-test('on a slow line a second tap sends nothing, not even from a new page', async ({ page, platform, open }) => {
+test('on a slow line a second tap sends nothing', async ({ page, platform, open, toast }) => {
   platform.state.settings.grabDelay = 0;
   const answer = await holdBack(page, SUBMIT);
   const sent = bodiesOf(page, SUBMIT);
@@ -171,10 +173,9 @@ test('on a slow line a second tap sends nothing, not even from a new page', asyn
   await grab(page);
   await expect.poll(() => sent.length).toBe(1);
   await button(page, '取消').click();
-  // The pause after a grab is over by then.
-  await page.clock.fastForward(11_000);
-  await toConfirmation(page, '抢单', '32');
-  await button(page, '抢单').click({ force: true });
+  await page.clock.fastForward(AFTER_PAUSE);
+  await button(page, '抢单').click();
+  await expect(toast).toHaveText('请勿重复抢单！');
   answer();
   await expect(resultPages(page)).toBeVisible();
   expect(sent).toHaveLength(1);
@@ -188,6 +189,8 @@ test('a restart while a grab is under way leads to no second one', async ({ page
   await grab(page);
   await grabbed;
   await page.goto(link);
+  await expect(button(page, '抢单')).toBeVisible();
+  await page.clock.fastForward(AFTER_PAUSE);
   await button(page, '抢单').click();
   await expect(toast).toHaveText('请勿重复抢单！');
 });

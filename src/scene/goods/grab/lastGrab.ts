@@ -2,21 +2,23 @@ import { now } from 'orvik-app-basic-module/dates';
 import { StorageKeys } from '@/model/StorageKeys';
 import { StorageUtil } from '@/platform/StorageUtil';
 
-const PAUSE = 10_000;
+/** In ms from when the grab was noted. One on its way may be taken until its request is given up, and then be settled. */
+const pauses = { sent: 40_000, answered: 10_000 };
 
 interface LastGrab {
   scrambleId?: string;
   timestamp?: number;
+  state?: keyof typeof pauses;
 }
 
 /** It is stored, so that a restart does not end the pause. */
-export const noteGrab = (scrambleId: string) =>
-  StorageUtil.saveObjectData(StorageKeys.DRIVER_SUBMIT_SCR, { scrambleId, timestamp: now().getTime() });
+export const noteGrab = (scrambleId: string, state: keyof typeof pauses) =>
+  StorageUtil.saveObjectData(StorageKeys.DRIVER_SUBMIT_SCR, { scrambleId, timestamp: now().getTime(), state });
 
 /** The order was grabbed a moment ago, and the platform may still be settling that. */
 export async function isJustGrabbed(orderId: string) {
   const last = await StorageUtil.getObjectData<LastGrab>(StorageKeys.DRIVER_SUBMIT_SCR).catch(() => undefined);
   if (!last || last.scrambleId !== orderId || !last.timestamp) return false;
   // A clock that was set back must not lock the order for hours.
-  return Math.abs(now().getTime() - last.timestamp) <= PAUSE;
+  return Math.abs(now().getTime() - last.timestamp) <= pauses[last.state ?? 'answered'];
 }

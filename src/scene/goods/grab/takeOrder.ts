@@ -79,7 +79,7 @@ async function submitRobOrder(
   const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('robOrder'));
   const body = { ...grab, longitude, latitude };
   // Not only once the answer has come: he may restart the client before that.
-  await session.during(noteGrab(body.scrambleId));
+  await session.during(noteGrab(body.scrambleId, 'sent'));
   try {
     return await scrambles().driverSubmitScramble(body);
   } catch (reason) {
@@ -90,7 +90,7 @@ async function submitRobOrder(
       throw reason;
     }
   } finally {
-    void noteGrab(body.scrambleId);
+    void noteGrab(body.scrambleId, 'answered');
   }
   return submitRobOrder(grab, billCode, true);
 }

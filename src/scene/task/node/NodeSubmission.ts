@@ -98,16 +98,11 @@ class NodeSubmission {
 
   submit(entry: Entry) {
     const loading = entry.loading ?? t('appDriverHint:toast.loading' /* 加载中··· */);
-    const earlierMessage = Toast.message;
     return this.runner.run(() => ({
       loading,
       requestPromise: () => this.carryOut(entry),
       dealResponse() {},
-      dealRefusal: () => {
-        // Of a waybill that has gone to another driver the pipeline says nothing.
-        if (!Toast.message || Toast.message === earlierMessage) sayNotSubmitted();
-        void this.catchUp();
-      },
+      dealRefusal: () => void this.catchUp(),
     }));
   }
 
