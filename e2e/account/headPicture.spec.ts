@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { loseAnswer } from '../network';
 import { button, expectLoggedIn, press } from '../steps';
 
 async function choosePicture(page: Page) {
@@ -29,6 +30,7 @@ test('a picture is changed only when the account has it, and then it stays', asy
   await expect(picture).toHaveAttribute('src', old ?? '');
   expect(platform.state.requestsTo('UpdateAccountHeadPicture')).toEqual([]);
 
+  await loseAnswer(page, 'UpdateAccountHeadPicture');
   await choosePicture(page);
   await expect(toast).toContainText('头像修改成功');
   const fileId = platform.state.driverWithPhone(drivers.certified)?.user.headPicture;

@@ -9,7 +9,7 @@ import { Actions } from '@/shell/base/Actions';
 import { awaitCode } from '@/shell/base/awaitCode';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { Images } from '@/shell/base/Images';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { finishIf, RequestRunner } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { storedUser } from './storedUser';
@@ -96,13 +96,17 @@ export class CurrentUser {
     const upload = { imagePath, fileName, photoScope: 'headPic', isCancelToastTip: true } as const;
     const headPicture = await ImageFileUtil.uploadFile(upload);
     if (!headPicture) return;
+    const accounts = AuthApi.getAccountService();
+    const finish = () => {
+      this.keepUser({ ...this.userInfo, headPicture });
+      Toast.success(t('components.log_467' /* 头像修改成功 */));
+    };
     await new RequestRunner().run(() => ({
       loading: t('appDriverHint:toast.uploading' /* 正在上传... */),
-      requestPromise: () =>
-        AuthApi.getAccountService().updateAccountHeadPicture({ id: this.userInfo.accountId ?? '', headPicture }),
-      dealResponse: () => {
-        this.keepUser({ ...this.userInfo, headPicture });
-        Toast.success(t('components.log_467' /* 头像修改成功 */));
+      requestPromise: () => accounts.updateAccountHeadPicture({ id: this.userInfo.accountId ?? '', headPicture }),
+      dealResponse: finish,
+      async dealNoAnswer() {
+        finishIf((await session.during(accounts.getUserInfo()))?.headPicture === headPicture, finish);
       },
     }));
   }
