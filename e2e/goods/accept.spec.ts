@@ -78,6 +78,21 @@ test('a waybill that its carrier has taken back cannot be accepted, and goes fro
   await expect(page.getByText('暂无委托单据信息')).toBeVisible();
 });
 
+test('the page of an offer that has gone to another driver closes after a refusal', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  await open('/', { as: drivers.certified });
+  await openOffer(page);
+  await expect(button(page, '拒绝')).toBeVisible();
+  Object.assign(platform.state.waybills[0] ?? {}, { driverId: 'another' });
+  await accept(page);
+  await expect(page.getByText('暂无委托单据信息')).toBeVisible();
+  await expect(toast).toHaveText('运单不存在');
+});
+
 test('a subcontracted waybill is not accepted while its need of a contract is unknown', async ({
   page,
   platform,

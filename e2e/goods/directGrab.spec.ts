@@ -181,18 +181,26 @@ test('on a slow line a second tap sends nothing', async ({ page, platform, open,
   expect(sent).toHaveLength(1);
 });
 
-test('a restart while a grab is under way leads to no second one', async ({ page, platform, open, toast }) => {
+test('a client that is ended while a grab is under way sends no second one', async ({
+  page,
+  context,
+  platform,
+  open,
+}) => {
   platform.state.settings.grabDelay = NEVER;
   const grabbed = holdAnswer(page, /DriverSubmitScramble/);
   const { link } = publish(platform);
   await open(link, { as: drivers.certified });
   await grab(page);
   await grabbed;
-  await page.goto(link);
-  await expect(button(page, '抢单')).toBeVisible();
-  await page.clock.fastForward(AFTER_PAUSE);
-  await button(page, '抢单').click();
-  await expect(toast).toHaveText('请勿重复抢单！');
+  // A reload would let it hear of the lost answer.
+  await page.close();
+  const restarted = await context.newPage();
+  await restarted.goto(platform.url + link);
+  await expect(button(restarted, '抢单')).toBeVisible();
+  await restarted.clock.fastForward(AFTER_PAUSE);
+  await button(restarted, '抢单').click();
+  await expect(restarted.getByTestId('toast')).toHaveText('请勿重复抢单！');
 });
 
 test('a grab whose answer is lost is found by the poll', async ({ page, platform, open }) => {

@@ -48,13 +48,16 @@ export class OpenPlan {
 
   readonly getSourceDetails = async () => {
     const earlierMessage = Toast.message;
+    const wasOffered = this.dataSource && !this.params.findGoods;
     this.set({ hasFailed: false });
     await this.loader.load();
     if (this.dataSource || !this.isOpen()) return;
     this.set({ hasFailed: true });
     // Of a plan that does not exist the pipeline says nothing.
     if (!Toast.message || Toast.message === earlierMessage)
-      Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
+      Toast.fail(
+        t(wasOffered ? 'labels.noSuchWaybill' /* 运单不存在 */ : 'appDriverHint:toast.getError' /* 获取失败 */),
+      );
   };
 
   /** Which tick is missing. A quick tap must not get past one that is yet to appear; fails when that stays unknown. */

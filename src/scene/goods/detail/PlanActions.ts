@@ -106,14 +106,18 @@ export class PlanActions {
         return BillReview.getBillReviewService().acceptConsignment({ billId: id, longitude, latitude, channel: 'app' });
       },
       dealResponse: finish,
-      dealRefusal: () => {
-        AppEventEmitter.emit('PerformTasks');
-        void this.plan.getSourceDetails();
-      },
+      dealRefusal: () => void this.catchUp(),
       async dealNoAnswer() {
         finishIf(accepted.includes((await findWaybill(billCode))?.status), finish);
       },
     };
+  }
+
+  /** Of an offer that has gone to another driver there is nothing left to show. */
+  private async catchUp() {
+    AppEventEmitter.emit('PerformTasks');
+    await this.plan.getSourceDetails();
+    if (!this.plan.dataSource && this.page.isOpen()) this.page.updateData();
   }
 
   private check(requestPromise: () => Promise<Next>): RequestPair<Next> {
