@@ -67,6 +67,8 @@ test('a newcomer becomes a ship owner from the photos of his identity card', asy
   await expect(field(page, '证书编号')).toHaveValue('JS3205820477');
   await expect(field(page, '真实姓名')).toHaveCount(0);
   await expect(button(page, '重新提交认证')).toBeVisible();
+  // For the client's clock minutes have passed, in which it may have given up its connection.
+  await platform.hub.connected(owner.phone);
   audit(platform.state, owner.phone, 'shipOwner', 'audited');
   await expect(button(page, '重新提交认证')).toBeHidden();
   await expect(page.getByRole('textbox')).toHaveCount(0);
