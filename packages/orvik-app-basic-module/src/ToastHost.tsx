@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { AccessibilityInfo, ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { AccessibilityInfo, ActivityIndicator, Platform, StyleSheet, Text, View } from 'react-native';
 import { basicColors } from './colors';
 import { px2dp, px2sp, radius, space } from './scale';
 import { Toast, type ToastKind, type ToastMessage } from './Toast';
@@ -11,9 +11,9 @@ const marks: Record<ToastKind, string | undefined> = { plain: undefined, info: u
 export const ToastHost = observer(({ top }: { top: number }) => {
   const { messages, message } = Toast;
   const loading = Toast.loadings.at(-1);
-  // A browser reads an alert out by itself.
+  // Android and browsers read out by themselves what is live.
   useEffect(() => {
-    if (message) AccessibilityInfo.announceForAccessibility(message.text);
+    if (message && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(message.text);
   }, [message]);
   return (
     <View style={styles.layer} pointerEvents="none">
@@ -37,7 +37,7 @@ export const ToastHost = observer(({ top }: { top: number }) => {
 function Message({ message: { kind, text } }: { message: ToastMessage }) {
   const mark = marks[kind];
   return (
-    <View style={styles.message} role="alert">
+    <View style={styles.message} role="alert" aria-live="assertive">
       {mark && (
         <Text style={[styles.mark, kind === 'fail' && styles.fault]} allowFontScaling={false} aria-hidden>
           {mark}
