@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.pill,
   },
   selected: { borderColor: colors.theme, backgroundColor: colors.themeLight },
-  text: { ...textStyles.value, textAlign: 'center' },
+  text: { ...textStyles.body, textAlign: 'center' },
   panel: { flexShrink: 1, marginBottom: 44, backgroundColor: colors.white },
   chips: { flexGrow: 0 },
   shade: { flex: 1, backgroundColor: colors.backdrop },

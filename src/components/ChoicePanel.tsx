@@ -1,7 +1,7 @@
-import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppGlobal } from '@/shell/base/AppGlobal';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 export interface Choice {
   text: string;
@@ -51,8 +51,8 @@ const styles = StyleSheet.create({
   row: { minHeight: Math.max(44, px2dp(50)), padding: space.s, alignItems: 'center', justifyContent: 'center' },
   underlined: { borderBottomWidth: 1, borderColor: colors.line },
   apart: { boxSizing: 'content-box', paddingVertical: 0, borderTopWidth: 8, borderColor: colors.page },
-  title: { textAlign: 'center', fontSize: px2sp(13), color: colors.textSoft },
-  text: { textAlign: 'center', fontSize: px2sp(15), color: colors.text },
+  title: { ...textStyles.label, textAlign: 'center' },
+  text: { ...textStyles.body, textAlign: 'center' },
   destructive: { color: colors.alert },
   cancel: { color: colors.textSoft },
 });

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { CertificateStatus } from '@/model/AppEnums';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { getStatus } from '@/stores/certification/certificateExpiry';
 import { RedDot } from './RedDot';
 
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   // A state that finds no room beside the label goes below it.
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s },
   left: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', maxWidth: '100%', columnGap: space.s },
-  label: { maxWidth: '100%', fontSize: px2sp(15), color: colors.text },
+  label: { ...textStyles.body, maxWidth: '100%' },
   tag: {
     paddingHorizontal: space.s,
     paddingVertical: 1,
@@ -103,6 +103,6 @@ const styles = StyleSheet.create({
     color: colors.white,
   },
   statusBox: { maxWidth: '100%', marginLeft: 'auto' },
-  status: { textAlign: 'right', fontSize: px2sp(13), color: colors.faded },
+  status: { textAlign: 'right', fontSize: px2sp(15), color: colors.faded },
   arrow: { width: px2dp(14), height: px2dp(14), marginLeft: space.s },
 });

@@ -33,12 +33,7 @@ export const InfoRows = ({ rows, align = 'left' }: InfoRowsProps) => (
 function Row({ title, value, color, icon, onPress, align }: ShownInfoRow & Pick<InfoRowsProps, 'align'>) {
   const text = (
     <Text
-      style={[
-        styles.line,
-        onPress ? textStyles.link : textStyles.value,
-        { textAlign: align },
-        color ? { color } : null,
-      ]}
+      style={[styles.line, onPress ? textStyles.link : textStyles.body, { textAlign: align }, color ? { color } : null]}
     >
       {value}
     </Text>

@@ -1,6 +1,6 @@
-import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { px2dp, radius, space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { TabBadge } from './TabBadge';
 
 export interface InnerTab<Key extends string = string> {
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     minHeight: Math.max(44, px2dp(44)),
     padding: space.s,
   },
-  title: { fontSize: px2sp(15), color: colors.textSoft },
+  title: textStyles.label,
   selected: { fontWeight: 'bold', color: colors.text },
   marked: { fontWeight: 'bold', color: colors.themeText },
   indicator: {

@@ -14,7 +14,7 @@ import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
 import { OwnPlace } from '@/shell/base/seen';
-import { colors, headGradient } from '@/shell/base/theme';
+import { colors, headGradient, textStyles } from '@/shell/base/theme';
 import { RedDot } from './RedDot';
 
 export interface TitleBarProps {
@@ -178,8 +178,8 @@ const styles = StyleSheet.create({
   back: { width: SIDE_WIDTH },
   icon: { width: px2dp(20), height: px2dp(20) },
   title: { textAlign: 'center', fontSize: px2sp(17), color: colors.text },
-  rightText: { flexShrink: 1, fontSize: px2sp(13), color: colors.themeText },
-  iconTitle: { flexShrink: 1, marginLeft: space.xs, fontSize: px2sp(11), color: colors.themeText },
+  rightText: { ...textStyles.link, flexShrink: 1 },
+  iconTitle: { flexShrink: 1, marginLeft: space.xs, fontSize: px2sp(12), color: colors.themeText },
   textDot: { position: 'absolute', top: 8, right: px2dp(5) },
   iconDot: { position: 'absolute', top: -3, right: -3 },
 });

@@ -8,7 +8,7 @@ import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { GlobalModalStore } from '@/shell/modals/notices';
 
 const SHOWN_FOR = 3000;
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.line,
   },
-  seconds: { fontSize: px2sp(13), color: colors.text },
-  label: { fontSize: px2sp(10), color: colors.text },
+  seconds: textStyles.body,
+  label: { fontSize: px2sp(12), color: colors.text },
 });

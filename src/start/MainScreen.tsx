@@ -123,6 +123,6 @@ const styles = StyleSheet.create({
   },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 20, height: 20 },
-  title: { marginTop: 2, fontSize: px2sp(11), color: colors.textSoft },
+  title: { marginTop: 2, fontSize: px2sp(12), color: colors.textSoft },
   selected: { color: colors.themeText },
 });

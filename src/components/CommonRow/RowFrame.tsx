@@ -2,7 +2,7 @@ import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module'
 import type { ReactNode } from 'react';
 import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { type FormRowConfig, isFieldRow } from './rows';
 
 const LABEL_GAP = 8;
@@ -82,10 +82,10 @@ const styles = StyleSheet.create({
   faultLine: { borderColor: colors.alert },
   error: { paddingTop: space.s, fontSize: px2sp(12), color: colors.alert },
   // Beside the row, so that labels and values stand in a line whether there is one or not.
-  star: { position: 'absolute', left: px2dp(-9), fontSize: px2sp(14), color: colors.alert },
-  label: { marginRight: px2dp(LABEL_GAP), paddingVertical: space.xs, fontSize: px2sp(14), color: colors.text },
+  star: { position: 'absolute', left: px2dp(-9), fontSize: px2sp(15), color: colors.alert },
+  label: { ...textStyles.body, marginRight: px2dp(LABEL_GAP), paddingVertical: space.xs },
   value: { flex: 1, minWidth: 0, alignSelf: 'stretch', justifyContent: 'center' },
   arrow: { width: space.l, height: space.l, marginLeft: space.xs },
-  unit: { marginLeft: space.s, fontSize: px2sp(14), color: colors.textSoft },
+  unit: { ...textStyles.label, marginLeft: space.s },
   unitButton: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
 });

@@ -1,7 +1,7 @@
 import { px2sp, space } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
 import { PixelRatio, Platform, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { typedPhone } from '@/utils/phoneNumbers';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
@@ -106,11 +106,11 @@ export function TextRow(props: TextRowProps) {
 
 const styles = StyleSheet.create({
   area: { flexGrow: 1, flexShrink: 1, minWidth: 0, minHeight: 44, justifyContent: 'center' },
-  hint: { paddingVertical: space.s, fontSize: px2sp(14), color: colors.placeholder },
-  input: { flexGrow: 1, minWidth: 0, minHeight: 44, padding: 0, fontSize: px2sp(14), color: colors.text },
+  hint: { paddingVertical: space.s, fontSize: px2sp(15), color: colors.placeholder },
+  input: { ...textStyles.body, flexGrow: 1, minWidth: 0, minHeight: 44, padding: 0 },
   overHint: StyleSheet.absoluteFill,
   // The first line stands beside the label. A phone's input grows with its text by itself.
   lines: { paddingVertical: space.m, ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
-  locked: { flexShrink: 1, paddingVertical: space.s, fontSize: px2sp(14), color: colors.text },
+  locked: { ...textStyles.body, flexShrink: 1, paddingVertical: space.s },
   empty: { color: colors.placeholder },
 });

@@ -2,7 +2,7 @@ import { BugsnagHelper, px2sp, radius, space } from 'orvik-app-basic-module';
 import { PickerTime } from 'orvik-app-basic-module/wheel';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, type TextInput } from 'react-native';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { ButtonGroups } from './ButtonGroups';
 import type { FormState } from './FormState';
 import { AgreementRow } from './fields/AgreementRow';
@@ -105,7 +105,7 @@ export function drawRow<Kind extends RowKind>(row: FormRowConfig<Kind>, place: P
 }
 
 const styles = StyleSheet.create({
-  caption: { paddingHorizontal: space.l, paddingVertical: space.s, fontSize: px2sp(12), color: colors.placeholder },
+  caption: { ...textStyles.note, paddingHorizontal: space.l, paddingVertical: space.s },
   inset: { marginHorizontal: space.l },
   notice: {
     paddingHorizontal: space.m,

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { DialogContent } from '@/shell/modals/DialogBox';
 import {
   type DialogBodyProps,
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   titleBar: { flexDirection: 'row', alignItems: 'center' },
   corner: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   cross: { width: px2dp(12), height: px2dp(12) },
-  title: { flex: 1, textAlign: 'center', fontSize: px2sp(15), fontWeight: 'bold', color: colors.text },
+  title: { ...textStyles.title, flex: 1, textAlign: 'center' },
   tips: {
     width: px2dp(320),
     minHeight: px2dp(280),

@@ -24,7 +24,7 @@ export function AutoEndCountdown({ autoEndTime }: { autoEndTime: string }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', marginLeft: 'auto' },
   piece: { flexDirection: 'row', alignItems: 'center' },
-  text: { fontSize: px2sp(10), color: colors.textSoft },
+  text: { fontSize: px2sp(12), color: colors.textSoft },
   count: {
     paddingHorizontal: px2dp(2),
     borderRadius: radius.tag,

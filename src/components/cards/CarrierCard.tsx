@@ -87,7 +87,7 @@ const Payment = ({ item }: { item: ConsignmentCardData }) => (
   </Text>
 );
 
-const smallText = { maxWidth: '100%', fontSize: px2sp(11) } as const;
+const smallText = { maxWidth: '100%', fontSize: px2sp(12) } as const;
 
 const styles = StyleSheet.create({
   card: whiteCard,

@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   button: { minHeight: 56, paddingHorizontal: space.xl, justifyContent: 'center' },
-  text: { fontSize: px2sp(16), color: colors.white },
+  text: { fontSize: px2sp(17), color: colors.white },
 });

@@ -1,7 +1,6 @@
-import { px2sp } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 /** Lies across the picture that stands in for a private one: by itself that looks like a photo still to be taken. */
 export const PrivateCover = () => (
@@ -19,5 +18,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.line,
     pointerEvents: 'none',
   },
-  text: { textAlign: 'center', fontSize: px2sp(13), color: colors.textSoft },
+  text: { ...textStyles.label, textAlign: 'center' },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, Picture, px2dp, px2sp, screenWidth, space, Toast, useModal } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, screenWidth, space, Toast, useModal } from 'orvik-app-basic-module';
 import {
   type ImageSourcePropType,
   type ImageStyle,
@@ -15,7 +15,7 @@ import { CameraMantleType, ImageFileType } from '@/model/files';
 import { fileIdOf } from '@/net/fileLinks';
 import type { Photo } from '@/platform/fileChooser';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
 import { photoUpload } from './chooseFile';
@@ -123,5 +123,5 @@ const WIDTH = (screenWidth - px2dp(48)) / 2;
 const styles = StyleSheet.create({
   picture: { width: WIDTH, height: WIDTH / 1.6, backgroundColor: colors.separator },
   overPicture: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  caption: { marginTop: space.s, textAlign: 'center', fontSize: px2sp(11), color: colors.placeholder },
+  caption: { ...textStyles.note, marginTop: space.s, textAlign: 'center' },
 });

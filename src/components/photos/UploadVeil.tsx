@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.veil,
   },
-  text: { textAlign: 'center', fontSize: px2sp(13), color: colors.white },
+  text: { textAlign: 'center', fontSize: px2sp(15), color: colors.white },
   track: { width: '70%', height: 3, marginTop: space.s, backgroundColor: 'rgba(255,255,255,0.4)' },
   done: { height: '100%', backgroundColor: colors.theme },
 });

@@ -94,6 +94,6 @@ const SampleList = observer(({ count, pageSize, period, wait = 200, ...props }: 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  asked: { padding: 8, fontSize: px2sp(11), color: colors.textSoft, backgroundColor: colors.page },
+  asked: { padding: 8, fontSize: px2sp(12), color: colors.textSoft, backgroundColor: colors.page },
   row: { height: 100, justifyContent: 'center' },
 });

@@ -85,5 +85,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
-  input: { flex: 1, minWidth: 0, alignSelf: 'stretch', fontSize: px2sp(16), color: colors.text },
+  input: { flex: 1, minWidth: 0, alignSelf: 'stretch', fontSize: px2sp(17), color: colors.text },
 });

@@ -16,7 +16,7 @@ import { inBackground } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
 import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { fetchCipher } from '@/stores/account/cipher';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { LoginTab, LoginType, LoginTypeStore } from '@/stores/account/LoginTypeStore';
@@ -226,7 +226,7 @@ const styles = StyleSheet.create({
   submit: { marginHorizontal: 0, marginTop: space.xl },
   links: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: space.s },
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: space.m },
-  linkText: { fontSize: px2sp(13), color: colors.textSoft },
+  linkText: textStyles.label,
   // It stays in the flow, so that it never covers a form that is taller than the screen.
   agreement: { marginTop: 'auto' },
   separator: { width: 1, height: px2dp(14), backgroundColor: colors.line },

@@ -1,5 +1,5 @@
 import { observable } from 'mobx';
-import { OnceTouch, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import { type LayoutChangeEvent, StyleSheet, Text } from 'react-native';
 import { AccountPage } from '@/components/account/AccountPage';
 import { AgreementRow } from '@/components/CommonRow/fields/AgreementRow';
@@ -9,7 +9,7 @@ import config from '@/model/forms/RegScreenFormConfig.json';
 import { Actions } from '@/shell/base/Actions';
 import { GuideType } from '@/shell/base/events';
 import type { SceneProps } from '@/shell/base/scenes';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
 import { GuideManager } from '@/stores/notices/guides';
@@ -128,8 +128,8 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
 
 const styles = StyleSheet.create({
   login: { minHeight: 44, alignSelf: 'flex-end', justifyContent: 'center', paddingHorizontal: space.l },
-  text: { fontSize: px2sp(13), color: colors.textSoft },
+  text: textStyles.label,
   link: { color: colors.themeText },
-  partner: { marginVertical: space.xs, fontSize: px2sp(14), color: colors.text },
+  partner: { ...textStyles.body, marginVertical: space.xs },
   agreementModal: { width: px2dp(310), height: px2dp(460) },
 });

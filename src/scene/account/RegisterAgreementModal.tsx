@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ButtonFace } from '@/components/buttons/ButtonFace';
@@ -8,7 +8,7 @@ import { AgreementText, addressOf } from '@/components/web/AgreementText';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 import { NeededRecord } from '@/shell/base/NeededRecord';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 const READING_TIME = 5000;
 
@@ -60,9 +60,9 @@ const styles = StyleSheet.create({
     borderRadius: px2dp(32),
     backgroundColor: colors.white,
   },
-  title: { marginVertical: space.s, fontSize: px2sp(16), fontWeight: 'bold', color: colors.text },
+  title: { ...textStyles.heading, marginVertical: space.s },
   page: { flex: 1, width: px2dp(300) },
   agree: { minWidth: px2dp(190), marginTop: space.m },
   disagree: { minHeight: 44, justifyContent: 'center', paddingHorizontal: space.xl },
-  disagreeText: { fontSize: px2sp(13), color: colors.textSoft },
+  disagreeText: textStyles.label,
 });

@@ -67,5 +67,5 @@ export default class WXBindPhoe extends AccountPage<SceneProps<'WXBindPhoe'>> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.white },
-  tip: { padding: space.l, fontSize: px2sp(14), color: colors.placeholder },
+  tip: { padding: space.l, fontSize: px2sp(15), color: colors.placeholder },
 });

@@ -34,7 +34,7 @@ export const BillHead = observer(({ bills, page }: BillHeadProps) => {
           {t('BillPage.row170' /* 元 */)}
         </Text>
         <View style={styles.badge}>
-          <Text style={[textStyles.value, ink]}>
+          <Text style={[textStyles.body, ink]}>
             {`${t('BillPage.row166_1' /* 未收款 */)} `}
             <Text style={styles.count}>{bills.consignmentCount}</Text>
             {` ${t('BillPage.row166_2' /* 单 */)}`}
@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.sheet,
     backgroundColor: 'rgba(255,255,255,0.22)',
   },
-  count: { fontSize: px2sp(16) },
+  count: { fontSize: px2sp(17) },
 });

@@ -94,5 +94,5 @@ const styles = StyleSheet.create({
   caption: { ...textStyles.label, margin: space.l },
   days: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.l, paddingHorizontal: space.l },
   day: { flexGrow: 1, minHeight: 44, justifyContent: 'center', borderBottomWidth: 1, borderColor: colors.theme },
-  dayText: { textAlign: 'center', fontSize: px2sp(16), color: colors.themeText },
+  dayText: { textAlign: 'center', fontSize: px2sp(17), color: colors.themeText },
 });

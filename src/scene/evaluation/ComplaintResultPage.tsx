@@ -97,7 +97,7 @@ const ShippersStatement = ({ statement }: { statement?: string }) => (
     <Picture source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
     <View style={styles.words}>
       <Text style={textStyles.title}>{t('task.com_109' /* 对方申述理由 */)}</Text>
-      <Text style={textStyles.value}>{statement || t('task.com_102' /* 暂无 */)}</Text>
+      <Text style={textStyles.body}>{statement || t('task.com_102' /* 暂无 */)}</Text>
     </View>
   </DetailCard>
 );

@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', padding: space.l, columnGap: space.m },
   icon: { width: px2dp(24), height: px2dp(24) },
   titles: { flex: 1, rowGap: space.xs },
-  title: { fontSize: px2sp(16), color: colors.text },
+  title: { fontSize: px2sp(17), color: colors.text },
   text: {
     height: screenHeight * 0.6,
     paddingHorizontal: space.s,

@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   },
   resting: { backgroundColor: colors.faded },
   names: { flex: 1, rowGap: space.s, paddingBottom: space.l },
-  name: { ...textStyles.heading, fontSize: px2sp(19) },
+  name: { ...textStyles.heading, fontSize: px2sp(20) },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m, rowGap: space.s },
   fact: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs },
   factIcon: { width: px2dp(14), height: px2dp(14) },

@@ -68,10 +68,10 @@ const styles = StyleSheet.create({
   ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', borderRadius: radius.card },
   row: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   content: { flex: 1, rowGap: px2dp(2) },
-  offer: { fontSize: px2sp(16), color: colors.textSoft },
+  offer: { fontSize: px2sp(17), color: colors.textSoft },
   balance: { fontSize: px2sp(24), fontWeight: 'bold', color: colors.text },
   bankIcon: { width: px2dp(24), height: px2dp(24) },
   bankName: { ...textStyles.title, flexShrink: 1 },
-  note: { fontSize: px2sp(11), color: colors.textSoft },
+  note: { fontSize: px2sp(12), color: colors.textSoft },
   button: { minWidth: 0, borderRadius: radius.round },
 });

@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   box: { flexShrink: 1, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   // Long news must not push the progress out of sight.
   news: { maxHeight: px2dp(110) },
-  text: { fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
+  text: { ...textStyles.body, lineHeight: px2sp(22) },
   waiting: { textAlign: 'center', color: colors.textSoft },
   track: { height: 18, margin: space.s, marginTop: space.l, borderRadius: radius.round, backgroundColor: colors.line },
   fill: {

@@ -5,7 +5,7 @@ import testIds from '@/model/testIds.json';
 import { shell } from '@/platform/shell';
 import { Actions } from '@/shell/base/Actions';
 import { AppGlobal } from '@/shell/base/AppGlobal';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { DialogBox } from '@/shell/modals/DialogBox';
 import { AgreementStore } from '@/shell/settings/AgreementStore';
 
@@ -59,6 +59,6 @@ function Link({ text, TypeId }: { text: string; TypeId: 'privacyProtocol' | 'reg
 
 const styles = StyleSheet.create({
   paragraphs: { gap: space.s },
-  text: { fontSize: px2sp(13), lineHeight: px2sp(20), color: colors.textSoft },
+  text: { ...textStyles.label, lineHeight: px2sp(20) },
   link: { paddingVertical: space.l, color: colors.themeText },
 });

@@ -3,7 +3,7 @@ import { px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { DialogBox } from '@/shell/modals/DialogBox';
 import { DriverAuthStore } from '@/stores/certification/certification';
 import { clickDriverAuth } from '@/stores/certification/waysIn';
@@ -130,6 +130,6 @@ const toCertification =
 const styles = StyleSheet.create({
   paragraphs: { gap: space.l },
   centred: { alignItems: 'center' },
-  text: { fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
+  text: { ...textStyles.body, lineHeight: px2sp(22) },
   alert: { color: colors.alert },
 });

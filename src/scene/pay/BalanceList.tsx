@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2sp, radius, space } from 'orvik-app-basic-module';
+import { OnceTouch, radius, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { ChipPanel, Chips } from '@/components/Chips';
@@ -133,6 +133,6 @@ const styles = StyleSheet.create({
   },
   entry: { paddingVertical: space.m, rowGap: space.xs },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', columnGap: space.s },
-  amount: { fontSize: px2sp(16), fontWeight: 'bold', color: colors.text },
+  amount: textStyles.heading,
   income: { color: colors.themeText },
 });

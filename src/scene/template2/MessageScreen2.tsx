@@ -27,7 +27,7 @@ export default class MessageScreen2 extends BasePage {
       <Page gradient={headGradient} isScrolled={false}>
         <View style={styles.head}>
           <Picture source={Images.message_top_bg} style={styles.picture} resizeMode="stretch" />
-          <TitleBar {...centre.titleBar} style={styles.bar} rightTextStyle={textStyles.value} isShowTitleLine={false} />
+          <TitleBar {...centre.titleBar} style={styles.bar} rightTextStyle={textStyles.body} isShowTitleLine={false} />
           <MessageTab centre={centre} icons={icons} isOnPicture />
         </View>
         <MessageList centre={centre} />

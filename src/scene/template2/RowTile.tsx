@@ -2,7 +2,7 @@ import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic
 import { StyleSheet, Text, View } from 'react-native';
 import type { MineRow } from '@/scene/mine/mineRows';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { getStatus2 } from '@/stores/certification/certificateExpiry';
 
 /** A row of the My tab as a tile. What the driver must see to stands in its corner. */
@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   icon: { width: px2dp(35), height: px2dp(35) },
-  version: { fontSize: px2sp(10), color: colors.placeholder },
+  version: textStyles.note,
   label: { textAlign: 'center', fontSize: px2sp(12), color: colors.text },
   authed: { width: px2dp(12), height: px2dp(12), margin: space.xs },
   corner: { flexDirection: 'row', alignSelf: 'flex-end', minHeight: px2dp(16) },
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.xs,
     paddingVertical: 1,
     borderBottomLeftRadius: radius.card,
-    fontSize: px2sp(10),
+    fontSize: px2sp(12),
   },
   expiry: { color: colors.white, backgroundColor: colors.alert },
   state: { color: colors.textSoft, backgroundColor: colors.pill },

@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   main: { backgroundColor: colors.theme },
-  text: { fontSize: px2sp(16) },
+  text: { fontSize: px2sp(17) },
   arrow: { width: px2dp(12), height: px2dp(15) },
 });

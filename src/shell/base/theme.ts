@@ -53,11 +53,11 @@ export const textStyles = {
   heading: { fontSize: px2sp(17), fontWeight: 'bold', color: colors.text },
   /** Of a card or a section. */
   title: { fontSize: px2sp(15), fontWeight: 'bold', color: colors.text },
-  body: { fontSize: px2sp(14), color: colors.text },
+  /** What is read, and the value that a label names. */
+  body: { fontSize: px2sp(15), color: colors.text },
   /** Names a value. */
-  label: { fontSize: px2sp(13), color: colors.textSoft },
-  value: { fontSize: px2sp(13), color: colors.text },
-  link: { fontSize: px2sp(13), color: colors.themeText },
+  label: { fontSize: px2sp(15), color: colors.textSoft },
+  link: { fontSize: px2sp(15), color: colors.themeText },
   /** A hint, a time, a count. */
   note: { fontSize: px2sp(12), color: colors.placeholder },
   /** In a badge. */

@@ -1,7 +1,7 @@
 import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 export interface DialogButton {
   text: string;
@@ -80,15 +80,13 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   title: {
+    ...textStyles.title,
     marginTop: space.l,
     marginHorizontal: space.xl,
     textAlign: 'center',
-    fontSize: px2sp(15),
-    fontWeight: 'bold',
-    color: colors.text,
   },
   content: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: space.xl, paddingVertical: space.l },
-  text: { textAlign: 'center', fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.text },
+  text: { ...textStyles.body, textAlign: 'center', lineHeight: px2sp(22) },
   buttons: { flexDirection: 'row', borderTopWidth: 1, borderColor: colors.line },
   button: { flex: 1, minHeight: 48, padding: space.xs, alignItems: 'center', justifyContent: 'center' },
   divided: { borderLeftWidth: 1, borderColor: colors.line },

@@ -1,8 +1,8 @@
-import { type ModalHandle, Modals, px2sp, radius, space } from 'orvik-app-basic-module';
+import { type ModalHandle, Modals, radius, space } from 'orvik-app-basic-module';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { session } from '@/shell/base/session';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 /** Blocks the whole client while something of several steps runs. Whoever raises it lowers it on every way out. */
 class Loading {
@@ -37,5 +37,5 @@ const LoadingOverlay = () => (
 
 const styles = StyleSheet.create({
   box: { padding: 40, borderRadius: radius.card, backgroundColor: colors.white },
-  text: { marginTop: space.m, fontSize: px2sp(14), color: colors.text },
+  text: { ...textStyles.body, marginTop: space.m },
 });

@@ -39,6 +39,6 @@ export const ListFooter = observer(({ list }: { list: PagedQuery<unknown> }) => 
 
 const styles = StyleSheet.create({
   row: { minHeight: px2dp(55), flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
-  waiting: { fontSize: px2sp(16), color: basicColors.textSoft },
-  hint: { fontSize: px2sp(14), color: basicColors.placeholder },
+  waiting: { fontSize: px2sp(17), color: basicColors.textSoft },
+  hint: { fontSize: px2sp(15), color: basicColors.placeholder },
 });

@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     alignContent: 'center',
     columnGap: space.s,
   },
-  value: { fontSize: px2sp(14), color: basicColors.text },
+  value: { fontSize: px2sp(15), color: basicColors.text },
   placeholder: { color: basicColors.placeholder },
   hidden: { opacity: 0 },
   tag: {
@@ -135,11 +135,11 @@ const styles = StyleSheet.create({
     paddingVertical: 1,
     borderRadius: radius.tag,
     overflow: 'hidden',
-    fontSize: px2sp(11),
+    fontSize: px2sp(12),
     color: basicColors.white,
   },
   control: { paddingLeft: space.s, flexDirection: 'row', alignItems: 'center' },
   clear: { minWidth: 44, justifyContent: 'center' },
   icon: { width: px2dp(16), height: px2dp(16) },
-  longTerm: { marginLeft: space.xs, fontSize: px2sp(13), color: basicColors.alert },
+  longTerm: { marginLeft: space.xs, fontSize: px2sp(15), color: basicColors.alert },
 });

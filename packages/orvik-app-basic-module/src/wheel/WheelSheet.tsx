@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   button: { minHeight: 48, paddingHorizontal: space.l, alignItems: 'center', justifyContent: 'center' },
   cancel: { fontSize: px2sp(15), color: basicColors.textSoft },
   confirm: { fontSize: px2sp(15), fontWeight: 'bold' },
-  title: { flex: 1, textAlign: 'center', fontSize: px2sp(16), color: basicColors.text },
+  title: { flex: 1, textAlign: 'center', fontSize: px2sp(17), color: basicColors.text },
   wheels: { flexDirection: 'row', paddingVertical: space.s, paddingHorizontal: 2 },
   extra: { borderTopWidth: 1, borderColor: basicColors.line },
 });

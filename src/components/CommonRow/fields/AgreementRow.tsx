@@ -5,7 +5,7 @@ import { t } from '@/i18n/I18nManager';
 import type { HelpCenterEnum } from '@/model/api';
 import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { Tick } from './Tick';
 
 export interface AgreementRowProps {
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     paddingRight: space.l,
     paddingBottom: space.s,
   },
-  text: { flex: 1, fontSize: px2sp(13), lineHeight: px2sp(22), color: colors.textSoft },
+  text: { ...textStyles.label, flex: 1, lineHeight: px2sp(22) },
   // A line of text is too low to be hit.
   link: { paddingVertical: space.l, color: colors.themeText },
 });

@@ -1,6 +1,6 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text } from 'react-native';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 /** What all rows that open a chooser take. */
 export interface ChoiceRowProps {
@@ -55,6 +55,6 @@ export function ChoiceField({
 const styles = StyleSheet.create({
   field: { flexGrow: 1, flexShrink: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: space.s },
   picture: { width: px2dp(20), height: px2dp(20) },
-  value: { flexShrink: 1, paddingVertical: space.s, fontSize: px2sp(14), color: colors.text },
-  addition: { flexShrink: 0, fontSize: px2sp(14), color: colors.themeText },
+  value: { ...textStyles.body, flexShrink: 1, paddingVertical: space.s },
+  addition: { ...textStyles.link, flexShrink: 0 },
 });

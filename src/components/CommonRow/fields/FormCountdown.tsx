@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { NetWorkStore, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { NetWorkStore, px2dp, space } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { useSecondsLeft } from '@/components/useSecondsLeft';
 import { t } from '@/i18n/I18nManager';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 export interface FormCountdownProps {
   /** Length of a count in seconds. */
@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     justifyContent: 'center',
   },
-  title: { fontSize: px2sp(13), color: colors.themeText },
+  title: textStyles.link,
   resting: { color: colors.placeholder },
 });

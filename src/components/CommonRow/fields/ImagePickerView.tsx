@@ -1,7 +1,7 @@
-import { px2sp, space } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { AttachmentTiles, type AttachmentTilesProps } from './AttachmentTiles';
 import { FreeTiles, type FreeTilesProps } from './FreeTiles';
 import { SlotTiles, type SlotTilesProps } from './SlotTiles';
@@ -93,8 +93,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
-  title: { flex: 1, fontSize: px2sp(15), fontWeight: 'bold', color: colors.text },
+  title: { ...textStyles.title, flex: 1 },
   switch: { minHeight: 44, justifyContent: 'center' },
-  switchText: { fontSize: px2sp(14), color: colors.themeText },
+  switchText: textStyles.link,
   tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.s },
 });

@@ -1,10 +1,10 @@
-import { Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { Picture, px2dp, space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { PlateFace } from '@/components/vehicle/Plate';
 import { t } from '@/i18n/I18nManager';
 import { PlateColor } from '@/model/vehicleWords';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 const plates = [
   { code: '01', plateColor: PlateColor.Yellow, label: 'components.pic_51' /* 黄色 */ },
@@ -54,7 +54,7 @@ export function PickerPlateView({ plateTypeList = [], color, editable = false, o
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l, backgroundColor: colors.white },
-  label: { width: px2dp(80), fontSize: px2sp(14), color: colors.text },
+  label: { ...textStyles.body, width: px2dp(80) },
   option: { flex: 1, minHeight: 50, flexDirection: 'row', alignItems: 'center', gap: space.s },
   mark: { width: px2dp(18), height: px2dp(18) },
 });

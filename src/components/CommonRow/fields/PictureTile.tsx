@@ -140,5 +140,5 @@ const styles = StyleSheet.create({
   veil: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.veil },
   failure: { padding: space.s, backgroundColor: colors.page },
   failureText: { textAlign: 'center', fontSize: px2sp(12), color: colors.textSoft },
-  veilText: { fontSize: px2sp(13), color: colors.white },
+  veilText: { fontSize: px2sp(15), color: colors.white },
 });

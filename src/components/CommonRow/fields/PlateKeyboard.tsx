@@ -76,9 +76,9 @@ const DONE_WIDTH = px2dp(72);
 const styles = StyleSheet.create({
   backdrop: { flex: 1, justifyContent: 'flex-end', backgroundColor: colors.backdrop },
   bar: { flexDirection: 'row', alignItems: 'center', paddingLeft: DONE_WIDTH, backgroundColor: colors.white },
-  typed: { flex: 1, textAlign: 'center', fontSize: px2sp(18), letterSpacing: 2, color: colors.text },
+  typed: { flex: 1, textAlign: 'center', fontSize: px2sp(20), letterSpacing: 2, color: colors.text },
   done: { minWidth: DONE_WIDTH, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  doneText: { fontSize: px2sp(16), color: colors.themeText },
+  doneText: { fontSize: px2sp(17), color: colors.themeText },
   keys: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   deleteKey: { width: px2dp(70) },
-  keyText: { fontSize: px2sp(19), color: colors.text },
+  keyText: { fontSize: px2sp(20), color: colors.text },
   deletePicture: { width: px2dp(24), height: px2dp(24) },
 });

@@ -8,7 +8,7 @@ import type { AttachmentUploadResult } from '@/model/files';
 import testIds from '@/model/testIds.json';
 import { IsPageOpen } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { NOT_KNOWN } from '@/utils/values';
 import { DocumentViewer } from './DocumentViewer';
@@ -112,10 +112,10 @@ const styles = StyleSheet.create({
     gap: space.s,
     backgroundColor: colors.white,
   },
-  label: { minWidth: px2dp(80), maxWidth: px2dp(118), fontSize: px2sp(14), color: colors.text },
+  label: { ...textStyles.body, minWidth: px2dp(80), maxWidth: px2dp(118) },
   file: { flex: 1, minHeight: 44, paddingVertical: space.xs, justifyContent: 'center' },
-  name: { fontSize: px2sp(14), color: colors.themeText },
-  placeholder: { fontSize: px2sp(12), color: colors.placeholder },
+  name: textStyles.link,
+  placeholder: textStyles.note,
   control: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   clear: { width: px2dp(18), height: px2dp(18) },
   upload: {

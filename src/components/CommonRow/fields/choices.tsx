@@ -1,6 +1,6 @@
-import { px2sp, space } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors } from '@/shell/base/theme';
+import { textStyles } from '@/shell/base/theme';
 import { Tick } from './Tick';
 
 export interface ChoiceItem<Value> {
@@ -50,5 +50,5 @@ const Ticks = <Value,>({ role, items, isTicked, onPress }: TicksProps<Value>) =>
 const styles = StyleSheet.create({
   items: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l },
   item: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
-  label: { flexShrink: 1, fontSize: px2sp(14), color: colors.text },
+  label: { ...textStyles.body, flexShrink: 1 },
 });

@@ -1,8 +1,8 @@
-import { px2sp, space } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { ExpandableText } from '@/components/cards/ExpandableText';
 import { t } from '@/i18n/I18nManager';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 
 /** A row that a list uses again for another remark begins closed. */
 export const Remark = ({ text }: { text?: string }) =>
@@ -16,5 +16,5 @@ export const Remark = ({ text }: { text?: string }) =>
 const styles = StyleSheet.create({
   row: { marginTop: space.s },
   label: { color: colors.themeText },
-  text: { fontSize: px2sp(12), color: colors.placeholder },
+  text: textStyles.note,
 });

@@ -65,9 +65,9 @@ const styles = StyleSheet.create({
     borderRadius: radius.tag,
     overflow: 'hidden',
     backgroundColor: colors.theme,
-    fontSize: px2sp(10),
+    fontSize: px2sp(12),
     color: colors.onTheme,
   },
   texts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space.s },
-  status: { marginLeft: 'auto', fontSize: px2sp(14), fontWeight: 'bold' },
+  status: { marginLeft: 'auto', fontSize: px2sp(15), fontWeight: 'bold' },
 });

@@ -48,8 +48,8 @@ export const GoodsTags = observer(({ goods, children }: { goods: ShownGoods; chi
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: space.xs, marginTop: space.s },
-  priceLine: { marginRight: space.xs, fontSize: px2sp(11), color: colors.alert },
-  price: { fontSize: px2sp(18), fontWeight: 'bold' },
+  priceLine: { marginRight: space.xs, fontSize: px2sp(12), color: colors.alert },
+  price: { fontSize: px2sp(20), fontWeight: 'bold' },
   tag: {
     maxWidth: '100%',
     paddingHorizontal: space.s,
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.tag,
     overflow: 'hidden',
     backgroundColor: colors.separator,
-    fontSize: px2sp(11),
+    fontSize: px2sp(12),
     // A tag without Chinese would be lower than its neighbours.
     lineHeight: px2sp(16),
     color: colors.textSoft,

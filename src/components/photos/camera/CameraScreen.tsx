@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
   },
   bar: { height: BAR, flexDirection: 'row', alignItems: 'center' },
   button: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center' },
-  text: { textAlign: 'center', fontSize: px2sp(16), color: colors.white },
+  text: { textAlign: 'center', fontSize: px2sp(17), color: colors.white },
   keep: { fontWeight: 'bold' },
   shutterPlace: { width: SHUTTER, height: SHUTTER, marginHorizontal: space.l },
   shutter: { flex: 1, padding: space.xs, borderWidth: 3, borderColor: colors.white, borderRadius: SHUTTER / 2 },

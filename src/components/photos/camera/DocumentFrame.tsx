@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
   },
   text: { textAlign: 'center', color: colors.white },
   // White alone would be lost on paper.
-  label: { paddingHorizontal: space.xs, fontSize: px2sp(11), backgroundColor: colors.veil },
+  label: { paddingHorizontal: space.xs, fontSize: px2sp(12), backgroundColor: colors.veil },
   hint: { margin: space.l, fontSize: px2sp(15) },
 });

@@ -68,5 +68,5 @@ const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCar
 });
 
 const styles = StyleSheet.create({
-  disabled: { ...textStyles.value, color: colors.alert },
+  disabled: { ...textStyles.body, color: colors.alert },
 });

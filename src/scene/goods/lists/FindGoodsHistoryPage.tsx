@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   reason: { ...textStyles.label, width: '100%', marginBottom: space.s },
   facts: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   fact: {
-    ...textStyles.value,
+    ...textStyles.body,
     marginBottom: space.s,
     paddingHorizontal: space.s,
     paddingVertical: space.xs,

@@ -55,7 +55,7 @@ const RankHeader = observer(({ publicity: { rankData, grabs, sortBy } }: { publi
     <View style={styles.rank}>
       <View style={styles.standing}>
         <Text style={[textStyles.title, styles.ink]}>{joined(t('receipt.fin_125' /* 我的排名： */), rank)}</Text>
-        <Text style={[textStyles.value, styles.ink]}>
+        <Text style={[textStyles.body, styles.ink]}>
           {joined(t('receipt.fin_126' /* 我的报价： */), driverPrice, priceUnit_txt, ' ', driverQty, unit)}
         </Text>
       </View>

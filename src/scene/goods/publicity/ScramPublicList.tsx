@@ -37,13 +37,13 @@ export default class ScramPublicList extends BasePage<SceneProps<'ScramPublicLis
 const winner = ({ item }: ListItem<ScrambleAnnouncement>) => (
   <Card>
     <View style={styles.head}>
-      <Text style={textStyles.value}>
+      <Text style={textStyles.body}>
         {t('components.scr_45' /* 订单号： */)}
         <Text style={styles.bold}>{item.billCode}</Text>
       </Text>
       <Text style={textStyles.note}>{item.actionTime}</Text>
     </View>
-    {item.agentCarrierName ? <Text style={textStyles.value}>{item.agentCarrierName}</Text> : null}
+    {item.agentCarrierName ? <Text style={textStyles.body}>{item.agentCarrierName}</Text> : null}
     <Line>
       <Fact label={t('components.scr_47' /* 驾驶员： */)} value={item.driverName} />
       <Fact

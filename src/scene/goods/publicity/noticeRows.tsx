@@ -77,7 +77,7 @@ export const TelReserveNoticeRow = observer(({ item }: { item: ScrambleNotice })
 const Title = ({ item, unit }: { item: ScrambleNotice; unit: string | undefined }) => (
   <View style={styles.row}>
     <Text style={styles.name}>{item.driverName}</Text>
-    <Text style={[textStyles.value, styles.fill]}>
+    <Text style={[textStyles.body, styles.fill]}>
       {joined(item.driverQty, unit, ' ', item.driverPrice, item.priceUnit_txt)}
     </Text>
     <Text style={textStyles.link}>{item.driverScrambleStatus_Str}</Text>

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     marginTop: space.xl,
     marginHorizontal: space.l,
     textAlign: 'center',
-    fontSize: px2sp(14),
+    fontSize: px2sp(15),
     color: colors.white,
   },
 });

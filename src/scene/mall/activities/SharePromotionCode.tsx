@@ -133,5 +133,5 @@ const styles = StyleSheet.create({
   icon: { width: px2dp(18), height: px2dp(18) },
   buttonText: { ...textStyles.body, flexShrink: 1, color: colors.white },
   rules: { alignSelf: 'center', justifyContent: 'center', minHeight: 44, paddingHorizontal: space.l },
-  link: { ...textStyles.value, color: colors.onTheme, textDecorationLine: 'underline' },
+  link: { ...textStyles.body, color: colors.onTheme, textDecorationLine: 'underline' },
 });

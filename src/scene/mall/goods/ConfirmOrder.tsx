@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     paddingHorizontal: space.xs,
     borderRadius: radius.tag,
-    fontSize: px2sp(11),
+    fontSize: px2sp(12),
     color: colors.themeText,
     backgroundColor: colors.themePale,
   },

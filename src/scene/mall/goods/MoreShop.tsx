@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
   search: { marginHorizontal: space.l },
   classes: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s, paddingRight: space.l },
   chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: space.m },
-  chosen: { ...textStyles.title, fontSize: px2sp(16), color: colors.onTheme },
+  chosen: { ...textStyles.title, fontSize: px2sp(17), color: colors.onTheme },
   other: { ...textStyles.body, color: colors.onTheme },
 });

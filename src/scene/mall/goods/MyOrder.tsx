@@ -73,7 +73,7 @@ const OrderCard = ({ order }: { order: IntegralOrderItem }) => (
       <MallPicture file={order.goodsPicture} style={styles.picture} />
       <View style={styles.facts}>
         <Text
-          style={textStyles.value}
+          style={textStyles.body}
         >{`${t('MyOrder.row78-1' /* 实付积分： */)}${order.num ?? 0}${t('MyOrder.row78-2' /* 积分 */)}`}</Text>
         <Text style={textStyles.label}>{t('MyOrder.row79' /* 下单时间： */) + (order.creationTime ?? '')}</Text>
       </View>

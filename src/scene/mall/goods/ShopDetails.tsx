@@ -39,7 +39,7 @@ export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
           <MallPicture file={item.goodsPicture} style={StyleSheet.absoluteFill} />
           <TitleBar
             leftImageStyle={styles.ink}
-            rightTextStyle={textStyles.value}
+            rightTextStyle={textStyles.body}
             style={styles.bar}
             isShowTitleLine={false}
             rightTitle={t('ShopDetails.row33' /* 我的订单 */)}

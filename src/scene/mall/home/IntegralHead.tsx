@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', top: 0, width: '100%', height: AppGlobal.StatusBarHeight + px2dp(130) },
   card: { ...whiteCard, marginHorizontal: space.l, paddingBottom: 0 },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
-  level: { ...textStyles.value, flex: 1 },
+  level: { ...textStyles.body, flex: 1 },
   details: { alignSelf: 'flex-end', minHeight: 44 },
 });

@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   more: { flexDirection: 'row', alignItems: 'center', columnGap: space.xs, minHeight: 44, paddingLeft: space.m },
   messages: { ...whiteCard, marginHorizontal: space.l, paddingVertical: 0 },
   news: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, paddingBottom: space.s },
-  newsText: { ...textStyles.value, flex: 1 },
+  newsText: { ...textStyles.body, flex: 1 },
   bold: { fontWeight: 'bold' },
   activities: {
     flexDirection: 'row',

@@ -62,7 +62,7 @@ export default class PointsDetails extends BasePage {
 const SignInButton = ({ onPress }: { onPress(): void }) => (
   <OnceTouch style={styles.reach} onPress={onPress}>
     <View style={styles.button}>
-      <Text style={textStyles.value}>{t('PointsDetails.row90' /* 签到领积分 */)}</Text>
+      <Text style={textStyles.body}>{t('PointsDetails.row90' /* 签到领积分 */)}</Text>
     </View>
   </OnceTouch>
 );

@@ -37,7 +37,7 @@ export const PointsPage = observer(({ titleBar, picture, label, note, link, chil
           </Text>
           <Coin ink={colors.onTheme} />
         </View>
-        {note ? <Text style={[textStyles.value, styles.ink]}>{note}</Text> : null}
+        {note ? <Text style={[textStyles.body, styles.ink]}>{note}</Text> : null}
       </View>
       {link}
     </View>

@@ -108,7 +108,7 @@ const Days = ({ blanks, days }: ReturnType<typeof calendarOf>) => (
     {days.map(({ dayNum, isSign }) => (
       <View key={dayNum} style={styles.cell} role="checkbox" aria-checked={isSign} aria-disabled accessible>
         <Picture source={isSign ? Images.shop.signed : Images.shop.no_sign} style={styles.mark} aria-hidden />
-        <Text style={textStyles.value}>{dayNum}</Text>
+        <Text style={textStyles.body}>{dayNum}</Text>
       </View>
     ))}
   </View>
@@ -119,7 +119,7 @@ const COLUMN = 14.28;
 
 const styles = StyleSheet.create({
   rules: { justifyContent: 'center', minHeight: 44 },
-  link: { ...textStyles.value, color: colors.onTheme, textDecorationLine: 'underline' },
+  link: { ...textStyles.body, color: colors.onTheme, textDecorationLine: 'underline' },
   panel: { ...whiteCard, marginTop: 0, margin: space.l },
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
   month: { ...textStyles.body, marginTop: space.m, textAlign: 'center' },

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { CommonCell, type CommonCellItem } from '@/components/CommonCell';
 import { Page } from '@/components/Page';
@@ -8,7 +8,7 @@ import { auditStateColor } from '@/scene/mine/auditStates';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { session } from '@/shell/base/session';
-import { colors } from '@/shell/base/theme';
+import { colors, textStyles } from '@/shell/base/theme';
 import { AppInfoStore } from '@/shell/settings/AppInfoStore';
 import { settings } from '@/shell/settings/settings';
 import { getVersionCode } from '@/shell/settings/versions';
@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.white,
   },
-  label: { fontSize: px2sp(15), color: colors.text },
+  label: textStyles.body,
 });

@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
   card: { ...whiteCard, padding: space.l, rowGap: space.m },
   head: { flexDirection: 'row', alignItems: 'center', columnGap: space.m },
   names: { flex: 1, rowGap: px2dp(2) },
-  status: { ...textStyles.value, color: colors.warning },
+  status: { ...textStyles.body, color: colors.warning },
   number: { fontSize: px2sp(20), letterSpacing: 1, color: colors.text },
   // The areas that take their presses reach beyond them.
   buttons: {

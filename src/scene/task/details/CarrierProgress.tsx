@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
   name: { ...textStyles.title, color: colors.placeholder },
   currentName: { color: colors.themeText },
-  text: { ...textStyles.value, color: colors.placeholder },
+  text: { ...textStyles.body, color: colors.placeholder },
   dark: { color: colors.text },
   remark: { color: colors.text },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: space.m },

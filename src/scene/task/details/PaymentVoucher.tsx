@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
   amount: { ...textStyles.heading, color: colors.themeText },
   whole: { fontSize: px2sp(32) },
   box: { paddingVertical: space.s },
-  fact: { ...textStyles.value, paddingVertical: space.xs },
+  fact: { ...textStyles.body, paddingVertical: space.xs },
   divider: { height: 1, marginVertical: space.xs, backgroundColor: colors.separator },
   stamp: { position: 'absolute', top: px2dp(8), right: px2dp(8) },
 });

@@ -44,7 +44,7 @@ export const ReceiptInfoCard = ({ data }: { data: readonly DriverAppFeeItem[] })
         // biome-ignore lint/suspicious/noArrayIndexKey: one settlement may be paid in parts.
         <View key={position} style={styles.payment}>
           <View style={styles.head}>
-            <Text style={textStyles.value}>
+            <Text style={textStyles.body}>
               {t('components.rec_16' /* 支付单号： */)}
               {settleAccountNo}
             </Text>

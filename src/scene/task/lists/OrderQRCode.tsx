@@ -64,13 +64,13 @@ const styles = StyleSheet.create({
   column: { width: px2dp(188), alignItems: 'center', rowGap: space.s },
   shipper: { ...textStyles.title, textAlign: 'center' },
   badge: {
-    ...textStyles.value,
+    ...textStyles.body,
     paddingHorizontal: space.s,
     borderRadius: radius.sheet,
     overflow: 'hidden',
     color: colors.onTheme,
     backgroundColor: colors.theme,
   },
-  number: { ...textStyles.value, textAlign: 'center' },
+  number: { ...textStyles.body, textAlign: 'center' },
   hint: { ...textStyles.title, margin: space.xl, textAlign: 'center', color: colors.onTheme },
 });

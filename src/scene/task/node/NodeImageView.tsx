@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   block: { paddingVertical: space.s },
   title: { ...textStyles.body, paddingHorizontal: space.l, fontSize: px2sp(15) },
   centred: { textAlign: 'center' },
-  mark: { fontSize: px2sp(11) },
+  mark: { fontSize: px2sp(12) },
   tip: { ...textStyles.note, paddingHorizontal: space.l, paddingTop: space.s, color: colors.alert },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.l / 2 },
   tile: { width: TILE_WIDTH, height: TILE_WIDTH / 1.6 },

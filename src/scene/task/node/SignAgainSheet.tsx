@@ -112,7 +112,7 @@ const SigningRows = observer(({ form }: Props) => {
 
 const styles = StyleSheet.create({
   refusal: {
-    ...textStyles.value,
+    ...textStyles.body,
     marginBottom: space.s,
     paddingHorizontal: space.l,
     paddingVertical: space.s,

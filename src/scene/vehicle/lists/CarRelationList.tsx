@@ -47,5 +47,5 @@ const renderRow = ({ item }: ListItem<BoundCar>) => (
 );
 
 const styles = StyleSheet.create({
-  disabled: { ...textStyles.value, color: colors.warning },
+  disabled: { ...textStyles.body, color: colors.warning },
 });

@@ -11,7 +11,7 @@ export function CertifiedCard({ vehicle, onPress }: { vehicle: CarAuthRecord; on
   const remarks = (
     <View style={styles.states}>
       {expiry && <Text style={[styles.expiry, { backgroundColor: expiry.bgColor }]}>{expiry.tips}</Text>}
-      <Text style={textStyles.value}>{vehicle.auditState_Text}</Text>
+      <Text style={textStyles.body}>{vehicle.auditState_Text}</Text>
       {vehicle.changeAudit === 'daiExamine' && (
         <Text style={textStyles.link}>{t('mine.car_112' /* 待审核变更 */)}</Text>
       )}
