@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { radius, space } from 'orvik-app-basic-module';
-import { StyleSheet, Text } from 'react-native';
+import { PixelRatio, StyleSheet, Text } from 'react-native';
 import { colors, textStyles } from '@/shell/base/theme';
 import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 
@@ -16,13 +16,14 @@ export const TabBadge = observer(({ scene: { route } }: { scene: { route: { key:
   const name = countNames[route.key];
   const count = name ? BadgeCounter.counts[name] : (route.count ?? 0);
   const text = name && count > 9 ? '9+' : Math.min(count, 99);
-  return count > 0 ? <Text style={styles.badge}>{text}</Text> : null;
+  // As wide as it is high, also with enlarged texts.
+  const minWidth = 16 * PixelRatio.getFontScale();
+  return count > 0 ? <Text style={[styles.badge, { minWidth }]}>{text}</Text> : null;
 });
 
 const styles = StyleSheet.create({
   badge: {
     ...textStyles.count,
-    minWidth: 16,
     marginLeft: space.xs,
     paddingHorizontal: space.xs,
     paddingVertical: 1,

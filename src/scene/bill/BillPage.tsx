@@ -24,7 +24,7 @@ export default class BillPage extends BasePage {
         isScrolled={false}
       >
         <BillHead bills={this.bills} page={this} />
-        <Bills bills={this.bills} gap={10} />
+        <Bills bills={this.bills} />
       </Page>
     );
   }

@@ -1,4 +1,4 @@
-import { px2dp } from 'orvik-app-basic-module';
+import { px2dp, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -7,18 +7,12 @@ import type { SettleAccountItem } from '@/model/api';
 import { BillCard } from './BillCard';
 import type { BillList } from './BillList';
 
-interface BillsProps {
-  bills: BillList;
-  /** Between two cards. */
-  gap: number;
-}
-
 /** The settlements of the chosen payer below their month. */
-export const Bills = memo(({ bills, gap }: BillsProps) => (
+export const Bills = memo(({ bills }: { bills: BillList }) => (
   <CommonList
     list={bills}
     renderItem={({ item }: ListItem<SettleAccountItem>) => (
-      <View style={{ paddingBottom: px2dp(gap) }}>
+      <View style={styles.place}>
         <BillCard bill={item} onPress={bills.openBill} />
       </View>
     )}
@@ -32,5 +26,8 @@ export const Bills = memo(({ bills, gap }: BillsProps) => (
   />
 ));
 
-// The first bills lie over the head's picture, on which no words could be read.
-const styles = StyleSheet.create({ belowHead: { paddingTop: px2dp(64) } });
+const styles = StyleSheet.create({
+  place: { paddingBottom: space.s },
+  // The first bills lie over the head's picture, on which no words could be read.
+  belowHead: { paddingTop: px2dp(64) },
+});

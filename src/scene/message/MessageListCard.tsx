@@ -13,14 +13,16 @@ export function MessageListCard({ item, itemClick }: { item: MessageRow; itemCli
     <View role="article" style={[styles.card, item.topUp && styles.pinned]}>
       <OnceTouch style={styles.inner} onPress={itemClick}>
         <View style={styles.head}>
-          <View>
-            <Picture source={Images.icon_msg} style={styles.icon} aria-hidden />
-            {isBusiness && !item.isRead && <RedDot style={styles.dot} />}
+          <View style={styles.subject}>
+            <View>
+              <Picture source={Images.icon_msg} style={styles.icon} aria-hidden />
+              {isBusiness && !item.isRead && <RedDot style={styles.dot} />}
+            </View>
+            {item.topUp ? <Text style={styles.mark}>{t('labels.pinned' /* 置顶 */)}</Text> : null}
+            <Text style={styles.title} numberOfLines={1}>
+              {item.title}
+            </Text>
           </View>
-          {item.topUp ? <Text style={styles.mark}>{t('labels.pinned' /* 置顶 */)}</Text> : null}
-          <Text style={styles.title} numberOfLines={1}>
-            {item.title}
-          </Text>
           <Text style={styles.time}>{isBusiness ? item.creationTime : item.pushTime}</Text>
         </View>
         {isBusiness ? (
@@ -41,14 +43,17 @@ const styles = StyleSheet.create({
   card: { marginBottom: space.m, borderRadius: radius.card, overflow: 'hidden', backgroundColor: colors.white },
   pinned: gradient(`to right, ${colors.white}, ${colors.themeLight}`),
   inner: { padding: space.m, rowGap: space.s },
-  head: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
+  // The time goes below a title that needs the whole line.
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s, rowGap: space.xs },
+  subject: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, flexGrow: 1, maxWidth: '100%' },
   icon: { width: px2dp(20), height: px2dp(20) },
   dot: { position: 'absolute', top: -2, right: -2 },
-  title: { ...textStyles.title, flex: 1 },
-  time: { ...textStyles.note, maxWidth: '45%', textAlign: 'right' },
+  title: { ...textStyles.title, flexShrink: 1 },
+  time: textStyles.note,
   content: { ...textStyles.label, lineHeight: px2sp(20) },
   mark: {
     ...textStyles.link,
+    flexShrink: 0,
     paddingHorizontal: space.xs,
     borderRadius: radius.tag,
     overflow: 'hidden',

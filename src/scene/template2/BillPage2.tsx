@@ -27,7 +27,7 @@ export default class BillPage2 extends BasePage {
           <Picture source={Images.newdriver.blue_bg} style={styles.picture} resizeMode="stretch" />
           <BillHead bills={this.bills} page={this} />
         </View>
-        <Bills bills={this.bills} gap={1} />
+        <Bills bills={this.bills} />
       </Page>
     );
   }

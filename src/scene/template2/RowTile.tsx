@@ -15,7 +15,11 @@ export function RowTile({ row }: { row: MineRow }) {
   return (
     <OnceTouch style={styles.tile} onPress={() => onPress?.(row)}>
       <Text style={styles.label}>{labelText}</Text>
-      {isVersion && <Text style={styles.version}>{statusText}</Text>}
+      {isVersion && (
+        <Text style={styles.version} allowFontScaling={false}>
+          {statusText}
+        </Text>
+      )}
       <Picture source={leftIcon} style={styles.icon} resizeMode="contain" />
       <View style={styles.corner}>
         {isAudited && <Picture source={Images.authed} style={styles.authed} aria-label={statusText} />}
@@ -38,11 +42,12 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.white,
   },
-  icon: { width: px2dp(35), height: px2dp(35) },
-  version: textStyles.note,
+  icon: { width: px2dp(35), height: px2dp(35), marginTop: px2dp(20) },
+  // A tile has just the room for it.
+  version: { ...textStyles.count, color: colors.placeholder },
   label: { textAlign: 'center', fontSize: px2sp(12), color: colors.text },
   authed: { width: px2dp(12), height: px2dp(12), margin: space.xs },
-  corner: { flexDirection: 'row', alignSelf: 'flex-end', minHeight: px2dp(16) },
+  corner: { position: 'absolute', top: 0, right: 0, flexDirection: 'row' },
   tag: {
     paddingHorizontal: space.xs,
     paddingVertical: 1,

@@ -62,7 +62,7 @@ export const FormCountdown = observer(
     const [before = '', after = ''] = countingTitleTemplate.split('{time}');
     return (
       <Pressable accessibilityRole="button" disabled={isResting} onPress={press} style={styles.button}>
-        <Text style={[styles.title, isResting && styles.resting]}>
+        <Text style={[styles.title, isResting && styles.resting, left > 0 && textStyles.note]}>
           {left > 0 ? before + left + after : isOver ? overTitle : title}
         </Text>
       </Pressable>

@@ -35,7 +35,9 @@ const MemberCard = ({ member, members }: MemberProps) => (
   <View role="listitem" style={styles.card}>
     <View style={[rowStyles.line, styles.top]}>
       <Text style={styles.name}>{member.name}</Text>
-      <Buttons member={member} members={members} />
+      <View style={styles.buttons}>
+        <Buttons member={member} members={members} />
+      </View>
     </View>
     <View style={rowStyles.line}>
       <Head fileId={member.headPicture} />
@@ -85,7 +87,14 @@ function Buttons({ member, members }: MemberProps) {
 const styles = StyleSheet.create({
   card: { ...whiteCard, paddingTop: space.xs, rowGap: space.m },
   top: { flexWrap: 'wrap', paddingBottom: space.xs, borderBottomWidth: 1, borderColor: colors.separator },
-  name: { ...textStyles.title, flexGrow: 1, flexShrink: 1 },
+  name: { ...textStyles.title, flexGrow: 1, flexShrink: 1, paddingVertical: space.s },
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    columnGap: space.s,
+    marginLeft: 'auto',
+  },
   narrow: { minWidth: px2dp(56) },
   question: { ...textStyles.body, textAlign: 'center', color: colors.alert },
 });

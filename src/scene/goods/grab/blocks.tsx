@@ -12,6 +12,7 @@ import type { Grab } from './Grab';
 interface BlockProps {
   title: string;
   button?: { text: string; onPress: () => void };
+  /** Nothing for as long as nothing is chosen. */
   children: ReactNode;
 }
 
@@ -22,7 +23,7 @@ export const Block = ({ title, button, children }: BlockProps) => (
       <Text style={styles.title}>{title}</Text>
       {button && <CardButton text={button.text} onceTouchTime={BOUNCE_TIME} onClick={button.onPress} />}
     </View>
-    <View style={styles.body}>{children}</View>
+    {children ? <View style={styles.body}>{children}</View> : null}
   </View>
 );
 
@@ -43,7 +44,7 @@ export const ProxyDriverBlock = observer(({ grab }: { grab: Grab }) => {
   const onPress = () => Actions.push('MyDriver', { consignmentId: grab.orderItem.id, onPick: grab.chooseDriver });
   return (
     <Block title={t('receipt.gra_317' /* 选择司机 */)} button={{ text: t('receipt.gra_319' /* 选择 */), onPress }}>
-      <Facts facts={[grab.driver?.name, grab.driver?.loginAccountName]} />
+      {grab.driver && <Facts facts={[grab.driver.name, grab.driver.loginAccountName]} />}
     </Block>
   );
 });

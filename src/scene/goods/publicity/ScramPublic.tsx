@@ -61,7 +61,8 @@ const styles = StyleSheet.create({
   },
   body: { flex: 1, paddingHorizontal: space.m },
   title: { ...textStyles.title, paddingVertical: space.l, borderBottomWidth: 1, borderColor: colors.line },
-  foot: { flexDirection: 'row', alignItems: 'center' },
-  days: { ...textStyles.label, flex: 1 },
-  link: { minHeight: 44, justifyContent: 'center', paddingLeft: space.l },
+  // With enlarged texts the link gets a line of its own, rather than that a day breaks.
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  days: { ...textStyles.label, paddingVertical: space.s },
+  link: { minHeight: 44, justifyContent: 'center', marginLeft: 'auto', paddingLeft: space.l },
 });

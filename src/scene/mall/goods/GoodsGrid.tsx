@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
   prices: { justifyContent: 'center', minHeight: Math.max(44, px2dp(44)), paddingRight: BUTTON_WIDTH },
   points: { ...textStyles.title, color: colors.themeText },
   corner: { position: 'absolute', right: px2dp(8), bottom: px2dp(8) },
-  button: { minWidth: BUTTON_WIDTH },
+  button: { minWidth: BUTTON_WIDTH, paddingHorizontal: space.xs },
 });

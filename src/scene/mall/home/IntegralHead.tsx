@@ -22,7 +22,7 @@ export const IntegralHead = observer(() => {
           <Text style={textStyles.label}>{`${t('IntegralShop.IntegralHead41' /* 本月已赚积分 */)} ${monthScore}`}</Text>
           <Arrow />
         </View>
-        <View style={styles.line}>
+        <View style={[styles.line, styles.figures]}>
           <Text style={largeFigure} testID="score">
             {score}
           </Text>
@@ -48,6 +48,8 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', top: 0, width: '100%', height: AppGlobal.StatusBarHeight + px2dp(130) },
   card: { ...whiteCard, marginHorizontal: space.l, paddingBottom: 0 },
   line: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
-  level: { ...textStyles.body, flex: 1 },
+  // With enlarged texts the button goes below the level, rather than that this breaks.
+  figures: { flexWrap: 'wrap', justifyContent: 'flex-end' },
+  level: { ...textStyles.body, flexGrow: 1 },
   details: { alignSelf: 'flex-end', minHeight: 44 },
 });

@@ -87,6 +87,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minWidth: px2dp(102),
     minHeight: px2dp(32),
+    paddingHorizontal: space.m,
     borderRadius: radius.sheet,
     backgroundColor: colors.white,
   },

@@ -38,17 +38,15 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
       >
         <View style={styles.frame}>
           <View ref={this.card} collapsable={false} style={styles.card}>
-            <View style={styles.column}>
-              <Text style={styles.shipper}>{shipperName}</Text>
-              <Text style={styles.badge}>{t('task.ord_66' /* 已认证 */)}</Text>
-              <QRCode
-                value={pickUpQrCode ?? ''}
-                size={Math.round(px2dp(166))}
-                label={t('task.acc_269' /* 提单二维码 */)}
-              />
-              <Text style={styles.number}>{t('task.ord_74' /* 提单号： */) + (pickUpQrCode ?? '')}</Text>
-              <Text style={styles.number}>{t('task.ord_75' /* 运单号： */) + (billCode ?? '')}</Text>
-            </View>
+            <Text style={styles.shipper}>{shipperName}</Text>
+            <Text style={styles.badge}>{t('task.ord_66' /* 已认证 */)}</Text>
+            <QRCode
+              value={pickUpQrCode ?? ''}
+              size={Math.round(px2dp(166))}
+              label={t('task.acc_269' /* 提单二维码 */)}
+            />
+            <Text style={styles.number}>{t('task.ord_74' /* 提单号： */) + (pickUpQrCode ?? '')}</Text>
+            <Text style={styles.number}>{t('task.ord_75' /* 运单号： */) + (billCode ?? '')}</Text>
           </View>
         </View>
         <Text style={styles.hint}>{t('task.ord_80' /* 提单二维码，进场时用于核验信息 */)}</Text>
@@ -60,8 +58,13 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
 const styles = StyleSheet.create({
   // The corners are the frame's: in a JPEG of the card they would turn black.
   frame: { marginTop: px2dp(50), marginHorizontal: px2dp(30), borderRadius: radius.card, overflow: 'hidden' },
-  card: { alignItems: 'center', paddingVertical: px2dp(30), backgroundColor: colors.white },
-  column: { width: px2dp(188), alignItems: 'center', rowGap: space.s },
+  card: {
+    alignItems: 'center',
+    rowGap: space.s,
+    paddingHorizontal: space.l,
+    paddingVertical: px2dp(30),
+    backgroundColor: colors.white,
+  },
   shipper: { ...textStyles.title, textAlign: 'center' },
   badge: {
     ...textStyles.body,
