@@ -1,7 +1,6 @@
 import { OnceTouch, type OnceTouchProps, px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, textStyles } from '@/shell/base/theme';
-import { inkOn } from '@/utils/shades';
+import { colors, labelOn, textStyles } from '@/shell/base/theme';
 
 export interface ButtonFaceProps extends OnceTouchProps {
   text?: string;
@@ -39,7 +38,7 @@ const disabledColors = { ground: colors.disabled, line: colors.disabled, ink: co
 function colorsOf({ type, color, isInCard }: { isInCard: boolean } & Pick<ButtonFaceProps, 'type' | 'color'>) {
   if (type === 'main') {
     const ground = color ?? colors.theme;
-    return { ground, line: ground, ink: inkOn(ground, [colors.white, colors.text]) };
+    return { ground, line: ground, ink: labelOn(ground) };
   }
   if (!isInCard) return { ground: colors.themePale, line: colors.themePale, ink: color ?? colors.themeText };
   const own = color ?? (type === 'themed' ? colors.themeText : undefined);

@@ -1,7 +1,6 @@
 import { radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, textStyles } from '@/shell/base/theme';
-import { inkOn } from '@/utils/shades';
+import { colors, labelOn, textStyles } from '@/shell/base/theme';
 
 export interface Plated {
   plateNumber?: string | null;
@@ -20,7 +19,7 @@ export const Plate = ({ plateNumber, color }: Plated) => (
 /** A number plate as it is screwed to the vehicle. */
 export function PlateFace({ text, color }: { text: string | null | undefined; color: Plated['color'] }) {
   const ground = groundOf(color);
-  const ink = inkOn(ground, [colors.white, colors.text]);
+  const ink = labelOn(ground);
   return <Text style={[styles.plate, { borderColor: ink, backgroundColor: ground, color: ink }]}>{text}</Text>;
 }
 

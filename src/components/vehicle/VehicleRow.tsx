@@ -36,13 +36,7 @@ export function VehicleRow({ vehicle, facts = [], remarks, isMarked, onPress, ch
         </View>
         {children}
       </View>
-      {facts.some(Boolean) && (
-        <Tags>
-          {facts.map((fact) => (
-            <Tag key={fact} text={fact} />
-          ))}
-        </Tags>
-      )}
+      {facts.some(Boolean) && <Tags>{facts.map((fact) => fact && <Tag key={fact} text={fact} />)}</Tags>}
     </>
   );
   const look = { style: [styles.card, isMarked && styles.marked], testID };

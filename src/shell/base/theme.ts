@@ -7,6 +7,9 @@ import { inkOn, paled, readableOn } from '@/utils/shades';
 /** The skin of the home tabs. The build chooses it, or a developer for his own browser. */
 export const uiChannel = chosenByDeveloper('uiTemplate') || ChannelConfig.uiTemplate;
 
+/** The ink of whatever stands on this ground. */
+export const labelOn = (ground: string) => inkOn(ground, [basicColors.white, basicColors.text]);
+
 const theme = themeOf(uiChannel);
 const themePale = paled(theme, 0.16);
 
@@ -18,7 +21,7 @@ export const colors = {
   /** Links, states, what is selected. */
   themeText: readableOn(themePale, theme),
   /** Whatever stands on `theme`. */
-  onTheme: inkOn(theme, [basicColors.white, basicColors.text]),
+  onTheme: labelOn(theme),
   /** The ground of what is chosen or stressed. */
   themePale,
   themeLight: paled(theme, 0.06),
