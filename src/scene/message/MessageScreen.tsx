@@ -1,14 +1,8 @@
 import { Page } from '@/components/Page';
 import { BasePage } from '@/shell/base/BasePage';
-import { Images } from '@/shell/base/Images';
 import { MessageCentre } from './MessageCentre';
 import { MessageList } from './MessageList';
-import { MessageTab, type TabIcons } from './MessageTab';
-
-const icons: TabIcons = {
-  business: { selected: Images.business_select, unselected: Images.business_unselect },
-  announcement: { selected: Images.real_time_select, unselected: Images.real_time_unselect },
-};
+import { MessageTab } from './MessageTab';
 
 export default class MessageScreen extends BasePage {
   private readonly centre = new MessageCentre();
@@ -21,7 +15,7 @@ export default class MessageScreen extends BasePage {
     const { centre } = this;
     return (
       <Page titleBar={centre.titleBar} isScrolled={false}>
-        <MessageTab centre={centre} icons={icons} />
+        <MessageTab centre={centre} />
         <MessageList centre={centre} />
       </Page>
     );

@@ -1,29 +1,37 @@
 import { observer } from 'mobx-react-lite';
 import { Picture, px2dp, space } from 'orvik-app-basic-module';
-import { type ImageSourcePropType, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { TabBadge } from '@/components/TabBadge';
 import { t } from '@/i18n/I18nManager';
+import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { MessageStore } from '@/stores/message/MessageStore';
-import type { MessageCentre, MessageKind } from './MessageCentre';
-
-export type TabIcons = Record<MessageKind, Record<'selected' | 'unselected', ImageSourcePropType>>;
+import type { MessageCentre } from './MessageCentre';
 
 interface MessageTabProps {
   centre: MessageCentre;
-  icons: TabIcons;
   isOnPicture?: boolean;
 }
 
 const tabs = [
-  { kind: 'business', label: 'MessageScreen.row87' /* 业务消息 */ },
-  { kind: 'announcement', label: 'MessageScreen.row92' /* 资讯公告 */ },
+  {
+    kind: 'business',
+    label: 'MessageScreen.row87' /* 业务消息 */,
+    icon: Images.business_unselect,
+    selectedIcon: Images.business_select,
+  },
+  {
+    kind: 'announcement',
+    label: 'MessageScreen.row92' /* 资讯公告 */,
+    icon: Images.real_time_unselect,
+    selectedIcon: Images.real_time_select,
+  },
 ] as const;
 
 /** The two tabs of the message centre. */
-export const MessageTab = observer(({ centre, icons, isOnPicture }: MessageTabProps) => (
+export const MessageTab = observer(({ centre, isOnPicture }: MessageTabProps) => (
   <View role="tablist" style={[styles.bar, !isOnPicture && styles.white]}>
-    {tabs.map(({ kind, label }) => {
+    {tabs.map(({ kind, label, icon, selectedIcon }) => {
       const isSelected = kind === centre.kind;
       return (
         <Pressable
@@ -33,7 +41,7 @@ export const MessageTab = observer(({ centre, icons, isOnPicture }: MessageTabPr
           style={styles.tab}
           onPress={() => centre.switchTab(kind)}
         >
-          <Picture source={icons[kind][isSelected ? 'selected' : 'unselected']} style={styles.icon} aria-hidden />
+          <Picture source={isSelected ? selectedIcon : icon} style={styles.icon} aria-hidden />
           <Text style={[styles.label, !isSelected && (isOnPicture ? styles.onPicture : styles.unselected)]}>
             {t(label)}
           </Text>

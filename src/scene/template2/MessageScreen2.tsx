@@ -4,15 +4,10 @@ import { Page } from '@/components/Page';
 import { TitleBar } from '@/components/TitleBar';
 import { MessageCentre } from '@/scene/message/MessageCentre';
 import { MessageList } from '@/scene/message/MessageList';
-import { MessageTab, type TabIcons } from '@/scene/message/MessageTab';
+import { MessageTab } from '@/scene/message/MessageTab';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import { headGradient, textStyles } from '@/shell/base/theme';
-
-const icons: TabIcons = {
-  business: { selected: Images.business_select, unselected: Images.business_unselect },
-  announcement: { selected: Images.real_time_select, unselected: Images.real_time_unselect },
-};
 
 export default class MessageScreen2 extends BasePage {
   private readonly centre = new MessageCentre();
@@ -28,7 +23,7 @@ export default class MessageScreen2 extends BasePage {
         <View style={styles.head}>
           <Picture source={Images.message_top_bg} style={styles.picture} resizeMode="stretch" />
           <TitleBar {...centre.titleBar} style={styles.bar} rightTextStyle={textStyles.body} isShowTitleLine={false} />
-          <MessageTab centre={centre} icons={icons} isOnPicture />
+          <MessageTab centre={centre} isOnPicture />
         </View>
         <MessageList centre={centre} />
       </Page>

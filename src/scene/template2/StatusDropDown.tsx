@@ -1,6 +1,6 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { Images } from '@/shell/base/Images';
+import { Arrow } from '@/components/Arrow';
 import { colors } from '@/shell/base/theme';
 
 interface StatusDropDownProps {
@@ -18,7 +18,7 @@ export function StatusDropDown({ value, type, isOpen, clickCallBack }: StatusDro
     <OnceTouch style={styles.touch} aria-expanded={isOpen} onceTouchTime={BOUNCE_TIME} onPress={clickCallBack}>
       <View style={[styles.button, type === 'main' && styles.main]}>
         <Text style={[styles.text, { color }]}>{value}</Text>
-        <Picture source={Images.icon_iconfont_up} style={styles.arrow} tintColor={color} resizeMode="contain" />
+        <Arrow to="down" color={color} />
       </View>
     </OnceTouch>
   );
@@ -39,5 +39,4 @@ const styles = StyleSheet.create({
   },
   main: { backgroundColor: colors.theme },
   text: { fontSize: px2sp(17) },
-  arrow: { width: px2dp(12), height: px2dp(15) },
 });
