@@ -1,7 +1,8 @@
 import { action, observable } from 'mobx';
 import { Observer } from 'mobx-react-lite';
-import { Picture, px2dp, space } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
 import { DetailCard } from '@/components/DetailCard';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
@@ -9,7 +10,6 @@ import { Stars } from '@/components/Stars';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
-import { Images } from '@/shell/base/Images';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
@@ -94,7 +94,7 @@ export default class ComplaintResultPage extends BasePage<SceneProps<'ComplaintR
 
 const ShippersStatement = ({ statement }: { statement?: string }) => (
   <DetailCard style={styles.statement}>
-    <Picture source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
+    <Avatar />
     <View style={styles.words}>
       <Text style={textStyles.title}>{t('task.com_109' /* 对方申述理由 */)}</Text>
       <Text style={textStyles.body}>{statement || t('task.com_102' /* 暂无 */)}</Text>
@@ -106,6 +106,5 @@ const styles = StyleSheet.create({
   question: { alignItems: 'center' },
   choice: { ...textStyles.body, color: colors.themeText },
   statement: { flexDirection: 'row', columnGap: space.m },
-  picture: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
   words: { flex: 1, rowGap: space.s },
 });

@@ -1,12 +1,6 @@
-import { Picture, px2dp, radius, space } from 'orvik-app-basic-module';
+import { radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { getNormalImageUrl } from '@/net/fileLinks';
-import { Images } from '@/shell/base/Images';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
-
-export const Head = ({ fileId }: { fileId: string | null | undefined }) => (
-  <Picture source={fileId ? { uri: getNormalImageUrl(fileId) } : Images.icon_my_defautp} style={styles.head} />
-);
 
 export const NameLine = ({ name, mark }: { name: string; mark?: string }) => (
   <View style={rowStyles.line}>
@@ -26,7 +20,6 @@ export const rowStyles = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  head: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
   name: { ...textStyles.title, flexShrink: 1 },
   mark: {
     ...textStyles.note,

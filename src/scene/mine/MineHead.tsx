@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
 import { clickMessage } from '@/components/homeTitleBar';
 import { RedDot } from '@/components/RedDot';
 import { t } from '@/i18n/I18nManager';
@@ -32,13 +33,10 @@ export const MineHead = ({ tab }: { tab: MineTab }) => (
 
 const TopBar = observer(({ tab }: { tab: MineTab }) => (
   <View style={styles.bar}>
-    <OnceTouch style={styles.barItem} aria-label={t('mine.set_236' /* 设置 */)} onPress={tab.clickSetting}>
-      <Picture source={Images.icon_my_set} style={styles.barIcon} />
-    </OnceTouch>
-    <OnceTouch style={styles.barItem} aria-label={t('labels.messages' /* 消息 */)} onPress={clickMessage}>
-      <Picture source={Images.icon_my_info} style={styles.barIcon} />
+    <IconButton icon={Images.icon_my_set} label={t('mine.set_236' /* 设置 */)} onPress={tab.clickSetting} />
+    <IconButton icon={Images.icon_my_info} label={t('labels.messages' /* 消息 */)} onPress={clickMessage}>
       {MessageStore.isShowBadge && <RedDot style={styles.unread} />}
-    </OnceTouch>
+    </IconButton>
   </View>
 ));
 
@@ -94,8 +92,6 @@ const Fact = ({ icon, children }: { icon: ImageSourcePropType; children: ReactNo
 const styles = StyleSheet.create({
   head: { paddingTop: AppGlobal.StatusBarHeight },
   bar: { flexDirection: 'row', justifyContent: 'flex-end', paddingRight: space.xs },
-  barItem: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  barIcon: { width: px2dp(22), height: px2dp(22) },
   unread: { position: 'absolute', top: 8, right: 8 },
   profile: { flexDirection: 'row', alignItems: 'flex-start', columnGap: space.m, paddingHorizontal: space.l },
   portrait: { alignItems: 'center' },

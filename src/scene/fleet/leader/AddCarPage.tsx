@@ -1,6 +1,7 @@
 import { BOUNCE_TIME, OnceTouch, space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize, SearchInput } from 'orvik-app-basic-module/list';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
+import { IconButton } from '@/components/buttons/IconButton';
 import { Page } from '@/components/Page';
 import { VehicleRow } from '@/components/vehicle/VehicleRow';
 import { t } from '@/i18n/I18nManager';
@@ -13,7 +14,6 @@ import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasAnyCar } from '@/stores/fleet/lookUps';
-import { IconButton } from './IconButton';
 
 /** A leader takes vehicles that belong to no fleet into his own, one at a time. */
 export default class AddCarPage extends BasePage {

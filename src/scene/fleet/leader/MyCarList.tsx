@@ -3,6 +3,7 @@ import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { useCallback } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { IconButton } from '@/components/buttons/IconButton';
 import { Tick } from '@/components/CommonRow/fields/Tick';
 import { BottomBar } from '@/components/Page';
 import { VehicleRow } from '@/components/vehicle/VehicleRow';
@@ -12,7 +13,6 @@ import { Actions } from '@/shell/base/Actions';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import type { FleetCars } from './FleetCars';
-import { IconButton } from './IconButton';
 
 export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
   const renderItem = useCallback(({ item }: ListItem<TeamCarRecord>) => <TeamCarRow car={item} cars={cars} />, [cars]);

@@ -2,10 +2,11 @@ import { px2dp, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo, useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
 import { CardButton } from '@/components/buttons/CardButton';
 import { t } from '@/i18n/I18nManager';
 import type { TeamDriverRecord } from '@/model/api';
-import { Head, rowStyles } from '@/scene/fleet/rowParts';
+import { rowStyles } from '@/scene/fleet/rowParts';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { usePemoModal } from '@/shell/modals/PemoModal';
 import { asksToJoin, type FleetMembers } from './FleetMembers';
@@ -40,7 +41,7 @@ const MemberCard = ({ member, members }: MemberProps) => (
       </View>
     </View>
     <View style={rowStyles.line}>
-      <Head fileId={member.headPicture} />
+      <Avatar fileId={member.headPicture} />
       <View style={rowStyles.words}>
         <Text style={textStyles.body}>{member.loginAccountName}</Text>
         <Text style={textStyles.label}>{member.defCarInfo}</Text>

@@ -2,13 +2,14 @@ import { action, observable } from 'mobx';
 import { Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Tick } from '@/components/CommonRow/fields/Tick';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { DriverTeamLeader } from '@/model/api';
 import { AuthApi } from '@/net/services';
-import { Head, NameLine, rowStyles } from '@/scene/fleet/rowParts';
+import { NameLine, rowStyles } from '@/scene/fleet/rowParts';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
@@ -64,7 +65,7 @@ export default class ChooseCarLeader extends BasePage {
         isTicked={leader.id === this.chosenId}
         onPress={() => this.choose(leader.id)}
       />
-      <Head fileId={leader.headUrl} />
+      <Avatar fileId={leader.headUrl} />
       <View style={rowStyles.words}>
         <NameLine name={leader.name} mark={leader.drivinglicenceType} />
         <View style={[rowStyles.line, styles.facts]}>

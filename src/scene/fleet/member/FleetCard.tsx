@@ -1,8 +1,9 @@
 import { Text, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
 import { CardButton } from '@/components/buttons/CardButton';
 import { t } from '@/i18n/I18nManager';
 import type { JoinedDriverTeam } from '@/model/api';
-import { Head, NameLine, rowStyles } from '@/scene/fleet/rowParts';
+import { NameLine, rowStyles } from '@/scene/fleet/rowParts';
 import { Actions } from '@/shell/base/Actions';
 import { textStyles } from '@/shell/base/theme';
 import { maskedPhone } from '@/utils/masks';
@@ -23,7 +24,7 @@ export function FleetCard({ fleet, standing }: { fleet: JoinedDriverTeam; standi
     });
   return (
     <View role="listitem" style={rowStyles.row}>
-      <Head fileId={fleet.headUrl} />
+      <Avatar fileId={fleet.headUrl} />
       <View style={rowStyles.words}>
         <NameLine name={name} mark={hasJoined && isCollection ? t('car_leader.add_70' /* 默认代收 */) : undefined} />
         <Text style={textStyles.label}>{hasJoined ? accountName : maskedPhone(accountName)}</Text>

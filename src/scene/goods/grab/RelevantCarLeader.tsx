@@ -1,6 +1,7 @@
 import { action, observableRef } from 'mobx';
 import { Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
 import { Page } from '@/components/Page';
@@ -49,7 +50,7 @@ export default class RelevantCarLeader extends BasePage<SceneProps<'RelevantCarL
         onPress={() => this.tick(leader)}
       >
         <Picture source={isTicked ? Images.common.check_selected : Images.common.check_normal} style={styles.tick} />
-        <Picture source={Images.icon_my_defautp} style={styles.head} />
+        <Avatar />
         <View style={styles.words}>
           <Text style={textStyles.title} numberOfLines={1}>
             {leader.name}
@@ -70,6 +71,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   tick: { width: px2dp(20), height: px2dp(20) },
-  head: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
   words: { flex: 1, rowGap: space.xs },
 });

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, Picture, px2dp, radius, space } from 'orvik-app-basic-module';
+import { OnceTouch, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
 import { CardStyles } from '@/components/cards/CardStyles';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleNotice } from '@/model/api';
-import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { nativeCall, phoneDesensitization } from '@/shell/helpers/contact';
 import { Card, Fact, joined, Line } from './parts';
@@ -38,7 +38,7 @@ export const TelReserveNoticeRow = observer(({ item }: { item: ScrambleNotice })
     <Title item={item} unit={item.unitName} />
     <View style={styles.row}>
       <View style={styles.driver}>
-        <Picture source={Images.icon_my_defautp} style={styles.avatar} aria-hidden />
+        <Avatar />
         <Text style={textStyles.note}>
           {t('receipt.tel_37' /* 驾龄:{{driverYear}}年 */, { driverYear: item.driverYear })}
         </Text>
@@ -100,6 +100,5 @@ const styles = StyleSheet.create({
   columns: { flex: 1, flexDirection: 'row', columnGap: space.s },
   column: { maxWidth: '62%', rowGap: space.s },
   driver: { alignItems: 'center', rowGap: space.xs },
-  avatar: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
   call: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
 });

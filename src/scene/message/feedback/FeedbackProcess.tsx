@@ -1,6 +1,7 @@
-import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/components/Avatar';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -89,13 +90,12 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
 }
 
 function Entry({ entry, onEnlarge }: { entry: FeedBackDetailItem; onEnlarge: (id: string) => void }) {
-  const avatar = entry.feedBackFrom === 'fromPlate' ? Images.icon_my_kefu_header : Images.icon_my_defautp;
   const photos = entry.picID?.filter(Boolean) ?? [];
   return (
     <View role="article" style={styles.entry}>
       <Text style={styles.time}>{entry.datetime_str}</Text>
       <View style={styles.row}>
-        <Picture source={avatar} style={styles.avatar} aria-hidden />
+        <Avatar standIn={entry.feedBackFrom === 'fromPlate' ? Images.icon_my_kefu_header : undefined} />
         <View style={styles.bubble}>
           <Text style={styles.text}>{decodeHtml(entry.contetns)}</Text>
           {photos.length > 0 && (
@@ -131,7 +131,6 @@ const styles = StyleSheet.create({
     color: colors.textSoft,
   },
   row: { flexDirection: 'row', alignItems: 'flex-start', columnGap: space.m },
-  avatar: { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) },
   bubble: {
     flexShrink: 1,
     padding: space.m,

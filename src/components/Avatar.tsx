@@ -1,0 +1,18 @@
+import { Picture, px2dp } from 'orvik-app-basic-module';
+import type { ImageSourcePropType } from 'react-native';
+import { getNormalImageUrl } from '@/net/fileLinks';
+import { Images } from '@/shell/base/Images';
+
+interface AvatarProps {
+  /** The picture that somebody has given himself. */
+  fileId?: string | null;
+  /** For whoever has none. */
+  standIn?: ImageSourcePropType;
+}
+
+/** Somebody's head in a row, beside his name or what he says. */
+export const Avatar = ({ fileId, standIn = Images.icon_my_defautp }: AvatarProps) => (
+  <Picture source={fileId ? { uri: getNormalImageUrl(fileId) } : standIn} style={round} aria-hidden />
+);
+
+const round = { width: px2dp(40), height: px2dp(40), borderRadius: px2dp(20) };
