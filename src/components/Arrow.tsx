@@ -1,5 +1,4 @@
 import { Picture, px2dp } from 'orvik-app-basic-module';
-
 import { Images } from '@/shell/base/Images';
 
 interface ArrowProps {

@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
   price: { fontSize: px2sp(17), fontWeight: 'bold' },
   amounts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: space.s },
   remarks: { flexDirection: 'row', columnGap: space.s },
-  remark: { ...textStyles.body, flex: 1, color: colors.textSoft },
+  remark: { ...textStyles.label, flex: 1 },
 });

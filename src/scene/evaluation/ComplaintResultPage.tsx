@@ -12,7 +12,7 @@ import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
-import { colors, textStyles } from '@/shell/base/theme';
+import { textStyles } from '@/shell/base/theme';
 import { POINTS_PER_STAR } from '@/shell/helpers/shownValues';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { Cards, HandlingCard, ScoresCard } from './cards';
@@ -104,7 +104,7 @@ const ShippersStatement = ({ statement }: { statement?: string }) => (
 
 const styles = StyleSheet.create({
   question: { alignItems: 'center' },
-  choice: { ...textStyles.body, color: colors.themeText },
+  choice: textStyles.link,
   statement: { flexDirection: 'row', columnGap: space.m },
   words: { flex: 1, rowGap: space.s },
 });

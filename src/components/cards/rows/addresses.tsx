@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardStyles } from '@/components/cards/CardStyles';
 import { t } from '@/i18n/I18nManager';
@@ -48,18 +48,22 @@ export const ViaPointList = ({ item }: { item?: readonly ViaPoint[] | null }) =>
   </View>
 );
 
-const RADIUS = px2dp(6);
 const DOT = px2dp(6);
 const INDENT = px2dp(12);
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: space.m, backgroundColor: colors.page },
-  first: { paddingTop: space.m, paddingBottom: space.xs, borderTopLeftRadius: RADIUS, borderTopRightRadius: RADIUS },
+  first: {
+    paddingTop: space.m,
+    paddingBottom: space.xs,
+    borderTopLeftRadius: radius.card,
+    borderTopRightRadius: radius.card,
+  },
   last: {
     paddingTop: space.xs,
     paddingBottom: space.m,
-    borderBottomLeftRadius: RADIUS,
-    borderBottomRightRadius: RADIUS,
+    borderBottomLeftRadius: radius.card,
+    borderBottomRightRadius: radius.card,
   },
   line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   place: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
