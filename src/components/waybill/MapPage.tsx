@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
   map: { position: 'absolute', width: '100%', height: MAP_HEIGHT, pointerEvents: 'none' },
   bar: { backgroundColor: 'transparent' },
   window: { height: MAP_HEIGHT - AppGlobal.StatusBarHeight - px2dp(44) },
-  cards: { flexGrow: 1, paddingHorizontal: space.m, paddingBottom: space.m, backgroundColor: colors.page },
+  cards: { flexGrow: 1, paddingHorizontal: space.l, paddingBottom: space.m, backgroundColor: colors.page },
 });

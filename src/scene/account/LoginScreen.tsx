@@ -217,7 +217,7 @@ const styles = StyleSheet.create({
   },
   card: {
     marginHorizontal: space.xl,
-    paddingHorizontal: px2dp(40),
+    paddingHorizontal: px2dp(32),
     paddingBottom: space.s,
     borderRadius: radius.sheet,
     backgroundColor: colors.white,

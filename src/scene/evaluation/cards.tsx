@@ -80,7 +80,7 @@ export const WritingCard = ({
 );
 
 const styles = StyleSheet.create({
-  cards: { padding: space.m, paddingTop: 0 },
+  cards: { padding: space.l, paddingTop: 0 },
   handling: { ...textStyles.title, marginBottom: space.xs },
   status: { color: colors.alert },
   writing: { marginTop: space.s },

@@ -8,7 +8,7 @@ import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { headGradient, textStyles, whiteCard } from '@/shell/base/theme';
+import { balanced, headGradient, textStyles, whiteCard } from '@/shell/base/theme';
 import { requireLogin } from '@/shell/helpers/requireLogin';
 import { AppInfoStore } from '@/shell/settings/AppInfoStore';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -37,7 +37,7 @@ export default class CustomerServiceCenter extends BasePage {
           <View style={styles.welcome}>
             <View style={styles.greeting}>
               <Text style={textStyles.heading}>{t('mine.cus_95' /* Hi~,有什么可以帮到您！ */)}</Text>
-              <Text style={textStyles.label}>
+              <Text style={styles.today}>
                 {t('labels.dayInBeijing' /* 今天是北京时间：{{year}}年{{month… */, dayInBeijing())}
               </Text>
             </View>
@@ -91,6 +91,7 @@ const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
   welcome: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l, paddingVertical: space.s },
   greeting: { flex: 1, rowGap: space.s },
+  today: { ...textStyles.label, ...balanced },
   illustration: { width: px2dp(110), height: px2dp(90) },
   card: { ...whiteCard, marginHorizontal: space.l, padding: 0, overflow: 'hidden' },
   cardTitle: { ...textStyles.heading, padding: space.l, paddingBottom: space.s },

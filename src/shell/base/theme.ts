@@ -50,6 +50,9 @@ export const gradient = (stops: string): ViewStyle => ({
   [Platform.OS === 'web' ? 'backgroundImage' : 'experimental_backgroundImage']: `linear-gradient(${stops})`,
 });
 
+/** For a short text that may wrap: a browser then makes its lines equally long and leaves no character alone. */
+export const balanced: object = Platform.OS === 'web' ? { textWrap: 'balance' } : {};
+
 /** The kinds of text on a screen. A style sheet spreads one and adds where it stands. */
 export const textStyles = {
   /** Of a sheet, or of what a page is about. */

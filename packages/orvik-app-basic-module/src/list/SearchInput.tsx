@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     padding: 0,
     borderWidth: 0,
     outlineWidth: 0,
-    fontSize: px2sp(12),
+    fontSize: px2sp(14),
     color: basicColors.text,
   },
   clear: { height: '100%', justifyContent: 'center' },

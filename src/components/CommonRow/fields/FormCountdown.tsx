@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { useSecondsLeft } from '@/components/useSecondsLeft';
 import { t } from '@/i18n/I18nManager';
-import { colors, textStyles } from '@/shell/base/theme';
+import { balanced, colors, textStyles } from '@/shell/base/theme';
 
 export interface FormCountdownProps {
   /** Length of a count in seconds. */
@@ -74,12 +74,12 @@ const styles = StyleSheet.create({
   // With a large font the text wraps, and leaves the code its room.
   button: {
     minWidth: px2dp(100),
-    maxWidth: '50%',
+    maxWidth: '60%',
     minHeight: 44,
     paddingLeft: space.s,
     alignItems: 'flex-end',
     justifyContent: 'center',
   },
-  title: textStyles.link,
+  title: { ...textStyles.link, ...balanced },
   resting: { color: colors.placeholder },
 });

@@ -16,7 +16,7 @@ import { PrivateCover } from '@/components/photos/PrivateCover';
 import { t } from '@/i18n/I18nManager';
 import testIds from '@/model/testIds.json';
 import { Images } from '@/shell/base/Images';
-import { colors, textStyles } from '@/shell/base/theme';
+import { balanced, colors, textStyles } from '@/shell/base/theme';
 
 const WIDTH = (screenWidth - px2dp(80)) / 2;
 
@@ -130,7 +130,8 @@ const styles = StyleSheet.create({
   /** Its picture invites the driver to take a photo, which he cannot do here. */
   unavailable: { opacity: 0.35 },
   caption: {
-    width: WIDTH + px2dp(12),
+    ...balanced,
+    width: WIDTH + px2dp(8),
     marginTop: space.s,
     textAlign: 'center',
     fontSize: px2sp(12),

@@ -165,4 +165,4 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   }
 }
 
-const styles = StyleSheet.create({ payment: { marginHorizontal: space.m, marginBottom: space.m } });
+const styles = StyleSheet.create({ payment: { marginHorizontal: space.l, marginBottom: space.m } });

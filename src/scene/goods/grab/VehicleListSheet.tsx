@@ -59,5 +59,5 @@ const PickButton = ({ name, onClick }: { name: string; onClick: () => void }) =>
 );
 
 const styles = StyleSheet.create({
-  list: { marginHorizontal: space.m, marginBottom: space.m },
+  list: { marginHorizontal: space.l, marginBottom: space.m },
 });

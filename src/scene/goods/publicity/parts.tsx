@@ -26,7 +26,7 @@ export const Fact = ({ label, value, isMarked }: { label: string; value?: Num | 
 const styles = StyleSheet.create({
   card: { ...whiteCard, rowGap: space.s },
   line: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s },
-  fact: { ...textStyles.note, minWidth: '50%', maxWidth: '100%', lineHeight: px2sp(18) },
+  fact: { ...textStyles.note, minWidth: '50%', maxWidth: '100%', paddingRight: space.s, lineHeight: px2sp(18) },
   value: { color: colors.text },
   marked: { color: colors.themeText },
 });

@@ -60,7 +60,7 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
   }
 }
 
-const PHOTO_WIDTH = screenWidth / 2 - px2dp(38);
+const PHOTO_WIDTH = screenWidth / 2 - px2dp(24);
 
 const styles = StyleSheet.create({
   text: { padding: space.l },

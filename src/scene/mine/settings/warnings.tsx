@@ -1,7 +1,7 @@
 import { Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
-import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { balanced, colors, textStyles, whiteCard } from '@/shell/base/theme';
 
 interface EndingWarningProps {
   title: string;
@@ -36,6 +36,6 @@ const styles = StyleSheet.create({
   sign: { alignSelf: 'center', width: px2dp(72), height: px2dp(72), marginTop: px2dp(32) },
   title: { ...textStyles.heading, marginVertical: space.m, textAlign: 'center' },
   card: { ...whiteCard, rowGap: space.l, marginHorizontal: space.l, marginBottom: space.l, padding: space.l },
-  consequence: { ...textStyles.body, lineHeight: px2sp(21) },
+  consequence: { ...textStyles.body, ...balanced, lineHeight: px2sp(21) },
   star: { color: colors.alert },
 });

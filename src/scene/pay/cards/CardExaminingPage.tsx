@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { colors, textStyles } from '@/shell/base/theme';
+import { balanced, colors, textStyles } from '@/shell/base/theme';
 
 const goHome = () => Actions.popTo('MainScreen');
 
@@ -31,8 +31,8 @@ export default class CardExaminingPage extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  notice: { alignItems: 'center', rowGap: space.s, padding: px2dp(40) },
+  notice: { alignItems: 'center', rowGap: space.s, paddingHorizontal: space.l, paddingVertical: px2dp(40) },
   picture: { width: px2dp(80), height: px2dp(80) },
   status: { ...textStyles.heading, marginVertical: space.m },
-  hint: { ...textStyles.label, textAlign: 'center' },
+  hint: { ...textStyles.label, ...balanced, textAlign: 'center' },
 });

@@ -47,7 +47,9 @@ export default class CarCheckPage extends BasePage<SceneProps<'CarCheckPage'>> {
             </DetailCard>
           ) : null}
           <DetailCard title={t('task.car_76' /* 现场图片 */)}>
-            <ImagePickerView mode={ModeType.Task} isEdit={false} images={imgIds} />
+            <View style={styles.photos}>
+              <ImagePickerView mode={ModeType.Task} isEdit={false} images={imgIds} />
+            </View>
           </DetailCard>
           <DetailCard title={t('task.car_80' /* 备注内容 */)}>
             <Text style={styles.remark}>{remark}</Text>
@@ -74,11 +76,13 @@ const Item = ({ name, isNormal, icon }: { name: string; isNormal: boolean; icon?
 );
 
 const styles = StyleSheet.create({
-  cards: { padding: space.m, paddingTop: 0 },
+  cards: { padding: space.l, paddingTop: 0 },
   items: { paddingVertical: space.xs },
   item: { flexDirection: 'row', alignItems: 'center', columnGap: space.s, paddingVertical: space.m },
   icon: { width: px2dp(24), height: px2dp(24) },
   name: { ...textStyles.body, flex: 1 },
   mark: { width: px2dp(16), height: px2dp(16) },
+  // They bring their own margins.
+  photos: { marginHorizontal: -space.m },
   remark: { ...textStyles.body, minHeight: px2dp(100), paddingTop: space.xs },
 });

@@ -9,7 +9,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
 import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
-import { colors, textStyles } from '@/shell/base/theme';
+import { balanced, colors, textStyles } from '@/shell/base/theme';
 import { NOT_KNOWN } from '@/utils/values';
 
 /** The driver's place in the queue for loading. It only informs: he may go on at any time. */
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   edge: { position: 'absolute', top: 0, width: '100%', height: 6, borderRadius: 3, backgroundColor: colors.theme },
   status: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
   icon: { width: px2dp(24), height: px2dp(24) },
-  text: { ...textStyles.body, paddingHorizontal: space.l, textAlign: 'center' },
+  text: { ...textStyles.body, ...balanced, paddingHorizontal: space.l, textAlign: 'center' },
   count: { fontSize: px2sp(56), fontWeight: 'bold', textAlign: 'center', color: colors.themeText },
   dashes: { width: px2dp(305), height: 1 },
 });

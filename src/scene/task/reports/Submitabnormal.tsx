@@ -94,7 +94,7 @@ const Panel = ({ title, children }: { title: string; children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   // The chips and the photos bring their own margins.
-  panel: { ...whiteCard, marginHorizontal: space.m, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
+  panel: { ...whiteCard, marginHorizontal: space.l, paddingHorizontal: 0, paddingBottom: 0, overflow: 'hidden' },
   title: { ...textStyles.title, paddingHorizontal: space.l },
   star: { color: colors.warning },
   inner: { paddingHorizontal: space.l, paddingVertical: space.m, rowGap: space.xs },
