@@ -77,6 +77,8 @@ const styles = StyleSheet.create({
     minWidth: 0,
     height: '100%',
     padding: 0,
+    // Keeps a long text out of the round end.
+    paddingRight: space.s,
     borderWidth: 0,
     outlineWidth: 0,
     fontSize: px2sp(14),
