@@ -7,8 +7,7 @@ import { type FormRowConfig, isFieldRow } from './rows';
 
 const LABEL_GAP = 8;
 const NARROW_LABEL = { width: 80, characters: 5 };
-/** Holds eight signs, also where a browser rounds each of them up. */
-const WIDE_LABEL = 124;
+const WIDE_LABEL = 120;
 
 const ROWS_WITH_ARROW = new Set(['picker', 'pickerAddr', 'comPicker']);
 
