@@ -15,6 +15,15 @@ test.describe.configure({ timeout: 180_000 });
 const PARTS = 3;
 const keys = Object.keys(tour) as SceneKey[];
 
+test('what nobody could read is found', async ({ page }) => {
+  await page.setContent(`
+    <p>good</p>
+    <p style="font-size: 10px">small</p>
+    <p style="color: #cccccc">pale</p>
+    <p style="color: #cccccc" aria-disabled="true">disabled</p>`);
+  expect(await page.evaluate(findUnreadable)).toEqual(['"small" has size 10', '"pale" has contrast 1.6']);
+});
+
 for (const uiTemplate of ['1', '2']) {
   test(`the home tabs can be read, template ${uiTemplate}`, async ({ browser, platform }) => {
     const { page, quiet } = await start(browser, platform, drivers.certified, uiTemplate);
