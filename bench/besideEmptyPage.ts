@@ -20,6 +20,8 @@ export function besideEmptyPage(
   return {
     async prepare() {
       client = await serve(driversSite);
+      // The first card that is waited for is an offer.
+      client.state.settings.driver.DriverAppFirstTab = '1';
       empty = await serve(emptySite);
       return async () => void (await Promise.all([client.close(), empty.close()]));
     },

@@ -1,6 +1,7 @@
 import encodeQR from 'qr';
 import { memo } from 'react';
 import { View } from 'react-native';
+import { PlainView } from '@/platform/PlainView';
 import { colors } from '@/shell/base/theme';
 
 interface QRCodeProps {
@@ -20,7 +21,7 @@ export const QRCode = memo(({ value, size, label }: QRCodeProps) => {
       {rows.flatMap((row, y) =>
         darkRuns(row).map(({ x, length }) => {
           const place = { left: edge + x * unit, top: edge + y * unit, width: length * unit, height: unit };
-          return <View key={`${place.left} ${place.top}`} style={[bar, place]} />;
+          return <PlainView key={`${place.left} ${place.top}`} style={{ ...bar, ...place }} />;
         }),
       )}
     </View>

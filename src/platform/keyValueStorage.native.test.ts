@@ -24,7 +24,7 @@ test('a record comes back as it was, and the disk tells neither what it says nor
   await keyValueStorage.setItem(name, '{"name":"张三"}');
   expect(await keyValueStorage.getItem(name)).toBe('{"name":"张三"}');
   const [[hidden = '', stored = ''] = []] = mockDisk;
-  expect(`${hidden},${stored}`).toMatch(/^[\da-f]{64},[\da-f]+$/);
+  expect(`${hidden},${stored}`).toMatch(/^[\da-f]{40},[\da-f]+$/);
   expect(Buffer.from(stored, 'hex').toString()).not.toContain('name');
 
   // As an earlier version has left it.
