@@ -24,8 +24,11 @@ const box = (within: Locator, name: string) => within.getByRole('checkbox', { na
 const quantity = (within: Locator) => within.getByRole('textbox', { name: '装车数量' });
 
 async function read(page: Page, within: Locator, title: string) {
-  await within.getByRole('link', { name: title }).click();
-  await expect(within).toHaveCount(0);
+  // A link ignores a quick second press, so it is pressed until the sheet makes way for the document.
+  await expect(async () => {
+    if (await within.isVisible()) await within.getByRole('link', { name: title }).click({ timeout: 2000 });
+    await expect(within).toHaveCount(0, { timeout: 700 });
+  }).toPass();
   await expect(page.getByText('任务详情')).toBeHidden();
   await tap(page, '返回');
 }
