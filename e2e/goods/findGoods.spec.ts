@@ -103,6 +103,8 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   await expect(tab(page, '委托')).toHaveText(/1$/);
   // The start asks for the offers before it knows at which list he will look.
   expect.soft(asked.splice(0).sort()).toEqual(['GetScrambleList', 'waitAccept']);
+  // The list that keeps the badge is drawn after the one that he sees.
+  await page.clock.runFor(1000);
 
   await setHidden(page, true);
   platform.state.waybills.unshift(waybill(90, drivers.certified, coal, { status: 'waitAccept' }));

@@ -1,5 +1,5 @@
 import { screenWidth } from 'orvik-app-basic-module';
-import { type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, type NativeScrollEvent, Platform, ScrollView, View } from 'react-native';
 import { SeenWhile } from '@/shell/base/seen';
 import { type InnerTab, InnerTabs } from './InnerTabs';
@@ -9,7 +9,7 @@ import type { TitleBarProps } from './TitleBar';
 export interface TabRoute<Key extends string = string> extends InnerTab<Key> {
   /** Drawn when its tab is first selected; then it stays. */
   content: ReactNode;
-  /** Drawn with the page, for a list whose count stands on its tab. */
+  /** Drawn soon after the page, for a list whose count stands on its tab. */
   isEager?: boolean;
 }
 
@@ -46,6 +46,9 @@ export function TabPage<Key extends string>({ titleBar, routes, selected, onSele
     </Page>
   );
 }
+
+/** Until then the line and the script belong to the tab that the driver sees. */
+const EAGER_DELAY = 1000;
 
 interface PagerProps {
   routes: readonly TabRoute[];
@@ -100,8 +103,13 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
 }
 
 function Tab({ route, width, isSelected }: { route: TabRoute; width: number; isSelected: boolean }) {
-  const [isWanted, setWanted] = useState(isSelected || route.isEager);
+  const [isWanted, setWanted] = useState(isSelected);
   if (isSelected && !isWanted) setWanted(true);
+  useEffect(() => {
+    if (!route.isEager) return;
+    const timer = setTimeout(() => setWanted(true), EAGER_DELAY);
+    return () => clearTimeout(timer);
+  }, [route.isEager]);
   // The head answers the tap, and a request that the tap has begun goes out, before the content is drawn.
   const isDrawn = useDeferredValue(isWanted);
   return (

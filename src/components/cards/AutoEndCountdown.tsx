@@ -1,5 +1,6 @@
 import { px2dp, px2sp, radius } from 'orvik-app-basic-module';
 import { readDate } from 'orvik-app-basic-module/dates';
+import { Fragment } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useMinutesLeft } from '@/components/useSecondsLeft';
 import { colors } from '@/shell/base/theme';
@@ -12,18 +13,17 @@ export function AutoEndCountdown({ autoEndTime }: { autoEndTime: string }) {
   return (
     <View role="timer" style={styles.row}>
       {DateHelper.getAutoEndTimeArray(autoEndTime).timeArray.map(({ count, unit }) => (
-        <View key={unit} style={styles.piece}>
+        <Fragment key={unit}>
           <Text style={[styles.text, styles.count]}>{count}</Text>
           <Text style={styles.text}>{unit}</Text>
-        </View>
+        </Fragment>
       ))}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginLeft: 'auto' },
-  piece: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
   text: { fontSize: px2sp(12), color: colors.textSoft },
   count: {
     paddingHorizontal: px2dp(2),

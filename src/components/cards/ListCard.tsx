@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/shell/base/theme';
 
-/** About the height of a waybill's block. A list that guesses less draws cards that nobody sees before its first. */
-export const LIST_CARD_HEIGHT = px2dp(250);
+/** Of a tall card with its buttons. A list that guesses less draws cards that nobody sees before its first. */
+export const LIST_CARD_HEIGHT = px2dp(310);
 
 /** A card and its buttons as one white block. They stand outside the card: a tap beside one opens nothing. */
 export const ListCard = ({ card, children }: { card: ReactNode; children: ReactNode }) => (

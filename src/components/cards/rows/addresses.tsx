@@ -37,16 +37,17 @@ export const Address = ({ isEnd = false, name, address, note, phone }: AddressPr
 );
 
 /** The stops between the two addresses. */
-export const ViaPointList = ({ item }: { item?: readonly ViaPoint[] | null }) => (
-  <View style={styles.block}>
-    {item?.map(({ transportViaId, name, address }, position) => (
-      <View key={transportViaId ?? position} style={[styles.indented, styles.viaPoint]}>
-        <Text style={CardStyles.billCardSubTitle}>{name}</Text>
-        <Text style={CardStyles.billCardContent}>{address}</Text>
-      </View>
-    ))}
-  </View>
-);
+export const ViaPointList = ({ item }: { item?: readonly ViaPoint[] | null }) =>
+  item?.length ? (
+    <View style={styles.block}>
+      {item.map(({ transportViaId, name, address }, position) => (
+        <View key={transportViaId ?? position} style={[styles.indented, styles.viaPoint]}>
+          <Text style={CardStyles.billCardSubTitle}>{name}</Text>
+          <Text style={CardStyles.billCardContent}>{address}</Text>
+        </View>
+      ))}
+    </View>
+  ) : null;
 
 const DOT = px2dp(6);
 const INDENT = px2dp(12);
