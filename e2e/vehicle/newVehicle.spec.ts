@@ -165,6 +165,7 @@ test("a fleet's leader corrects a trailer that was refused", async ({ page, open
   const refused = { ...trailer('鲁B0001挂'), auditState: 'auditReject', refuseInfo: '载重有误' } as const;
   carsOf(platform, drivers.teamLeader).push(refused);
   await open('/', { as: drivers.teamLeader });
+  await expect(page.getByRole('tab', { name: '账单' })).toBeVisible();
   await move(page, 'push', 'CreateCar', { data: refused });
   await expect(page.getByText('拒绝原因：载重有误')).toBeVisible();
   await expect(field(page, '车牌号码')).toHaveCount(0);

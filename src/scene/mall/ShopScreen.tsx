@@ -20,7 +20,7 @@ export default class ShopScreen extends BasePage {
   }
 
   override fetchData() {
-    ShopStore.askOnce();
+    this.whenGone(ShopStore.askOnce());
   }
 
   private readonly goBackInShop = () => {

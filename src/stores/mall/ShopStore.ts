@@ -1,4 +1,4 @@
-import { action, observable } from 'mobx';
+import { action, observable, when } from 'mobx';
 import { ApiTokenService } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
@@ -20,9 +20,14 @@ class Shop {
     return this.shopUrl ? undefined : { hasFailed: !this.loading, retry: () => this.getShopUrl() };
   }
 
-  /** For a page that was opened without a press on its tab. */
+  /** For a page that was opened without a press on its tab, perhaps before the driver's record has come. Can be ended. */
   askOnce() {
-    if (this.loading === undefined) this.getShopUrl();
+    return when(
+      () => Boolean(LoginStore.userInfo.accountName),
+      () => {
+        if (this.loading === undefined) this.getShopUrl();
+      },
+    );
   }
 
   @action getShopUrl() {
