@@ -1,4 +1,13 @@
-import { type CSSProperties, useEffect, useEffectEvent, useId, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type CSSProperties,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { holdPage } from './backKey.web';
 import { isWebAddress } from './openAddress';
 import type { WebSource, WebViewProps } from './webView';
@@ -73,7 +82,8 @@ function Frame({ ref, reload, ...props }: WebViewProps & { reload(): void }) {
     if (form.current) HTMLFormElement.prototype.submit.call(form.current);
   });
 
-  useEffect(() => {
+  // On a slow phone the page may have loaded before a plain effect would run.
+  useLayoutEffect(() => {
     const listener = (event: MessageEvent) => hear(event);
     window.addEventListener('message', listener);
     startLoad();
