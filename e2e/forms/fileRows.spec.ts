@@ -52,6 +52,16 @@ test('a photo that did not load is asked for again with a tap', async ({ page })
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+/** A tile ignores a quick second press, so it is pressed until its file is on the way. */
+async function sendAgain(form: Locator, name: string) {
+  const failure = form.getByText('上传失败，点击重试');
+  await expect(failure).toBeVisible();
+  await expect(async () => {
+    await button(form, name).click();
+    await expect(failure).toBeHidden({ timeout: 500 });
+  }).toPass();
+}
+
 test('a certificate that is refused is sent again with a tap, read and deleted', async ({ page, platform, toast }) => {
   const { files, switches } = platform.state;
   const form = sample(page, 'certificates');
@@ -61,8 +71,7 @@ test('a certificate that is refused is sent again with a tap, read and deleted',
   await reported(form).toHaveProperty('ids', {});
 
   const reading = await hold(page, 'IdCardOcrByUrl');
-  await expect(form.getByText('上传失败，点击重试')).toBeVisible();
-  await button(form, '身份证正面').click();
+  await sendAgain(form, '身份证正面');
   await expect(form.getByText('识别中...')).toBeVisible();
   const id = [...files.keys()].at(-1) ?? '';
   await button(form, '切换卡证').click();
@@ -124,8 +133,7 @@ test('a custom attachment goes to the entry of its name, whatever the stored ord
   platform.state.switches.add({ path: 'UploadFile', answer: 500, once: true });
   await button(form, '挂靠协议').click();
   await choose(page.getByText('从文件选择'), wordFile('协议.doc'));
-  await expect(form.getByText('上传失败，点击重试')).toBeVisible();
-  await button(form, '挂靠协议').click();
+  await sendAgain(form, '挂靠协议');
   await reported(form).toMatchObject({
     attachments: [
       { name: 'contract', fileName: '协议.doc', values: expect.stringMatching(/^[\w-]{36}$/) },
