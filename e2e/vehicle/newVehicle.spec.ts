@@ -146,6 +146,7 @@ test('nothing of a vehicle that was left half-way shows in the next, or is sent 
 test("a fleet's leader enters a trailer", async ({ page, open, platform, toast }) => {
   platform.state.settings.photographedVehicle = 'trailer';
   await open('/', { as: drivers.teamLeader });
+  await expect(page.getByRole('tab', { name: '账单' })).toBeVisible();
   await move(page, 'push', 'CreateCar');
   await expect(row(page, '能源类型')).toBeVisible();
   await photograph(page, '上传行驶证', '上传行驶证副页正面', '上传道路运输证');
