@@ -17,9 +17,12 @@ export function exportsOf(path: string, site = siteFolder) {
 }
 
 /** A callback among the parameters does nothing in the page. */
-export function move(page: Page, how: 'push' | 'popTo', key: SceneKey, params?: unknown, site = siteFolder) {
+export async function move(page: Page, how: 'push' | 'popTo', key: SceneKey, params?: unknown, site = siteFolder) {
   const written = JSON.stringify(params, (_name, value) => (typeof value === 'function' ? '<callback>' : value));
   const Actions = `${exportsOf('src/shell/base/Actions.ts', site)}.Actions`;
+  // The start wipes away what is opened before it stands.
+  const hasStarted = `${exportsOf('src/start/AppInit.ts', site)}.AppInit.hasLeftSplash`;
+  await expect.poll(() => page.evaluate(hasStarted)).toBe(true);
   return page.evaluate(`${Actions}.${how}('${key}', ${written?.replaceAll('"<callback>"', '() => {}')})`);
 }
 

@@ -49,7 +49,6 @@ test('back goes back inside the shop only while it is seen, and the shop closes 
 });
 
 test('the shop asks for its address also when it is opened by itself', async ({ page }) => {
-  await expect(tab(page, '接单')).toBeVisible();
   await move(page, 'push', 'ShopScreen');
   await expect(shop(page).getByText('查看购物车')).toBeVisible();
 });

@@ -146,7 +146,6 @@ test('nothing of a vehicle that was left half-way shows in the next, or is sent 
 test("a fleet's leader enters a trailer", async ({ page, open, platform, toast }) => {
   platform.state.settings.photographedVehicle = 'trailer';
   await open('/', { as: drivers.teamLeader });
-  await expect(page.getByRole('tab', { name: '账单' })).toBeVisible();
   await move(page, 'push', 'CreateCar');
   await expect(row(page, '能源类型')).toBeVisible();
   await photograph(page, '上传行驶证', '上传行驶证副页正面', '上传道路运输证');
@@ -166,7 +165,6 @@ test("a fleet's leader corrects a trailer that was refused", async ({ page, open
   const refused = { ...trailer('鲁B0001挂'), auditState: 'auditReject', refuseInfo: '载重有误' } as const;
   carsOf(platform, drivers.teamLeader).push(refused);
   await open('/', { as: drivers.teamLeader });
-  await expect(page.getByRole('tab', { name: '账单' })).toBeVisible();
   await move(page, 'push', 'CreateCar', { data: refused });
   await expect(page.getByText('拒绝原因：载重有误')).toBeVisible();
   await expect(field(page, '车牌号码')).toHaveCount(0);
