@@ -1,6 +1,6 @@
-import encodeQR from 'qr';
 import { memo } from 'react';
 import { View } from 'react-native';
+import { toQR } from 'toqr';
 import { PlainView } from '@/platform/PlainView';
 import { colors } from '@/shell/base/theme';
 
@@ -11,15 +11,21 @@ interface QRCodeProps {
   label: string;
 }
 
+/** In squares, on each side. */
+const WHITE_EDGE = 2;
+/** Still read when up to 15 % of it are hidden or blurred. */
+const MEDIUM_CORRECTION = 0;
+
 /** Drawn as bars on whole points: a scaled picture would blur, and Android's snapshot may miss one that still loads. */
 export const QRCode = memo(({ value, size, label }: QRCodeProps) => {
-  const rows = encodeQR(value, 'raw', { border: 2 });
-  const unit = Math.max(1, Math.floor(size / rows.length));
-  const edge = Math.floor((size - unit * rows.length) / 2);
+  const squares = toQR(value, MEDIUM_CORRECTION);
+  const rows = Math.sqrt(squares.length);
+  const unit = Math.max(1, Math.floor(size / (rows + 2 * WHITE_EDGE)));
+  const edge = Math.floor((size - unit * rows) / 2);
   return (
     <View role="img" aria-label={label} style={{ width: size, height: size, backgroundColor: colors.white }}>
-      {rows.flatMap((row, y) =>
-        darkRuns(row).map(({ x, length }) => {
+      {Array.from({ length: rows }, (_, y) =>
+        darkRuns(squares.subarray(y * rows, (y + 1) * rows)).map(({ x, length }) => {
           const place = { left: edge + x * unit, top: edge + y * unit, width: length * unit, height: unit };
           return <PlainView key={`${place.left} ${place.top}`} style={{ ...bar, ...place }} />;
         }),
@@ -28,7 +34,7 @@ export const QRCode = memo(({ value, size, label }: QRCodeProps) => {
   );
 });
 
-const darkRuns = (row: readonly boolean[]) =>
-  [...row.map(Number).join('').matchAll(/1+/g)].map(({ index, 0: run }) => ({ x: index, length: run.length }));
+const darkRuns = (row: Uint8Array) =>
+  [...row.join('').matchAll(/1+/g)].map(({ index, 0: run }) => ({ x: index, length: run.length }));
 
 const bar = { position: 'absolute', backgroundColor: colors.black } as const;

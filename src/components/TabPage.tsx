@@ -1,4 +1,5 @@
 import { screenWidth } from 'orvik-app-basic-module';
+import { ListsDrawn } from 'orvik-app-basic-module/list';
 import { type ReactNode, useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Keyboard, type NativeScrollEvent, Platform, ScrollView, View } from 'react-native';
 import { SeenWhile } from '@/shell/base/seen';
@@ -9,7 +10,7 @@ import type { TitleBarProps } from './TitleBar';
 export interface TabRoute<Key extends string = string> extends InnerTab<Key> {
   /** Drawn when its tab is first selected; then it stays. */
   content: ReactNode;
-  /** Drawn soon after the page, for a list whose count stands on its tab. */
+  /** Drawn soon after the page, and not only when its tab is selected. A list is then loaded, for its count, without rows. */
   isEager?: boolean;
 }
 
@@ -103,15 +104,16 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
 }
 
 function Tab({ route, width, isSelected }: { route: TabRoute; width: number; isSelected: boolean }) {
-  const [isWanted, setWanted] = useState(isSelected);
-  if (isSelected && !isWanted) setWanted(true);
+  const [hasBeenSelected, setHasBeenSelected] = useState(isSelected);
+  if (isSelected && !hasBeenSelected) setHasBeenSelected(true);
+  const [isDue, setDue] = useState(false);
   useEffect(() => {
     if (!route.isEager) return;
-    const timer = setTimeout(() => setWanted(true), EAGER_DELAY);
+    const timer = setTimeout(() => setDue(true), EAGER_DELAY);
     return () => clearTimeout(timer);
   }, [route.isEager]);
   // The head answers the tap, and a request that the tap has begun goes out, before the content is drawn.
-  const isDrawn = useDeferredValue(isWanted);
+  const isWanted = useDeferredValue(hasBeenSelected);
   return (
     <View
       role="tabpanel"
@@ -120,7 +122,9 @@ function Tab({ route, width, isSelected }: { route: TabRoute; width: number; isS
       style={[{ width }, paging.tab]}
       collapsable={false}
     >
-      <SeenWhile isSeen={isSelected}>{isDrawn && route.content}</SeenWhile>
+      <SeenWhile isSeen={isSelected}>
+        <ListsDrawn value={isWanted}>{(isWanted || isDue) && route.content}</ListsDrawn>
+      </SeenWhile>
     </View>
   );
 }

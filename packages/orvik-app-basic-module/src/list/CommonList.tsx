@@ -1,7 +1,7 @@
 import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
 import { action, observable, reaction } from 'mobx';
 import { Observer, observer } from 'mobx-react-lite';
-import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { createContext, type ReactNode, use, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Platform,
   RefreshControl,
@@ -57,23 +57,28 @@ const END_IN_SIGHT = 0.1;
 /** In ms. */
 const LAYOUT_TIME = 200;
 
-/**
- * A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. All that changes
- * while it loads is observed below, since the scrolling view is dear to draw again.
- */
-export const CommonList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
+/** False around lists of which only the counts are shown so far: they are loaded and not drawn. */
+export const ListsDrawn = createContext(true);
+
+/** A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. */
+export function CommonList<Row>(props: CommonListProps<Row>) {
+  const { list } = props;
+  useEffect(() => list.start(), [list]);
+  return use(ListsDrawn) && <DrawnList {...props} />;
+}
+
+/** All that changes while it loads is observed below, since the scrolling view is dear to draw again. */
+const DrawnList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
   const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
   const rowProps = useRows(list, props);
   const scroller = useRef<LegendListRef>(null);
   const [isShown] = useState(() => observable.box(false));
 
-  useEffect(() => list.draw(), [list]);
-
   // Another question is answered from the top.
-  const { filter } = list;
   useEffect(() => {
-    if (list.rows.length > 0) void scroller.current?.scrollToOffset({ offset: 0, animated: true });
-  }, [list, filter]);
+    const scrollToTop = () => list.rows.length > 0 && scroller.current?.scrollToOffset({ offset: 0, animated: true });
+    return reaction(() => list.filter, scrollToTop);
+  }, [list]);
 
   // The scrolling view often keeps silent about its end when a refresh brings as many rows as before, or fewer. So it
   // is asked as well, once it has laid out what has come. Below another page a browser gives its rows no height.

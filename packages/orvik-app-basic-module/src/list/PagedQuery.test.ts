@@ -13,7 +13,7 @@ function listOf(pageSize = 2) {
     request: (asked) =>
       new Promise<Answer>((answer, reject) => requests.push({ asked, answer, fail: () => reject([]) })),
   });
-  return { list, requests, close: list.draw() };
+  return { list, requests, close: list.start() };
 }
 
 /**
@@ -92,7 +92,7 @@ test.each<[string, () => Promise<Answer>, boolean, number]>([
   ['a fault of ours is a failure, and is reported', () => JSON.parse('{'), false, 1],
 ])('%s', async (_name, request, hasCome, reports) => {
   const list = new PagedQuery({ request });
-  list.draw();
+  list.start();
   await answers();
   expect([list.pages === 1, list.failedPage === undefined]).toEqual([hasCome, hasCome]);
   expect(notify).toHaveBeenCalledTimes(reports);

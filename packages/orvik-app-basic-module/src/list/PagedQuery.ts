@@ -55,7 +55,7 @@ export class PagedQuery<Row, Filter = object> {
   /** The one request whose answer still counts; any other has been overtaken. */
   @observableRef private accessor awaited: PageAsked<Filter> | undefined;
   private chosenDays: DateRange | undefined;
-  private isDrawn = false;
+  private isStarted = false;
 
   constructor(private readonly options: PagedQueryOptions<Row, Filter>) {
     this.filter = options.filter ?? {};
@@ -75,14 +75,14 @@ export class PagedQuery<Row, Filter = object> {
     return this.options.period;
   }
 
-  /** A list is asked for only while it is drawn. Gives what ends that. */
-  @action draw() {
-    this.isDrawn = true;
+  /** A list is asked for only while its page stands. Gives what ends that. */
+  @action start() {
+    this.isStarted = true;
     this.isAtTop = true;
     this.clear();
     this.refresh();
     return action(() => {
-      this.isDrawn = false;
+      this.isStarted = false;
       this.awaited = undefined;
     });
   }
@@ -165,7 +165,7 @@ export class PagedQuery<Row, Filter = object> {
   }
 
   @action private ask(page: number, isManualOperation: boolean) {
-    if (!this.isDrawn) return;
+    if (!this.isStarted) return;
     if (page === 0) this.days = this.currentDays;
     this.awaited = {
       ...this.days,
