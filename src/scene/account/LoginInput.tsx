@@ -35,10 +35,11 @@ export function LoginInput({
   ...others
 }: LoginInputProps) {
   const input = useRef<TextInput>(null);
-  const [text, setText] = useState(value);
+  // Only a phone number may differ from what was typed. Any other text is left to the system, which draws it sooner.
+  const [phone, setPhone] = useState(value);
   const change = (entered: string) => {
-    const taken = isPhone ? typedPhone(entered, text) : entered;
-    setText(taken);
+    const taken = isPhone ? typedPhone(entered, phone) : entered;
+    if (isPhone) setPhone(taken);
     onChangeText?.(taken);
     if (taken.length === secLength) input.current?.blur();
   };
@@ -48,7 +49,7 @@ export function LoginInput({
         {...others}
         ref={input}
         style={styles.input}
-        value={text}
+        {...(isPhone ? { value: phone } : { defaultValue: value })}
         maxLength={maxLength}
         placeholderTextColor={colors.placeholder}
         aria-label={others.placeholder}
