@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { View } from 'react-native';
+import { PixelRatio, View } from 'react-native';
 import { toQR } from 'toqr';
 import { PlainView } from '@/platform/PlainView';
 import { colors } from '@/shell/base/theme';
@@ -16,12 +16,12 @@ const WHITE_EDGE = 2;
 /** Still read when up to 15 % of it are hidden or blurred. */
 const MEDIUM_CORRECTION = 0;
 
-/** Drawn as bars on whole points: a scaled picture would blur, and Android's snapshot may miss one that still loads. */
+/** Drawn as bars on whole pixels: a scaled picture would blur, and Android's snapshot may miss one that still loads. */
 export const QRCode = memo(({ value, size, label }: QRCodeProps) => {
   const squares = toQR(value, MEDIUM_CORRECTION);
   const rows = Math.sqrt(squares.length);
-  const unit = Math.max(1, Math.floor(size / (rows + 2 * WHITE_EDGE)));
-  const edge = Math.floor((size - unit * rows) / 2);
+  const unit = wholePixels(size / (rows + 2 * WHITE_EDGE));
+  const edge = wholePixels((size - unit * rows) / 2);
   return (
     <View role="img" aria-label={label} style={{ width: size, height: size, backgroundColor: colors.white }}>
       {Array.from({ length: rows }, (_, y) =>
@@ -33,6 +33,8 @@ export const QRCode = memo(({ value, size, label }: QRCodeProps) => {
     </View>
   );
 });
+
+const wholePixels = (length: number) => Math.floor(length * PixelRatio.get()) / PixelRatio.get();
 
 const darkRuns = (row: Uint8Array) =>
   [...row.join('').matchAll(/1+/g)].map(({ index, 0: run }) => ({ x: index, length: run.length }));
