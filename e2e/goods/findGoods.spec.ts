@@ -103,7 +103,7 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   await expect(tab(page, '委托')).toHaveText(/1$/);
   // The start asks for the offers before it knows at which list he will look.
   expect.soft(asked.splice(0).sort()).toEqual(['GetScrambleList', 'waitAccept']);
-  // The list that keeps the badge is drawn after the one that he sees.
+  // The list that keeps the badge begins after the one that he sees.
   await page.clock.runFor(1000);
 
   await setHidden(page, true);
@@ -112,6 +112,10 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   await setHidden(page, false);
   await expect(tab(page, '委托')).toHaveText(/2$/);
   expect(asked).toEqual(['GetScrambleList', 'waitAccept']);
+  // Offers that he has not looked at are counted, not drawn.
+  await expect(page.getByTestId('offers')).toHaveCount(0);
+  await tab(page, '委托').click();
+  await expect(cards(page, 'offers')).toHaveCount(2);
 });
 
 test('the first tap on the tab costs one request, and a later one keeps his filter', async ({ page, open }) => {
