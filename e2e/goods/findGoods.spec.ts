@@ -4,6 +4,7 @@ import type { Platform } from '../../server';
 import { coal, corn, order, steel } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
 import { changePapers, drivers } from '../client';
+import { dragFinger } from '../finger';
 import { expect, test } from '../fixtures';
 import { hold, recordQueries } from '../network';
 import { button, logIn, loginScreen, press, setHidden, tab } from '../steps';
@@ -112,10 +113,12 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   await setHidden(page, false);
   await expect(tab(page, '委托')).toHaveText(/2$/);
   expect(asked).toEqual(['GetScrambleList', 'waitAccept']);
-  // Offers that he has not looked at are counted, not drawn.
-  await expect(page.getByTestId('offers')).toHaveCount(0);
-  await tab(page, '委托').click();
-  await expect(cards(page, 'offers')).toHaveCount(2);
+  // The offers are counted, and drawn when the finger uncovers them.
+  const offers = page.getByTestId('offers');
+  await expect(offers).toHaveCount(0);
+  await dragFinger(page.getByTestId('goods'), 60, { isSideways: true, rest: 500 });
+  await expect(offers.getByRole('listitem', { includeHidden: true })).toHaveCount(2);
+  await expect(page.getByRole('tab', { selected: true }).first()).toHaveText('找货');
 });
 
 test('the first tap on the tab costs one request, and a later one keeps his filter', async ({ page, open }) => {

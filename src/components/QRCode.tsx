@@ -13,10 +13,13 @@ interface QRCodeProps {
 
 /** In squares, on each side. */
 const WHITE_EDGE = 2;
-/** Still read when up to 15 % of it are hidden or blurred. */
+/** The encoder's number for codes that are read when up to 15 % of them are hidden or blurred. */
 const MEDIUM_CORRECTION = 0;
 
-/** Drawn as bars on whole pixels: a scaled picture would blur, and Android's snapshot may miss one that still loads. */
+/**
+ * Drawn as bars on whole pixels: a scaled picture would blur, and Android's snapshot may miss one that still loads. The
+ * library that reads codes could make them too, in much more of a phone's time.
+ */
 export const QRCode = memo(({ value, size, label }: QRCodeProps) => {
   const squares = toQR(value, MEDIUM_CORRECTION);
   const rows = Math.sqrt(squares.length);

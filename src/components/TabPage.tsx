@@ -10,7 +10,7 @@ import type { TitleBarProps } from './TitleBar';
 export interface TabRoute<Key extends string = string> extends InnerTab<Key> {
   /** Drawn when its tab is first selected; then it stays. */
   content: ReactNode;
-  /** Drawn soon after the page, and not only when its tab is selected. A list is then loaded, for its count, without rows. */
+  /** Drawn soon after the page. Until its tab is selected, a list is then loaded for its count and not drawn. */
   isEager?: boolean;
 }
 
@@ -61,6 +61,8 @@ interface PagerProps {
 function Pager({ routes, index, onSwipe }: PagerProps) {
   const scroller = useRef<ScrollView>(null);
   const [width, setWidth] = useState(screenWidth);
+  /** The finger uncovers a tab before it is selected. */
+  const [isSwiped, setSwiped] = useState(false);
   /** The tab at which the scroll view has last stood. */
   const reached = useRef(0);
 
@@ -76,7 +78,7 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
     // A browser tells the end of a scroll late, and a page that is hidden by then seems to stand at its first tab.
     if (layoutMeasurement.width === 0) return;
     const position = Math.round(contentOffset.x / width);
-    if (Math.abs(contentOffset.x - position * width) > SLACK) return;
+    if (Math.abs(contentOffset.x - position * width) > SLACK) return setSwiped(true);
     reached.current = position;
     onSwipe(position);
   }
@@ -97,23 +99,29 @@ function Pager({ routes, index, onSwipe }: PagerProps) {
       onScroll={({ nativeEvent }) => follow(nativeEvent)}
     >
       {routes.map((route, position) => (
-        <Tab key={route.key} route={route} width={width} isSelected={position === index} />
+        <Tab key={route.key} route={route} width={width} isSelected={position === index} isSwiped={isSwiped} />
       ))}
     </ScrollView>
   );
 }
 
-function Tab({ route, width, isSelected }: { route: TabRoute; width: number; isSelected: boolean }) {
-  const [hasBeenSelected, setHasBeenSelected] = useState(isSelected);
-  if (isSelected && !hasBeenSelected) setHasBeenSelected(true);
-  const [isDue, setDue] = useState(false);
+interface TabProps {
+  route: TabRoute;
+  width: number;
+  isSelected: boolean;
+  isSwiped: boolean;
+}
+
+function Tab({ route, width, isSelected, isSwiped }: TabProps) {
+  const [stage, setStage] = useState<'waiting' | 'loading' | 'seen'>(isSelected ? 'seen' : 'waiting');
+  if (stage !== 'seen' && (isSelected || (isSwiped && stage === 'loading'))) setStage('seen');
   useEffect(() => {
     if (!route.isEager) return;
-    const timer = setTimeout(() => setDue(true), EAGER_DELAY);
+    const timer = setTimeout(() => setStage((reached) => (reached === 'seen' ? reached : 'loading')), EAGER_DELAY);
     return () => clearTimeout(timer);
   }, [route.isEager]);
   // The head answers the tap, and a request that the tap has begun goes out, before the content is drawn.
-  const isWanted = useDeferredValue(hasBeenSelected);
+  const drawn = useDeferredValue(stage);
   return (
     <View
       role="tabpanel"
@@ -123,7 +131,7 @@ function Tab({ route, width, isSelected }: { route: TabRoute; width: number; isS
       collapsable={false}
     >
       <SeenWhile isSeen={isSelected}>
-        <ListsDrawn value={isWanted}>{(isWanted || isDue) && route.content}</ListsDrawn>
+        <ListsDrawn value={drawn === 'seen'}>{drawn !== 'waiting' && route.content}</ListsDrawn>
       </SeenWhile>
     </View>
   );

@@ -9,12 +9,18 @@ import { typedPhone } from '@/utils/phoneNumbers';
 interface LoginInputProps
   extends Pick<
     TextInputProps,
-    'placeholder' | 'maxLength' | 'keyboardType' | 'secureTextEntry' | 'autoComplete' | 'onChangeText' | 'testID'
+    | 'value'
+    | 'defaultValue'
+    | 'placeholder'
+    | 'maxLength'
+    | 'keyboardType'
+    | 'secureTextEntry'
+    | 'autoComplete'
+    | 'onChangeText'
+    | 'testID'
   > {
-  /** The text that stands there at first. */
-  value?: string;
-  /** Takes a pasted phone number however it is written. */
-  isPhone?: boolean;
+  /** Gives the text that is taken for what was entered; the input's `value` must follow. */
+  take?: (entered: string) => string;
   /** With this many characters the text is complete, and the keyboard closes. */
   secLength?: number;
   /** Adds the button that sends a code; it counts once it has heard that the code went out. */
@@ -23,11 +29,9 @@ interface LoginInputProps
   children?: ReactNode;
 }
 
-/** A line of the login form. It keeps its text itself, so a key press draws nothing else. */
+/** A line of the login form. The system keeps its text, so a key press draws nothing. */
 export function LoginInput({
-  value = '',
-  maxLength,
-  isPhone,
+  take = (entered) => entered,
   onChangeText,
   secLength,
   shouldStartCountdown,
@@ -35,13 +39,10 @@ export function LoginInput({
   ...others
 }: LoginInputProps) {
   const input = useRef<TextInput>(null);
-  // Only a phone number may differ from what was typed. Any other text is left to the system, which draws it sooner.
-  const [phone, setPhone] = useState(value);
   const change = (entered: string) => {
-    const taken = isPhone ? typedPhone(entered, phone) : entered;
-    if (isPhone) setPhone(taken);
-    onChangeText?.(taken);
-    if (taken.length === secLength) input.current?.blur();
+    const text = take(entered);
+    onChangeText?.(text);
+    if (text.length === secLength) input.current?.blur();
   };
   return (
     <View style={styles.row}>
@@ -49,8 +50,6 @@ export function LoginInput({
         {...others}
         ref={input}
         style={styles.input}
-        {...(isPhone ? { value: phone } : { defaultValue: value })}
-        maxLength={maxLength}
         placeholderTextColor={colors.placeholder}
         aria-label={others.placeholder}
         autoCapitalize="none"
@@ -60,6 +59,19 @@ export function LoginInput({
       {children}
       {shouldStartCountdown && <FormCountdown shouldStartCountdown={() => new Promise(shouldStartCountdown)} />}
     </View>
+  );
+}
+
+/** Takes a phone number however it is written, such as one that is pasted. */
+export function LoginPhoneInput({ defaultValue = '', ...others }: Omit<LoginInputProps, 'value' | 'take'>) {
+  const [phone, setPhone] = useState(defaultValue);
+  const take = (entered: string) => {
+    const taken = typedPhone(entered, phone);
+    setPhone(taken);
+    return taken;
+  };
+  return (
+    <LoginInput {...others} keyboardType="number-pad" autoComplete="tel" secLength={11} value={phone} take={take} />
   );
 }
 

@@ -24,7 +24,7 @@ import { sendVerifyCode } from '@/stores/account/sendVerifyCode';
 import { GuideManager } from '@/stores/notices/guides';
 import { developerAccess } from '@/utils/appProfile';
 import { LoginFlow } from './LoginFlow';
-import { LoginInput, LoginPwdInput } from './LoginInput';
+import { LoginInput, LoginPhoneInput, LoginPwdInput } from './LoginInput';
 import { LoginTabs } from './LoginTabs';
 import { WeChatEntry } from './WeChatEntry';
 
@@ -146,21 +146,17 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
     const { needsPassword, needsCode } = LoginTypeStore.inputsOf(this.tab);
     return (
       <>
-        <LoginInput
+        <LoginPhoneInput
           key={this.offeredPhone}
-          value={form.phone}
+          defaultValue={form.phone}
           placeholder={t('login.inputPhone' /* 请输入登录手机号 */)}
-          keyboardType="number-pad"
-          autoComplete="tel"
-          isPhone
-          secLength={11}
           onChangeText={this.keep('phone')}
           testID={testIds.TestLogin.phoneInput}
         />
         {needsPassword && (
           <LoginPwdInput
             issecure
-            value={form.password}
+            defaultValue={form.password}
             placeholder={t('login.inputPwd' /* 请输入密码 */)}
             autoComplete="current-password"
             onChangeText={this.keep('password')}
@@ -170,7 +166,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
         {/* Hidden, not removed: its count goes on while the driver looks at the other tab. */}
         <View style={!needsCode && styles.hidden}>
           <LoginInput
-            value={form.code}
+            defaultValue={form.code}
             placeholder={t('login.inputSmsCode' /* 请输入验证码 */)}
             autoComplete="one-time-code"
             maxLength={6}

@@ -64,7 +64,7 @@ export const ListsDrawn = createContext(true);
 export function CommonList<Row>(props: CommonListProps<Row>) {
   const { list } = props;
   useEffect(() => list.start(), [list]);
-  return use(ListsDrawn) && <DrawnList {...props} />;
+  return use(ListsDrawn) ? <DrawnList {...props} /> : <View style={styles.fill} />;
 }
 
 /** All that changes while it loads is observed below, since the scrolling view is dear to draw again. */
