@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import type { ConsignmentDetail } from '@/model/api';
+import type { Platform } from '../../server';
 import { inStatus } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
@@ -18,6 +20,14 @@ async function accept(page: Page) {
   await expect(heading(page, '计划详情')).toBeVisible();
   await press(page, '接单');
   await dialog(page).getByRole('button', { name: '确定' }).click();
+}
+
+/** He still sees the offer as it was when the platform changes it. */
+async function acceptTooLate(page: Page, { state }: Platform, change: Partial<ConsignmentDetail>) {
+  await openOffer(page);
+  await expect(button(page, '拒绝')).toBeVisible();
+  Object.assign(state.waybills[0] ?? {}, change);
+  await accept(page);
 }
 
 test('an accepted waybill is sent once, with the position, and stands among the tasks', async ({
@@ -68,10 +78,7 @@ test('a waybill that its carrier has taken back cannot be accepted, and goes fro
   toast,
 }) => {
   await open('/', { as: drivers.certified });
-  await openOffer(page);
-  await expect(button(page, '拒绝')).toBeVisible();
-  Object.assign(platform.state.waybills[0] ?? {}, inStatus('backout'));
-  await accept(page);
+  await acceptTooLate(page, platform, inStatus('backout'));
   await expect(toast).toContainText('该运单已处理');
   await expect(button(page, '拒绝')).toHaveCount(0);
   await press(page, '返回');
@@ -85,10 +92,7 @@ test('the page of an offer that has gone to another driver closes after a refusa
   toast,
 }) => {
   await open('/', { as: drivers.certified });
-  await openOffer(page);
-  await expect(button(page, '拒绝')).toBeVisible();
-  Object.assign(platform.state.waybills[0] ?? {}, { driverId: 'another' });
-  await accept(page);
+  await acceptTooLate(page, platform, { driverId: 'another' });
   await expect(page.getByText('暂无委托单据信息')).toBeVisible();
   await expect(toast).toHaveText('运单不存在');
 });
