@@ -60,3 +60,12 @@ test("WeChat's kit signs a driver in, and on an iPhone the app's own module, who
   require('react-native').DeviceEventEmitter.emit('wxLoginEvent', { wxCode: 'code' });
   expect(hear).toHaveBeenCalledWith({ type: 'SendAuth.Resp', code: 'code', state: 'random' });
 });
+
+test("Android's bars stay clear although the script starts before there is a window to ask for their height", () => {
+  jest.resetModules();
+  jest.doMock('expo-constants', () => ({ statusBarHeight: 30 }));
+  jest.doMock('react-native-safe-area-context', () => ({ initialWindowMetrics: null }));
+  require('react-native').StatusBar.currentHeight = 0;
+  const { systemBars } = jest.requireActual('../packages/orvik-app-basic-module/src/systemBars');
+  expect(systemBars).toEqual(Platform.OS === 'ios' ? { upper: 20, lower: 0 } : { upper: 30, lower: 48 });
+});

@@ -50,8 +50,7 @@ function useFollowed(target: GuideTarget | undefined) {
 
 /** The veil lies in the same view tree as the scenes, so a measured frame holds as it is on every platform. */
 function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefined {
-  const { SafetyHeight, SCREEN_WIDTH, isIPhoneX } = AppGlobal;
-  const bottom = isIPhoneX ? SafetyHeight : 0;
+  const { SafetyHeight: bottom, SCREEN_WIDTH } = AppGlobal;
   const atRow = (row: number) => ({
     isBelow: true,
     handAt: 42,

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
 import { basicColors, hostColors } from '../colors';
 import { type ModalHandle, type ModalOptions, useModal } from '../Modals';
 import { OnceTouch } from '../OnceTouch';
 import { px2sp, radius, space } from '../scale';
+import { systemBars } from '../systemBars';
 import { AppBasicModule } from '../texts';
 import { Wheel, type WheelProps } from './Wheel';
 
@@ -90,7 +90,7 @@ const WheelSheet = observer(({ wheels, modal }: { wheels: Wheels; modal: ModalHa
 
 const styles = StyleSheet.create({
   sheet: {
-    paddingBottom: initialWindowMetrics?.insets.bottom,
+    paddingBottom: systemBars.lower,
     borderTopLeftRadius: radius.sheet,
     borderTopRightRadius: radius.sheet,
     backgroundColor: basicColors.white,

@@ -1,0 +1,1 @@
+export const systemBars = { upper: 0, lower: 0 };
