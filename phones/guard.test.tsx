@@ -26,6 +26,7 @@ const faulty = {
   'height: "100vh"': styled({ height: '100vh' }),
   'borderColor: "currentColor"': styled({ borderColor: 'currentColor' }),
   'transform: [{"scale":"NaN"}]': styled({ transform: [{ scale: 0 / 0 }] }),
+  'fontFamily: ""': <Text style={{ fontFamily: '' }}>卸货</Text>,
   'gap: "8px"': <ScrollView contentContainerStyle={{ gap: '8px' }} />,
   'incomplete address "/images/a.png"': <Image source={{ uri: '/images/a.png' }} />,
   '"undefined吨" is shown': <Text>{`${undefined}吨`}</Text>,

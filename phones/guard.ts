@@ -47,7 +47,7 @@ function sourceFaults(source: { uri?: string } | string | undefined) {
 }
 
 function isPhoneStyle(name: string, value: unknown) {
-  if (!(name in styleNames) || describe(value).includes('NaN')) return false;
+  if (!(name in styleNames) || value === '' || describe(value).includes('NaN')) return false;
   if (/color$/i.test(name)) return processColor(value as string) != null;
   if (LENGTH.test(name)) return Number.isFinite(value) || /^(auto|-?[\d.]+%)$/.test(String(value));
   return keywords[name]?.includes(value) ?? true;
