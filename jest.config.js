@@ -19,6 +19,8 @@ function phone(system) {
   return tests(system, preset, ['phones'], {
     testEnvironment: './phones/environment.js',
     setupFilesAfterEnv: ['./phones/fakes.ts'],
+    // `npm install` writes that page, too, unless it was told to run no scripts.
+    globalSetup: './scripts/pdfViewer.ts',
     // Not in Babel's own configuration: the bundler needs `import()` as it is.
     transform: { [scripts]: [transformer, { ...options, plugins: ['@babel/plugin-transform-dynamic-import'] }] },
   });

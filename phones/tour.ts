@@ -254,7 +254,7 @@ export const tour: Rows = {
   FeedbackList: () => ({ shows: '平台已回复' }),
   FeedbackProcess: ({ state }) => ({ params: { item: feedbackRow(first(state.feedbacks)) }, shows: '未解决' }),
 
-  // Its address is asked for by a press on its tab.
+  // This operator has the points mall in its place.
   ShopScreen: () => ({ shows: '加载失败，点击重试' }),
   IntegralShop: () => ({ shows: '安全学习' }),
   MoreShop: () => ({ shows: '车用尿素 10kg' }),

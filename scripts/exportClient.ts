@@ -3,7 +3,7 @@ import '../server/environment';
 import { existsSync, lstatSync, readdirSync, renameSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { buildSite } from './buildSite';
-import { writePdfViewer } from './pdfViewer';
+import writePdfViewer from './pdfViewer';
 
 const root = join(__dirname, '..');
 /** The production build, with the pages for developers. */

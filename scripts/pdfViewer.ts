@@ -1,6 +1,7 @@
 /**
  * Puts the PDF library and the page that uses it into one file. Android's web view and browsers on phones show no
- * PDF by themselves, and this way the library is in no bundle.
+ * PDF by themselves, and this way the library is in no bundle. It stays at version 4: 5 has a known hole, and where
+ * that is closed, from 6.2.108 on, the library needs a newer Node than the client.
  */
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -18,7 +19,7 @@ function chineseCharacterMaps() {
   return Object.fromEntries(names.map((name) => [name, readFileSync(join(library, 'cmaps', name), 'base64')]));
 }
 
-export function writePdfViewer() {
+export default function writePdfViewer() {
   const scripts = [
     `globalThis.characterMaps = ${JSON.stringify(chineseCharacterMaps())};`,
     readText(library, 'legacy/build/pdf.worker.min.mjs'),

@@ -4,7 +4,7 @@ import { once } from 'node:events';
 import { createServer } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startPlatform } from '../server';
-import { writePdfViewer } from './pdfViewer';
+import writePdfViewer from './pdfViewer';
 
 /** The given port, or the next one that nobody uses. */
 async function freePort(port: number): Promise<number> {

@@ -86,6 +86,15 @@ test.each([
   expect(await fetch(`${platform.url}/dev`, { headers: { Origin } })).toMatchObject({ status });
 });
 
+test('a page of another origin may ask, and is told of a refusal', async () => {
+  const headers = { Origin: 'http://localhost:8081' };
+  const allowed = { 'access-control-allow-origin': headers.Origin, 'access-control-allow-credentials': 'true' };
+  const asked = await fetch(`${platform.url}/api/anything`, { method: 'OPTIONS', headers });
+  expect(Object.fromEntries(asked.headers)).toMatchObject({ ...allowed, 'access-control-max-age': '7200' });
+  const refused = await fetch(`${platform.url}/ws/hubs/app/negotiate`, { method: 'POST', headers });
+  expect([refused.status, Object.fromEntries(refused.headers)]).toEqual([401, expect.objectContaining(allowed)]);
+});
+
 test('a request with all that it needs is no fault, also when the driver is refused', async () => {
   expect((await call('Ask?id=7&kind=0')).result).toEqual({ id: '7', kind: '0', key: '' });
   expect((await call('Send', { id: '', isNew: false })).result).toEqual({ id: '', isNew: false });

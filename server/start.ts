@@ -31,6 +31,15 @@ export interface PlatformOptions {
 const HERE = '127.0.0.1';
 const isFromHere = (origin?: string) => !origin || /^https?:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/.test(origin);
 
+/** What a browser demands of a platform before a page of another origin may use it, as `docs/release.md` lists it. */
+const forOtherOrigins = cors({
+  origin: (origin) => (isFromHere(origin) ? origin : null),
+  credentials: true,
+  allowMethods: ['GET', 'POST', 'PUT', 'DELETE'],
+  allowHeaders: ['Authorization', 'Content-Type', 'isapp', 'X-Requested-With', 'X-SignalR-User-Agent'],
+  maxAge: 7200,
+});
+
 export async function startPlatform({ port = 0, site, endpoints = answers }: PlatformOptions = {}) {
   const app = new Hono<{ Bindings: HttpBindings }>();
   const server = createAdaptorServer({ fetch: app.fetch }) as Server;
@@ -40,7 +49,7 @@ export async function startPlatform({ port = 0, site, endpoints = answers }: Pla
   const current = () => platform.state;
 
   // In development the page comes from the bundler's port.
-  app.use(cors({ origin: (origin) => (isFromHere(origin) ? origin : null), credentials: true, maxAge: 600 }));
+  app.use(forOtherOrigins);
   for (const path of ['/api/*', '/dev/*'])
     app.use(path, async (c, next) => (isFromHere(c.req.header('Origin')) ? next() : c.body(null, 403)));
   app.use('/api/*', disturb(current));

@@ -57,8 +57,8 @@ import VideoDetail from './tables/VideoDetail.json';
 import WXBindPhoe from './tables/WXBindPhoe.json';
 
 /**
- * Texts of the screens, in the order in which they are merged: a later table wins. The tables are those of the
- * platform's own text set, so a text stays although no screen uses it.
+ * Texts of the screens; a key stands in one table only. The tables are those of the platform's own text set, so a text
+ * stays although no screen uses it.
  */
 export const uiTables = [
   VesselAuth,

@@ -26,12 +26,6 @@ test('a record comes back as it was, and the disk tells neither what it says nor
   const [[hidden = '', stored = ''] = []] = mockDisk;
   expect(`${hidden},${stored}`).toMatch(/^[\da-f]{40},[\da-f]+$/);
   expect(Buffer.from(stored, 'hex').toString()).not.toContain('name');
-
-  // As an earlier version has left it.
-  mockDisk.clear();
-  mockDisk.set(name, stored);
-  expect(await keyValueStorage.getItem(name)).toBe('{"name":"张三"}');
-  expect([...mockDisk.keys()]).toEqual([hidden]);
   await keyValueStorage.removeItem(name);
   expect(await keyValueStorage.getItem(name)).toBeNull();
 });

@@ -34,14 +34,7 @@ let key: Uint8Array | undefined;
 async function nameOnDisk(name: string) {
   if (!/\d{11}/.test(name)) return name;
   key ??= await loadKey();
-  const hidden = bytesToHex(hmac(sha1, key, utf8ToBytes(name)));
-  // An earlier version left the record under its open name.
-  const earlier = await AsyncStorage.getItem(name);
-  if (earlier !== null) {
-    await AsyncStorage.setItem(hidden, earlier);
-    await AsyncStorage.removeItem(name);
-  }
-  return hidden;
+  return bytesToHex(hmac(sha1, key, utf8ToBytes(name)));
 }
 
 async function encipher(text: string) {

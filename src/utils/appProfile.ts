@@ -1,3 +1,5 @@
+import { expo } from '../../app.json';
+
 /**
  * What is chosen when the client is built. The bundler puts the values of the environment in place of
  * `process.env.EXPO_PUBLIC_…`, so each must be written out.
@@ -30,7 +32,7 @@ export const appProfile = {
   bugsnagKey: process.env.EXPO_PUBLIC_BUGSNAG_KEY ?? '',
   /** Only an iPhone is told it by the script; Android's push kit reads it from the manifest. */
   jpushKey: process.env.EXPO_PUBLIC_JPUSH_KEY ?? '',
-  currentVersion: '6.48.10.100',
+  currentVersion: `${expo.version}.${expo.ios.buildNumber}`,
 } as const;
 
 /** The skins of the home tabs have colours of their own, which a build's takes the place of. */

@@ -15,5 +15,5 @@ const picturesOf = (record: object): object =>
 const pictureOf = (file: string) =>
   file.endsWith('.ink.png') ? inThemeColour(pictureSource(file)) : pictureSource(file);
 
-/** The client's own pictures by group and key; `Picture` draws them. */
+/** The client's own pictures by group and key; `Picture` draws them. `icon_iconfont_up` points down, `_down` up. */
 export const Images = picturesOf(files) as Pictures<typeof files>;

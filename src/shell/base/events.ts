@@ -27,6 +27,7 @@ export interface AppEvents {
   /** Position of a tab; without one the task tab. */
   checkTab: number | undefined;
   guide: GuideTarget;
+  /** A waybill has changed, or may have: lists and details load it anew. */
   PerformTasks: 'sign' | undefined;
   login: undefined;
   checkCarTab: undefined;
@@ -38,6 +39,7 @@ export interface AppEvents {
   bankList: undefined;
   /** A bill has been paid, or a withdrawal booked, settled or sent back; or that may be so. */
   moneyMoved: undefined;
+  /** The goods on offer have changed, mostly because the driver has grabbed some. */
   refreshDriver: undefined;
   ReceiptPageTab: 0 | 1 | 2;
   RefreshHaveFinishedPage: undefined;
@@ -45,6 +47,7 @@ export interface AppEvents {
   TaskPageTab: string;
   loadingReturnEvent: undefined;
   wxLoginEvent: { wxCode: string };
+  /** A fleet's vehicles have changed. */
   refreshLiseter: undefined;
   locationEvent: unknown;
   /** Text of a node button. */

@@ -162,7 +162,7 @@ export interface SceneParameters {
   HandCarAuthList: undefined;
   CarRelationDetail: { carId: string };
   BillReceivablesDetails: {
-    /** The payer; from the ledger, what the payment was for. */
+    /** Id of the payer; from the ledger, that of the settlement which was paid. */
     OrganizationCode?: string;
     /** One settlement. Without it, all that the payer still owes for. */
     id?: string;
