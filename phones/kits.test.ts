@@ -5,8 +5,8 @@ import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
 import { appProfile } from '@/utils/appProfile';
 import { drivers } from '../e2e/client';
-import { press, rest, startClient, until, withId } from './client';
-import { network } from './device';
+import { button, logIn, press, rest, startClient, until, withId } from './client';
+import { network, platform } from './device';
 
 // A build with the vendors' kits, on the phone of a driver who is logged in and has yet to agree to a new version.
 const phone = drivers.onTheRoad;
@@ -71,9 +71,14 @@ test('a tap on a notification opens the running waybill, and its arrival does no
   await until(() => expect(Actions.currentScene).toBe('TaskDetailsPage'));
 });
 
-test("at a later start only an iPhone's push service is started again", async () => {
+test('who logs in is asked for the leave to notify: on an iPhone by the kit, which starts then', async () => {
+  jest.spyOn(Platform, 'Version', 'get').mockReturnValue(33);
+  const ask = jest.spyOn(require('react-native').PermissionsAndroid, 'request').mockResolvedValue('granted');
   startPush.mockClear();
-  // Not imported above: it would bring the shell, which must find the kits in place.
-  await require('@/shell/settings/AgreementStore').AgreementStore.handleLocalAgreementStatus();
+  platform.forceLogout(phone);
+  await press(button('确定'));
+  expect([ask.mock.calls, startPush.mock.calls]).toEqual([[], []]);
+  await logIn(phone);
+  expect(ask.mock.calls).toEqual(isIOS ? [] : [['android.permission.POST_NOTIFICATIONS']]);
   expect(startPush).toHaveBeenCalledTimes(isIOS ? 1 : 0);
 });

@@ -76,6 +76,14 @@ test('a driver who turns positioning on when he is asked need not press again', 
   expect(await timed(device(fresh))).toMatchObject({ ...point, waited: 2500 });
 });
 
+test('the position is not asked for while the phone asks something else', async () => {
+  const requestForegroundPermissionsAsync = jest.fn(async () => ({ granted: true }));
+  const getForegroundPermissionsAsync = async () => ({ granted: false, canAskAgain: true });
+  const { device } = start({ location: { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } });
+  void require('@/platform/phoneQuestions').phoneQuestions.addRequest(after(3000, true));
+  expect(await timed(device(fresh))).toMatchObject({ ...point, waited: 3000 });
+});
+
 test('a driver who allows a rough position is asked once for the precise one, when he posts', async () => {
   const rough = { granted: true, android: { accuracy: 'coarse' } };
   const ask = jest.fn(after(100, rough));

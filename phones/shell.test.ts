@@ -49,6 +49,19 @@ test.each([
   expect([stopPush.mock.calls.length, resumePush.mock.calls.length]).toEqual(calls);
 });
 
+test.each([
+  ['with a push kit', 33, { JPushModule: {} }, Platform.OS === 'android'],
+  ['without one', 33, { JPushModule: undefined }, false],
+  ['an older Android', 32, { JPushModule: {} }, false],
+])('the leave to notify is asked for: %s', (_, version, modules, isAsked) => {
+  start(modules);
+  const native = require('react-native');
+  jest.spyOn(native.Platform, 'Version', 'get').mockReturnValue(version);
+  const request = jest.spyOn(native.PermissionsAndroid, 'request').mockResolvedValue('granted');
+  require('@/platform/push').Push.askToNotify();
+  expect(request).toHaveBeenCalledTimes(isAsked ? 1 : 0);
+});
+
 test("WeChat's kit signs a driver in, and on an iPhone the app's own module, whose answer names no request", async () => {
   const [WXLogin, sendAuthRequest, hear] = [jest.fn(), jest.fn(), jest.fn()];
   start({ ThreePartLoginMethod: { WXLogin }, WeChat: { sendAuthRequest } });

@@ -1,4 +1,5 @@
 import { spawnSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { appProfile } from '@/utils/appProfile';
 import { expo } from '../app.json';
@@ -25,6 +26,15 @@ test.each([
 ])('a release is refused when %s is "%s"', (name, value) => {
   Object.assign(process.env, complete, { [`EXPO_PUBLIC_${name}`]: value });
   expect(() => require('../app.config')({ config: expo })).toThrow(`A release needs EXPO_PUBLIC_${name}`);
+});
+
+test('the page on releases names every setting', () => {
+  const page = readFileSync(join(root, 'docs/release.md'), 'utf8');
+  const settings =
+    readFileSync(join(root, 'src/utils/appProfile.ts'), 'utf8').match(/(?<=EXPO_PUBLIC_)[A-Z]\w*/g) ?? [];
+  expect(settings.length).toBeGreaterThan(40);
+  // Of the key's four pieces it names the first.
+  expect(settings.filter((name) => !/KEY_[234]/.test(name) && !page.includes(`\`${name}`))).toEqual([]);
 });
 
 describe('the native projects of a release', () => {

@@ -2,6 +2,7 @@ import * as Location from 'expo-location';
 import { NativeModules, Platform } from 'react-native';
 import { nextFix } from './androidFixes';
 import { ownModule } from './ownModules';
+import { phoneQuestions } from './phoneQuestions';
 import type { Fix, Locators, Refused, Wish } from './position';
 
 const positions = ownModule('Positions');
@@ -87,7 +88,8 @@ const isRough = ({ android }: Location.LocationPermissionResponse) => android?.a
 function ask(isForPrecise: boolean) {
   wasAsked = true;
   wasAskedForPrecise ||= isForPrecise;
-  return Location.requestForegroundPermissionsAsync()
+  return phoneQuestions
+    .addRequest(() => Location.requestForegroundPermissionsAsync())
     .then((leave) => {
       locators.isRough = wasAskedForPrecise && isRough(leave);
       return leave.granted;

@@ -54,8 +54,9 @@ export const shell: NativeShell = behindConsent({
     Platform.OS === 'ios'
       ? JPushModule?.setupWithConfig({ appKey: appProfile.jpushKey, channel: 'App Store', production: !__DEV__ })
       : JPushModule?.init(),
+  // An iPhone's kit cannot be stopped.
   setPushStopped: (isStopped) =>
-    JPushModule?.isPushStopped((wasStopped: boolean) => {
+    JPushModule?.isPushStopped?.((wasStopped: boolean) => {
       if (isStopped && !wasStopped) JPushModule.stopPush();
       if (!isStopped && wasStopped) JPushModule.resumePush();
     }),

@@ -1,9 +1,9 @@
-import Constants from 'expo-constants';
 import { File, Paths } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import * as Updates from 'expo-updates';
 import { Platform } from 'react-native';
 import { appProfile } from '@/utils/appProfile';
+import { applicationId } from './applicationId';
 import type { Transfer, Updater } from './updater';
 
 const MAY_READ_FILE = 1;
@@ -15,7 +15,7 @@ const notesOf = (manifest: object) =>
 export const updater: Updater = {
   appSource:
     Platform.OS === 'ios'
-      ? { kind: 'store', lookupUrl: 'https://itunes.apple.com', bundleId: Constants.expoConfig?.ios?.bundleIdentifier }
+      ? { kind: 'store', lookupUrl: 'https://itunes.apple.com', bundleId: applicationId }
       : { kind: 'updateServer' },
   appVersion: appProfile.currentVersion,
   scriptLabel: notesOf(Updates.manifest).label ?? '',

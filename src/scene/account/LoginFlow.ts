@@ -135,6 +135,7 @@ class Login {
     if (former !== phone) session.forgetFormer();
     void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
     Push.setAlias(phone);
+    Push.askToNotify();
     Toast.success(t('appDriverHint:toast.loginSucess' /* 登录成功 */));
     session.open();
     session.load(user);

@@ -25,24 +25,26 @@ class PrivacyAgreement {
     const agreed = await StorageUtil.getStringData(consentKey).catch(() => '');
     const isGranted = agreed === appProfile.currentVersion;
     this.setAgreementShowStatus(!isGranted);
-    // Once it has been started, Android's push service starts with the app; an iPhone's does not.
-    if (isGranted) consent.grant(() => startKits({ withPush: Platform.OS === 'ios' }));
+    if (isGranted) consent.grant(startKits);
   }
 
   /** The driver agrees. It holds for this run even when it cannot be stored; then the notice comes again. */
   handleClickKnow() {
     this.setAgreementShowStatus(false);
     void StorageUtil.saveStringData(consentKey, appProfile.currentVersion);
-    consent.grant(() => startKits({ withPush: true }));
+    consent.grant(() => {
+      startKits();
+      // From then on Android's push service starts with the app. An iPhone's waits for a login (`Push`).
+      if (Platform.OS !== 'ios') shell.initPush();
+    });
   }
 }
 
-function startKits({ withPush }: { withPush: boolean }) {
+function startKits() {
   const { mapChannel, iosGaoDe, androidGaoDe } = ChannelConfig;
   // The other map channels need no preparing.
   if (mapChannel === 'gaode') shell.initMap(Platform.OS === 'ios' ? iosGaoDe : androidGaoDe);
   shell.initSDK();
-  if (withPush) shell.initPush();
 }
 
 export const AgreementStore = new PrivacyAgreement();

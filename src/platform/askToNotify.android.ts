@@ -1,0 +1,12 @@
+import { NativeModules, PermissionsAndroid, Platform } from 'react-native';
+import { phoneQuestions } from './phoneQuestions';
+
+/** The first version that lets a driver choose. */
+const ANDROID_13 = 33;
+
+export function askToNotify() {
+  if (!NativeModules.JPushModule || Number(Platform.Version) < ANDROID_13) return;
+  const { POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
+  // Who has just left the app is asked at his next login.
+  phoneQuestions.addRequest(() => PermissionsAndroid.request(POST_NOTIFICATIONS)).catch(() => {});
+}
