@@ -27,20 +27,22 @@ export function Chips<Value>({ title, chips, selected, onSelect }: ChipsProps<Va
   return (
     <View role="radiogroup" aria-label={title} style={styles.group}>
       {title ? <Text style={styles.title}>{title}</Text> : null}
-      {chips.map((chip) => (
-        <OnceTouch
-          key={String(chip.value)}
-          role="radio"
-          aria-checked={chip.value === selected}
-          style={styles.touch}
-          onceTouchTime={BOUNCE_TIME}
-          onPress={() => onSelect(chip.value)}
-        >
-          <View style={[styles.chip, chip.value === selected && styles.selected]}>
-            <Text style={[styles.text, chip.value === selected && textStyles.link]}>{chip.title}</Text>
-          </View>
-        </OnceTouch>
-      ))}
+      <View style={styles.row}>
+        {chips.map((chip) => (
+          <OnceTouch
+            key={String(chip.value)}
+            role="radio"
+            aria-checked={chip.value === selected}
+            style={styles.touch}
+            onceTouchTime={BOUNCE_TIME}
+            onPress={() => onSelect(chip.value)}
+          >
+            <View style={[styles.chip, chip.value === selected && styles.selected]}>
+              <Text style={[styles.text, chip.value === selected && textStyles.link]}>{chip.title}</Text>
+            </View>
+          </OnceTouch>
+        ))}
+      </View>
     </View>
   );
 }
@@ -91,8 +93,10 @@ export function ChipPanel({ top = 0, onClose, footer, children }: ChipPanelProps
 }
 
 const styles = StyleSheet.create({
-  group: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.m, paddingVertical: space.s },
-  title: { ...textStyles.label, width: '100%', padding: space.s },
+  group: { paddingHorizontal: space.m, paddingVertical: space.s },
+  title: { ...textStyles.label, padding: space.s },
+  // Without padding, which a phone would count into the widths in percent.
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
   // Three in a row, unless a text needs more.
   touch: { minWidth: '33.3%', maxWidth: '100%', minHeight: 44, padding: space.s },
   chip: {

@@ -33,13 +33,11 @@ export const InnerTabs = ({ routes, index, onIndexChange, isSpread }: InnerTabsP
           {route.title}
         </Text>
         <TabBadge scene={{ route }} />
-        {position === index && <View style={[styles.indicator, indicatorOf(isSpread ? 50 : 30)]} />}
+        {position === index && <View style={[styles.indicator, { width: px2dp(isSpread ? 50 : 30) }]} />}
       </Pressable>
     ))}
   </View>
 );
-
-const indicatorOf = (width: number) => ({ width: px2dp(width), marginLeft: -px2dp(width) / 2 });
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
@@ -60,7 +58,6 @@ const styles = StyleSheet.create({
   indicator: {
     position: 'absolute',
     bottom: 2,
-    left: '50%',
     height: 3,
     borderRadius: radius.tag,
     backgroundColor: colors.theme,

@@ -1,6 +1,6 @@
 import { Picture, space } from 'orvik-app-basic-module';
-import { PullToRefresh } from 'orvik-app-basic-module/list';
-import { type ReactNode, useRef, useState } from 'react';
+import { LowerEdge, PullToRefresh } from 'orvik-app-basic-module/list';
+import { type ReactNode, use, useRef, useState } from 'react';
 import {
   type ImageSourcePropType,
   Platform,
@@ -38,7 +38,9 @@ export interface PageProps {
 /** The frame of a screen. */
 export function Page({ titleBar, ground, gradient, picture, isScrolled = true, ...props }: PageProps) {
   const { onRefresh, bottom, children, testID } = props;
-  const scrolled = { contentContainerStyle: [styles.scrolled, !bottom && styles.clearOfEdge], children };
+  const edge = use(LowerEdge);
+  const paddingBottom = bottom ? 0 : edge;
+  const scrolled = { contentContainerStyle: [styles.scrolled, { paddingBottom }], children };
   const scroller = onRefresh ? <PulledScroller {...scrolled} onRefresh={onRefresh} /> : <Scroller {...scrolled} />;
   return (
     <AboveKeyboard style={[styles.fill, gradient ?? { backgroundColor: ground ?? colors.page }]} testID={testID}>
@@ -46,7 +48,7 @@ export function Page({ titleBar, ground, gradient, picture, isScrolled = true, .
         <Picture source={picture.source} style={[styles.picture, { height: picture.height }]} resizeMode="stretch" />
       )}
       {titleBar && <TitleBar {...((picture || gradient) && clearBar)} {...titleBar} />}
-      {isScrolled ? scroller : <View style={styles.fill}>{children}</View>}
+      <LowerEdge value={paddingBottom}>{isScrolled ? scroller : <View style={styles.fill}>{children}</View>}</LowerEdge>
       {bottom ? <BottomBar>{bottom}</BottomBar> : null}
     </AboveKeyboard>
   );
@@ -89,7 +91,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   picture: { position: 'absolute', width: '100%' },
   scrolled: { flexGrow: 1 },
-  clearOfEdge: { paddingBottom: AppGlobal.SafetyHeight },
   bottom: {
     paddingTop: space.s,
     paddingBottom: space.s + AppGlobal.SafetyHeight,

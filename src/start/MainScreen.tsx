@@ -1,5 +1,6 @@
 import { action, observable, reaction } from 'mobx';
 import { Picture, px2sp } from 'orvik-app-basic-module';
+import { LowerEdge } from 'orvik-app-basic-module/list';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { shell } from '@/platform/shell';
 import { Actions } from '@/shell/base/Actions';
@@ -79,7 +80,9 @@ export default class MainScreen extends BasePage {
           return (
             <View key={testID} style={[styles.content, position !== selected && styles.hidden]}>
               <SeenWhile isSeen={position === selected}>
-                <Content />
+                <LowerEdge value={0}>
+                  <Content />
+                </LowerEdge>
               </SeenWhile>
             </View>
           );

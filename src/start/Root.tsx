@@ -1,5 +1,6 @@
 import { reaction } from 'mobx';
 import { ErrorBoundary, ModalHost, NetWorkStore, ToastHost } from 'orvik-app-basic-module';
+import { LowerEdge } from 'orvik-app-basic-module/list';
 import { useEffect } from 'react';
 import { AppState, StatusBar, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
@@ -50,7 +51,9 @@ export function Root() {
       <StatusBar barStyle="dark-content" translucent backgroundColor="transparent" />
       <ModalHost onBackKey={onBackKey}>
         <ErrorBoundary>
-          <Router />
+          <LowerEdge value={AppGlobal.SafetyHeight}>
+            <Router />
+          </LowerEdge>
         </ErrorBoundary>
       </ModalHost>
       <ToastHost top={AppGlobal.StatusBarHeight} />

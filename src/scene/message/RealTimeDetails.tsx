@@ -98,5 +98,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
     columnGap: space.m,
   },
-  link: { minHeight: 44, maxWidth: '100%', justifyContent: 'center' },
+  link: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
 });

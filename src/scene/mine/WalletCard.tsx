@@ -19,20 +19,22 @@ export const WalletCard = observer(({ askToBindCard }: { askToBindCard: () => vo
     <View style={styles.card} testID="walletCard">
       <Picture source={bankBg} style={styles.ground} />
       <View style={styles.inside}>
-        <View style={styles.row}>
+        <View style={[styles.row, styles.wrapping]}>
           <View style={styles.content}>
             <Content view={view} bankText={bankText} />
           </View>
-          {view.buttons.map(({ text, onPress, look }) => (
-            <ButtonFace
-              key={text}
-              text={text}
-              onPress={onPress}
-              type={!bankText && look === 'filled' ? 'main' : 'themed'}
-              place="card"
-              style={styles.button}
-            />
-          ))}
+          <View style={[styles.row, styles.buttons]}>
+            {view.buttons.map(({ text, onPress, look }) => (
+              <ButtonFace
+                key={text}
+                text={text}
+                onPress={onPress}
+                type={!bankText && look === 'filled' ? 'main' : 'themed'}
+                place="card"
+                style={styles.button}
+              />
+            ))}
+          </View>
         </View>
         {note ? <Text style={[styles.note, bankText]}>{note}</Text> : null}
       </View>
@@ -67,7 +69,10 @@ const styles = StyleSheet.create({
   inside: { rowGap: space.s, paddingHorizontal: space.l, paddingVertical: space.m },
   ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', borderRadius: radius.card },
   row: { flexDirection: 'row', alignItems: 'center', columnGap: space.s },
-  content: { flex: 1, rowGap: px2dp(2) },
+  // The buttons go below a balance that needs the line, so that it never breaks within the number.
+  wrapping: { flexWrap: 'wrap', rowGap: space.s },
+  content: { flexShrink: 1, rowGap: px2dp(2) },
+  buttons: { marginLeft: 'auto' },
   offer: { fontSize: px2sp(17), color: colors.textSoft },
   balance: { fontSize: px2sp(24), fontWeight: 'bold', color: colors.text },
   bankIcon: { width: px2dp(24), height: px2dp(24) },

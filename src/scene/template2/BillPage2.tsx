@@ -25,7 +25,9 @@ export default class BillPage2 extends BasePage {
       >
         <View style={styles.head}>
           <Picture source={Images.newdriver.blue_bg} style={styles.picture} resizeMode="stretch" />
-          <BillHead bills={this.bills} page={this} />
+          <View style={styles.figures}>
+            <BillHead bills={this.bills} page={this} />
+          </View>
         </View>
         <Bills bills={this.bills} />
       </Page>
@@ -34,6 +36,7 @@ export default class BillPage2 extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  head: { minHeight: px2dp(160), marginHorizontal: space.l, paddingVertical: space.l },
+  head: { minHeight: px2dp(160), marginHorizontal: space.l },
+  figures: { paddingVertical: space.l },
   picture: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', borderRadius: radius.card },
 });

@@ -60,6 +60,9 @@ const LAYOUT_TIME = 200;
 /** False around lists of which only the counts are shown so far: they are loaded and not drawn. */
 export const ListsDrawn = createContext(true);
 
+/** How much of the lower end of what scrolls lies under the system's bar. The last row ends above it. */
+export const LowerEdge = createContext(0);
+
 /** A list that is loaded page by page and refreshed by a pull. Only the rows near the screen are drawn. */
 export function CommonList<Row>(props: CommonListProps<Row>) {
   const { list } = props;
@@ -71,6 +74,7 @@ export function CommonList<Row>(props: CommonListProps<Row>) {
 const DrawnList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
   const { header, emptyView = noData, numColumns = 1, isMarginHorizontal = true } = props;
   const rowProps = useRows(list, props);
+  const paddingBottom = use(LowerEdge);
   const scroller = useRef<LegendListRef>(null);
   const [isShown] = useState(() => observable.box(false));
 
@@ -106,6 +110,7 @@ const DrawnList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
       key={numColumns}
       ref={scroller}
       style={fill}
+      contentContainerStyle={{ paddingBottom }}
       {...rowProps}
       {...scrollPropsOf(list, props)}
       ListHeaderComponent={header && <View>{header()}</View>}

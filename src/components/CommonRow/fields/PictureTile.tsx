@@ -116,7 +116,7 @@ export const ReadingVeil = () => (
 );
 
 const styles = StyleSheet.create({
-  cell: { minWidth: '50%', alignItems: 'center', paddingTop: space.l },
+  cell: { width: '50%', alignItems: 'center', paddingTop: space.l },
   frame: { borderRadius: radius.card, overflow: 'hidden', backgroundColor: colors.page },
   picture: { width: WIDTH, height: WIDTH / 1.6 },
   invitation: {

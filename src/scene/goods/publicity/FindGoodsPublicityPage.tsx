@@ -84,6 +84,6 @@ const styles = StyleSheet.create({
     gap: space.s,
     padding: space.l,
   },
-  standing: { maxWidth: '100%', rowGap: space.s },
+  standing: { flexShrink: 1, rowGap: space.s },
   divider: { ...textStyles.note, marginTop: space.m, textAlign: 'center' },
 });

@@ -46,15 +46,17 @@ export default class SharePromotionCode extends BasePage {
               <Text style={styles.call}>{t('labels.joinUs' /* 一起来跑运输 */)}</Text>
               <Text style={styles.offer}>{t('labels.scanToJoin' /* 扫码注册，领取积分 */)}</Text>
             </View>
-            {mobile ? (
-              <QRCode
-                value={invitationLink(mobile)}
-                size={Math.round(px2dp(135))}
-                label={t('labels.promotionCode' /* 推广码 */)}
-              />
-            ) : (
-              <ActivityIndicator color={colors.theme} aria-label={t('labels.loading' /* 加载中... */)} />
-            )}
+            <View style={styles.frame}>
+              {mobile ? (
+                <QRCode
+                  value={invitationLink(mobile)}
+                  size={Math.round(px2dp(135))}
+                  label={t('labels.promotionCode' /* 推广码 */)}
+                />
+              ) : (
+                <ActivityIndicator color={colors.theme} aria-label={t('labels.loading' /* 加载中... */)} />
+              )}
+            </View>
           </View>
         </View>
         <TitleBar {...barOnTheme} />
@@ -107,13 +109,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.theme,
   },
   picture: { position: 'absolute', width: '100%', height: '100%' },
-  code: {
-    marginRight: space.xl,
-    marginBottom: space.xl,
-    padding: px2dp(30),
-    borderRadius: radius.sheet,
-    backgroundColor: colors.white,
-  },
+  code: { marginBottom: space.xl, borderRadius: radius.sheet, backgroundColor: colors.white },
+  // Not on the view around: a phone would leave it out of the place of the words.
+  frame: { padding: px2dp(30) },
   words: { position: 'absolute', bottom: '100%', left: px2dp(-56), right: px2dp(-56), marginBottom: space.xl },
   call: { fontSize: px2sp(32), fontWeight: 'bold', textAlign: 'center', color: colors.onTheme },
   offer: { ...textStyles.heading, marginTop: space.s, textAlign: 'center', color: colors.onTheme },

@@ -67,9 +67,7 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
           </View>
           <View style={styles.line}>
             <Text style={textStyles.body}>{t('ConfirmOrder.row76' /* 商家地址 */)}</Text>
-            <Text style={styles.address} numberOfLines={2}>
-              {item.unitAddress}
-            </Text>
+            <Text style={styles.address}>{item.unitAddress}</Text>
           </View>
         </View>
       </Page>

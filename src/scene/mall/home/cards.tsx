@@ -43,7 +43,7 @@ function NewsLine({ msgType, name, time }: NewsListItem) {
   const isMessage = msgType === 'msg';
   return (
     <View style={styles.news}>
-      <Text style={styles.newsText} numberOfLines={1}>
+      <Text style={styles.newsText} numberOfLines={2}>
         <Text style={textStyles.link}>
           {t(isMessage ? 'IntegralShop.MessageCard71-1' /* [消息]  */ : 'IntegralShop.MessageCard71-2' /* [公告]  */)}
         </Text>

@@ -68,7 +68,7 @@ export default class FeedbackList extends BasePage {
 const keyOf = ({ item }: ListItem<FeedBackListItem>) => item.feedBackID;
 
 function Status({ feedBackStatus, feedBackStatus_Text, feedBackSpeed, feedBackSpeed_Text }: FeedBackListItem) {
-  if (feedBackStatus === 'solved') return <Text style={textStyles.note}>{feedBackStatus_Text}</Text>;
+  if (feedBackStatus === 'solved') return <Text style={textStyles.label}>{feedBackStatus_Text}</Text>;
   return feedBackSpeed === 'plateReply' && <Text style={textStyles.link}>{feedBackSpeed_Text}</Text>;
 }
 

@@ -37,6 +37,7 @@ export default class NewBankList extends BasePage {
       rightTitle: t('pay.bank_249_2' /* 宝付实名信息 */),
       onRight: () => Actions.push('IDCardRelameName'),
     };
+    const note = PayStore.getWalletChangelText;
     const isEmpty = this.list.pages > 0 && this.list.rows.length === 0;
     const add = PayCenterStore.channel?.addsToEmptyList && (
       <ButtonRow>
@@ -44,9 +45,19 @@ export default class NewBankList extends BasePage {
       </ButtonRow>
     );
     return (
-      <Page titleBar={{ title: t('pay.ban_69' /* 我的银行卡 */), ...right }} isScrolled={false} bottom={isEmpty && add}>
+      <Page
+        titleBar={{ title: t('pay.ban_69' /* 我的银行卡 */), ...right }}
+        isScrolled={false}
+        bottom={
+          note && (
+            <>
+              <Text style={styles.note}>{note}</Text>
+              {isEmpty && add}
+            </>
+          )
+        }
+      >
         <CommonList list={this.list} separator={null} renderItem={this.renderCard} emptyView={this.renderEmpty} />
-        <Text style={styles.note}>{PayStore.getWalletChangelText}</Text>
       </Page>
     );
   }
@@ -65,5 +76,5 @@ export default class NewBankList extends BasePage {
 }
 
 const styles = StyleSheet.create({
-  note: { ...textStyles.note, padding: space.l, textAlign: 'center' },
+  note: { ...textStyles.note, padding: space.s, textAlign: 'center' },
 });
