@@ -8,6 +8,14 @@ export const { platform } = outside;
 /** The phone's files by their address. */
 export const files = new Map<string, Uint8Array<ArrayBuffer>>();
 
+export const ANSWERS = 'file:///cache/http-cache';
+
+/** Android keeps the answer to each GET that does not forbid it, readable for whoever has the phone. */
+function keepAnswer(url: string, { method = 'GET', headers }: RequestInit) {
+  const isForbidden = new Headers(headers).get('Cache-Control')?.includes('no-store');
+  if (method === 'GET' && !isForbidden) files.set(`${ANSWERS}/${url}`, new Uint8Array());
+}
+
 /** Counted, not timed: in so many rounds the client has drawn an answer, however busy the machine is. */
 const ROUNDS_TO_DRAW = 5;
 
@@ -32,6 +40,7 @@ export const network = {
       network.foreign.push({ url, body: String(options?.body ?? '') });
       return new Response('{}');
     }
+    if (options) keepAnswer(url, options);
     network.underWay++;
     const before = turn;
     const answer = outside.fetch(url, options).then(async (response) => {

@@ -9,11 +9,14 @@ import { files as mockFiles, network, UploadRequest } from './device';
 
 // A start with nothing compiled yet takes its time on a busy machine, and no request may run out of time meanwhile.
 jest.setTimeout(600_000);
-jest.mock('@/net/timeouts.json', () => ({
-  ...jest.requireActual('@/net/timeouts.json'),
-  default: 600_000,
-  rules: [],
-}));
+jest.mock('@/net/HttpClient', () => {
+  const { HttpClient } = jest.requireActual<typeof import('../src/net/HttpClient')>('@/net/HttpClient');
+  return {
+    HttpClient: class extends HttpClient {
+      override readonly handleTimeout = () => 600_000;
+    },
+  };
+});
 
 Object.assign(globalThis, {
   fetch: network.fetch,

@@ -7,7 +7,7 @@ import { Actions } from '@/shell/base/Actions';
 import { appProfile } from '@/utils/appProfile';
 import { drivers } from '../e2e/client';
 import { button, logIn, press, rest, sees, startClient, until, withId } from './client';
-import { files, platform } from './device';
+import { ANSWERS, files, platform } from './device';
 
 // One driver's first day with the client: each test goes on where the one before has ended.
 const phone = drivers.certified;
@@ -64,6 +64,10 @@ test('the platform tells him that he has logged in on another phone', async () =
 });
 
 test("he may go on there, and the next driver's login leaves nothing of him", async () => {
+  const answers = () => [...files.keys()].filter((name) => name.startsWith(ANSWERS));
+  expect(answers()).toEqual([]);
+  // An earlier version has let Android keep them.
+  files.set(`${ANSWERS}/0`, new Uint8Array(1));
   const paper = 'file:///cache/ImagePicker/licence.jpg';
   const clear = jest.fn(async () => {});
   globalThis.expo.modules.WebData = { clear };
@@ -75,5 +79,5 @@ test("he may go on there, and the next driver's login leaves nothing of him", as
   platform.forceLogout(phone);
   await press(button('确定'));
   await logIn(drivers.onTheRoad);
-  expect([files.has(paper), clear.mock.calls.length]).toEqual([false, 1]);
+  expect([files.has(paper), answers(), clear.mock.calls.length]).toEqual([false, [], 1]);
 });

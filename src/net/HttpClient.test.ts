@@ -21,14 +21,6 @@ test.each<[string, () => Promise<unknown>, Outcome['kind']]>([
   expect(fetch.mock.lastCall?.[1].signal?.aborted).toBe(true);
 });
 
-test.each([
-  ['Bill/OcrService/IdCardOcrByUrl?baseImg=Open', 20_000],
-  ['Auth/Login/GetWxOpenId', 50_000],
-  ['Auth/Login/PostLogin', 8000],
-])('%s is given %d ms', (path, ms) => {
-  expect(new HttpClient().handleTimeout(`https://p/${path}`)).toBe(ms);
-});
-
 test('nothing is sent while the phone is offline', async () => {
   globalThis.fetch = jest.fn();
   NetWorkStore.updateConnectStatus(false);
@@ -41,7 +33,7 @@ test('an upload has its time anew whenever it moves on, and is broken off when i
   const line = { open() {}, send() {}, abort: jest.fn(), upload: { onprogress(_: object) {} } };
   globalThis.XMLHttpRequest = jest.fn(() => line) as never;
   const onEnd = jest.fn();
-  void new HttpClient().fetch('https://p/UploadFile', { body: new FormData() }).then(onEnd);
+  void new HttpClient().fetch('https://p/UploadFile', { body: new FormData() }, { timeout: 30_000 }).then(onEnd);
   for (const loaded of [1, 2, 3]) {
     await jest.advanceTimersByTimeAsync(29_000);
     line.upload.onprogress({ loaded, total: 10 });

@@ -1,9 +1,9 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
-import { Platform } from 'react-native';
 import { appProfile, buildSwitches } from '@/utils/appProfile';
+import type { Endpoint } from './endpoint';
 import { RequestFilter } from './RequestFilter';
 import { type ProgressListener, sendWithProgress, type UploadControl } from './sendWithProgress';
-import timeouts from './timeouts.json';
+import { uncached } from './uncached';
 
 /** How a request ended: with an answer of whatever status, or why there is none. */
 export type Outcome =
@@ -18,32 +18,35 @@ export type Outcome =
 
 /** Some operators' platforms need more than the others. */
 const isSlow = Boolean(appProfile.clientKey) && buildSwitches.slowClients.includes(appProfile.clientKey);
-const usualTimeout = isSlow ? timeouts.slow : timeouts.default;
 
-/** With its cache, a browser makes a second try wait behind the first one that hangs. */
-const uncached: RequestInit = Platform.OS === 'web' ? { cache: 'no-store' } : {};
+/** How a request is followed, and what its endpoint says of it. */
+type Control = UploadControl & Pick<Endpoint, 'changes' | 'timeout'>;
 
 /** The one door to the server. */
 export class HttpClient {
   /** Never rejects. */
-  async fetch(url: string, options: RequestInit = {}, { onProgress, signal }: UploadControl = {}): Promise<Outcome> {
-    if (signal?.aborted) return { kind: 'stopped' };
+  async fetch(url: string, options: RequestInit = {}, control: Control = {}): Promise<Outcome> {
+    if (control.signal?.aborted) return { kind: 'stopped' };
     if (!NetWorkStore.isConnected) return { kind: 'offline' };
-    return RequestFilter.sendOnce(url, options, () => this.race(url, options, { onProgress, signal }));
+    const { method = 'GET' } = options;
+    const { changes = method !== 'GET' } = control;
+    const address = () => (changes && method === 'GET' ? neverTheSame(url) : url);
+    return RequestFilter.sendOnce(url, options, changes, () => this.race(address(), options, control));
   }
 
-  handleTimeout(url: string) {
-    return timeouts.rules.find((rule) => url.includes(rule.filterCondition))?.timeout ?? usualTimeout;
+  handleTimeout(timeout = isSlow ? 10_000 : 8000) {
+    return timeout;
   }
 
   /** Whichever comes first: the answer, the end of its time, or the caller's change of mind. */
-  private async race(url: string, options: RequestInit, { onProgress, signal }: UploadControl): Promise<Outcome> {
+  private async race(url: string, options: RequestInit, control: Control): Promise<Outcome> {
+    const { onProgress, signal, timeout } = control;
     const line = new AbortController();
     let timer: ReturnType<typeof setTimeout> | undefined;
     const outcome = await new Promise<Outcome>((end) => {
       const startTimer = () => {
         clearTimeout(timer);
-        timer = setTimeout(() => end({ kind: 'timeout' }), this.handleTimeout(url));
+        timer = setTimeout(() => end({ kind: 'timeout' }), this.handleTimeout(timeout));
       };
       // A large file takes minutes on a bad network: it runs out of time only when it stands still.
       const moveOn = (share: number) => {
@@ -73,13 +76,16 @@ export class HttpClient {
       const isUpload = options.body instanceof FormData;
       const response = await (isUpload
         ? sendWithProgress(url, { ...options, signal }, onProgress)
-        : fetch(url, { ...uncached, ...options, signal }));
+        : fetch(url, uncached({ ...options, signal })));
       return { kind: 'response', status: response.status, text: await response.text() };
     } catch (error) {
       return isUnreachable(error) ? { kind: 'lost' } : { kind: 'error', message: String(error) };
     }
   }
 }
+
+/** For an order that is a GET. An iPhone need not heed that it should not be answered from a cache. */
+const neverTheSame = (url: string) => `${url}${url.includes('?') ? '&' : '?'}_=${Date.now()}`;
 
 /** Browsers report a server out of reach as a type error, phones by these words. */
 const isUnreachable = (error: unknown) => error instanceof TypeError || String(error).includes('fetch failed');

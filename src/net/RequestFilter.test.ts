@@ -3,14 +3,12 @@ import { RequestFilter } from './RequestFilter';
 
 beforeEach(() => jest.useFakeTimers());
 
-type Request = RequestInit & { url?: string };
+type Request = RequestInit & { changes?: true };
 
 const question = {};
-const change = { method: 'POST', body: '{"id":1}' };
-const otherChange = { method: 'POST', body: '{"id":2}' };
-const file = { method: 'POST', body: new FormData() };
-/** The platform orders by GET, too. */
-const order = { url: 'https://p/Bill/OilCard/DriverConsume' };
+const change = { body: '{"id":1}', changes: true } as const;
+const otherChange = { body: '{"id":2}', changes: true } as const;
+const file = { body: new FormData(), changes: true } as const;
 const as = (Authorization: string): Request => ({ headers: { Authorization } });
 
 /** Sends requests at their times, in ms, and gives for each the number of the answer that it gets. */
@@ -23,8 +21,8 @@ async function play(times: readonly number[], requests: readonly Request[], answ
   };
   const outcomes = times.map(async (time, index) => {
     await new Promise((begin) => setTimeout(begin, time));
-    const { url = 'https://p/Bill/Get', ...options } = requests[index] as Request;
-    return RequestFilter.sendOnce(url, options, send);
+    const { changes = false, ...options } = requests[index] as Request;
+    return RequestFilter.sendOnce('https://p/x', options, changes, send);
   });
   await jest.advanceTimersByTimeAsync(10_000);
   return (await Promise.all(outcomes)).map((outcome) => outcome.kind === 'response' && outcome.text).join('');
@@ -46,18 +44,4 @@ test.each([
 test('while the line hangs, a question is soon asked anew, and a change is not', async () => {
   expect(await play([0, 200, 400], [question, question, question], 5000)).toBe('112');
   expect(await play([0, 200, 4000], [change, change, change], 5000)).toBe('111');
-  expect(await play([0, 200, 4000], [order, order, order], 5000)).toBe('111');
-});
-
-test('a fuel card that did not come is not asked for again for 20 s, one that came is', async () => {
-  const url = 'https://p/Bill/OilCard/GetMyOilCard';
-  const send = jest.fn(async (): Promise<Outcome> => ({ kind: 'lost' }));
-  const sentAfter = async (ms: number) => {
-    await jest.advanceTimersByTimeAsync(ms);
-    await RequestFilter.sendOnce(url, change, send);
-    return send.mock.calls.length;
-  };
-  expect([await sentAfter(0), await sentAfter(19_000), await sentAfter(1000)]).toEqual([1, 1, 2]);
-  RequestFilter.releaseRepeatUrlTime(url);
-  expect(await sentAfter(0)).toBe(3);
 });

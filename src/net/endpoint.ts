@@ -1,3 +1,5 @@
+import type { TextKey } from '@/i18n/tables';
+
 /** A value that an endpoint takes in its address. A list is sent as one pair for each element. */
 type QueryValue = string | number | boolean | readonly (string | number)[];
 
@@ -15,6 +17,16 @@ export interface Endpoint {
   accept?: false;
   /** The whole path, where it is not made of the controller's and the method's name. */
   url?: string;
+  /** Whether it changes something, where its verb says otherwise. */
+  changes?: boolean;
+  /** In ms, where the usual time does not fit. */
+  timeout?: number;
+  /** It refuses in its result. Whatever else fails may have been carried out, even when the platform says why. */
+  refusesInResult?: true;
+  /** Its caller tells of a refusal by the electronic fence. */
+  ownsFence?: true;
+  /** What the driver reads while the platform is out of reach, in place of the hint that comes now and then. */
+  lostText?: TextKey;
 }
 
 export type EndpointTable = Record<string, Endpoint>;

@@ -1,9 +1,8 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { argumentName, type Controller, endpointPath } from './endpoint';
+import { argumentName, type Controller, type Endpoint, endpointPath } from './endpoint';
 import { buildProxy } from './serviceGroup';
 import { AuthApi, BillReview, PayCenter } from './services';
-import timeouts from './timeouts.json';
 
 const controllers = readdirSync(join(__dirname, 'proxies')).flatMap((file) =>
   Object.values<Controller>(require(`./proxies/${file}`)),
@@ -21,7 +20,7 @@ const json = 'application/json-patch+json';
 // What the server takes, written out: a slip in a table changes the request and not these lines.
 test.each<[request: string, call: () => Promise<unknown>, rest: { accept?: string; type?: string; body?: string }]>([
   [
-    'GET Bill/OilCard/DriverConsume?DriverId=d1&si_id=0&car_no=A123&OilCardNumber=88&fuel_no=92&money=300.5',
+    'GET Bill/OilCard/DriverConsume?DriverId=d1&si_id=0&car_no=A123&OilCardNumber=88&fuel_no=92&money=300.5&_=7',
     () =>
       oil().driverConsume({ money: 300.5, fuel_no: 92, oilCardNumber: '88', car_no: 'A123', si_id: 0, driverId: 'd1' }),
     { accept },
@@ -65,6 +64,7 @@ test.each<[request: string, call: () => Promise<unknown>, rest: { accept?: strin
 ])('%s', async (request, call, rest) => {
   const send = jest.fn(async (_url: string, _options: RequestInit) => new Response('{"success":true}'));
   globalThis.fetch = send as never;
+  jest.spyOn(Date, 'now').mockReturnValue(7);
   await call();
   const [url = '', { method, headers, body } = {}] = send.mock.lastCall ?? [];
   const { Accept, 'Content-Type': type } = headers as Record<string, string>;
@@ -103,8 +103,8 @@ test('every row sends one request to a path of its own, with a body only where i
   expect(sent.filter((path) => !path.startsWith('/api/services/'))).toEqual(['/Bill/PayArouse/HasAppWallet']);
 });
 
-test('every rule about paths meets an endpoint', () => {
-  const { rules, changesByGet, restAfterFailure } = timeouts;
-  const words = [...rules.map((rule) => rule.filterCondition), ...changesByGet, ...Object.keys(restAfterFailure)];
-  expect(words.filter((word) => !paths.some((path) => path.includes(word)))).toEqual([]);
+test('what is named a question is one, whatever its verb', () => {
+  const rows = controllers.flatMap((table) => Object.entries<Endpoint>(table.endpoints));
+  const changes = rows.filter(([, { verb, changes = verb !== 'GET' }]) => changes);
+  expect(changes.filter(([name]) => /^(get|has)[A-Z]|Search|Ocr/.test(name)).map(([name]) => name)).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast } from 'orvik-app-basic-module';
+import type { Endpoint } from './endpoint';
 import type { Outcome } from './HttpClient';
 import { forClient, quietly } from './quiet';
 import { connectRefusedToken, isUnanswered, transformResult } from './replies';
@@ -15,65 +16,56 @@ const errors = [{ memberNames: ['Phone'], errorMessage: '手机号已注册' }];
 
 beforeEach(() => Toast.hideMessage());
 
-test.each<[name: string, path: string, outcome: Outcome, rejection: unknown, told: string | undefined]>([
-  ['no network at login', 'Auth/Login/PostLogin', { kind: 'offline' }, [], '网络不通畅，请检查网络设置！'],
-  ['a time-out', 'Auth/Login/LoginOut', { kind: 'timeout' }, [], '请求超时，请稍后重试！'],
-  ['a refusal', 'Auth/Login/PostLogin', answer(200, refusal('账号或密码错误')), [], '账号或密码错误'],
+test.each<[name: string, outcome: Outcome, rejection: unknown, told?: string, endpoint?: Partial<Endpoint>]>([
   [
-    'a refusal in the result',
-    'x',
-    answer(200, { success: true, result: { ret: -1, error: '余额不足' } }),
+    'no network at login',
+    { kind: 'offline' },
     [],
-    '余额不足',
+    '网络不通畅，请检查网络设置！',
+    { lostText: 'appDriverHint:toast.networkNotLink' /* 网络不通畅，请检查网络设置！ */ },
   ],
+  ['a time-out', { kind: 'timeout' }, [], '请求超时，请稍后重试！'],
+  ['a refusal', answer(200, refusal('账号或密码错误')), [], '账号或密码错误'],
+  ['a refusal in the result', answer(200, { success: true, result: { ret: -1, error: '余额不足' } }), [], '余额不足'],
   [
     'a refusal in the result without words',
-    'x',
     answer(200, { success: true, result: { ret: -1 } }),
     [],
     '呀，出了一点小状况!',
   ],
-  ['a message that is no text', 'x', answer(500, { error: { message: { code: 7 } } }), [], '服务器繁忙，请稍后重试'],
+  ['a message that is no text', answer(500, { error: { message: { code: 7 } } }), [], '服务器繁忙，请稍后重试'],
   [
     'a message that quotes an address',
-    'x',
     answer(500, refusal('调用 http://pay/Open?mobile=13800000001 失败')),
     [],
     '调用 http://pay/Open 失败',
   ],
-  ['fields at fault that are no list', 'x', answer(400, { error: { validationErrors: 'Phone' } }), [], '参数格式错误'],
+  ['fields at fault that are no list', answer(400, { error: { validationErrors: 'Phone' } }), [], '参数格式错误'],
   ...[null, ['Phone'], [null], [{ memberNames: ['Phone'], errorMessage: null }], [{ errorMessage: { code: 7 } }]].map(
-    (validationErrors): [string, string, Outcome, unknown, string] => [
+    (validationErrors): [string, Outcome, unknown, string] => [
       `fields at fault as ${JSON.stringify(validationErrors)}`,
-      'x',
       answer(400, { error: { message: '车辆已停用', validationErrors } }),
       [],
       '车辆已停用',
     ],
   ),
-  ['an empty answer', 'x', answer(200), [], '呀，出了一点小状况!'],
-  ['a page of a gateway', 'x', answer(200, '<html>'), [], '呀，出了一点小状况!'],
-  ['fields at fault', 'x', answer(400, { error: { validationErrors: errors } }), errors, undefined],
-  ['a bad request that says why', 'x', answer(400, refusal('车辆已停用')), [], '车辆已停用'],
-  ['a bad request without a body', 'x', answer(400), [], '参数格式错误'],
-  ['no permission', 'x', answer(403), [], '当前没有操作权限'],
-  ['no permission, without words', 'x', answer(403, {}), [], '当前没有操作权限'],
-  ['nothing found', 'x', answer(403, refusal('数据不存在')), [], undefined],
-  ['an unknown path', 'x', answer(404), [], '找不到资源'],
-  ['a server error', 'x', answer(500, refusal('运单已取消')), [], '运单已取消'],
-  ['a server error as a page', 'x', answer(500, '<html>'), [], '服务器繁忙，请稍后重试'],
-  ['the fence', 'x', answer(500, refusal('不在电子围栏内')), '不在电子围栏内', '不在电子围栏内'],
-  [
-    'the fence at a grab',
-    'Bill/Scramble/DriverSubmitScramble',
-    answer(500, refusal('电子围栏')),
-    '电子围栏',
-    undefined,
-  ],
-  ['a busy server', 'x', answer(999, refusal('排队中')), [], '排队中'],
-  ['an unknown status', 'x', answer(502, '<html>'), [], '呀，出了一点小状况!'],
-])('%s', async (_name, url, outcome, rejection, told) => {
-  await expect(transformResult(path(url), outcome, '')).rejects.toEqual(rejection);
+  ['an empty answer', answer(200), [], '呀，出了一点小状况!'],
+  ['a page of a gateway', answer(200, '<html>'), [], '呀，出了一点小状况!'],
+  ['fields at fault', answer(400, { error: { validationErrors: errors } }), errors, undefined],
+  ['a bad request that says why', answer(400, refusal('车辆已停用')), [], '车辆已停用'],
+  ['a bad request without a body', answer(400), [], '参数格式错误'],
+  ['no permission', answer(403), [], '当前没有操作权限'],
+  ['no permission, without words', answer(403, {}), [], '当前没有操作权限'],
+  ['nothing found', answer(403, refusal('数据不存在')), [], undefined],
+  ['an unknown path', answer(404), [], '找不到资源'],
+  ['a server error', answer(500, refusal('运单已取消')), [], '运单已取消'],
+  ['a server error as a page', answer(500, '<html>'), [], '服务器繁忙，请稍后重试'],
+  ['the fence', answer(500, refusal('不在电子围栏内')), '不在电子围栏内', '不在电子围栏内'],
+  ['the fence at a grab', answer(500, refusal('电子围栏')), '电子围栏', undefined, { ownsFence: true }],
+  ['a busy server', answer(999, refusal('排队中')), [], '排队中'],
+  ['an unknown status', answer(502, '<html>'), [], '呀，出了一点小状况!'],
+])('%s', async (_name, outcome, rejection, told, endpoint = {}) => {
+  await expect(transformResult(path('x'), outcome, '', endpoint)).rejects.toEqual(rejection);
   expect(Toast.message?.text).toBe(told);
 });
 
@@ -83,7 +75,7 @@ test('the driver hears that the network is bad when only the server is out of re
   expect(Toast.message?.text).toBe('网络不通畅');
 });
 
-test.each<[string, Outcome, boolean]>([
+test.each<[name: string, outcome: Outcome, mayBeDone: boolean, endpoint?: Partial<Endpoint>]>([
   ['a time-out', { kind: 'timeout' }, true],
   ['a lost connection', { kind: 'lost' }, true],
   ['an answer that cannot be read', answer(200, '<html>'), true],
@@ -92,10 +84,11 @@ test.each<[string, Outcome, boolean]>([
   ['a fault behind the gateway', answer(998), true],
   ['no network', { kind: 'offline' }, false],
   ['a refusal', answer(500, refusal('余额不足')), false],
+  ['a crash of what refuses in its result', answer(500, refusal('余额不足')), true, { refusesInResult: true }],
   ['a refusal in the envelope', answer(200, refusal('余额不足')), false],
   ['a bad request', answer(400), false],
-])('whether the platform may have done it after %s', async (_name, outcome, mayBeDone) => {
-  expect(await transformResult(path('x'), outcome, '').catch(isUnanswered)).toBe(mayBeDone);
+])('whether the platform may have done it after %s', async (_name, outcome, mayBeDone, endpoint = {}) => {
+  expect(await transformResult(path('x'), outcome, '', endpoint).catch(isUnanswered)).toBe(mayBeDone);
 });
 
 test('a message that is no text is not shown', () => {

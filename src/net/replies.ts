@@ -1,9 +1,9 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '@/model/api';
+import type { Endpoint } from './endpoint';
 import type { Outcome } from './HttpClient';
 import { isAskedByDriver, isQuiet } from './quiet';
-import { RequestFilter } from './RequestFilter';
 
 /**
  * Why a call failed, as its caller gets it: mostly an empty list, since the driver has been told already;
@@ -72,33 +72,36 @@ function withoutGaps(value: unknown): unknown {
 }
 
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */
-export async function transformResult(url: string, outcome: Outcome, token: string, isList = false): Promise<unknown> {
+export async function transformResult(
+  url: string,
+  outcome: Outcome,
+  token: string,
+  endpoint: Partial<Endpoint> = {},
+): Promise<unknown> {
   if (outcome.kind !== 'response' || outcome.status !== 200) {
-    const reason = outcome.kind === 'response' ? refused(url, outcome, token) : withoutAnswer(url, outcome);
-    throw leavesDoubt(url, outcome) ? NO_ANSWER : reason;
+    const reason =
+      outcome.kind === 'response' ? refused(url, outcome, token, endpoint) : withoutAnswer(url, outcome, endpoint);
+    throw leavesDoubt(outcome, endpoint) ? NO_ANSWER : reason;
   }
 
   const body = readBody(outcome.text);
   const result = body?.result as { ret?: number; error?: string } | null | undefined;
   if (body?.success && result?.ret === -1)
     throw fail(textOr(result.error, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
-  const isOdd = isList && !Array.isArray(result ?? []);
+  const isOdd = Array.isArray(endpoint.result) && !Array.isArray(result ?? []);
   if (!body?.success || isOdd) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     report(url, 200, message);
     fail(message);
     throw body?.success === false ? [] : NO_ANSWER;
   }
-  RequestFilter.releaseRepeatUrlTime(url);
   return withoutGaps(result);
 }
 
 /** The platform refuses with a 4xx, or with a 500 that says why. Any other status is a gateway's, or a crash. */
-function leavesDoubt(url: string, outcome: Outcome) {
+function leavesDoubt(outcome: Outcome, { refusesInResult }: Partial<Endpoint>) {
   if (outcome.kind !== 'response') return ['timeout', 'lost', 'error'].includes(outcome.kind);
-  // A withdrawal is refused in its result. Its 500 may have come after the bank was told to pay.
-  if (outcome.status === 500 && url.endsWith('/PayCenter/Wallet/Withdraw')) return true;
-  if (outcome.status === 500) return !textOr(readBody(outcome.text)?.error?.message, '');
+  if (outcome.status === 500) return refusesInResult || !textOr(readBody(outcome.text)?.error?.message, '');
   return outcome.status < 400 || outcome.status > 500;
 }
 
@@ -113,7 +116,11 @@ function fieldsAtFault(errors: unknown): ValidationError[] {
     }));
 }
 
-function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response' }>): Rejection {
+function withoutAnswer(
+  url: string,
+  outcome: Exclude<Outcome, { kind: 'response' }>,
+  { lostText }: Partial<Endpoint>,
+): Rejection {
   switch (outcome.kind) {
     case 'stopped':
       return [];
@@ -125,8 +132,7 @@ function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response'
       return fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     case 'offline':
     case 'lost':
-      if (url.includes('/Auth/Login/PostLogin'))
-        return fail(t('appDriverHint:toast.networkNotLink' /* 网络不通畅，请检查网络设置！ */));
+      if (lostText) return fail(t(lostText));
       if (isQuiet()) return [];
       // The phone may be online and the server out of reach all the same.
       if (NetWorkStore.isConnected) NetWorkStore.tipsBadNetWork();
@@ -135,7 +141,12 @@ function withoutAnswer(url: string, outcome: Exclude<Outcome, { kind: 'response'
   }
 }
 
-function refused(url: string, { status, text }: Extract<Outcome, { kind: 'response' }>, token: string): Rejection {
+function refused(
+  url: string,
+  { status, text }: Extract<Outcome, { kind: 'response' }>,
+  token: string,
+  { ownsFence }: Partial<Endpoint>,
+): Rejection {
   switch (status) {
     case 401:
       report(url, status);
@@ -173,7 +184,7 @@ function refused(url: string, { status, text }: Extract<Outcome, { kind: 'respon
       if (body) report(url, status, message);
       if (message === NO_DATA) return [];
       if (!message.includes(FENCE)) return fail(message);
-      if (!url.includes('/Bill/Scramble/DriverSubmitScramble')) fail(message);
+      if (!ownsFence) fail(message);
       return message;
     case 999:
       if (body) report(url, status, message);

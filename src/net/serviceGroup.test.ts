@@ -86,6 +86,33 @@ test('each shape of request goes out as the server expects it', async () => {
   });
 });
 
+test.each<[what: string, time: number, call: () => Promise<unknown>, sent: number]>([
+  [
+    'whether a grab is won',
+    8000,
+    () => BillReview.getScrambleService().driverSearchScramble({ randomGuid: 'g', scrambleId: 's', carId: 'c' }),
+    2,
+  ],
+  ['fuel', 8000, () => BillReview.getOilCardService().driverConsume({ si_id: 1, car_no: 'A123' }), 1],
+  ['the words on a photo', 20_000, () => BillReview.getOcrService().bankCardOcrByUrl('photo'), 2],
+])(
+  'while the line hangs, who asks for %s again within %i ms sends as its row says',
+  async (_what, time, call, count) => {
+    jest.useFakeTimers();
+    send.mockImplementation(() => new Promise(() => {}));
+    const onEnd = jest.fn();
+    call().catch(onEnd);
+    await jest.advanceTimersByTimeAsync(400);
+    call().catch(() => {});
+    await jest.advanceTimersByTimeAsync(time - 401);
+    expect([send.mock.calls.length, onEnd.mock.calls.length]).toEqual([count, 0]);
+    await jest.advanceTimersByTimeAsync(1);
+    expect(onEnd).toHaveBeenCalled();
+    await jest.runAllTimersAsync();
+    jest.useRealTimers();
+  },
+);
+
 // Never called: the type check is the test.
 void ((service: ReturnType<typeof BillReview.getConsignmentService>) => {
   // @ts-expect-error: several values have names

@@ -109,12 +109,15 @@ export function buildProxy<Table extends EndpointTable>(controller: Controller<T
     const token = ApiTokenService.getToken();
     const headers = { ...request.headers, ...commonHeaders(token) };
     const send = (body?: string | FormData) =>
-      http.fetch(request.url, { method: request.verb, headers, body }, request.control);
+      http.fetch(
+        request.url,
+        { method: request.verb, headers, body },
+        { changes: endpoint.changes, timeout: endpoint.timeout, ...request.control },
+      );
     // A file of the phone may have gone by the time it is read.
     const unreadable = (error: unknown): Outcome => ({ kind: 'error', message: String(error) });
     const outcome = request.content ? request.content().then(send, unreadable) : send();
-    const isList = Array.isArray(endpoint.result);
-    const read = asQuietAsNow((end: Outcome) => transformResult(request.url, end, token, isList));
+    const read = asQuietAsNow((end: Outcome) => transformResult(request.url, end, token, endpoint));
     // What fails for a driver who has left concerns neither the login screen nor the next one.
     return outcome.then((end) =>
       token && token !== ApiTokenService.getToken() ? quietly(() => read(end)) : read(end),

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { isTrustedUrl } from '@/net/trustedHosts';
+import { uncached } from '@/net/uncached';
 
 /** `file` is any other upload: nobody has looked at what it holds. */
 export type ContentKind = 'page' | 'pdf' | 'picture' | 'file';
@@ -26,7 +27,7 @@ export function useContentKind(url: string): ContentKind | undefined {
   useEffect(() => {
     if (!isFileLink(url)) return;
     const request = new AbortController();
-    void fetch(url, { signal: request.signal })
+    void fetch(url, uncached({ signal: request.signal }))
       .then(({ headers }) => headers.get('Content-Type') ?? '')
       .catch(() => '')
       .then((contentType) => {

@@ -19,7 +19,12 @@ import { controller, of } from '@/net/endpoint';
 export const LoginServiceProxy = controller(
   'Auth/Login',
   {
-    postLogin: { verb: 'POST', body: of<LoginRequest>(), result: of<LoginReply>() },
+    postLogin: {
+      verb: 'POST',
+      body: of<LoginRequest>(),
+      result: of<LoginReply>(),
+      lostText: 'appDriverHint:toast.networkNotLink' /* 网络不通畅，请检查网络设置！ */,
+    },
     checkUserPasswordExpire: { verb: 'GET', result: of<PasswordExpiry>() },
     getToken: { verb: 'GET', params: ['MobileNo!', 'Password!'] },
     autoLogin: { verb: 'GET', params: ['account', 'token'], result: of<string>() },
@@ -27,7 +32,12 @@ export const LoginServiceProxy = controller(
     loginOut: { verb: 'POST' },
     getCodeTypeKey: { verb: 'GET', params: ['codeType'], result: of<Truthy>() },
     validInitPwd: { verb: 'GET' },
-    getWxOpenId: { verb: 'GET', params: ['wxcode!', 'terminalWxType!', 'IsDriver!'], result: of<WxOpenIdReply>() },
+    getWxOpenId: {
+      verb: 'GET',
+      timeout: 50_000,
+      params: ['wxcode!', 'terminalWxType!', 'IsDriver!'],
+      result: of<WxOpenIdReply>(),
+    },
     wxLogin: { verb: 'POST', body: of<WxLoginRequest>(), result: of<LoginReply>() },
     wechatAuthorize: { verb: 'POST', body: of<unknown>() },
     getLoginArea: { verb: 'GET', result: of<string | string[]>() },
@@ -57,7 +67,12 @@ export const AccountServiceProxy = controller(
 export const VerifyCodeServiceServiceProxy = controller(
   'Auth/VerifyCodeService',
   {
-    sendVerifyCode: { verb: 'GET', params: ['Scope!', 'MobileNumber!', 'VerifyCode!'], result: of<SmsSendResult>() },
+    sendVerifyCode: {
+      verb: 'GET',
+      changes: true,
+      params: ['Scope!', 'MobileNumber!', 'VerifyCode!'],
+      result: of<SmsSendResult>(),
+    },
     checkVerifyCode: { verb: 'GET', params: ['Scope!', 'MobileNumber!', 'Code!'], result: of<Truthy>() },
   },
   { absentFails: true },

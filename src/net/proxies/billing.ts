@@ -84,7 +84,7 @@ export const TransportFeeRelationServiceServiceProxy = controller('Bill/Transpor
 });
 
 export const EtcInvoiceServiceProxy = controller('Bill/EtcInvoice', {
-  etcAuthConfirm: { verb: 'GET', params: ['carrierOrderId'], result: of<boolean>() },
+  etcAuthConfirm: { verb: 'GET', changes: true, params: ['carrierOrderId'], result: of<boolean>() },
 });
 
 export const InvoiceServiceProxy = controller('Bill/Invoice', {
@@ -180,7 +180,7 @@ export const TaxBusinessServiceProxy = controller('Bill/TaxBusiness', {
   threeTaxUploadReceiptImage: { verb: 'POST', body: of<unknown>() },
   getThreeTaxUploadConsignmentData: { verb: 'GET', params: ['ConsignmentId', 'Belong', 'IsHis'] },
   getThreeTaxUploadReceiptImageData: { verb: 'GET', params: ['ConsignmentId', 'Belong', 'IsHis'] },
-  sendAlctTaxMsg: { verb: 'GET', params: ['ConsignmentId', 'MsgEnum', 'Msg'] },
+  sendAlctTaxMsg: { verb: 'GET', changes: true, params: ['ConsignmentId', 'MsgEnum', 'Msg'] },
 });
 
 export const BillBaseExcelServiceProxy = controller('Bill/BillBaseExcel', {

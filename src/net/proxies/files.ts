@@ -22,7 +22,12 @@ import { controller, listOf, of } from '@/net/endpoint';
 export const FileServiceProxy = controller(
   'Auth/File',
   {
-    uploadFile: { verb: 'POST', multipart: ['File', 'Scope', 'timeSpan', 'Rax', 'TimeUtc'], result: of<string>() },
+    uploadFile: {
+      verb: 'POST',
+      timeout: 30_000,
+      multipart: ['File', 'Scope', 'timeSpan', 'Rax', 'TimeUtc'],
+      result: of<string>(),
+    },
     staticGetFile: { verb: 'GET', params: ['Id', 'Mode', 'PicViewType', 'token', 'IsStatic'], accept: false },
     getBankIconFile: { verb: 'GET', params: ['bankCode'], accept: false },
     getFileSuffix: { verb: 'GET', params: ['ids'], result: listOf<AttachmentSuffix>() },
@@ -37,22 +42,25 @@ export const FileServiceProxy = controller(
   { absentFails: true },
 );
 
+/** The platform reads a photo. */
+const reading = { verb: 'POST', timeout: 20_000, changes: false } as const;
+
 export const OcrServiceServiceProxy = controller(
   'Bill/OcrService',
   {
-    roadTransportLicenseOcrByUrl: { verb: 'POST', params: ['baseImg'], result: of<RoadTransportCertificateOcr>() },
-    drivinglicenseOcrByUrl: { verb: 'POST', params: ['baseImg!'], result: of<DrivingLicenseOcr>() },
-    reverseOfDrivingLicenseOcrByUrl: { verb: 'POST', params: ['baseImg'], result: of<DrivingLicenseSecondFrontOcr>() },
-    drivinglicenseBFuOcr: { verb: 'POST', params: ['baseImg'], result: of<DrivingLicenseSecondBackOcr>() },
-    idCardOcrByUrl: { verb: 'POST', params: ['baseImg', 'type'], result: of<IdCardOcr>() },
-    driverOcrByUrl: { verb: 'POST', params: ['baseImg'], result: of<DriverLicenseOcr>() },
-    reverseOfDriverLicenseOcrByUrl: { verb: 'POST', params: ['baseImg'], result: of<DriverLicenseSecondOcr>() },
-    bankCardOcrByUrl: { verb: 'POST', params: ['baseImg'], result: of<BankCardOcr>() },
-    vatInvoiceByUrl: { verb: 'POST', params: ['baseImg'], result: of<VatInvoiceOcr>() },
-    businessLicenseOcrByUrl: { verb: 'POST', params: ['baseImg'] },
-    enterPriseRoadTransportLicenseOcrByUrl: { verb: 'POST', params: ['baseImg'] },
-    receiptOcrByUrl: { verb: 'POST', params: ['baseImg'], result: of<ReceiptOcr>() },
-    qualificationOcrByUrl: { verb: 'POST', params: ['baseImg'], result: of<QualificationOcr>() },
+    roadTransportLicenseOcrByUrl: { ...reading, params: ['baseImg'], result: of<RoadTransportCertificateOcr>() },
+    drivinglicenseOcrByUrl: { ...reading, params: ['baseImg!'], result: of<DrivingLicenseOcr>() },
+    reverseOfDrivingLicenseOcrByUrl: { ...reading, params: ['baseImg'], result: of<DrivingLicenseSecondFrontOcr>() },
+    drivinglicenseBFuOcr: { ...reading, params: ['baseImg'], result: of<DrivingLicenseSecondBackOcr>() },
+    idCardOcrByUrl: { ...reading, params: ['baseImg', 'type'], result: of<IdCardOcr>() },
+    driverOcrByUrl: { ...reading, params: ['baseImg'], result: of<DriverLicenseOcr>() },
+    reverseOfDriverLicenseOcrByUrl: { ...reading, params: ['baseImg'], result: of<DriverLicenseSecondOcr>() },
+    bankCardOcrByUrl: { ...reading, params: ['baseImg'], result: of<BankCardOcr>() },
+    vatInvoiceByUrl: { ...reading, params: ['baseImg'], result: of<VatInvoiceOcr>() },
+    businessLicenseOcrByUrl: { ...reading, params: ['baseImg'] },
+    enterPriseRoadTransportLicenseOcrByUrl: { ...reading, params: ['baseImg'] },
+    receiptOcrByUrl: { ...reading, params: ['baseImg'], result: of<ReceiptOcr>() },
+    qualificationOcrByUrl: { ...reading, params: ['baseImg'], result: of<QualificationOcr>() },
   },
   { absentFails: true },
 );

@@ -57,7 +57,7 @@ import type {
 import { controller, listOf, of } from '@/net/endpoint';
 
 export const WalletServiceProxy = controller('PayCenter/Wallet', {
-  withdraw: { verb: 'POST', body: of<WithdrawInput>(), result: of<WithdrawReply>() },
+  withdraw: { verb: 'POST', body: of<WithdrawInput>(), result: of<WithdrawReply>(), refusesInResult: true },
   addBankCard: { verb: 'POST', body: of<AddBankCardInput>(), result: of<AddBankCardResult>() },
   deleteBankCard: { verb: 'POST', body: of<DeleteBankCardInput>(), result: of<DeleteBankCardResult>() },
   updateBankCard: { verb: 'POST', body: of<UpdateBankCardInput>() },
@@ -91,7 +91,7 @@ export const WalletServiceProxy = controller('PayCenter/Wallet', {
   sendResetPayPasswordSms: { verb: 'POST', body: of<SendResetPayPasswordSmsInput>(), accept: false },
   resetPayPassword: { verb: 'POST', body: of<ResetPayPasswordInput>() },
   setPayPassword: { verb: 'POST', body: of<SetPayPasswordInput>(), result: of<boolean>() },
-  open: { verb: 'POST', body: of<OpenWalletInput>(), result: of<OpenWalletResult>() },
+  open: { verb: 'POST', timeout: 50_000, body: of<OpenWalletInput>(), result: of<OpenWalletResult>() },
   hasWallet: { verb: 'GET', params: ['EnterpriseId', 'Belong'], result: of<boolean>() },
 });
 
@@ -121,7 +121,7 @@ export const AggregationPayServiceProxy = controller('Bill/AggregationPay', {
 
 export const OilCardServiceProxy = controller('Bill/OilCard', {
   driverOilCard: { verb: 'POST', accept: false },
-  getMyOilCard: { verb: 'PUT', body: of<GetMyOilCardInput>(), result: of<MyOilCard | null>() },
+  getMyOilCard: { verb: 'PUT', changes: false, body: of<GetMyOilCardInput>(), result: of<MyOilCard | null>() },
   getMyConsumeUrl: { verb: 'GET', result: of<OilConsumeUrl>() },
   updateMyMobileRetry: { verb: 'POST', body: of<UpdateMyMobileRetryInput>() },
   updatePayPassword: { verb: 'POST', body: of<UpdateOilPasswordInput>(), result: of<OilCardResult>() },
@@ -176,6 +176,7 @@ export const OilCardServiceProxy = controller('Bill/OilCard', {
   },
   driverConsume: {
     verb: 'GET',
+    changes: true,
     params: ['DriverId', 'si_id!', 'car_no!', 'OilCardNumber', 'fuel_no', 'money', 'AccountType'],
     result: of<DriverConsumeReply>(),
   },

@@ -51,7 +51,7 @@ export const ConsignmentServiceProxy = controller('Bill/Consignment', {
   isCarEvaluateFang: { verb: 'GET', params: ['consignmentId'], result: of<boolean>() },
   getCarEvaluateSeting: { verb: 'GET' },
   getEvaluateInfoSettingList: { verb: 'GET', params: ['type'], result: listOf<EvaluateSettingItem>() },
-  getHaoYunBaoTrack: { verb: 'POST', params: ['billcode'] },
+  getHaoYunBaoTrack: { verb: 'POST', changes: false, params: ['billcode'] },
   getHaoYunBaoDeviceIsOpen: { verb: 'GET' },
   getSettingIsLoadLineup: { verb: 'GET', result: of<boolean>() },
   getLineUpNum: { verb: 'GET', params: ['ConsignmentId'], result: of<number>() },
@@ -69,9 +69,9 @@ export const ConsignmentServiceProxy = controller('Bill/Consignment', {
   getBaiduMapConfigInfo: { verb: 'GET' },
   getTrackMapConfigInfo: { verb: 'GET', result: of<TrackMapConfig>() },
   getTrackMapConfigInfos: { verb: 'GET' },
-  addLoadTheTruckRecord: { verb: 'POST', body: of<LoadRecordInput>(), result: of<string>() },
-  addAcceptanceRecord: { verb: 'POST', body: of<AcceptanceRecordInput>() },
-  addArrivedRecord: { verb: 'POST', body: of<ArriveRecordInput>(), result: of<Truthy>() },
+  addLoadTheTruckRecord: { verb: 'POST', timeout: 8000, body: of<LoadRecordInput>(), result: of<string>() },
+  addAcceptanceRecord: { verb: 'POST', timeout: 8000, body: of<AcceptanceRecordInput>() },
+  addArrivedRecord: { verb: 'POST', timeout: 8000, body: of<ArriveRecordInput>(), result: of<Truthy>() },
   addGoingLoadRecord: { verb: 'POST', body: of<ArriveRecordInput>(), result: of<Truthy>() },
   getConsignmentProgress: { verb: 'GET', params: ['id'], result: of<ConsignmentProgress>() },
   getTransportInfo: { verb: 'GET', params: ['id'], result: listOf<TransportNode>() },
@@ -143,12 +143,13 @@ export const ConsignmentServiceProxy = controller('Bill/Consignment', {
       'MaxResultCount',
     ],
   },
-  updateAcceptance: { verb: 'POST', body: of<UpdateAcceptanceInput>() },
+  updateAcceptance: { verb: 'POST', timeout: 8000, body: of<UpdateAcceptanceInput>() },
   consignmentDestinationUpload: { verb: 'POST', body: of<unknown>(), accept: false },
   addCarrierAcceptance: { verb: 'POST', body: of<unknown>() },
   getRunningConsignment: { verb: 'GET' },
   getListOfDriver: {
     verb: 'GET',
+    timeout: 10_000,
     params: [
       'Condition.ConsignmentStatus!',
       'Condition.QueryKey',
@@ -208,7 +209,7 @@ export const ConsignmentServiceProxy = controller('Bill/Consignment', {
     result: of<ShipperSetting>(),
   },
   consignmentMatchStrategyList: { verb: 'POST', body: of<unknown>() },
-  getMatchStrategyByFeeId: { verb: 'POST', body: of<unknown>() },
+  getMatchStrategyByFeeId: { verb: 'POST', changes: false, body: of<unknown>() },
   saveGaoDePara: { verb: 'PUT', body: of<unknown>() },
   checkCarOnRoadCount: {
     verb: 'GET',
@@ -369,12 +370,18 @@ export const AgreementServiceProxy = controller('Bill/Agreement', {
   getFundCollectionAgreementConfig: { verb: 'GET', result: of<FundCollectionAgreementConfig>() },
   getTolvaDriverSignUrl: { verb: 'GET', params: ['ConsignmentId'], result: of<string>() },
   checkTolvaDriverSign: { verb: 'GET', params: ['ConsignmentId'], result: of<boolean>() },
-  signAgreementAgainByDriver: { verb: 'POST', body: of<SysCodeInput>(), result: of<SignAgreementAgainResult>() },
+  signAgreementAgainByDriver: {
+    verb: 'POST',
+    timeout: 20_000,
+    body: of<SysCodeInput>(),
+    result: of<SignAgreementAgainResult>(),
+  },
   diverBeginSignAgreementAgain: { verb: 'POST', body: of<SysCodeInput>(), result: of<BeginSignAgreementAgainResult>() },
   getAgreementConfigForCarrier2Driver: { verb: 'GET', result: of<Carrier2DriverAgreementConfig>() },
   getAgreementIsFake: { verb: 'GET' },
   previewAgreementBySysCode: {
     verb: 'GET',
+    timeout: 15_000,
     params: ['AgreementTypeEnum', 'SysCode', 'isFundCollectionTreaty'],
     result: of<AgreementPreview>(),
   },
@@ -382,13 +389,13 @@ export const AgreementServiceProxy = controller('Bill/Agreement', {
 
 export const AgreementInfoServiceServiceProxy = controller('Bill/AgreementInfoService', {
   fileShowBySysCode: { verb: 'GET', params: ['SysCode', 'Mobile', 'AccountNumber'], result: of<AgreementFiles>() },
-  hasAgreement: { verb: 'POST', params: ['billcode!'], result: of<HasAgreementResult>() },
+  hasAgreement: { verb: 'POST', changes: false, params: ['billcode!'], result: of<HasAgreementResult>() },
   hasDriverAgreement: {
     verb: 'GET',
     params: ['plateNumber', 'driverName', 'driverMobile'],
     result: of<HasDriverAgreementResult>(),
   },
-  hasAgreementByDriverCar: { verb: 'PUT', params: ['driverId', 'carId'] },
+  hasAgreementByDriverCar: { verb: 'PUT', changes: false, params: ['driverId', 'carId'] },
 });
 
 export const EvaluateServiceServiceProxy = controller('Bill/EvaluateService', {
@@ -438,6 +445,6 @@ export const MessageServiceServiceProxy = controller('Bill/MessageService', {
     result: of<PagedResult<MessageListItem>>(),
   },
   getNoReadNumber: { verb: 'GET', params: ['sendMethod'], result: of<number>() },
-  readMessage: { verb: 'GET', params: ['messageIDs'] },
+  readMessage: { verb: 'GET', changes: true, params: ['messageIDs'] },
   readAll: { verb: 'POST', body: of<string>() },
 });

@@ -4,6 +4,7 @@ import { TitleBar } from '@/components/TitleBar';
 import { PdfView } from '@/components/web/lazyViews';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
+import { uncached } from '@/net/uncached';
 import { type LocalCopy, makeLocalCopy } from '@/platform/localCopy';
 import { Actions } from '@/shell/base/Actions';
 import { RequestRunner } from '@/shell/base/RequestRunner';
@@ -72,7 +73,8 @@ async function download(
 ): Promise<Download> {
   const timer = setTimeout(() => request.abort(), timeout * 1000);
   try {
-    const response = await fetch(getNormalImageUrl(fileId), { headers: { isapp: 'true' }, signal: request.signal });
+    const options = uncached({ headers: { isapp: 'true' }, signal: request.signal });
+    const response = await fetch(getNormalImageUrl(fileId), options);
     if (!response.ok) return { refusal: errorTip };
     const kind = suffix?.toLowerCase() || getFileSuffix(response.headers.get('Content-Type'));
     const type = kind && shownKinds.get(kind);
