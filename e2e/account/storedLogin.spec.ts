@@ -37,6 +37,16 @@ test('two tabs of a browser keep their drivers apart', async ({ page, context, o
   await goToLogin(page);
 });
 
+test('a driver whose token has run out leaves nothing of himself', async ({ page, open, platform }) => {
+  await open('/', { as: drivers.certified });
+  const stored = () => page.evaluate(() => localStorage.getItem('user_info'));
+  await expect.poll(stored).toContain(drivers.certified);
+  platform.state.closeSessionsOf(drivers.certified);
+  await page.reload();
+  await expect(loginScreen(page)).toBeVisible();
+  await expect.poll(stored).toBeNull();
+});
+
 test('a driver logs out although the storage refuses, and stays out', async ({ page, open }) => {
   await open('/', { as: drivers.certified });
   await expectLoggedIn(page, drivers.certified);

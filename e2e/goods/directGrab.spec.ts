@@ -3,7 +3,7 @@ import { settleGrabs } from '../../server/goods/grabs';
 import { steel } from '../../server/goods/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { bodiesOf, holdAnswer, holdBack, loseAnswer } from '../network';
+import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer } from '../network';
 import { button, heading, press } from '../steps';
 import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
 
@@ -103,6 +103,18 @@ for (const [way, grabPush, isPollHeard] of [
     expect(state.requestsTo(POLL)).toHaveLength(polls);
   });
 }
+
+test('a question after the result that hangs does not hold up the next one', async ({ page, platform, open }) => {
+  const { state } = platform;
+  Object.assign(state.settings, { grabPush: 'off', grabDelay: NEVER });
+  const first = await hold(page, POLL);
+  await open(publish(platform).link, { as: drivers.certified });
+  await grab(page);
+  const hanging = await first.started;
+  settleGrabs(state);
+  await expect(resultPages(page)).toBeVisible();
+  expect(hanging.request().failure()).toBeNull();
+});
 
 test('without any result the driver is led to his tasks, and his vehicle cannot grab meanwhile', async ({
   page,

@@ -53,7 +53,7 @@ test('a card that has not loaded is not claimed again', async ({ page, platform,
   await press(page, '领取油卡');
   await expect(toast).toBeVisible();
   mend();
-  await page.clock.fastForward(20_000);
+  await page.clock.fastForward(2000);
   await page.getByRole('button', { name: /领取油卡|油卡中心/ }).click();
   await expect(heading(page, '油卡管理')).toBeVisible();
   expect(platform.state.requestsTo('DriverOilCard')).toEqual([]);

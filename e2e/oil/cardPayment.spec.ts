@@ -4,8 +4,22 @@ import { bookPayment, OIL_PASSWORD } from '../../server/oil/records';
 import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { move } from '../inside';
 import { hold, loseAnswer, recordQueries } from '../network';
-import { button, dialog, field, goBack, heading, listItem, press, row, shown, tab, typePayPassword } from '../steps';
+import {
+  button,
+  dialog,
+  field,
+  goBack,
+  heading,
+  listItem,
+  logIn,
+  press,
+  row,
+  shown,
+  tab,
+  typePayPassword,
+} from '../steps';
 import { oilCardOf, refuelingAt } from './records';
 import { openScene } from './steps';
 
@@ -109,6 +123,21 @@ for (const isAnswerLost of [false, true]) {
     expect(platform.state.requestsTo('DriverConsume')).toHaveLength(1);
   });
 }
+
+test('a payment that is awaited at a log-out keeps nobody waiting', async ({ page, platform }) => {
+  platform.state.oil.losesPushes = true;
+  const answer = page.waitForResponse(/DriverConsume/);
+  await pay(page, '100');
+  await answer;
+  await expect(button(page, '立即支付')).toBeDisabled();
+  platform.forceLogout(drivers.certified);
+  await press(page, '确定');
+  await logIn(page, drivers.certified);
+  await expect(tab(page, '接单')).toBeVisible();
+  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+  await pay(page, '200');
+  await expect.poll(() => platform.state.requestsTo('DriverConsume')).toHaveLength(2);
+});
 
 test('an earlier payment of the same amount is not taken for one that got lost', async ({ page, platform }) => {
   payUnheard(platform, 100);

@@ -27,7 +27,7 @@ connectScenes({
 
 connectRefusedToken((token) => {
   // A visitor may be about to log in.
-  if (token) session.end();
+  if (token) session.end(token);
   AppInit.toLogin();
 });
 

@@ -6,9 +6,9 @@ import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
+import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
 import { answerOffer } from '@/stores/grab/offers';
-import { runnerOf } from '@/stores/grab/runners';
 
 /** The driver turns down a waybill that was assigned to him. He need not say why. */
 export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonPage'>> {

@@ -1,19 +1,18 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
-import { type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
-
-const runner = new RequestRunner();
 
 /** Whoever has never said so takes orders. */
 export const isResting = () => LoginStore.userInfo.orderReceivStatus === 'resting';
 
 /** From taking orders to resting, or back. */
 export function handleStatus() {
-  if (AuthStateStore.isCanSkip()) void runner.run(switchOver);
+  if (AuthStateStore.isCanSkip()) void runnerOf('orderSwitch').run(switchOver);
 }
 
 function switchOver(): RequestPair<boolean> {

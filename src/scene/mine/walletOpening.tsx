@@ -5,7 +5,8 @@ import { t } from '@/i18n/I18nManager';
 import type { AuditState } from '@/model/api';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
-import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { Regular } from '@/shell/settings/Regular';
 import { settings } from '@/shell/settings/settings';
@@ -17,8 +18,6 @@ import { maskedIdNo } from '@/utils/masks';
 
 type Host = Pick<BasePage, 'isSeen' | 'showModal'>;
 
-const runner = new RequestRunner();
-
 /** Two channels leave the opening of a wallet to the My tab. It takes each such request once, as soon as it is seen. */
 export const takeOpenings = (page: Host) =>
   reaction(
@@ -26,7 +25,7 @@ export const takeOpenings = (page: Host) =>
     (isDue) => {
       if (!isDue) return;
       PayCenterStore.setOpeningAsked(false);
-      void runner.run(() => offerOpening(page));
+      void runnerOf('walletOpening').run(() => offerOpening(page));
     },
     { fireImmediately: true },
   );
@@ -66,6 +65,6 @@ function confirmHolder(page: Host) {
     title: t('mine.pleaseInputOpenAccountInfo' /* 请输入开户信息 */),
     content: <InfoRows rows={rows} />,
     modalContentStyle: { alignItems: 'stretch' },
-    onSubmit: () => void runner.run(request),
+    onSubmit: () => void runnerOf('walletOpening').run(request),
   });
 }

@@ -33,7 +33,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
 
   /** Who left now would not learn what has become of his money. */
   override readonly onBack = () =>
-    withdrawalRunner.isRunning ? Toast.info(t('labels.withdrawalRunning' /* 提现处理中，请稍候 */)) : this.close();
+    withdrawalRunner().isRunning ? Toast.info(t('labels.withdrawalRunning' /* 提现处理中，请稍候 */)) : this.close();
 
   override fetchData() {
     this.balance.load();
@@ -47,7 +47,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
         <Text style={styles.provider}>{PayStore.getWalletChangelText}</Text>
         <SubmitButton
           text={t('pay.bal_322' /* 提现 */)}
-          disable={Boolean(missing) || !card || withdrawalRunner.isRunning}
+          disable={Boolean(missing) || !card || withdrawalRunner().isRunning}
           onceTouchTime={BOUNCE_TIME}
           onClick={this.submit}
         />
@@ -87,7 +87,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
             inputMode="decimal"
             autoComplete="off"
             maxLength={LONGEST_AMOUNT}
-            editable={!withdrawalRunner.isRunning}
+            editable={!withdrawalRunner().isRunning}
             value={this.amount}
             onChangeText={this.setAmount}
           />
@@ -98,7 +98,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
           </Text>
           <OnceTouch
             style={styles.all}
-            disable={withdrawalRunner.isRunning}
+            disable={withdrawalRunner().isRunning}
             onceTouchTime={BOUNCE_TIME}
             onPress={() => this.setAmount(String(drowMoney))}
           >
@@ -124,7 +124,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
   });
 
   private readonly askCard = () => {
-    if (!withdrawalRunner.isRunning) this.showModal(cardSheet(this.props.bankData, this.card, this.chooseCard));
+    if (!withdrawalRunner().isRunning) this.showModal(cardSheet(this.props.bankData, this.card, this.chooseCard));
   };
 
   private readonly chooseCard = action(({ id }: BankCardItem) => {

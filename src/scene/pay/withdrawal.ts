@@ -4,7 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import type { BankCardItem, WithdrawReply } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { orSayRefused } from './orSay';
@@ -22,8 +22,7 @@ interface Endings {
   onUnknown(): void;
 }
 
-/** Not the page's own: a page that is opened anew must wait for the request of the last one. */
-export const withdrawalRunner = new RequestRunner();
+export const withdrawalRunner = () => runnerOf('withdrawal');
 
 /** A slow bank may have booked it while the driver was reading, and an empty ledger would make him send it again. */
 function lookAgain() {
@@ -58,7 +57,7 @@ export function withdraw({ card, money }: Withdrawal, payPwd: string, { onAccept
     onAccepted(reply);
   }
 
-  return withdrawalRunner.run(() => ({
+  return withdrawalRunner().run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () =>
       PayCenter.getWalletService().withdraw(body).catch(orSayRefused('pay.cash_52_2' /* 提现失败 */)),

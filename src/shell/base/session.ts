@@ -9,8 +9,8 @@ interface SessionMember {
   load?: (user: UserInfo) => void;
   /** Loads what the operator may change; also called when the platform says that it did. */
   configure?: () => void;
-  /** Forgets all that belongs to a driver. */
-  reset?: () => void;
+  /** Forgets all that belongs to a driver, whose token is gone by now. */
+  reset?: (token: string) => void;
   /** Forgets also what he finds again when only his token has run out. */
   leave?: () => void;
 }
@@ -66,10 +66,10 @@ class Session {
   }
 
   /** Nobody is logged in any more: the token and all that belonged to the driver are gone. */
-  end() {
+  end(token = ApiTokenService.getToken()) {
     this.advance();
     ApiTokenService.removeToken().catch(() => {});
-    this.tellMembers((member) => member.reset?.());
+    this.tellMembers((member) => member.reset?.(token));
   }
 
   /** The driver himself wants to be gone from this phone. */

@@ -132,8 +132,8 @@ export class CurrentUser {
     this.headUrl = url;
   }
 
-  @action reset() {
-    void storedUser.remove();
+  @action reset(token = '') {
+    void storedUser.remove(token);
     this.userInfo = nobody;
     this.headUrl = '';
   }
@@ -152,4 +152,4 @@ export class CurrentUser {
 export const LoginStore = new CurrentUser();
 
 AuthStateStore.follow(LoginStore);
-session.register({ reset: () => LoginStore.reset() });
+session.register({ reset: (token) => LoginStore.reset(token) });

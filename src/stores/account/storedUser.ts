@@ -1,3 +1,4 @@
+/** The user record that outlives the run. The tabs of a browser share it, so it says to which token it belongs. */
 import { ApiTokenService } from 'orvik-app-basic-module';
 import type { UserInfo } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
@@ -7,38 +8,29 @@ const CACHE_TIME = 5 * 60_000;
 
 type StoredRecord = UserInfo & { timestamp?: number; tokenMark?: number };
 
-/** The user record that outlives the run. The tabs of a browser share it, so it says to which token it belongs. */
-class StoredUser {
-  /** Of the token with which it was last used: at a log-out the token goes first. */
-  private ownMark: number | undefined;
-
+export const storedUser = {
   /** Nothing when there is none for the token of the moment. */
   async read() {
-    this.ownMark = markOf(ApiTokenService.getToken());
+    const token = ApiTokenService.getToken();
     const record = await readRecord();
-    return record && this.isOwn(record) ? { record, isFresh: isFresh(record) } : undefined;
-  }
+    return record && isOf(token, record) ? { record, isFresh: isFresh(record) } : undefined;
+  },
 
   save(record: Partial<UserInfo>) {
-    this.ownMark = markOf(ApiTokenService.getToken());
-    const stored = { ...record, timestamp: Date.now(), tokenMark: this.ownMark };
+    const stored = { ...record, timestamp: Date.now(), tokenMark: markOf(ApiTokenService.getToken()) };
     void StorageUtil.saveObjectData(StorageKeys.USERINFO_KEY, stored);
-  }
+  },
 
-  async remove() {
+  async remove(token: string) {
     const record = await readRecord();
-    if (!record || this.isOwn(record)) await StorageUtil.clearData(StorageKeys.USERINFO_KEY);
-  }
-
-  /** Earlier versions wrote no mark. */
-  private isOwn({ tokenMark }: StoredRecord) {
-    return tokenMark === undefined || tokenMark === this.ownMark;
-  }
-}
-
-export const storedUser = new StoredUser();
+    if (!record || isOf(token, record)) await StorageUtil.clearData(StorageKeys.USERINFO_KEY);
+  },
+};
 
 const readRecord = () => StorageUtil.getObjectData<StoredRecord>(StorageKeys.USERINFO_KEY).catch(() => '' as const);
+
+/** Earlier versions wrote no mark. */
+const isOf = (token: string, { tokenMark }: StoredRecord) => tokenMark === undefined || tokenMark === markOf(token);
 
 /** Tells tokens apart without being a second copy of one. */
 const markOf = (token: string) => [...token].reduce((mark, sign) => (mark * 131 + sign.charCodeAt(0)) % 2 ** 45, 0);

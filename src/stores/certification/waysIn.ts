@@ -6,14 +6,12 @@ import { UrlConfig } from '@/net/serviceConfig';
 import { AuthApi } from '@/net/services';
 import { withToken } from '@/net/trustedHosts';
 import { Actions } from '@/shell/base/Actions';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { requireLogin } from '@/shell/helpers/requireLogin';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore, DriverAuthStore } from './certification';
 import { PickerDataStore } from './PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from './vehicles';
-
-const runner = new RequestRunner();
 
 /**
  * `find` asks the platform, and gives what opens the right screen; nothing when a request has failed, of which the
@@ -22,7 +20,7 @@ const runner = new RequestRunner();
 export const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
   if (!requireLogin()) return;
   const scene = Actions.currentId;
-  void runner.run(() => ({
+  void runnerOf('wayIn').run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: find,
     dealResponse: (open) => open?.(),

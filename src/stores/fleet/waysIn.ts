@@ -6,14 +6,12 @@ import type { AuditState } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { wayIn } from '@/stores/certification/waysIn';
 import { CarTeamStore } from './CarTeamStore';
 import { fleetChange } from './fleetChange';
-
-const runner = new RequestRunner();
 
 /** A leader's row. His members' papers are drawn with the driver's dictionaries. */
 export const clickMyCarTeam = wayIn(async () =>
@@ -31,7 +29,7 @@ export function showAuthModal(page: Pick<BasePage, 'showModal' | 'close'>) {
     AuthStateStore.sayNotCertified('appDriverHint:toast.set143' /* 需要先完成司机认证，才能申请车队长 */);
   else if (CarTeamStore.isApplyCarTeam) Toast.fail(t('appDriverHint:toast.set140' /* 开了代收的不可以成为车队长 */));
   else if (mayApply(CarTeamStore.carTeamAuditState)) {
-    const onSubmit = () => void runner.run(() => leaderApplication(page.close));
+    const onSubmit = () => void runnerOf('leadership').run(() => leaderApplication(page.close));
     page.showModal({
       title: t('mine.set_121' /* 申请确认 */),
       content: t('mine.set_124' /* 您正在申请成为车队长 */),

@@ -5,11 +5,12 @@ import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { LoadingStore } from '@/shell/modals/LoadingOverlay';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { LoginStore } from '@/stores/account/LoginStore';
+import { findWaybill } from '@/stores/waybill/findWaybill';
 import { isSignedByHand } from '@/stores/waybill/handSignature';
 
 const SUCCESS_SECONDS = 8;
@@ -18,7 +19,6 @@ const SUCCESS_SECONDS = 8;
 class ContractToSign {
   @observable private accessor billCode = '';
   @observable private accessor failure = '';
-  private readonly runner = new RequestRunner();
 
   @computed get isShowSignAgreementAgain() {
     return this.billCode !== '';
@@ -57,19 +57,11 @@ class ContractToSign {
   }
 
   private async openSigningPage(billCode: string) {
-    const waybills = await step(
-      BillReview.getConsignmentService().getListOfDriver({
-        consignmentStatus: 'none',
-        queryKey: billCode,
-        isRunningOnly: false,
-        isSearchSubmitExpense: false,
-        skipCount: 0,
-        maxResultCount: 1,
-      }),
-      () => Toast.fail(t('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */, { err: '' })),
+    const waybill = await step(findWaybill(billCode), () =>
+      Toast.fail(t('appDriverHint:toast.getOrderDetailError' /* 获取单据详情失败{{err}} */, { err: '' })),
     );
-    const id = waybills?.items?.[0]?.id;
-    if (!id) return this.close(billCode);
+    if (!waybill) return this.close(billCode);
+    const { id } = waybill;
     const withoutPage = () =>
       Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */, { err: '' }));
     const url = await step(BillReview.getAgreementService().getTolvaDriverSignUrl(id), withoutPage);
@@ -106,7 +98,7 @@ class ContractToSign {
   }
 
   private run(steps: () => Promise<void>, loading?: string) {
-    return this.runner.run(() => ({ loading, requestPromise: steps, dealResponse: () => {} }));
+    return runnerOf('contract').run(() => ({ loading, requestPromise: steps, dealResponse: () => {} }));
   }
 }
 

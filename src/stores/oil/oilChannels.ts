@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
@@ -30,11 +30,9 @@ export async function loadOilCard() {
   throw [];
 }
 
-const runner = new RequestRunner();
-
 async function openWebCentre() {
   const scene = Actions.currentId;
-  await runner.run(() => ({
+  await runnerOf('fuelCentre').run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: findWebCentre,
     isWanted: () => Actions.currentId === scene,

@@ -1,19 +1,17 @@
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { OilCardStore } from './OilCardStore';
 import { loadOilCard, oilCardCenter } from './oilChannels';
-
-const runner = new RequestRunner();
 
 /** A press on the fuel tile: to the card's centre, or, for whoever has no card, the claim of one. */
 export async function clickOilCard() {
   if (!AuthStateStore.isCanSkip()) return;
   if (OilCardStore.myOilCard.cardNum) return oilCardCenter();
   const scene = Actions.currentId;
-  await runner.run(() => ({
+  await runnerOf('fuelTile').run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     // That no number is held says nothing: the record may not have come, or the answer to a claim was lost.
     requestPromise: loadOilCard,

@@ -4,7 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import type { EPayCenterViewNode, WalletViewOutput } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -12,9 +12,6 @@ import { PayCenterStore } from './PayCenterStore';
 import { type StepSource, takeRoad } from './roads';
 
 const MOST_ROUNDS = 5;
-
-/** One step at a time, whatever is tapped meanwhile. */
-const runner = new RequestRunner();
 
 export const jumpOpenWallet = (onNoCard?: () => void) => runStep('开通', { onNoCard });
 
@@ -40,8 +37,9 @@ export async function authAutoBindBank() {
   if (isOffered && AuthStateStore.isCanSkip()) await runStep('银行绑卡');
 }
 
+/** One step at a time, whatever is tapped meanwhile. */
 const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
-  runner.run(() => ({
+  runnerOf('walletStep').run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => askForView([node]),
     dealResponse: (view) =>

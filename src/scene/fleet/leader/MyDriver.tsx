@@ -9,10 +9,10 @@ import { AuthApi, BillReview } from '@/net/services';
 import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { answerOffer } from '@/stores/grab/offers';
-import { runnerOf } from '@/stores/grab/runners';
 
 /** A fleet's leader picks one of his drivers: for the page that asks, or to hand him an assigned waybill at once. */
 export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {

@@ -5,8 +5,8 @@ import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
 import type { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { announceWaybill, awaitPush, showFailure, showGrabbed, tellsOfSuccess } from '@/stores/grab/grabResult';
-import { runnerOf } from '@/stores/grab/runners';
 
 const POLL_INTERVAL = 1000;
 const POLLS = 9;

@@ -48,7 +48,7 @@ export default class CancelAccount extends BasePage {
           text={t('mine.can_79' /* 确定 */)}
           isCanRequest={this.confirm}
           request={closeAccount}
-          runner={endingRunner}
+          runner={endingRunner()}
         />
       </>
     );

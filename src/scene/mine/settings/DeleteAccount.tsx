@@ -12,7 +12,7 @@ export default class DeleteAccount extends BasePage {
     return (
       <Page
         titleBar={{ title }}
-        bottom={<SubmitButton text={t('mine.can_79' /* 确定 */)} request={disableAccount} runner={endingRunner} />}
+        bottom={<SubmitButton text={t('mine.can_79' /* 确定 */)} request={disableAccount} runner={endingRunner()} />}
       >
         <EndingWarning
           title={title}

@@ -3,12 +3,13 @@ import { t } from '@/i18n/I18nManager';
 import { AuthApi } from '@/net/services';
 import { Push } from '@/platform/push';
 import { Actions } from '@/shell/base/Actions';
-import { type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { type RequestPair, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 
 /** An account ends once, in whichever way. */
-export const endingRunner = new RequestRunner();
+export const endingRunner = () => runnerOf('accountEnding');
 
 export function disableAccount(): RequestPair | undefined {
   if (AuthStateStore.isNotAudited) {

@@ -19,11 +19,13 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
   override renderView() {
     const { itemData, selectFuel: fuel } = this.props;
     const amount = amountIn(this.typed);
-    const isPaying = paymentRunner.isRunning;
+    const isPaying = paymentRunner().isRunning;
     return (
       <Page
         titleBar={{ title: t('mine.cob_95' /* 联名卡加油 */), isShowGradient: true }}
-        bottom={<SubmitButton text={t('mine.cob_138' /* 立即支付 */)} runner={paymentRunner} isCanRequest={this.pay} />}
+        bottom={
+          <SubmitButton text={t('mine.cob_138' /* 立即支付 */)} runner={paymentRunner()} isCanRequest={this.pay} />
+        }
       >
         <View style={stationStyles.card}>
           <StationHead station={itemData} addressLabel={t('mine.cob_105' /* 地址： */)} />

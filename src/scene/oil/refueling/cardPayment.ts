@@ -3,14 +3,13 @@ import { t } from '@/i18n/I18nManager';
 import type { StationFuelItem } from '@/model/api';
 import { checkOilCardPassword } from '@/scene/oil/cardPassword';
 import { Actions } from '@/shell/base/Actions';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import { balanceText } from '@/shell/settings/NumberFormat';
 import { product } from '@/utils/decimal';
 import { PaymentFinder } from './PaymentFinder';
 import { awaitPayment, driverConsume, type FuelOrder } from './payments';
 
-/** One for all pages: who leaves the page and comes back must still wait for the payment that is under way. */
-export const paymentRunner = new RequestRunner();
+export const paymentRunner = () => runnerOf('fuelPayment');
 
 /** The amount that the field shows, as it is typed; the empty text for none. Digits may be about to follow a point. */
 export const amountIn = (text: string) => /^(\d+\.\d+)$|^(\d+)\.?$/.exec(text)?.slice(1).join('') ?? '';
@@ -33,7 +32,7 @@ export function payByCard(order: Required<FuelOrder>) {
 
 function pay(finder: PaymentFinder) {
   const outcome = awaitPayment(finder);
-  void paymentRunner.run(
+  void paymentRunner().run(
     () => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => driverConsume(finder.order),

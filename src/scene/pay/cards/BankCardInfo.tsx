@@ -35,7 +35,7 @@ export default class BankCardInfo extends BasePage<SceneProps<'BankCardInfo'>> {
         titleBar={{ title: t('pay.ban_188' /* 填写银行卡信息 */) }}
         form={form}
         rows={rows}
-        button={{ text: t('stores.ope_227' /* 确认 */), request: this.request, runner: cardRunner }}
+        button={{ text: t('stores.ope_227' /* 确认 */), request: this.request, runner: cardRunner() }}
       />
     );
   }

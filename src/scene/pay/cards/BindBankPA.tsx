@@ -16,7 +16,7 @@ import { addBankCard, cardRunner, preBindCard, sayPreBindFailed } from './cardRe
 /** Gives an open wallet at Ping An its card: the bank sends a code, and that code binds it. */
 export default class BindBankPA extends FormPage {
   readonly form = new CardForm();
-  readonly runner = cardRunner;
+  readonly runner = cardRunner();
   @observableRef private accessor customer: SpaBankCustomer | null | undefined;
 
   get memberName() {

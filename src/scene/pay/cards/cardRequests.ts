@@ -13,14 +13,15 @@ import { BillReview, PayCenter } from '@/net/services';
 import { orSay } from '@/scene/pay/orSay';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
-import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
+import type { RequestPair } from '@/shell/base/RequestRunner';
+import { runnerOf } from '@/shell/base/runners';
 import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { sayWalletNotKnown } from '@/stores/wallet/openWallet';
 import { getBankCards, PayStore } from '@/stores/wallet/PayStore';
 
-/** For all that opens a wallet or changes its cards: a form that is left and opened again cannot send it twice. */
-export const cardRunner = new RequestRunner();
+/** For all that opens a wallet or changes its cards. */
+export const cardRunner = () => runnerOf('bankCards');
 
 /** Any one of them may be all that an edit changes. */
 const changeable = ['cardNumber', 'bankName', 'openedBankNodeCode', 'holderName', 'certificateNo', 'loginNo'] as const;

@@ -64,7 +64,7 @@ export default class OpenAccountPA extends BasePage {
         titleBar={{ title: t('OpenAccountPA.stoo161_1' /* 开户 */) }}
         form={form}
         rows={shown}
-        button={{ text: t('OpenAccountPA.stoo192_1' /* 确认 */), request: this.request, runner: cardRunner }}
+        button={{ text: t('OpenAccountPA.stoo192_1' /* 确认 */), request: this.request, runner: cardRunner() }}
         note={t('pay.ope_142' /* 本项资金收付服务由平安银行提供 */)}
       />
     );

@@ -41,7 +41,7 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
         button={{
           text: record.isCompulsory ? title : t(record.button ?? 'stores.ope_227' /* 确认 */),
           request: () => sendCard(record, { form, params, page: this, onAdded: this.release }),
-          runner: cardRunner,
+          runner: cardRunner(),
         }}
         note={record.note && t(record.note)}
       />

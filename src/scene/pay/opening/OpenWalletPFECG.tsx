@@ -15,7 +15,7 @@ const sending: Sending = { jobOf: byWalletState, isBinding: true, isExchange: tr
 export default class OpenWalletPFECG extends FormPage<SceneProps<'OpenWalletPFECG'>> {
   private readonly job = sending.jobOf(this.props);
   readonly form = new CardForm({ card: this.props.bankData, isWalletHolder: this.job !== 'open' });
-  readonly runner = cardRunner;
+  readonly runner = cardRunner();
   readonly hidePasswd = this.job !== 'open';
 
   get getTitle() {
