@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { encode } from 'jpeg-js';
+import { pressUntil } from './steps';
 
 /** An upright photo: red above, blue below. */
 export function photo(width = 600, height = 1500) {
@@ -18,11 +19,7 @@ export async function choose(row: Locator, file: ReturnType<typeof photo>) {
 /** Gives a tile of an image picker a photo from the album. */
 export async function addPhoto(tile: Locator) {
   const album = tile.page().getByRole('dialog').getByRole('button', { name: '选择照片' });
-  // A tap right after the last one counts as a bounce.
-  await expect(async () => {
-    if (await album.isHidden()) await tile.click();
-    await expect(album).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await pressUntil(tile, album);
   await choose(album, photo(60, 40));
 }
 

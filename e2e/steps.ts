@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import testIds from '@/model/testIds.json';
 import type { Platform } from '../server';
 import { PASSWORD } from './client';
@@ -23,6 +23,13 @@ export async function press(page: Page, name: string) {
   await expect(page.getByTestId('tapShield')).toHaveCount(0);
   await button(page, name).click();
 }
+
+/** A button ignores a quick second press, so it is pressed until that shows, or has gone. */
+export const pressUntil = (target: Locator, goal: Locator, state: 'visible' | 'hidden' = 'visible') =>
+  expect(async () => {
+    if ((await goal.isVisible()) !== (state === 'visible')) await target.click({ timeout: 2000 });
+    await goal.waitFor({ state, timeout: 700 });
+  }).toPass();
 
 export const input = (page: Page, placeholder: string) =>
   page.getByPlaceholder(placeholder, { exact: true }).filter({ visible: true });

@@ -3,6 +3,7 @@ import { drivers } from '../client';
 import { addPhoto, choose } from '../files';
 import { expect, test } from '../fixtures';
 import { hold } from '../network';
+import { pressUntil } from '../steps';
 
 const sample = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true });
@@ -52,14 +53,10 @@ test('a photo that did not load is asked for again with a tap', async ({ page })
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-/** A tile ignores a quick second press, so it is pressed until its file is on the way. */
 async function sendAgain(form: Locator, name: string) {
   const failure = form.getByText('上传失败，点击重试');
   await expect(failure).toBeVisible();
-  await expect(async () => {
-    await button(form, name).click();
-    await expect(failure).toBeHidden({ timeout: 500 });
-  }).toPass();
+  await pressUntil(button(form, name), failure, 'hidden');
 }
 
 test('a certificate that is refused is sent again with a tap, read and deleted', async ({ page, platform, toast }) => {

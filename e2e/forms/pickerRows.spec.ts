@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { StorageKeys } from '@/model/StorageKeys';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { pressUntil } from '../steps';
 import { expectWheels, turnDownTo, wheel } from '../wheels';
 
 function sample(page: Page, name: string) {
@@ -9,12 +10,7 @@ function sample(page: Page, name: string) {
   const field = group.getByRole('button');
   return {
     field,
-    /** A tap right after the last one counts as a bounce. */
-    open: () =>
-      expect(async () => {
-        if (await page.getByRole('dialog').isHidden()) await field.click();
-        await expect(page.getByRole('dialog')).toBeVisible({ timeout: 500 });
-      }).toPass(),
+    open: () => pressUntil(field, page.getByRole('dialog')),
     expectReport: (value: unknown) => expect(group.getByTestId('reported')).toHaveText(JSON.stringify(value)),
   };
 }

@@ -4,7 +4,7 @@ import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
 import { recordShellCalls } from '../shellCalls';
-import { logIn, loginScreen, logOut, press } from '../steps';
+import { logIn, loginScreen, logOut, press, pressUntil } from '../steps';
 import {
   assign,
   begin,
@@ -24,11 +24,8 @@ const box = (within: Locator, name: string) => within.getByRole('checkbox', { na
 const quantity = (within: Locator) => within.getByRole('textbox', { name: '装车数量' });
 
 async function read(page: Page, within: Locator, title: string) {
-  // A link ignores a quick second press, so it is pressed until the sheet makes way for the document.
-  await expect(async () => {
-    if (await within.isVisible()) await within.getByRole('link', { name: title }).click({ timeout: 2000 });
-    await expect(within).toHaveCount(0, { timeout: 700 });
-  }).toPass();
+  // The sheet makes way for the document.
+  await pressUntil(within.getByRole('link', { name: title }), within, 'hidden');
   await expect(page.getByText('任务详情')).toBeHidden();
   await tap(page, '返回');
 }

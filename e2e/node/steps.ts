@@ -7,6 +7,7 @@ import { waybill } from '../../server/waybill/records';
 import { drivers, openClient, type Visit } from '../client';
 import { addPhoto } from '../files';
 import { expect } from '../fixtures';
+import { pressUntil } from '../steps';
 
 export const BILL_CODE = 'YD88000900';
 const GOODS = '石油焦';
@@ -36,14 +37,10 @@ export async function openFromList(page: Page, list = '已接受') {
   await expect(detailsPage(page)).toBeVisible();
 }
 
-/** A button ignores a quick second press, so it is pressed until that shows. */
-export async function tap(within: Page | Locator, name: string, until?: Locator) {
+/** Once, or until that shows. */
+export function tap(within: Page | Locator, name: string, until?: Locator) {
   const target = within.getByRole('button', { name, exact: true });
-  if (!until) return target.click();
-  await expect(async () => {
-    if (await until.isHidden()) await target.click({ timeout: 2000 });
-    await expect(until).toBeVisible({ timeout: 700 });
-  }).toPass();
+  return until ? pressUntil(target, until) : target.click();
 }
 
 /** Presses the page's node button. */

@@ -5,7 +5,7 @@ import { appProfile } from '@/utils/appProfile';
 import type { Platform, SwitchAnswer } from '../../server';
 import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, goToLogin, logIn, loginScreen, mineTab } from '../steps';
+import { button, goToLogin, logIn, loginScreen, mineTab, pressUntil } from '../steps';
 
 const phone = drivers.certified;
 const beforeConsent = { [StorageKeys.storeKey + appProfile.clientKey]: '6.47.0.100' };
@@ -17,17 +17,6 @@ async function askToSign(platform: Platform, billCode = 'YD88000002', driverMobi
   await platform.hub.connected(phone);
   platform.hub.push(phone, { method: 'Bill.NotifyDriverSignAgreementAgain', data: { driverMobile, billCode } });
 }
-
-/** The button ignores a press that comes soon after another. */
-const pressYesUntil = (page: Page, check: () => Promise<void>) =>
-  expect(async () => {
-    await button(page, '是')
-      .click({ timeout: 500 })
-      .catch(() => {});
-    await check();
-  }).toPass();
-
-const soon = { timeout: 1000 };
 
 test('nothing starts before the driver has agreed, and all of it afterwards', async ({ page, open, platform }) => {
   const calls: string[] = [];
@@ -100,7 +89,7 @@ test.describe('a contract to sign again', () => {
     await expect(loading).toBeHidden();
     await page.keyboard.press('Escape');
 
-    await pressYesUntil(page, () => expect(confirm).toBeVisible(soon));
+    await pressUntil(button(page, '是'), confirm);
     await confirm.click();
     await expect(toast).toContainText('合同签署成功');
     await expect(notice(page)).toBeHidden();
@@ -132,7 +121,7 @@ test.describe('a contract to sign again', () => {
       await button(page, '是').click();
       await expect(page.getByText(told)).toBeVisible();
       await expect(loading).toBeHidden();
-      await pressYesUntil(page, () => expect(notice(page)).toBeHidden(soon));
+      await pressUntil(button(page, '是'), notice(page), 'hidden');
     });
   }
 
@@ -158,7 +147,7 @@ test.describe('a contract to sign again', () => {
     await askToSign(platform);
     platform.state.closeSessionsOf(phone);
     // Any other request may be refused first, and close the notice.
-    await pressYesUntil(page, () => expect(loginScreen(page)).toBeVisible(soon));
+    await pressUntil(button(page, '是'), loginScreen(page));
     await logIn(page, phone);
     await expect(notice(page)).toContainText('请进行补签');
   });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { pressUntil } from '../steps';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const inFrame = (page: Page) => page.frameLocator('iframe');
@@ -175,10 +176,7 @@ test('the arrow of a page with the bridge leads through its history before it cl
   await expect(inFrame(page).getByText('我已阅读')).toBeVisible();
   await back.click();
   await expect(inFrame(page).getByText('支付成功')).toBeVisible();
-  await expect(async () => {
-    if (await back.isVisible()) await back.click({ timeout: 2000 });
-    await expect(back).toBeHidden({ timeout: 500 });
-  }).toPass();
+  await pressUntil(back, back, 'hidden');
 });
 
 test('without a network a page says so and can be loaded again', async ({ page, context }) => {
