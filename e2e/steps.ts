@@ -15,12 +15,23 @@ async function provideClock(page: Page) {
   await page.clock.fastForward(sinceLoad);
 }
 
+/** Touches the refusal that lies over the title bar, if there is one. */
+export async function answerRefusal(page: Page) {
+  const refusal = page.getByTestId('refusal');
+  // A touch before he can have read it does not count.
+  await expect(async () => {
+    if (await refusal.isVisible()) await refusal.click({ timeout: 1000 });
+    await expect(refusal).toHaveCount(0, { timeout: 500 });
+  }).toPass();
+  // Against the shield the runner would scroll a button about, and with it a page of tabs to its next tab.
+  await expect(page.getByTestId('tapShield')).toHaveCount(0);
+}
+
 /** Takes his time as a driver does: a button ignores a quick second press, and the last message has gone by then. */
 export async function press(page: Page, name: string) {
   await provideClock(page);
   await page.clock.fastForward(2000);
-  // Against the shield the runner would scroll the button about, and with it a page of tabs to its next tab.
-  await expect(page.getByTestId('tapShield')).toHaveCount(0);
+  await answerRefusal(page);
   await button(page, name).click();
 }
 
@@ -51,7 +62,10 @@ export const shown = (page: Page, text: string) => page.getByText(text).filter({
 /** A card of a list or a line of facts, by a text that it holds. */
 export const listItem = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text });
 
-export const goBack = (page: Page) => button(page, '返回').click();
+export async function goBack(page: Page) {
+  await answerRefusal(page);
+  await button(page, '返回').click();
+}
 
 export const loginScreen = (page: Page) => page.getByTestId(testIds.TestLogin.loginPage);
 

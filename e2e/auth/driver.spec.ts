@@ -6,10 +6,11 @@ import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
 import { changePapers, driverOf, drivers } from '../client';
 import { addPhoto, choose, photograph } from '../files';
+import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
 import { cards } from '../goods/lists';
 import { hold, loseAnswer } from '../network';
-import { button, dialog, field, mineTab, press, row, tab } from '../steps';
+import { button, dialog, field, goBack, mineTab, press, row, tab } from '../steps';
 import { wheel } from '../wheels';
 
 const ID_FACE = '驾驶员身份证（人像面）';
@@ -67,6 +68,19 @@ test('a newcomer photographs his papers, is approved, and sees goods', async ({ 
   await page.getByTestId(testIds.TestTabbar.receiptTab).click();
   await openGoods();
   await expect(page.getByRole('heading', { name: '计划详情' })).toBeVisible();
+});
+
+test('a refusal takes the taps that answer it, and leaves the arrow below it alone', async ({ page, open }) => {
+  await open('/', { as: drivers.newcomer });
+  await openForm(page);
+  const arrow = await button(page, '返回').boundingBox();
+  await press(page, '提交认证');
+  await expect(page.getByTestId('refusal')).toContainText(`请上传${ID_FACE}`);
+  await doubleTap(page, { x: (arrow?.x ?? 0) + 20, y: (arrow?.y ?? 0) + 20 }, 200);
+  await expect(page.getByTestId('refusal')).toHaveCount(0);
+  await expect(button(page, ID_FACE)).toBeVisible();
+  await goBack(page);
+  await expect(button(page, ID_FACE)).toHaveCount(0);
 });
 
 test('a face check comes before the form, and goes with it', async ({ page, open, platform, toast }) => {

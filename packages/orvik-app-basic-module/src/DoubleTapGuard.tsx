@@ -27,8 +27,13 @@ export function shieldLastTap() {
   if (lastTap && performance.now() - lastTap.time < EFFECT_TIME) shield(lastTap);
 }
 
-function noteTap({ nativeEvent }: GestureResponderEvent) {
-  lastTap = { y: nativeEvent.pageY, time: performance.now() };
+const tapOf = ({ nativeEvent }: GestureResponderEvent): Tap => ({ y: nativeEvent.pageY, time: performance.now() });
+
+/** For what lies above the guard and goes at a tap. */
+export const shieldTap = (event: GestureResponderEvent) => shield(tapOf(event));
+
+function noteTap(event: GestureResponderEvent) {
+  lastTap = tapOf(event);
   Toast.noteTouch();
   return false;
 }

@@ -1,13 +1,32 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { AccessibilityInfo, ActivityIndicator, Platform, StyleSheet, Text, View } from 'react-native';
+import {
+  AccessibilityInfo,
+  ActivityIndicator,
+  type GestureResponderEvent,
+  Platform,
+  Pressable,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
 import { basicColors } from './colors';
+import { shieldTap } from './DoubleTapGuard';
 import { px2dp, px2sp, radius, space } from './scale';
 import { Toast, type ToastKind, type ToastMessage } from './Toast';
 
 const marks: Record<ToastKind, string | undefined> = { plain: undefined, info: undefined, success: '✓', fail: '!' };
 
-/** Draws the toasts above everything else; taps go through it. Messages lie over the title bar, where they hide no field. */
+/** Below a refusal may lie what would cost the driver his work: the touch that answers it reaches nothing else. */
+function answer(event: GestureResponderEvent) {
+  Toast.noteTouch();
+  if (!Toast.message) shieldTap(event);
+}
+
+/**
+ * Draws the toasts above everything else. Only a refusal takes touches; all others go through. Messages lie over the title
+ * bar, where they hide no field.
+ */
 export const ToastHost = observer(({ top }: { top: number }) => {
   const { messages, message } = Toast;
   const loading = Toast.loadings.at(-1);
@@ -16,16 +35,22 @@ export const ToastHost = observer(({ top }: { top: number }) => {
     if (message && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(message.text);
   }, [message]);
   return (
-    <View style={styles.layer} pointerEvents="none">
-      {messages.length > 0 && (
-        <View style={[styles.messages, { top: top + space.xs / 2 }]}>
+    <View style={styles.layer}>
+      {message && (
+        <Pressable
+          style={[styles.messages, { top: top + space.xs / 2 }, message.kind !== 'fail' && styles.untouchable]}
+          accessible={false}
+          tabIndex={-1}
+          onPress={answer}
+          testID={message.kind === 'fail' ? 'refusal' : undefined}
+        >
           {messages.map((shown) => (
             <Message key={shown.text} message={shown} />
           ))}
-        </View>
+        </Pressable>
       )}
       {loading && (
-        <View style={styles.loading} role="status" testID="loading">
+        <View style={[styles.loading, styles.untouchable]} role="status" testID="loading">
           <ActivityIndicator color={basicColors.white} size="large" />
           <Text style={styles.loadingText}>{loading.text}</Text>
         </View>
@@ -53,7 +78,14 @@ function Message({ message: { kind, text } }: { message: ToastMessage }) {
 const MARK = 22;
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, zIndex: 1000, alignItems: 'center', justifyContent: 'center' },
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 1000,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+  untouchable: { pointerEvents: 'none' },
   messages: {
     position: 'absolute',
     left: space.s,
@@ -69,6 +101,7 @@ const styles = StyleSheet.create({
   message: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   mark: {
     width: MARK,
+    flexShrink: 0,
     marginRight: space.m,
     borderRadius: MARK / 2,
     overflow: 'hidden',

@@ -86,7 +86,6 @@ describe('every type of row', () => {
     plainText: [{ plainText: '说明' }],
     agreement: [{}],
     buttonGroup: [{ buttonGroup }],
-    bottomButtonGroup: [{ buttonGroup }],
     plateNumber: [{}],
     bottomView: [{ bottomView: <Text>页脚</Text> }],
   };
@@ -167,6 +166,27 @@ test('a row with a typing rule takes no other text, but lets a loaded one be tak
     return store.no;
   });
   expect(typed).toEqual(['1a2', '1a', '1', '1', '12', '12345']);
+});
+
+test('what a keyboard adds goes when a row is left, and before a check; a secret stays as it is', () => {
+  const store = observable({ name: '', plate: '', password: '' });
+  const isCanRequest = (goOn: () => void) => goOn();
+  drawOn(store, [
+    input('name', { isRequired: true, submitReg: '^\\S+$' }),
+    input('plate', { isInCapitals: true }),
+    { ...input('password'), rowType: 'pwdInput' },
+    { rowType: 'buttonGroup', buttonGroup: [{ buttons: [{ isCanRequest }] }] },
+  ]);
+  const leave = (index: number) => act(() => inputs()[index]?.onBlur());
+  type(1, '鲁a8k356 ');
+  leave(1);
+  type(2, 'a1 ');
+  leave(2);
+  expect(store).toEqual({ name: '', plate: '鲁A8K356', password: 'a1 ' });
+  type(0, '陈小龙 ');
+  const next = jest.fn();
+  act(() => button().isCanRequest(next));
+  expect([store.name, next.mock.calls.length]).toEqual(['陈小龙', 1]);
 });
 
 test('a text that is too long for a line gets more of them, but not while it is typed', () => {

@@ -29,7 +29,7 @@ export function CommonRow(props: CommonRowProps) {
 
   const isScrolled = formContainerType === 'ScrollView';
   const rows = keyedRows(array);
-  const foot = rows.filter(({ row }) => isFootRow(row, isScrolled));
+  const foot = rows.filter(({ row }) => isFootRow(row));
   const groups = groupsOf(rows.filter((keyed) => !foot.includes(keyed)));
   const hasCards = groups.length > 1;
   const isRounded = isShowRoundedCorners && !rows.some(({ row }) => row.isGroup);

@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { Keyboard, type ScrollView, type TextInput, type View } from 'react-native';
+import type { ScrollView, TextInput, View } from 'react-native';
 import { FormErrorMapper, type FormRowError, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
@@ -57,6 +57,15 @@ export class FormState implements FormRef {
     }
   }
 
+  /** Takes away what a keyboard has added, such as the blank behind a completed word. A secret stays as it was typed. */
+  tidy(row: FormRowConfig) {
+    if ((row.rowType !== 'input' && row.rowType !== 'inputCode') || row.secureTextEntry || row.password) return;
+    const { name, initValue, isInCapitals, editable } = row;
+    if (typeof initValue !== 'string' || editable === false) return;
+    const text = isInCapitals ? initValue.trim().toUpperCase() : initValue.trim();
+    if (text !== initValue) this.onChange(name ?? '', text);
+  }
+
   /** Checks the shown rows in order and leads the driver to the first that fails. */
   @action checkParam() {
     const rows = keyedRows(this.props.array);
@@ -90,6 +99,8 @@ export class FormState implements FormRef {
 
   /** Before a button acts: the pictures, then the rows, then the page's own gate. */
   gate({ isCanRequest, checkImage }: FormButtonConfig, next: () => void) {
+    // A phone tells only after the press that the last row has been left.
+    for (const keyed of keyedRows(this.props.array)) if (this.isShown(keyed)) this.tidy(keyed.row);
     if (!isCanRequest) next();
     else if ((!checkImage || checkImage()) && this.checkParam()) isCanRequest(next);
   }
@@ -108,10 +119,6 @@ export class FormState implements FormRef {
   onFocusText() {
     clearTimeout(this.focusTimer);
     this.props.onFocusText?.();
-  }
-
-  inputTextBlur() {
-    Keyboard.dismiss();
   }
 
   dispose() {

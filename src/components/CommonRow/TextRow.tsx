@@ -16,6 +16,8 @@ export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multi
   regular?: (text: string) => boolean;
   /** Needs nothing here: every keyboard composes Chinese by itself. */
   isChineseInput?: boolean;
+  /** Small letters become capitals when the row is left. */
+  isInCapitals?: boolean;
   /** The same as `secureTextEntry`. */
   password?: boolean;
   onBlurText?: () => void;

@@ -2,7 +2,8 @@ import { BugsnagHelper } from 'orvik-app-basic-module';
 import { I18nManager } from '@/i18n/I18nManager';
 import { formRoots } from '@/shell/base/formRoots';
 import { compileExpression, type Reader, type Scope } from './expression';
-import type { CommonRowProps, FormRowConfig } from './rows';
+import { rowOfFields } from './liveRow';
+import type { CommonRowProps } from './rows';
 
 /** One of the records in `model/forms`: the properties of the row kit, any of which may be an expression. */
 export interface FormConfig {
@@ -21,7 +22,8 @@ const missingTexts = new Set<string>();
 export function bindForm(config: FormConfig, context: Omit<Scope, 'roots'> & Partial<Scope>): CommonRowProps {
   const scope = { roots: formRoots, ...context };
   const { own, rows } = compileForm(config);
-  return { ...readFields(own, scope), array: rows.map((fields) => liveRecord(fields, scope)) };
+  const array = rows.map((fields) => rowOfFields(fields.map(([key, read]) => [key, () => read(scope)])));
+  return { ...readFields(own, scope), array };
 }
 
 function compileForm(config: FormConfig) {
@@ -67,12 +69,6 @@ function compileValue(value: unknown, key?: string): Reader {
 
 const readFields = (fields: Fields, scope: Scope) =>
   Object.fromEntries(fields.map(([key, read]) => [key, read(scope)]));
-
-function liveRecord(fields: Fields, scope: Scope) {
-  const record = {};
-  for (const [key, read] of fields) Object.defineProperty(record, key, { enumerable: true, get: () => read(scope) });
-  return record as FormRowConfig;
-}
 
 function textOf(key: string) {
   if (missingTexts.has(key)) return undefined;

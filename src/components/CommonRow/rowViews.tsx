@@ -43,6 +43,7 @@ const textProps = (row: FormRowConfig<'input' | 'pwdInput' | 'inputCode'>, place
   inputRef: (input: TextInput | null) => void place.form.inputs.set(place.key, input),
   onChange: reporter(row, place),
   onBlurText: () => {
+    place.form.tidy(row);
     row.onBlurText?.();
     place.form.props.onBlurText?.();
   },
@@ -58,10 +59,6 @@ const dateRow: RowView<'date' | 'comTime'> = (row, place) => (
 
 const bankRegionRow: RowView<'bankAddr' | 'bankCity'> = (row, place) => (
   <BankPickerProvincialView {...row} onChange={reporter(row, place)} />
-);
-
-const buttonRow: RowView<'buttonGroup' | 'bottomButtonGroup'> = ({ buttonGroup }, { form }) => (
-  <ButtonGroups groups={buttonGroup} form={form} />
 );
 
 const rowViews: { [Kind in RowKind]: RowView<Kind> } = {
@@ -90,9 +87,8 @@ const rowViews: { [Kind in RowKind]: RowView<Kind> } = {
   ),
   plainText: ({ plainText, plainTextStyle }) => <Text style={plainTextStyle}>{plainText}</Text>,
   agreement: (row) => <AgreementRow {...row} />,
-  buttonGroup: buttonRow,
 
-  bottomButtonGroup: buttonRow,
+  buttonGroup: ({ buttonGroup }, { form }) => <ButtonGroups groups={buttonGroup} form={form} />,
   plateNumber: (row, { form }) => <PlateKeyboard {...row} callback={(typed) => form.onChange('plateNumber', typed)} />,
   bottomView: ({ bottomView }) => bottomView,
 };

@@ -42,7 +42,6 @@ export interface FormRef {
   showServerState(errors?: readonly FormRowError[]): void;
   /** Lays the reason of a failed request onto the rows. */
   dealCatch(reason: unknown): void;
-  inputTextBlur(): void;
 }
 
 export type FormRowConfig<Type extends RowKind = RowKind> = {
@@ -101,7 +100,6 @@ interface WidgetFields {
   plainText: { plainText?: string; plainTextStyle?: StyleProp<TextStyle> };
   agreement: AgreementRowProps;
   buttonGroup: { buttonGroup: readonly FormButtonGroup[] };
-  bottomButtonGroup: { buttonGroup: readonly FormButtonGroup[] };
   plateNumber: Omit<PlateKeyboardProps, 'callback'>;
   bottomView: { bottomView?: ReactNode };
 }
@@ -121,11 +119,10 @@ export interface FormButtonConfig extends Omit<ActionButtonProps, 'dealCatch'> {
 }
 
 const FIELD_ROWS = new Set<string>(Object.values(RowType));
-const FOOT_ROWS = new Set<RowKind>(['bottomButtonGroup', 'plateNumber', 'bottomView']);
+const FOOT_ROWS = new Set<RowKind>(['buttonGroup', 'plateNumber', 'bottomView']);
 
 /** A field has a label, a value and a line for its error. */
 export const isFieldRow = ({ rowType }: FormRowConfig) => FIELD_ROWS.has(rowType);
 
 /** These stand below the other rows and do not scroll. */
-export const isFootRow = ({ rowType }: FormRowConfig, isScrolled: boolean) =>
-  FOOT_ROWS.has(rowType) || (isScrolled && rowType === 'buttonGroup');
+export const isFootRow = ({ rowType }: FormRowConfig) => FOOT_ROWS.has(rowType);

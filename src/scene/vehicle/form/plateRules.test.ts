@@ -23,6 +23,7 @@ test.each([
   ['使A1234挂', true, false],
   ['京A12345', false, true],
   ['京A1234学', false, true],
+  ['京A1234', false, true],
   ['京A123挂', false, false],
   ['京AI234挂', false, false],
   ['京a1234挂', false, false],

@@ -30,8 +30,8 @@ export const isVehiclePlate = (text: string, vehicle: Vehicle) => plateRuleOf(ve
 
 /** The mark stands behind the input too, so a driver who has left it out is told. */
 export function isTrailerPlate(text: string) {
-  if (!ordinary.pattern.test(text)) return false;
+  const isPlate = [text, text + TRAILER_MARK].some((plate) => ordinary.pattern.test(plate));
   const hasMark = text.includes(TRAILER_MARK);
-  if (!hasMark) Toast.fail(t('appDriverHint:toast.stores492' /* 车牌号必须带挂 */));
-  return hasMark;
+  if (isPlate && !hasMark) Toast.fail(t('appDriverHint:toast.stores492' /* 车牌号必须带挂 */));
+  return isPlate && hasMark;
 }
