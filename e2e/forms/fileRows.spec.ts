@@ -3,7 +3,7 @@ import { drivers } from '../client';
 import { addPhoto, choose } from '../files';
 import { expect, test } from '../fixtures';
 import { hold } from '../network';
-import { pressUntil } from '../steps';
+import { goBack, pressUntil } from '../steps';
 
 const sample = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true });
@@ -142,7 +142,7 @@ test('a custom attachment goes to the entry of its name, whatever the stored ord
   await button(form, '保险单').click();
   const viewer = page.getByRole('dialog', { name: '文档查看' });
   await expect(viewer.locator('iframe').contentFrame().locator('canvas').first()).toBeVisible();
-  await button(viewer, '返回').click();
+  await goBack(page);
   await expect(viewer).toBeHidden();
 });
 

@@ -6,7 +6,7 @@ import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { bodiesOf, loseAnswer, loseRequest } from '../network';
-import { button, dialog, heading, input, press, row, shown } from '../steps';
+import { answerRefusal, button, dialog, heading, input, press, row, shown } from '../steps';
 
 const phone = drivers.certified;
 const text = (page: Page) => input(page, '请输入6-200字的反馈内容');
@@ -15,6 +15,7 @@ const history = (page: Page) => row(page, '历史反馈');
 
 async function openConversation(page: Page, start: string) {
   await page.clock.fastForward(2000);
+  await answerRefusal(page);
   await history(page).click();
   await row(page, start).click();
   await expect(heading(page, '反馈进度')).toBeVisible();

@@ -4,7 +4,7 @@ import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
 import { recordShellCalls } from '../shellCalls';
-import { logIn, loginScreen, logOut, press, pressUntil } from '../steps';
+import { goBack, logIn, loginScreen, logOut, press, pressUntil } from '../steps';
 import {
   assign,
   begin,
@@ -27,7 +27,7 @@ async function read(page: Page, within: Locator, title: string) {
   // The sheet makes way for the document.
   await pressUntil(within.getByRole('link', { name: title }), within, 'hidden');
   await expect(page.getByText('任务详情')).toBeHidden();
-  await tap(page, '返回');
+  await goBack(page);
 }
 
 test('every tick is asked for in its turn, and the form outlasts each document', async ({ page, platform, toast }) => {
