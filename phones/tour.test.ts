@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react-native/pure';
 import { devPages } from '@/dev/pages';
 import { Actions, openDevPage } from '@/shell/base/Actions';
 import type { SceneKey } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
 import { scenes } from '@/start/scenes';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { drivers } from '../e2e/client';
@@ -52,6 +53,8 @@ async function visit(open: () => void, shows: Stop<SceneKey>['shows'], as: strin
 }
 
 async function changeDriver(next: string) {
+  // A fault of the last scene may have logged him out, which must not fail all that follow.
+  if (!session.isOpen) driver = NOBODY;
   if (next === driver && Actions.depth === 0 && Actions.currentScene === 'MainScreen') return;
   if (next !== driver) {
     if (driver !== NOBODY) LoginStore.loginOut();

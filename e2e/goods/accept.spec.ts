@@ -89,12 +89,11 @@ test('the page of an offer that has gone to another driver closes after a refusa
   page,
   platform,
   open,
-  toast,
 }) => {
   await open('/', { as: drivers.certified });
   await acceptTooLate(page, platform, { driverId: 'another' });
   await expect(page.getByText('暂无委托单据信息')).toBeVisible();
-  await expect(toast).toHaveText('运单不存在');
+  await expect(page.getByTestId('toast')).toHaveText(['运单不存在']);
 });
 
 test('a subcontracted waybill is not accepted while its need of a contract is unknown', async ({

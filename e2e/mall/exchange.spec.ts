@@ -3,7 +3,7 @@ import { exchange, handOutOrders } from '../../server/mall/goods';
 import { mallGoods } from '../../server/mall/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { hold, loseAnswer, loseRequest } from '../network';
+import { answerOnce, hold, loseAnswer, loseRequest } from '../network';
 import { button, field, goBack, heading, listItem, press, row } from '../steps';
 import { goToMall, score } from './steps';
 
@@ -87,6 +87,21 @@ test('an order whose answer is lost is looked up, and not sent again while nobod
   await expect(toast).toContainText('暂时无法确认是否已提交');
   await press(page, '确认下单');
   await expect(heading(page, '下单成功')).toBeVisible();
+  expect(platform.state.mall.orders).toHaveLength(1);
+});
+
+test('an answer that names no order says nothing: the order is looked up', async ({ page, platform, toast }) => {
+  await answerOnce(page, 'ExchangeGoods', null);
+  await startOrder(page);
+  await button(page, '确认下单').click();
+  await expect(toast).toContainText('尚未提交成功');
+  await page.route('**/ExchangeGoods', async (route) => {
+    await route.fetch();
+    await route.fulfill({ json: { success: true, result: null } });
+  });
+  await press(page, '确认下单');
+  await button(page, '查看订单').click();
+  await expect(page.getByText(platform.state.mall.orders[0]?.orderCode ?? '?')).toBeVisible();
   expect(platform.state.mall.orders).toHaveLength(1);
 });
 

@@ -2,7 +2,7 @@ import { decode } from 'jpeg-js';
 import { inStatus } from '../../server/waybill/records';
 import { choose, photo } from '../files';
 import { expect, test } from '../fixtures';
-import { answerOnce, hold } from '../network';
+import { answerOnce, hold, loseAnswer } from '../network';
 import { recordShellCalls } from '../shellCalls';
 import { button, press } from '../steps';
 import {
@@ -61,6 +61,22 @@ test('an arrival that the platform answers with nothing is told only once the wa
   await expect(toast).toContainText('到站成功');
   expect(waybill.status).toBe('arrived');
 });
+
+for (const isAnswerLost of [false, true]) {
+  test(`a waybill that is handed on during its loading is told of once, and its page closes${isAnswerLost ? ', though the answer is lost' : ''}`, async ({
+    page,
+    platform,
+  }) => {
+    const waybill = assign(platform, { status: 'loadable' });
+    const loading = await startAt(page, platform, '装车');
+    await weigh(loading, '31');
+    waybill.driverId = 'another';
+    if (isAnswerLost) await loseAnswer(page, 'AddLoadTheTruckRecord');
+    await tap(loading, '装车');
+    await expect(detailsPage(page)).toHaveCount(0);
+    await expect(page.getByTestId('toast')).toHaveText(['运单不存在']);
+  });
+}
 
 test('a step that was taken on a second phone is refused, and page and list show the next', async ({
   page,

@@ -34,6 +34,7 @@ test('a ship owner claims his card, gives it a password and changes that', async
   await typePayPassword(page, '246801246801');
   await expect(toast).toContainText('设置密码成功');
   await press(page, '设置油卡密码/修改油卡密码');
+  await expect(heading(page, '修改油卡密码')).toBeVisible();
   await typePayPassword(page, '000000112233112233');
   await expect(toast).toContainText('原密码错误');
   await page.clock.fastForward(500);

@@ -85,7 +85,7 @@ test('who leaves the keypad during the check does not pay', async ({ page, platf
   await goBack(page);
   await check.arrive();
   await press(page, '立即支付');
-  await expect(heading(page, '验证支付密码')).toBeVisible();
+  await expect(heading(page, '验证油卡密码')).toBeVisible();
   expect(platform.state.requestsTo('DriverConsume')).toEqual([]);
 });
 

@@ -1,5 +1,6 @@
 import { feeAsked } from '../../server/waybill/detailRecords';
 import { expect } from '../fixtures';
+import { answerOnce } from '../network';
 import { button, press } from '../steps';
 import { expectShown, goBack, shownText, test } from './detailsPage';
 
@@ -14,6 +15,11 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
   await show(feeAsked);
   await press(page, '去支付');
   await pay('已包月');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const orderPayOptions = [{ optionsId: 'unpriced', optionsName: '无需付费' }];
+  await answerOnce(page, 'GetOrderPaymentOptionsByConsignmentId?*', { orderPayOptions });
+  await press(page, '去支付');
+  await pay('无需付费');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await press(page, '去支付');

@@ -141,7 +141,9 @@ test("a card's details warn of the balance, and lead to its exchange", async ({ 
   await press(page, '更换银行卡');
   await expect(page.getByText('钱包还有余额')).toBeVisible();
   await press(page, '确定');
-  await fill(page, { 卡号: NEW_CARD });
+  await field(page, '卡号').selectText();
+  // As it is copied from a bank's message.
+  await page.keyboard.insertText(NEW_CARD.replace(/\d{4}/g, '$& '));
   const sent = bodiesOf(page, 'UpdateBankCard');
   await press(page, '更换银行卡');
   const { id: bankCardId, holderName, certificateNo, bankName } = bankCard ?? {};

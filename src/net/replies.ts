@@ -12,7 +12,18 @@ import { isAskedByDriver, isQuiet } from './quiet';
 type Rejection = readonly ValidationError[] | string;
 
 /** An empty list like the others, so that only a caller who cares has to tell it apart. */
-const NO_ANSWER: Rejection = Object.freeze([]);
+export const NO_ANSWER: Rejection = Object.freeze([]);
+
+const GONE: Rejection = Object.freeze([]);
+
+/** Whether a call was refused because the platform has no such record, or none for this driver. Nobody is told. */
+export const isGone = (reason: unknown) => reason === GONE;
+
+/** For the question after a record that may have gone: nothing then, as some endpoints say it. */
+export const orNothing = (reason: unknown) => {
+  if (isGone(reason)) return undefined;
+  throw reason;
+};
 
 /** Whether a call failed without a word of the platform, which may then have done what was asked. */
 export const isUnanswered = (reason: unknown) => reason === NO_ANSWER;
@@ -179,10 +190,10 @@ function refused(
     }
     case 403:
       if (body) report(url, status, message);
-      return message === NO_DATA ? [] : fail(message);
+      return message === NO_DATA ? GONE : fail(message);
     case 500:
       if (body) report(url, status, message);
-      if (message === NO_DATA) return [];
+      if (message === NO_DATA) return GONE;
       if (!message.includes(FENCE)) return fail(message);
       if (!ownsFence) fail(message);
       return message;

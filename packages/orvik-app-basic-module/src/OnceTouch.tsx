@@ -31,10 +31,15 @@ export function OnceTouch({
   const isReady = () => round !== last.current.round || performance.now() >= last.current.readyAt;
   const press = () => {
     if (!isReady()) return;
-    last.current = { round, readyAt: performance.now() + onceTouchTime };
+    const pressedAt = performance.now();
+    last.current = { round, readyAt: pressedAt + onceTouchTime };
     // A screen reader and a keyboard press without a touch.
     Toast.noteTouch();
+    const earlierMessage = Toast.message;
     onPress?.();
+    // A press that was refused has done nothing, so the next one is no repeat of it.
+    const isRefused = Toast.message?.kind === 'fail' && Toast.message !== earlierMessage;
+    if (isRefused) last.current.readyAt = pressedAt + Math.min(onceTouchTime, BOUNCE_TIME);
   };
   return (
     <Pressable

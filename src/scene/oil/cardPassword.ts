@@ -50,7 +50,7 @@ export function setOrUpdateOilCardPassword() {
     );
   }
 
-  Actions.push('CheckPayPwd', { pwdType, handPwd });
+  Actions.push('CheckPayPwd', { owner: 'fuelCard', pwdType, handPwd });
 }
 
 /** The keypad asks for the old password from now on, whether or not the card can be loaded again. */
@@ -67,7 +67,7 @@ export function checkOilCardPassword(onPassed: () => void) {
       dealResponse: (reply) =>
         reply?.isSuccess ? onPassed() : Toast.fail(reply?.message || t('appDriverHint:toast.pwdError' /* 密码错误 */)),
     }));
-  Actions.push('CheckPayPwd', { pwdType: 4, handPwd });
+  Actions.push('CheckPayPwd', { owner: 'fuelCard', pwdType: 4, handPwd });
 }
 
 /** Tells later whether the keypad that is on top now still is. */

@@ -11,10 +11,21 @@ import { PasswordKeypad } from './PasswordKeypad';
 import { setPayPwd } from './payPassword';
 
 const steps = {
-  old: { title: 'pay.che_110_1' /* 修改支付密码 */, prompt: 'pay.che_110_2' /* 请输入原支付密码 */ },
-  new: { title: 'pay.che_114_1' /* 设置支付密码 */, prompt: 'pay.che_114_2' /* 设置6位支付密码 */ },
-  repeat: { title: 'pay.che_117_1' /* 确认支付密码 */, prompt: 'pay.che_117_2' /* 请再次输入支付密码 */ },
-  verify: { title: 'pay.che_120_1' /* 验证支付密码 */, prompt: 'pay.che_120_2' /* 请验证支付密码 */ },
+  wallet: {
+    old: { title: 'pay.che_110_1' /* 修改支付密码 */, prompt: 'pay.che_110_2' /* 请输入原支付密码 */ },
+    new: { title: 'pay.che_114_1' /* 设置支付密码 */, prompt: 'pay.che_114_2' /* 设置6位支付密码 */ },
+    repeat: { title: 'pay.che_117_1' /* 确认支付密码 */, prompt: 'pay.che_117_2' /* 请再次输入支付密码 */ },
+    verify: { title: 'pay.che_120_1' /* 验证支付密码 */, prompt: 'pay.che_120_2' /* 请验证支付密码 */ },
+  },
+  fuelCard: {
+    old: { title: 'labels.changeFuelPwd' /* 修改油卡密码 */, prompt: 'labels.oldFuelPwd' /* 请输入原油卡密码 */ },
+    new: { title: 'labels.setFuelPwd' /* 设置油卡密码 */, prompt: 'labels.newFuelPwd' /* 设置6位油卡密码 */ },
+    repeat: {
+      title: 'labels.confirmFuelPwd' /* 确认油卡密码 */,
+      prompt: 'labels.fuelPwdAgain' /* 请再次输入油卡密码 */,
+    },
+    verify: { title: 'labels.checkFuelPwd' /* 验证油卡密码 */, prompt: 'mine.inp_53' /* 请输入油卡密码 */ },
+  },
 } as const;
 
 const firstSteps = { 1: 'old', 2: 'new', 4: 'verify' } as const;
@@ -28,7 +39,7 @@ export default class CheckPayPwd extends BasePage<SceneProps<'CheckPayPwd'>> {
   @observableRef private accessor progress: Progress = { step: firstSteps[this.props.pwdType] };
 
   override renderView() {
-    const { title, prompt } = steps[this.progress.step];
+    const { title, prompt } = steps[this.props.owner ?? 'wallet'][this.progress.step];
     return (
       <Page titleBar={{ title: t(title) }}>
         <Text style={styles.prompt}>{t(prompt)}</Text>

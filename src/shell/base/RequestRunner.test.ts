@@ -46,11 +46,16 @@ test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefin
 test.each([
   ['is silent', () => {}, '尚未提交成功，请重试'],
   ['has said why', () => Toast.fail('运单状态已变更'), '运单状态已变更'],
+  [
+    'finds no such record',
+    () => transformResult('x', { kind: 'response', status: 500, text: '{"error":{"message":"数据不存在"}}' }, ''),
+    '运单不存在',
+  ],
 ])('of a refusal the driver hears once when the pipeline %s', async (_name, tell, told) => {
   Toast.success('已签到');
   const dealRefusal = jest.fn();
   const requestPromise = async () => {
-    tell();
+    await tell();
     throw [];
   };
   await new RequestRunner().run(() => ({ requestPromise, dealResponse() {}, dealRefusal }));

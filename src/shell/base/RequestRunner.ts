@@ -2,7 +2,7 @@ import { action, observable } from 'mobx';
 import { BugsnagHelper, type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ValidationError } from '@/model/api';
-import { isUnanswered } from '@/net/replies';
+import { isGone, isUnanswered } from '@/net/replies';
 import { session } from './session';
 
 /** A request and what to do with its answer, as a store hands them to a button. */
@@ -20,6 +20,8 @@ export interface RequestPair<Result = unknown> {
   dealNoAnswer?(): Promise<unknown>;
   /** Mostly things have moved on elsewhere, and the driver should see how they stand. */
   dealRefusal?(): void;
+  /** What he reads when the platform has no such record any more. Mostly that is a waybill. */
+  goneText?: string;
   /** For a request that changes nothing: false once its answer is to be dropped. */
   isWanted?(): boolean;
   /** What the driver reads while the request runs. */
@@ -86,9 +88,9 @@ export class RequestRunner {
       result = await session.during(pair.requestPromise());
     } catch (reason) {
       if (pair.dealRefusal && !isUnanswered(reason) && asked === session.current) {
-        // Of a record that is no longer the driver's the pipeline says nothing.
         const isTold = Toast.message && Toast.message !== earlierMessage;
-        if (!isTold && Array.isArray(reason) && reason.length === 0) sayNotSubmitted();
+        if (isGone(reason)) Toast.fail(pair.goneText ?? t('labels.noSuchWaybill' /* 运单不存在 */));
+        else if (!isTold && Array.isArray(reason) && reason.length === 0) sayNotSubmitted();
         pair.dealRefusal();
       }
       if (!pair.dealNoAnswer || !isUnanswered(reason)) throw reason;

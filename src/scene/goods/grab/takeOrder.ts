@@ -66,6 +66,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
         ? Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row237' /* 已在抢单中，请勿重复提交 */))
         : outcome.intervalDeal(),
     dealRefusal: refreshGoods,
+    goneText: t('appDriverHint:toast.api_def187' /* 数据不存在 */),
     dealNoAnswer: () => outcome.intervalDeal(),
   };
 }
@@ -115,6 +116,7 @@ function makeAnAppointment(
     },
     dealResponse: finish,
     dealRefusal: refreshGoods,
+    goneText: t('appDriverHint:toast.api_def187' /* 数据不存在 */),
     async dealNoAnswer() {
       if (holdsOffer(await scrambles().getScrambleDetail(order.id), sent)) finish();
       else

@@ -4,6 +4,7 @@ import { Actions } from '@/shell/base/Actions';
 import { DriverList } from '@/shell/base/DriverList';
 import { watchForReload } from '@/shell/base/reloads';
 import type { Place } from '@/shell/base/seen';
+import { session } from '@/shell/base/session';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { askAhead, EntrustStore } from '@/stores/waybill/EntrustStore';
 
@@ -40,7 +41,7 @@ export class EntrustList extends DriverList<ConsignmentDetail> {
 
   private async request(asked: PageAsked) {
     // Lists are asked for one after the other, so the one that the driver looks at is let in first.
-    if (!this.place.isSeen) await new Promise((resolve) => setTimeout(resolve, 0));
+    if (!this.place.isSeen) await session.pause(0);
     return EntrustStore.waitAccept(asked);
   }
 }

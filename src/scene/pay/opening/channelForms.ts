@@ -169,7 +169,6 @@ export const channelForms = {
         ...number,
         label: 'stores.ope_168' /* 卡号 */,
         placeholder: 'stores.ope_170' /* 请输入卡号 */,
-        maxLength: 20,
         hasCamera: false,
       },
       { ...bankName, maxLength: 100 },

@@ -64,10 +64,10 @@ export class NodeDispatch {
     // It may have moved on while the driver stood at a gate.
     const waybill = this.dueWaybill(node);
     const { showModal, hideModal, isOpen } = this.page;
-    const { agreement, reload, leave } = this.page.waybill;
+    const { agreement, reload, hasGone, leave } = this.page.waybill;
     if (!waybill || !isOpen()) return;
     const showCheckModal = () => this.tellOf(checks.release, leave);
-    runNode({ waybill, node, agreement, reload, leave, isOpen, showModal, hideModal, showCheckModal });
+    runNode({ waybill, node, agreement, reload, hasGone, leave, isOpen, showModal, hideModal, showCheckModal });
   }
 
   private dueWaybill(node: NodeKind) {

@@ -2,6 +2,7 @@ import { action, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, DriverAppFee, DriverAppFeeItem, ExceptionReport, TransportFee } from '@/model/api';
+import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -28,11 +29,11 @@ export class OpenWaybill {
   readonly agreement = new TaskAgreement(() => this.isShown);
   /** Something has happened since the last load began. */
   isStale = false;
-  private isMissing = false;
+  private isGone = false;
   private hasLeft = false;
 
   private readonly detailLoader = this.loader(
-    () => BillReview.getConsignmentService().getDetail(this.id),
+    () => BillReview.getConsignmentService().getDetail(this.id).catch(orNothing),
     (waybill) => (waybill?.id ? this.show(waybill) : this.giveUp()),
   );
   private readonly exceptionLoader = this.loader(
@@ -81,7 +82,7 @@ export class OpenWaybill {
    * also serves once the page has gone.
    */
   readonly reload = async () => {
-    if (this.isMissing) return undefined;
+    if (this.isGone) return undefined;
     this.isStale = false;
     this.setFailed(false);
     const asked = this.detailLoader.load();
@@ -91,7 +92,7 @@ export class OpenWaybill {
     }
     const hasCome = await asked;
     this.setFailed(!hasCome);
-    return hasCome && !this.isMissing ? this.dataSource : undefined;
+    return hasCome && !this.isGone ? this.dataSource : undefined;
   };
 
   readonly markStale = () => {
@@ -99,6 +100,9 @@ export class OpenWaybill {
   };
 
   readonly getException = () => void this.exceptionLoader.load();
+
+  /** The platform has it no more, or not for this driver. */
+  readonly hasGone = () => this.isGone;
 
   /** Closes the waybill's own page, once, whatever lies on top by now. */
   readonly leave = () => {
@@ -124,7 +128,7 @@ export class OpenWaybill {
   }
 
   private giveUp() {
-    this.isMissing = true;
+    this.isGone = true;
     if (this.isShown) Toast.fail(t('labels.noSuchWaybill' /* 运单不存在 */));
     AppEventEmitter.emit('PerformTasks');
     this.leave();

@@ -10,7 +10,6 @@ import { BillReview } from '@/net/services';
 import { colors } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { WeChatService } from '@/stores/account/WeChatService';
-import { isEmpty } from '@/utils/values';
 import type { DetailsPage } from './NodeDispatch';
 import { PaymentVoucher } from './PaymentVoucher';
 
@@ -48,7 +47,7 @@ function PaySheet({ options, onPay }: { options: Partial<Options>; onPay: (optio
   const [chosen, choose] = useState<OrderPayOption>();
   const [hasMethod, setMethod] = useState(true);
   function press() {
-    if (!chosen || isEmpty(chosen.optionsPrice)) Toast.fail(t('pay.ind_42' /* 请选择付款项 */));
+    if (!chosen) Toast.fail(t('pay.ind_42' /* 请选择付款项 */));
     else if (!hasMethod) Toast.fail(t('pay.ind_46' /* 请选择付款方式 */));
     else onPay(chosen);
   }

@@ -15,6 +15,8 @@ export interface NodeHost {
    * `PerformTasks`, unless this was called after the event.
    */
   reload(): Promise<ConsignmentDetail | undefined>;
+  /** Known once a `reload` has found nothing. The driver has been told. */
+  hasGone(): boolean;
   /** Closes this details page and no other, once. */
   leave(): void;
   isOpen(): boolean;

@@ -17,7 +17,7 @@ const noAnswer = () => transformResult('/post', { kind: 'timeout' }, '');
 let held: ConsignmentDetail | undefined;
 
 const hostAt = (waybill: ConsignmentDetail) =>
-  ({ waybill, reload: async () => held, hideModal: jest.fn() }) as Partial<NodeHost> as NodeHost;
+  ({ waybill, reload: async () => held, hasGone: () => false, hideModal: jest.fn() }) as Partial<NodeHost> as NodeHost;
 
 const send = jest.fn<Promise<unknown>, []>();
 const whenRecorded = jest.fn();

@@ -154,7 +154,8 @@ class NodeSubmission {
 
   private async inquire() {
     await session.during(this.inquiry.load());
-    if (!this.lost) return 'recorded';
+    if (this.host?.hasGone()) this.lost = undefined;
+    if (!this.lost) return 'settled';
     if (this.isPlatformHeard) return 'missing';
     Toast.fail(t('labels.submitNotKnown' /* 网络不佳，暂时无法确认是否已提交，请稍后再点一次 */));
     return 'unknown';

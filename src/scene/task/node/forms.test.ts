@@ -19,7 +19,12 @@ import { SignForm } from './SignForm';
 const consignments = BillReview.getConsignmentService();
 
 const hostOf = (own: Partial<ConsignmentDetail> = {}) =>
-  ({ waybill: { id: 'w', unitType: 'ton', ...own }, node: 'load', agreement: {} }) as NodeHost;
+  ({
+    waybill: { id: 'w', unitType: 'ton', ...own },
+    node: 'load',
+    agreement: {},
+    hasGone: () => false,
+  }) as Partial<NodeHost> as NodeHost;
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
