@@ -16,17 +16,17 @@ export function Stamp({ text, ink, size = 56, style }: StampProps) {
   const diameter = px2dp(size);
   const ring = { width: diameter, height: diameter, borderRadius: diameter / 2, borderColor: ink };
   return (
-    <View style={[styles.stamp, ring, style]}>
+    <View style={[styles.stamp, { minWidth: diameter, height: diameter }, style]}>
+      <View style={[styles.ring, ring]} />
       <Text style={[styles.band, { borderColor: ink, color: ink, fontSize: px2sp(size / 4.5) }]}>{t(text)}</Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  stamp: { alignItems: 'center', justifyContent: 'center', borderWidth: 2, transform: [{ rotate: '-18deg' }] },
+  stamp: { alignItems: 'center', justifyContent: 'center', transform: [{ rotate: '-18deg' }] },
+  ring: { position: 'absolute', borderWidth: 2 },
   band: {
-    // It is wider than the ring, and more so with a large font.
-    marginHorizontal: -px2dp(40),
     paddingHorizontal: space.xs,
     borderWidth: 1.5,
     borderRadius: radius.tag,
