@@ -2,6 +2,7 @@ import { OnceTouch } from 'orvik-app-basic-module';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { TitleBar } from '@/components/TitleBar';
 import { openDevPage } from '@/shell/base/Actions';
+import { AppGlobal } from '@/shell/base/AppGlobal';
 import { BasePage } from '@/shell/base/BasePage';
 import { colors } from '@/shell/base/theme';
 import { devPages } from './pages';
@@ -33,6 +34,6 @@ const PagesBelow = ({ path }: { path: string }) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  page: { flex: 1, paddingBottom: AppGlobal.SafetyHeight },
   link: { padding: 16, borderBottomWidth: 1, borderColor: colors.line, backgroundColor: colors.white },
 });

@@ -88,7 +88,7 @@ function Buttons({ member, members }: MemberProps) {
 const styles = StyleSheet.create({
   card: { ...whiteCard, paddingTop: space.xs, rowGap: space.m },
   top: { flexWrap: 'wrap', paddingBottom: space.xs, borderBottomWidth: 1, borderColor: colors.separator },
-  name: { ...textStyles.title, flexGrow: 1, flexShrink: 1, paddingVertical: space.s },
+  name: { ...textStyles.title, flexShrink: 1, paddingVertical: space.s },
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',
