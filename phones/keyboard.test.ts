@@ -1,25 +1,70 @@
-import { within } from '@testing-library/react-native/pure';
-import { DeviceEventEmitter, Dimensions, Platform, ScrollView, StyleSheet } from 'react-native';
+import { screen, within } from '@testing-library/react-native/pure';
+import { space } from 'orvik-app-basic-module';
+import {
+  DeviceEventEmitter,
+  Dimensions,
+  KeyboardAvoidingView,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  TextInput,
+  type ViewStyle,
+} from 'react-native';
 import testIds from '@/model/testIds.json';
+import { Actions } from '@/shell/base/Actions';
 import { press, rest, startClient, until, withId } from './client';
 
 const KEYBOARD = 300;
+const isAndroid = Platform.OS === 'android';
 
-test('the login screen makes room for the keyboard once, and its controls take taps meanwhile', async () => {
-  await startClient();
-  await press(withId(testIds.TestTabbar.taskTab));
-  const page = await until(withId(testIds.TestLogin.loginPage));
+async function openKeyboard() {
   await rest();
-  const isAndroid = Platform.OS === 'android';
   const endCoordinates = { screenY: Dimensions.get('window').height - KEYBOARD, height: KEYBOARD };
   DeviceEventEmitter.emit(isAndroid ? 'keyboardDidShow' : 'keyboardWillShow', { endCoordinates });
   await rest();
+}
 
-  expect(StyleSheet.flatten(page.props.style).paddingBottom).toBe(isAndroid ? KEYBOARD : undefined);
+const roomBelow = (view: { props: { style?: ViewStyle } }) => StyleSheet.flatten(view.props.style)?.paddingBottom;
+
+beforeAll(() => startClient());
+
+test('the login screen makes room for the keyboard once, and its controls take taps meanwhile', async () => {
+  await press(withId(testIds.TestTabbar.taskTab));
+  const page = await until(withId(testIds.TestLogin.loginPage));
+  await openKeyboard();
+  expect(roomBelow(page)).toBe(KEYBOARD);
   const scroller = page.findByType(ScrollView);
-  expect(scroller.props).toMatchObject({
-    automaticallyAdjustKeyboardInsets: true,
-    keyboardShouldPersistTaps: 'handled',
-  });
+  expect(scroller.props.keyboardShouldPersistTaps).toBe('handled');
+  expect(scroller.props.automaticallyAdjustKeyboardInsets).toBeFalsy();
   expect(within(scroller).getByRole('checkbox')).toBeTruthy();
+});
+
+test.each([
+  ['a field below it comes into sight', { top: 420, bottom: 460 }, [[{ y: 50 + 60 + space.l }]]],
+  ['a field that is higher than the room begins at its top', { top: 120, bottom: 700 }, [[{ y: 50 + 20 }]]],
+  ['a field above it stays', { top: 200, bottom: 240 }, []],
+])('when the keyboard has opened, %s', async (_, field, scrolls) => {
+  const scroller = screen.UNSAFE_root.findAllByType(ScrollView).at(-1);
+  const input = { getBoundingClientRect: () => field };
+  const scrollTo = jest.fn();
+  Object.assign(scroller?.instance, {
+    scrollTo,
+    getNativeScrollRef: () => ({
+      contains: (view: unknown) => view === input,
+      getBoundingClientRect: () => ({ top: 100, bottom: 400 }),
+      scrollTop: 50,
+    }),
+  });
+  jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(input as never);
+  for (const height of [2000, 300]) scroller?.props.onLayout?.({ nativeEvent: { layout: { height } } });
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  // Android's own scrolling view does it.
+  expect(scrollTo.mock.calls).toEqual(isAndroid ? [] : scrolls);
+});
+
+test("a web page gets out of the keyboard's way on Android, and an iPhone's does so by itself", async () => {
+  Actions.push('OilCardWebview', { url: 'https://bank.example/pay' });
+  await openKeyboard();
+  const [frame] = screen.UNSAFE_root.findAllByType(KeyboardAvoidingView).at(-1)?.children ?? [];
+  expect(roomBelow(frame as never)).toBe(isAndroid ? KEYBOARD : 0);
 });

@@ -23,12 +23,7 @@ export function Sheet({ title, height, ground = colors.white, isScrolled = true,
   return (
     <View style={[styles.sheet, { height: height && px2dp(height), backgroundColor: ground }]}>
       {title ? <Head title={title} /> : null}
-      {isScrolled ? (
-        // A modal stands above the keyboard as a whole.
-        <Scroller automaticallyAdjustKeyboardInsets={false}>{children}</Scroller>
-      ) : (
-        <View style={styles.fill}>{children}</View>
-      )}
+      {isScrolled ? <Scroller>{children}</Scroller> : <View style={styles.fill}>{children}</View>}
       {bottom ? <BottomBar>{bottom}</BottomBar> : <View style={styles.edge} />}
     </View>
   );

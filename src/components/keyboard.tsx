@@ -1,13 +1,61 @@
 /** The one way in which a screen makes room for the keyboard: a `Scroller` somewhere inside an `AboveKeyboard`. */
-import type { Ref } from 'react';
-import { KeyboardAvoidingView, Platform, ScrollView, type ScrollViewProps, type ViewProps } from 'react-native';
+import { space } from 'orvik-app-basic-module';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import {
+  KeyboardAvoidingView,
+  type KeyboardAvoidingViewProps,
+  Platform,
+  ScrollView,
+  type ScrollViewProps,
+  TextInput,
+  type ViewProps,
+} from 'react-native';
 
-/** Android draws the app behind its keyboard. On iOS the scroller makes room, and a browser shrinks the page. */
-export const AboveKeyboard = (props: ViewProps) => (
-  <KeyboardAvoidingView {...props} behavior={Platform.OS === 'android' ? 'padding' : undefined} />
+/** Phones draw the client behind their keyboard. A browser shrinks the page. */
+export const AboveKeyboard = (props: KeyboardAvoidingViewProps) => (
+  <KeyboardAvoidingView behavior="padding" {...props} />
 );
+
+/** For a web page. An iPhone's makes room by itself. */
+export const WebPageAboveKeyboard = (props: ViewProps) => (
+  <AboveKeyboard {...props} enabled={Platform.OS === 'android'} />
+);
+
+type ScrollerProps = ScrollViewProps & { ref?: Ref<ScrollView> };
 
 /** While the keyboard is open a tap on a control acts at once, and a tap beside the controls closes the keyboard. */
-export const Scroller = (props: ScrollViewProps & { ref?: Ref<ScrollView> }) => (
-  <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets {...props} />
-);
+const SystemScroller = (props: ScrollerProps) => <ScrollView keyboardShouldPersistTaps="handled" {...props} />;
+
+/** In ms. An iPhone's scroller gets lower as the keyboard rises, and goes no further than its height allows so far. */
+const RISING_TIME = 400;
+
+/** Android's own brings the focused input back into sight when it has lost height to the keyboard. */
+function IPhoneScroller({ ref, ...props }: ScrollerProps) {
+  const scroller = useRef<ScrollView>(null);
+  const height = useRef(0);
+  useImperativeHandle(ref, () => scroller.current as ScrollView, []);
+  return (
+    <SystemScroller
+      {...props}
+      ref={scroller}
+      onLayout={({ nativeEvent: { layout } }) => {
+        if (layout.height < height.current) setTimeout(() => showFocusedInput(scroller.current), RISING_TIME);
+        height.current = layout.height;
+      }}
+    />
+  );
+}
+
+export const Scroller = Platform.OS === 'ios' ? IPhoneScroller : SystemScroller;
+
+function showFocusedInput(scroller: ScrollView | null) {
+  const area = scroller?.getNativeScrollRef();
+  const input = TextInput.State.currentlyFocusedInput();
+  // The keyboard takes room from the scenes below, too.
+  if (!scroller || !area || !input || !area.contains(input)) return;
+  const { top, bottom } = area.getBoundingClientRect();
+  const field = input.getBoundingClientRect();
+  // Of one that is higher than the scroller its beginning is shown.
+  const hidden = Math.min(field.bottom + space.l - bottom, field.top - top);
+  if (hidden > 0) scroller.scrollTo({ y: area.scrollTop + hidden });
+}

@@ -1,6 +1,7 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { use, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { WebPageAboveKeyboard } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { isTrustedUrl } from '@/net/trustedHosts';
@@ -69,7 +70,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   }
 
   return (
-    <View style={[styles.whole, props.isBaofuH5 && styles.roomBelow, props.webStyle]}>
+    <WebPageAboveKeyboard style={[styles.whole, props.webStyle]}>
       {showTitleBar && (
         <TitleBar
           title={titles[state]}
@@ -96,11 +97,12 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
           onMessage={(message) => place.isSeen && callBridge(message, props, props.bankUrl)}
         />
       )}
-    </View>
+      {props.isBaofuH5 && <View style={styles.roomBelow} />}
+    </WebPageAboveKeyboard>
   );
 }
 
 const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: colors.white },
-  roomBelow: { paddingBottom: px2dp(45) },
+  roomBelow: { height: px2dp(45) },
 });

@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { WebPageAboveKeyboard } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
 import type { NavigationReport, PageMessage, WebSource } from '@/platform/webView';
 import { OwnPlace } from '@/shell/base/seen';
@@ -56,14 +57,14 @@ export function PageWebView({
   }
 
   return (
-    <View style={styles.whole}>
+    <WebPageAboveKeyboard style={styles.whole}>
       {showTitleBar && (
         <TitleBar title={area.title} onBack={onTitleBack} rightTitle={rightTitle} onRight={onTitleRightBack} />
       )}
       <View style={[styles.page, webStyle]}>
         {source && <Content {...area} source={source} runsScripts={!html} onMessage={hear} onNavigation={follow} />}
       </View>
-    </View>
+    </WebPageAboveKeyboard>
   );
 }
 

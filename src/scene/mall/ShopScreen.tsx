@@ -52,4 +52,4 @@ export default class ShopScreen extends BasePage {
 /** A page may ask to be closed; a tab cannot be. */
 const stayOpen = () => {};
 
-const styles = StyleSheet.create({ page: { flex: 1, marginTop: AppGlobal.StatusBarHeight } });
+const styles = StyleSheet.create({ page: { flex: 1, paddingTop: AppGlobal.StatusBarHeight } });
