@@ -1,8 +1,10 @@
 import { encode } from 'jpeg-js';
 import encodeQR from 'qr';
+import { Platform } from 'react-native';
+import { fileChooser } from '@/platform/fileChooser';
 import { Actions } from '@/shell/base/Actions';
 import { drivers } from '../e2e/client';
-import { button, press, startClient, until } from './client';
+import { button, press, rest, startClient, until } from './client';
 import { files } from './device';
 
 const SIDE = 264;
@@ -17,11 +19,19 @@ function photoOf(text: string) {
   return new Uint8Array(encode({ width: SIDE, height: SIDE, data }, 60).data);
 }
 
+beforeAll(() => startClient({ as: drivers.certified }));
+
 test("an order's code is read from a photo of the album", async () => {
-  await startClient({ as: drivers.certified });
   files.set('file:///album/code.jpg', photoOf('https://a.cn/?orderId=7'));
   const callBack = jest.fn();
   Actions.push('QRCodeScreen', { callBack });
   await press(button('相册'));
   await until(() => expect(callBack).toHaveBeenCalledWith('7'));
+});
+
+test('Android asks for the camera when the face check opens, since its page cannot', async () => {
+  const ask = jest.spyOn(fileChooser, 'mayUse');
+  Actions.push('FaceWebview', { url: 'https://example.com/face' });
+  await rest();
+  expect(ask.mock.calls).toEqual(Platform.OS === 'android' ? [['camera']] : []);
 });

@@ -1,10 +1,11 @@
 import { px2dp } from 'orvik-app-basic-module';
-import { use, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { use, useEffect, useRef, useState } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebPageAboveKeyboard } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { isTrustedUrl } from '@/net/trustedHosts';
+import { fileChooser } from '@/platform/fileChooser';
 import type { WebViewHandle } from '@/platform/webView';
 import { OwnPlace } from '@/shell/base/seen';
 import { colors } from '@/shell/base/theme';
@@ -29,6 +30,8 @@ export interface CustomNativeWebviewProps extends BridgeEvents {
   webStyle?: StyleProp<ViewStyle>;
   /** The pages of this payment company need room below them. */
   isBaofuH5?: boolean;
+  /** The page takes photos of the driver. */
+  needsCamera?: boolean;
   isShowRenderError?: boolean;
   onLoadStart?(): void;
   onLoad?(): void;
@@ -37,13 +40,18 @@ export interface CustomNativeWebviewProps extends BridgeEvents {
 
 /** The page of a bank, a payment or the face check: it has the bridge, and the back arrow leads through its history. */
 export function CustomNativeWebview(props: CustomNativeWebviewProps) {
-  const { url, html, title, showTitleBar = true, closeEvent } = props;
+  const { url, html, title, showTitleBar = true, needsCamera, closeEvent } = props;
   const source = pageSource({ url, html });
   const view = useRef<WebViewHandle>(null);
   const canGoBack = useRef(false);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('shown');
   // A web page goes on running below other scenes; what it says then is not acted on.
   const place = use(OwnPlace);
+
+  useEffect(() => {
+    // There a page's "take a photo" does nothing while the client may not use the camera.
+    if (needsCamera && Platform.OS === 'android') fileChooser.mayUse('camera').catch(() => {});
+  }, [needsCamera]);
 
   const titles = {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),

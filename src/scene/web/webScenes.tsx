@@ -165,6 +165,7 @@ export const webScenes = {
     draw: ({ url, title, leave }) => (
       <WebViewSwitch
         isNativeWebView
+        needsCamera
         url={url}
         title={title}
         onTitleBack={leave}
