@@ -1,3 +1,4 @@
+import { autorun } from 'mobx';
 import { BillReview } from '@/net/services';
 import { AppInfoStore } from './AppInfoStore';
 import { balanceText, moneyText, NumberFormat } from './NumberFormat';
@@ -37,6 +38,15 @@ test.each([
 ])('with the settings %j a sum is shown as %s, and a balance to the fen', (formatList, shown) => {
   AppInfoStore.initDecimalPointData({ formatList });
   expect([moneyText(1774.8), balanceText(1774.8)]).toEqual([shown, '1774.80']);
+});
+
+test('prices that are shown follow the decimals, which may come after them', () => {
+  AppInfoStore.initDecimalPointData({ formatList: [] });
+  const shown: string[] = [];
+  const stop = autorun(() => shown.push(NumberFormat.formatMoneyNumber(0.4567)));
+  for (const value of ['4', '4']) AppInfoStore.initDecimalPointData({ formatList: [{ key: 'MoneyKeepNum', value }] });
+  stop();
+  expect(shown).toEqual(['0.46', '0.4567']);
 });
 
 test('what the platform has said stays through a refresh that fails or is empty', async () => {

@@ -1,3 +1,4 @@
+import { action, observableStruct } from 'mobx';
 import type { DecimalEnum } from '@/model/AppEnums';
 import type { AppInfo, AppInfoReply, FormatSetting, SettingItem } from '@/model/api';
 import { BillReview } from '@/net/services';
@@ -21,8 +22,8 @@ const LENIENT_PLACES = 4;
 
 /** What the platform says about itself, about input and about numbers. */
 class AppInformation {
-  private appInfoSet: AppInfo = {};
-  private places = defaultPlaces;
+  @observableStruct private accessor appInfoSet: AppInfo = {};
+  @observableStruct private accessor places = defaultPlaces;
   private readonly infoLoader = new RecordLoader(
     () => BillReview.getPatternSetService().getAppInfo(),
     (reply) => this.initInfoData(reply),
@@ -68,13 +69,13 @@ class AppInformation {
     void this.formatLoader.load();
   }
 
-  initInfoData(reply: AppInfoReply | null) {
+  @action initInfoData(reply: AppInfoReply | null) {
     if (!reply) return;
     this.appInfoSet = reply.app ?? {};
     RegularUtil.initRegularData(reply.reg);
   }
 
-  initDecimalPointData(format: FormatSetting | null) {
+  @action initDecimalPointData(format: FormatSetting | null) {
     if (Array.isArray(format?.formatList)) this.places = format.formatList.filter(Boolean);
   }
 
