@@ -51,7 +51,7 @@ test.each([
   expect(await timed(start({ location }).device(wish))).toMatchObject(fix);
 });
 
-test("Android's own sources serve where the build has our module, and Google's are not waited for", async () => {
+test("Android's own sources serve where the build has our module, and Google's services are left alone", async () => {
   const fix = { longitude: 118, latitude: 36, accuracy: 9 };
   const { modules } = globalThis.expo;
   modules.Positions = {
@@ -59,11 +59,13 @@ test("Android's own sources serve where the build has our module, and Google's a
     lastKnown: async () => ({ ...fix, longitude: 116, age: 61_000 }),
     next: after(500, { ...fix, age: 0 }),
   };
-  const { device } = start({ location: { enableNetworkProviderAsync: silent, getCurrentPositionAsync: silent } });
+  const enableNetworkProviderAsync = jest.fn(silent);
+  const { device } = start({ location: { enableNetworkProviderAsync, getCurrentPositionAsync: silent } });
   delete modules.Positions;
   // The last one is too old for a list.
   for (const wish of [anyKnown, fresh])
     expect(await timed(device(wish))).toMatchObject({ longitude: 118, waited: 500 });
+  expect(enableNetworkProviderAsync).not.toHaveBeenCalled();
 });
 
 test('a driver who turns positioning on when he is asked need not press again', async () => {
@@ -85,7 +87,8 @@ test('the position is not asked for while the phone asks something else', async 
 });
 
 test('a driver who allows a rough position is asked once for the precise one, when he posts', async () => {
-  const rough = { granted: true, android: { accuracy: 'coarse' } };
+  const accuracy = Platform.OS === 'ios' ? { ios: { accuracy: 'reduced' } } : { android: { accuracy: 'coarse' } };
+  const rough = { granted: true, ...accuracy };
   const ask = jest.fn(after(100, rough));
   const location = { getForegroundPermissionsAsync: async () => rough, requestForegroundPermissionsAsync: ask };
   const locators = start({ location });
@@ -113,6 +116,14 @@ describe('a driver who does not allow positioning', () => {
     expect(ask).toHaveBeenCalledTimes(1);
     await timed(device(fresh));
     expect(ask).toHaveBeenCalledTimes(2);
+  });
+
+  test('is waited for a minute when the phone loses his answer, and not asked again', async () => {
+    const requestForegroundPermissionsAsync = jest.fn(silent);
+    const getForegroundPermissionsAsync = async () => ({ granted: false, canAskAgain: true });
+    const { device } = start({ location: { getForegroundPermissionsAsync, requestForegroundPermissionsAsync } });
+    for (const waited of [60_000, 0]) expect(await timed(device(fresh))).toEqual({ reason: 'refused', waited });
+    expect(requestForegroundPermissionsAsync).toHaveBeenCalledTimes(1);
   });
 
   test('is left alone once he has said so for good', async () => {

@@ -1,7 +1,18 @@
 import { SerialQueue } from '@/utils/SerialQueue';
 
+/** In ms. Android may lose an answer. */
+const PATIENCE = 60_000;
+
+class Questions extends SerialQueue {
+  override addRequest<Answer>(ask: () => Promise<Answer>) {
+    const tooLate = () =>
+      new Promise<never>((_, reject) => setTimeout(reject, PATIENCE, new Error('The phone has not answered.')));
+    return super.addRequest(() => Promise.race([ask(), tooLate()]));
+  }
+}
+
 /**
  * What an Android phone asks the driver without a press of his. A second question while the first is open would be
  * refused at once, and the first answer would never arrive.
  */
-export const phoneQuestions = new SerialQueue();
+export const phoneQuestions = new Questions();

@@ -42,10 +42,8 @@ async function knownPoint(maxAge: number) {
 
 async function newPoint() {
   if (!positions) return (await Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High })).coords;
-  // Where Google's services are there, they offer to turn positioning on. Nobody waits for them while it is.
-  const turnedOn = Location.enableNetworkProviderAsync();
-  turnedOn.catch(() => {});
-  return nextFix(positions).catch(() => turnedOn.then(() => nextFix(positions)));
+  // Where Google's services are there, they offer to turn positioning on.
+  return nextFix(positions).catch(() => Location.enableNetworkProviderAsync().then(() => nextFix(positions)));
 }
 
 async function baidu({ isFresh, tag }: Wish): Promise<Fix> {
@@ -68,6 +66,8 @@ async function gaode({ isFresh }: Wish): Promise<Fix> {
 
 let wasAsked = false;
 let wasAskedForPrecise = false;
+/** The phone would keep a further question back until this one is answered, which may be never. */
+let isUnanswered = false;
 
 /**
  * One who has refused is asked again for what he posts, not for each list. One who allows only a rough position, with
@@ -78,22 +78,29 @@ async function askForLeave(insists: boolean) {
   const leave = await Location.getForegroundPermissionsAsync();
   if (leave.granted && !(insists && isRough(leave))) return;
   const mayAsk = leave.granted ? !wasAskedForPrecise : leave.canAskAgain && (insists || !wasAsked);
-  if (mayAsk) locators.question ??= ask(leave.granted);
+  if (mayAsk && !isUnanswered) locators.question ??= ask(leave.granted);
   const isAllowed = (await locators.question) || leave.granted;
   if (!isAllowed) throw 'refused' satisfies Refused;
 }
 
-const isRough = ({ android }: Location.LocationPermissionResponse) => android?.accuracy === 'coarse';
+const isRough = ({ android, ios }: Location.LocationPermissionResponse) =>
+  android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
 
 function ask(isForPrecise: boolean) {
   wasAsked = true;
   wasAskedForPrecise ||= isForPrecise;
   return phoneQuestions
-    .addRequest(() => Location.requestForegroundPermissionsAsync())
+    .addRequest(() => {
+      isUnanswered = true;
+      return Location.requestForegroundPermissionsAsync().finally(() => {
+        isUnanswered = false;
+      });
+    })
     .then((leave) => {
       locators.isRough = wasAskedForPrecise && isRough(leave);
       return leave.granted;
     })
+    .catch(() => false)
     .finally(() => {
       locators.question = undefined;
     });
