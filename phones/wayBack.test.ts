@@ -1,9 +1,11 @@
 import { screen } from '@testing-library/react-native/pure';
 import { Toast } from 'orvik-app-basic-module';
-import { Platform } from 'react-native';
+import { Platform, RefreshControl } from 'react-native';
 import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
 import { drivers } from '../e2e/client';
-import { rest, sees, startClient } from './client';
+import { rest, sees, startClient, until } from './client';
+import { network, platform } from './device';
 
 /** What the phone is told of the scene on top, and what it tells. */
 const topScene = () =>
@@ -25,12 +27,27 @@ test('a scene that the phone has closed takes its toasts along; one that the cli
   }
 });
 
+test("an iPhone's indicator, which moves the rows, turns only when the driver has pulled", async () => {
+  const indicators = () => screen.UNSAFE_root.findAllByType(RefreshControl);
+  await rest();
+  platform.state.switches.add({ path: '', wait: 500 });
+  AppEventEmitter.emit('PerformTasks');
+  await until(() => expect(network.underWay).toBeGreaterThan(0));
+  expect(indicators().some(({ props }) => props.refreshing)).toBe(Platform.OS === 'android');
+  await rest();
+  indicators()[0]?.props.onRefresh();
+  await until(() => expect(indicators()[0]?.props.refreshing).toBe(true));
+  platform.state.switches.clear();
+  await rest();
+});
+
 // Android has no such swipe.
 if (Platform.OS === 'ios') {
   test('a page that owns its way back cannot be swiped away', async () => {
     Actions.push('ModifyPwd');
     await rest();
     expect(topScene()?.gestureEnabled).not.toBe(false);
+    expect(topScene()?.fullScreenSwipeEnabled).toBe('false');
     Actions.push('WXBindPhoe', { openId: '' });
     await rest();
     expect(topScene()?.gestureEnabled).toBe(false);

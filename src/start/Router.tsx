@@ -53,7 +53,12 @@ export function Router() {
         initialRouteName={AppInit.hasLeftSplash ? 'MainScreen' : 'SplashView'}
         // iOS's swipe passes by the back key. It is the only move that names the scene from which it comes.
         screenListeners={{ beforeRemove: ({ data }) => data.action.source && clearToasts() }}
-        screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.page } }}
+        screenOptions={{
+          headerShown: false,
+          contentStyle: { backgroundColor: colors.page },
+          // From iOS 26 on any swipe to the right would go back, and take a half-filled form along.
+          fullScreenGestureEnabled: false,
+        }}
       >
         {[...screens].map(([key, Screen]) => (
           <Stack.Screen key={key} name={key}>

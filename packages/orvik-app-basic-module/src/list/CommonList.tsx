@@ -147,9 +147,13 @@ const DrawnList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
   );
 });
 
-/** The scrolling view adds properties of its own. */
+/** The scrolling view adds properties of its own. An iPhone's indicator moves the rows down while it turns. */
 const Refresher = observer(({ list, ...props }: { list: PagedQuery<unknown> } & Partial<RefreshControlProps>) => (
-  <RefreshControl {...props} refreshing={list.isRefreshing} onRefresh={list.pull} />
+  <RefreshControl
+    {...props}
+    refreshing={Platform.OS === 'ios' ? list.isRefreshAwaited : list.isRefreshing}
+    onRefresh={list.pull}
+  />
 ));
 
 interface NoRowsProps {

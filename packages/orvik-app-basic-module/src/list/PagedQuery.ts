@@ -66,6 +66,11 @@ export class PagedQuery<Row, Filter = object> {
     return this.awaited?.skipCount === 0;
   }
 
+  /** The driver has pulled for it, or he sees nothing but the indicator. */
+  get isRefreshAwaited() {
+    return this.isRefreshing && (this.awaited?.isManualOperation || this.rows.length === 0);
+  }
+
   /** Whether the answer to this request still counts. */
   isAwaited(asked: PageAsked<Filter>) {
     return asked === this.awaited;
