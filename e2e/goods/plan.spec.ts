@@ -56,6 +56,14 @@ test('a plan that does not come has no buttons, and can be loaded again', async 
   await expect(button(page, '抢单')).toBeVisible();
 });
 
+test('a number that can be dialled is a link, and a masked one is none', async ({ page, platform, open }) => {
+  platform.state.settings.business.ContactInfoDesensitization = '1';
+  await open(publish(platform, { carrierTel: '0531-88886666' }).link, { as: drivers.certified });
+  await expect(button(page, '0531-88886666')).toBeVisible();
+  await expect(page.getByText('139****0011')).toBeVisible();
+  await expect(button(page, '139****0011')).toHaveCount(0);
+});
+
 test('on a small phone the ticks leave room for the goods', async ({ page, platform, open }) => {
   Object.assign(platform.state.settings, { contracts: 'template', etcDeclaration: 'on' });
   platform.state.settings.business.AcceptConsignmentAndSign = '1';

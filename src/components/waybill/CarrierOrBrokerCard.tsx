@@ -4,7 +4,7 @@ import { DetailCard } from '@/components/DetailCard';
 import { InfoRows } from '@/components/InfoRows';
 import { t } from '@/i18n/I18nManager';
 import type { GoodsRecord } from '@/model/api';
-import { nativeCall } from '@/shell/helpers/contact';
+import { callTo } from '@/shell/helpers/contact';
 import { settings } from '@/shell/settings/settings';
 
 /** Whom the driver deals with: the carrier, or a shipper who hands his goods out himself. */
@@ -48,5 +48,5 @@ const CarrierInfoCard = ({ item }: { item: ReturnType<typeof handleCarrierCardDa
 const phoneRow = (phone: string | undefined) => ({
   title: t('components.bro_30' /* 电话 */),
   value: phone,
-  onPress: phone ? () => void nativeCall(phone) : undefined,
+  onPress: callTo(phone),
 });

@@ -21,3 +21,7 @@ export async function nativeCall(phone: string | null | undefined) {
     () => false,
   );
 }
+
+/** What a press on a number does; nothing for one that cannot be dialled, such as a masked one. */
+export const callTo = (phone: string | null | undefined) =>
+  dialAddress(phone) ? () => void nativeCall(phone) : undefined;

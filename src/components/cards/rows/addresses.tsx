@@ -4,7 +4,7 @@ import { CardStyles } from '@/components/cards/CardStyles';
 import { t } from '@/i18n/I18nManager';
 import type { ViaPoint } from '@/model/api';
 import { colors } from '@/shell/base/theme';
-import { nativeCall } from '@/shell/helpers/contact';
+import { callTo } from '@/shell/helpers/contact';
 
 interface AddressProps {
   /** Where the goods are unloaded, not loaded. */
@@ -26,15 +26,22 @@ export const Address = ({ isEnd = false, name, address, note, phone }: AddressPr
           {[t(isEnd ? 'components.coo_282_1' /* 卸货: */ : 'components.coo_282_2' /* 提货: */), name, note].join('')}
         </Text>
       </View>
-      {phone ? (
-        <OnceTouch style={[CardStyles.touchArea, styles.phone]} onPress={() => nativeCall(phone)}>
-          <Text style={CardStyles.billCardPhoneNumber}>{phone}</Text>
-        </OnceTouch>
-      ) : null}
+      {phone ? <Phone phone={phone} /> : null}
     </View>
     {address ? <Text style={[CardStyles.billCardContent, styles.indented]}>{address}</Text> : null}
   </View>
 );
+
+function Phone({ phone }: { phone: string }) {
+  const call = callTo(phone);
+  return call ? (
+    <OnceTouch style={[CardStyles.touchArea, styles.phone]} onPress={call}>
+      <Text style={CardStyles.billCardPhoneNumber}>{phone}</Text>
+    </OnceTouch>
+  ) : (
+    <Text style={[CardStyles.billCardContent, styles.phone]}>{phone}</Text>
+  );
+}
 
 /** The stops between the two addresses. */
 export const ViaPointList = ({ item }: { item?: readonly ViaPoint[] | null }) =>

@@ -7,7 +7,7 @@ import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleNotice } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
-import { nativeCall, phoneDesensitization } from '@/shell/helpers/contact';
+import { callTo, phoneDesensitization } from '@/shell/helpers/contact';
 import { Card, Fact, joined, Line } from './parts';
 
 /** A bid, an appointment or a plain grab. */
@@ -24,14 +24,26 @@ export const ScrambleNoticeRow = observer(({ item }: { item: ScrambleNotice }) =
         <Fact label={t('receipt.sub_33' /* 挂车车牌号： */)} value={item.driverTrailerPlateNumber} isMarked />
         <Fact label={t('receipt.sub_34' /* 车型： */)} value={item.carType} />
       </Line>
-      <OnceTouch style={CardStyles.touchArea} onPress={() => nativeCall(item.driverMobileNo)}>
-        <Fact label={t('receipt.sub_44' /* 手机号： */)} value={phoneDesensitization(item.driverMobileNo)} isMarked />
-      </OnceTouch>
+      <Phone phone={item.driverMobileNo} />
     </View>
     <Reason text={item.actionReasonMemo} />
     <Fact label={t('receipt.sub_52' /* 抢单时间： */)} value={item.driverCreationTime} />
   </Card>
 ));
+
+const Phone = observer(({ phone }: { phone: string | undefined }) => {
+  const call = callTo(phone);
+  const fact = (
+    <Fact label={t('receipt.sub_44' /* 手机号： */)} value={phoneDesensitization(phone)} isMarked={Boolean(call)} />
+  );
+  return call ? (
+    <OnceTouch style={CardStyles.touchArea} onPress={call}>
+      {fact}
+    </OnceTouch>
+  ) : (
+    fact
+  );
+});
 
 export const TelReserveNoticeRow = observer(({ item }: { item: ScrambleNotice }) => (
   <Card>
