@@ -1,5 +1,5 @@
 import { screen, within } from '@testing-library/react-native/pure';
-import { space } from 'orvik-app-basic-module';
+import { space, systemBars } from 'orvik-app-basic-module';
 import {
   DeviceEventEmitter,
   Dimensions,
@@ -66,5 +66,5 @@ test("a web page gets out of the keyboard's way on Android, and an iPhone's does
   Actions.push('OilCardWebview', { url: 'https://bank.example/pay' });
   await openKeyboard();
   const [frame] = screen.UNSAFE_root.findAllByType(KeyboardAvoidingView).at(-1)?.children ?? [];
-  expect(roomBelow(frame as never)).toBe(isAndroid ? KEYBOARD : 0);
+  expect(roomBelow(frame as never)).toBe(isAndroid ? KEYBOARD - systemBars.lower : 0);
 });

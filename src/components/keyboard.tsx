@@ -8,17 +8,11 @@ import {
   ScrollView,
   type ScrollViewProps,
   TextInput,
-  type ViewProps,
 } from 'react-native';
 
 /** Phones draw the client behind their keyboard. A browser shrinks the page. */
 export const AboveKeyboard = (props: KeyboardAvoidingViewProps) => (
   <KeyboardAvoidingView behavior="padding" {...props} />
-);
-
-/** For a web page. An iPhone's makes room by itself. */
-export const WebPageAboveKeyboard = (props: ViewProps) => (
-  <AboveKeyboard {...props} enabled={Platform.OS === 'android'} />
 );
 
 type ScrollerProps = ScrollViewProps & { ref?: Ref<ScrollView> };

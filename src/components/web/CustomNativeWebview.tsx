@@ -1,7 +1,6 @@
 import { px2dp } from 'orvik-app-basic-module';
 import { use, useEffect, useRef, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { WebPageAboveKeyboard } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { isTrustedUrl } from '@/net/trustedHosts';
@@ -12,6 +11,7 @@ import { colors } from '@/shell/base/theme';
 import { type BridgeEvents, callBridge } from './bridge';
 import { PageArea } from './PageArea';
 import { pageSource } from './pageSource';
+import { WebPageFrame } from './WebPageFrame';
 
 export interface CustomNativeWebviewProps extends BridgeEvents {
   url?: string;
@@ -78,7 +78,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   }
 
   return (
-    <WebPageAboveKeyboard style={[styles.whole, props.webStyle]}>
+    <WebPageFrame style={[styles.whole, props.webStyle]}>
       {showTitleBar && (
         <TitleBar
           title={titles[state]}
@@ -106,11 +106,11 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
         />
       )}
       {props.isBaofuH5 && <View style={styles.roomBelow} />}
-    </WebPageAboveKeyboard>
+    </WebPageFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  whole: { flex: 1, backgroundColor: colors.white },
+  whole: { backgroundColor: colors.white },
   roomBelow: { height: px2dp(45) },
 });

@@ -1,6 +1,5 @@
-import { use } from 'react';
+import { type ReactNode, use } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { WebPageAboveKeyboard } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
 import type { NavigationReport, PageMessage, WebSource } from '@/platform/webView';
 import { OwnPlace } from '@/shell/base/seen';
@@ -9,6 +8,7 @@ import { useContentKind } from './contentKind';
 import { PageArea, type PageAreaProps, PageSpinner } from './PageArea';
 import { PdfView } from './PdfView';
 import { mayLoad, type PageRequest, pageSource } from './pageSource';
+import { WebPageFrame } from './WebPageFrame';
 
 type AreaProps = Omit<PageAreaProps, 'source' | 'runsScripts' | 'usesCamera' | 'isIsolated' | 'onNavigation'>;
 
@@ -19,6 +19,8 @@ export interface PageWebViewProps extends PageRequest, AreaProps {
   rightTitle?: string;
   onTitleRightBack?(): void;
   webStyle?: StyleProp<ViewStyle>;
+  /** The client's own buttons below the page. */
+  bottom?: ReactNode;
   onNavigationStateChange?(report: NavigationReport): void;
   backButtonCallBack?(canGoBack: boolean): void;
 }
@@ -37,6 +39,7 @@ export function PageWebView({
   rightTitle,
   onTitleRightBack,
   webStyle,
+  bottom,
   onMessage,
   onNavigationStateChange,
   backButtonCallBack,
@@ -57,14 +60,14 @@ export function PageWebView({
   }
 
   return (
-    <WebPageAboveKeyboard style={styles.whole}>
+    <WebPageFrame bottom={bottom}>
       {showTitleBar && (
         <TitleBar title={area.title} onBack={onTitleBack} rightTitle={rightTitle} onRight={onTitleRightBack} />
       )}
       <View style={[styles.page, webStyle]}>
         {source && <Content {...area} source={source} runsScripts={!html} onMessage={hear} onNavigation={follow} />}
       </View>
-    </WebPageAboveKeyboard>
+    </WebPageFrame>
   );
 }
 
@@ -93,6 +96,5 @@ const pictureSource = (url: string): WebSource => ({
 });
 
 const styles = StyleSheet.create({
-  whole: { flex: 1 },
   page: { flex: 1, overflow: 'hidden', backgroundColor: colors.white },
 });

@@ -1,5 +1,4 @@
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
-import { Page } from '@/components/Page';
 import { PageWebView } from '@/components/web/PageWebView';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
@@ -22,8 +21,13 @@ export default class MSSignAuthWebview extends BasePage<SceneProps<'MSSignAuthWe
   override renderView() {
     const { url, title, isShowSureBtn } = this.props;
     return (
-      <Page
-        isScrolled={false}
+      <PageWebView
+        url={url}
+        title={title}
+        kind="confidential"
+        onMessage={({ data }) => {
+          this.isSigned ||= data === 'closeH5';
+        }}
         bottom={
           isShowSureBtn && (
             <ButtonRow>
@@ -31,16 +35,7 @@ export default class MSSignAuthWebview extends BasePage<SceneProps<'MSSignAuthWe
             </ButtonRow>
           )
         }
-      >
-        <PageWebView
-          url={url}
-          title={title}
-          kind="confidential"
-          onMessage={({ data }) => {
-            this.isSigned ||= data === 'closeH5';
-          }}
-        />
-      </Page>
+      />
     );
   }
 }

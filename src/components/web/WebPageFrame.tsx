@@ -1,0 +1,30 @@
+import { LowerEdge } from 'orvik-app-basic-module/list';
+import { type ReactNode, use } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AboveKeyboard } from '@/components/keyboard';
+import { BottomBar } from '@/components/Page';
+
+interface WebPageFrameProps {
+  style?: StyleProp<ViewStyle>;
+  /** The client's own buttons below the page. */
+  bottom?: ReactNode;
+  children: ReactNode;
+}
+
+const isAndroid = Platform.OS === 'android';
+
+/**
+ * Android's web view goes on below the keyboard and the system's bar, and a page's button could not be pressed there. An
+ * iPhone's makes room for the keyboard by itself, and its bar lets touches through.
+ */
+export function WebPageFrame({ style, bottom, children }: WebPageFrameProps) {
+  const edge = isAndroid ? use(LowerEdge) : 0;
+  return (
+    <AboveKeyboard style={[styles.frame, style]} enabled={isAndroid} keyboardVerticalOffset={-edge}>
+      {children}
+      {bottom ? <BottomBar>{bottom}</BottomBar> : <View style={{ height: edge }} />}
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { flex: 1 } });
