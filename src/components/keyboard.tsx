@@ -32,9 +32,11 @@ function IPhoneScroller({ ref, ...props }: ScrollerProps) {
     <SystemScroller
       {...props}
       ref={scroller}
-      onLayout={({ nativeEvent: { layout } }) => {
+      onLayout={(event) => {
+        const { layout } = event.nativeEvent;
         if (layout.height < height.current) setTimeout(() => showFocusedInput(scroller.current), RISING_TIME);
         height.current = layout.height;
+        props.onLayout?.(event);
       }}
     />
   );
