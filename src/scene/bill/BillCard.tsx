@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { BillPriceUtils } from '@/components/cards/data/BillPriceUtils';
@@ -6,8 +7,13 @@ import type { SettleAccountItem } from '@/model/api';
 import { Images } from '@/shell/base/Images';
 import { textStyles, whiteCard } from '@/shell/base/theme';
 
+interface BillCardProps {
+  bill: SettleAccountItem;
+  onPress: (bill: SettleAccountItem) => void;
+}
+
 /** One settlement of the bill tab. */
-export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: (bill: SettleAccountItem) => void }) {
+export const BillCard = observer(({ bill, onPress }: BillCardProps) => {
   const payName = BillPriceUtils.toPayName(bill);
   return (
     <OnceTouch style={styles.card} onPress={() => onPress(bill)}>
@@ -32,7 +38,7 @@ export function BillCard({ bill, onPress }: { bill: SettleAccountItem; onPress: 
       <Text style={textStyles.note}>{bill.payDate}</Text>
     </OnceTouch>
   );
-}
+});
 
 const styles = StyleSheet.create({
   card: { ...whiteCard, marginTop: 0, rowGap: space.s },

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import {
@@ -27,7 +28,7 @@ export const ReceivableCard = ({ waybill, isSettled }: ReceivableProps) => (
   </View>
 );
 
-function BillAddressCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
+const BillAddressCard = observer(({ waybill }: Pick<ReceivableProps, 'waybill'>) => {
   const card = handleBillAddressCardCardData(waybill);
   if (!card) return null;
   const receipt =
@@ -50,9 +51,9 @@ function BillAddressCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
       </Tags>
     </View>
   );
-}
+});
 
-function BillPriceCard({ waybill, isSettled }: ReceivableProps) {
+const BillPriceCard = observer(({ waybill, isSettled }: ReceivableProps) => {
   const card = handleBillPriceCardCardData(waybill, isSettled);
   if (!card) return null;
   const { title, value, color, rest } = isSettled
@@ -83,7 +84,7 @@ function BillPriceCard({ waybill, isSettled }: ReceivableProps) {
       </View>
     </View>
   );
-}
+});
 
 function RemarksCard({ waybill }: Pick<ReceivableProps, 'waybill'>) {
   const remark = handleBillRemarksCardCardData(waybill)?.carrierRemark;
