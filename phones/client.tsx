@@ -10,6 +10,8 @@ import { Actions } from '@/shell/base/Actions';
 import { PASSWORD, storedRecords, type Visit } from '../e2e/client';
 import { network, platform } from './device';
 import { faultsIn } from './guard';
+import { type Laid, layOut, type NativeView } from './layout';
+import { nativeViews } from './redraws';
 
 /** Counted, not timed: a busy machine makes the rounds longer, and not the test fail. */
 const MOST_ROUNDS = 1000;
@@ -19,8 +21,12 @@ const ROUND_PAUSE = 10;
 const HARMLESS = /^Non-serializable values were found in the navigation state/;
 
 const faults = new Set<string>();
-const laidOut = new WeakSet<ReactTestInstance>();
+/** The place that each view has heard of. */
+const places = new WeakMap<NativeView, string>();
 let commits = 0;
+/** When the screen was laid out last. */
+let laidOutAt = 0;
+let laidOut = layOut([]);
 
 // Error boundaries and the stores swallow what is thrown; it shows in the log and in crash reports.
 for (const level of ['warn', 'error'] as const)
@@ -58,7 +64,7 @@ export async function startClient(visit: Visit = {}) {
 /** Waits until `check` does not throw, and gives its result. Any fault ends the test. */
 export async function until<Result>(check: () => Result): Promise<Result> {
   for (let round = 1; ; round++) {
-    layOut();
+    layOutAnew();
     await new Promise((resolve) => setTimeout(resolve, ROUND_PAUSE));
     throwFaults();
     try {
@@ -77,6 +83,14 @@ export function rest() {
     quietAt = network.underWay === 0 ? commits : undefined;
     if (before === undefined || before !== quietAt) throw new Error('The client does not come to rest.');
   });
+}
+
+/** Sets how much larger than usual the phone's owner has his letters, and gives the layout of what is then shown. */
+export async function layOutWithLetters(fontScale: number) {
+  Dimensions.set({ window: { ...Dimensions.get('window'), fontScale } });
+  commits++;
+  await rest();
+  return laidOut;
 }
 
 /** The texts of the scene or the dialog on top. */
@@ -108,18 +122,29 @@ const isText = (child: unknown) => typeof child === 'string' || typeof child ===
 
 function inspect() {
   commits++;
-  if (!screen.isDetached) for (const fault of faultsIn(screen.toJSON())) faults.add(fault);
+  for (const fault of faultsIn(nativeViews())) faults.add(fault);
 }
 
-/** Nothing is laid out here, and a list draws no row before it knows its size. */
-function layOut() {
-  const { width, height } = Dimensions.get('window');
-  const currentTarget = { measure: (done: (...frame: number[]) => void) => done(0, 0, width, height, 0, 0) };
-  for (const view of screen.UNSAFE_root.findAll(({ type, props }) => typeof type === 'string' && props.onLayout)) {
-    if (laidOut.has(view)) continue;
-    laidOut.add(view);
-    view.props.onLayout({ currentTarget, nativeEvent: { layout: { x: 0, y: 0, width, height } }, persist() {} });
+/** A list draws no row before it knows its size. */
+function layOutAnew() {
+  if (laidOutAt === commits) return;
+  laidOutAt = commits;
+  laidOut = layOut(nativeViews());
+  tellPlaces(laidOut);
+}
+
+function tellPlaces({ view, x, y, width, height, children }: Laid, left = 0, top = 0) {
+  const place = [x, y, width, height].join();
+  if (view.props.onLayout && places.get(view) !== place) {
+    places.set(view, place);
+    const measure = (done: (...frame: number[]) => void) => done(x, y, width, height, left + x, top + y);
+    view.props.onLayout({
+      currentTarget: { measure },
+      nativeEvent: { layout: { x, y, width, height } },
+      persist() {},
+    });
   }
+  for (const child of children) tellPlaces(child, left + x, top + y);
 }
 
 /** The library prints all that is drawn, a thousand lines. */

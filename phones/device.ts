@@ -1,9 +1,20 @@
+import { Platform as System } from 'react-native';
+import type * as YogaModule from 'yoga-layout/load';
 import type { Platform } from '../server';
 
-/** What `environment.js` hands in: the platform, and Node's own network. */
-declare const outside: Pick<typeof globalThis, 'fetch' | 'FormData' | 'Blob'> & { platform: Platform };
+/** What `environment.js` hands in: the platform, the phones' layout engine, and Node's own network. */
+declare const outside: Pick<typeof globalThis, 'fetch' | 'FormData' | 'Blob'> & {
+  platform: Platform;
+  yoga: typeof YogaModule & YogaModule.Yoga;
+};
 
-export const { platform } = outside;
+export const { platform, yoga } = outside;
+
+/** A small phone of each kind, with the height of what the system draws over the client's upper and lower edge. */
+export const display =
+  System.OS === 'ios'
+    ? { width: 375, height: 812, scale: 3, above: 50, below: 34 }
+    : { width: 360, height: 800, scale: 3, above: 24, below: 48 };
 
 /** The phone's files by their address. */
 export const files = new Map<string, Uint8Array<ArrayBuffer>>();

@@ -9,6 +9,9 @@ const settings = parseEnv(readFileSync(require.resolve('../development.env'), 'u
 // Node takes longer to free a whole client's heap than Jest waits for a worker. One that leaks never comes here.
 process.once('beforeExit', () => process.exit());
 
+/** For `layout.ts`. As a module that waits for its own code it could not be required there. */
+const loadingYoga = import('yoga-layout/load').then(async (module) => ({ ...module, ...(await module.loadYoga()) }));
+
 /** The stand-in reads those settings into the process, where other tests would find them. */
 function startPlatform() {
   const unset = Object.keys(settings).filter((name) => !(name in process.env));
@@ -26,7 +29,7 @@ module.exports = class extends ReactNativeEnvironment {
     this.platform = await startPlatform();
     Object.assign(this.global.process.env, settings, process.env, { EXPO_PUBLIC_APP_API: this.platform.url });
     Object.assign(this.global, {
-      outside: { platform: this.platform, fetch, FormData, Blob },
+      outside: { platform: this.platform, yoga: await loadingYoga, fetch, FormData, Blob },
       WebSocket,
       setTimeout: this.watched(setTimeout),
       setInterval: this.watched(setInterval),

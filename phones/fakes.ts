@@ -4,8 +4,8 @@
  */
 import './redraws';
 import type { CameraViewProps } from 'expo-camera';
-import { Linking } from 'react-native';
-import { files as mockFiles, network, UploadRequest } from './device';
+import { Dimensions, Linking, NativeModules, StatusBar } from 'react-native';
+import { display, files as mockFiles, network, UploadRequest } from './device';
 
 // A start with nothing compiled yet takes its time on a busy machine, and no request may run out of time meanwhile.
 jest.setTimeout(600_000);
@@ -26,6 +26,16 @@ Object.assign(globalThis, {
 });
 // The hub's library would take Node's road.
 Object.defineProperty(process, 'release', { value: undefined });
+
+const { width, height, scale, above, below } = display;
+Dimensions.set({ window: { width, height, scale, fontScale: 1 } });
+StatusBar.currentHeight = above;
+jest.mocked(NativeModules.RNCSafeAreaContext.getConstants).mockReturnValue({
+  initialWindowMetrics: {
+    frame: { x: 0, y: 0, width, height },
+    insets: { top: above, right: 0, bottom: below, left: 0 },
+  },
+});
 
 jest.mocked(Linking.openURL).mockResolvedValue(true);
 

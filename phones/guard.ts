@@ -1,5 +1,5 @@
 import { processColor, StyleSheet } from 'react-native';
-import type { ReactTestRendererNode } from 'react-test-renderer';
+import { isView, type NativeNode, type NativeView } from './layout';
 
 // biome-ignore lint/suspicious/noReactNativeDeepImports: the list is not exported.
 const styleNames: object = require('react-native/Libraries/Components/View/ReactNativeStyleAttributes').default;
@@ -17,13 +17,20 @@ const keywords: Record<string, readonly unknown[]> = {
   borderStyle: ['solid', 'dotted', 'dashed'],
 };
 
-/** What is wrong with a drawn tree on a phone, though a browser would forgive it. */
-export function faultsIn(drawn: ReactTestRendererNode | ReactTestRendererNode[] | null, parent = 'the root'): string[] {
-  if (drawn === null) return [];
-  if (Array.isArray(drawn)) return drawn.flatMap((node) => faultsIn(node, parent));
-  if (typeof drawn === 'string') return textFaults(drawn, parent);
-  const { type, props, children } = drawn;
-  const own = [
+/** The properties that were looked through before. React changes none, but hands over new ones. */
+const known = new WeakSet<NativeView['props']>();
+
+/** What is wrong on a phone with what has newly been drawn, though a browser would forgive it. */
+export const faultsIn = (views: readonly NativeNode[], parent = 'the root'): string[] =>
+  views.flatMap((view) => {
+    if (!isView(view)) return textFaults(view.text, parent);
+    const faults = known.has(view.props) ? [] : viewFaults(view);
+    known.add(view.props);
+    return [...faults, ...faultsIn(view.children, view.type)];
+  });
+
+function viewFaults({ type, props }: NativeView) {
+  const faults = [
     ...(/^[a-z]/.test(type) ? ['is an element of the browser'] : []),
     ...(type === 'Image' ? sourceFaults(props.source) : []),
     ...[props.style, props.contentContainerStyle].flatMap((style) =>
@@ -32,7 +39,7 @@ export function faultsIn(drawn: ReactTestRendererNode | ReactTestRendererNode[] 
         .map(([name, value]) => `has the style ${name}: ${describe(value)}`),
     ),
   ];
-  return [...own.map((fault) => `<${type}> ${fault}`), ...faultsIn(children, type)];
+  return faults.map((fault) => `<${type}> ${fault}`);
 }
 
 function textFaults(text: string, parent: string) {

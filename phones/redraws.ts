@@ -1,3 +1,5 @@
+import type { NativeView } from './layout';
+
 /** What React keeps of a component that is drawn. */
 interface Fiber {
   readonly type: unknown;
@@ -16,6 +18,12 @@ interface Named {
   render?: Named;
 }
 
+/** What it draws, with the views that the test renderer has made of it. */
+interface Root {
+  readonly current: Fiber;
+  readonly containerInfo: { readonly children: readonly NativeView[] };
+}
+
 /** React's mark of a component whose function has run. */
 const HAS_RUN = 1;
 
@@ -28,12 +36,20 @@ export function takeRedrawn() {
   return names;
 }
 
+let views: readonly NativeView[] = [];
+
+/** All that is drawn. */
+export const nativeViews = () => views;
+
 // React tells its developer tools of each drawing, if they are there before it.
 Object.assign(globalThis, {
   __REACT_DEVTOOLS_GLOBAL_HOOK__: {
     supportsFiber: true,
     inject: () => 1,
-    onCommitFiberRoot: (_renderer: number, root: { current: Fiber }) => note(root.current),
+    onCommitFiberRoot(_renderer: number, { current, containerInfo }: Root) {
+      views = containerInfo.children;
+      note(current);
+    },
     onPostCommitFiberRoot() {},
     onCommitFiberUnmount() {},
   },
