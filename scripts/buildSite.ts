@@ -8,6 +8,7 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 import { ChannelConfig, themeOf } from '@/utils/appProfile';
 import { inkOn } from '@/utils/shades';
 import { cutBundle, type Module } from './cutBundle';
+import writePdfViewer from './pdfViewer';
 
 /** One bundle, without the exports that nobody imports. */
 const bundlerSettings = {
@@ -73,6 +74,7 @@ function compressTexts(folder: string, quality: number) {
 }
 
 async function release() {
+  writePdfViewer();
   await buildSite(join(__dirname, '../dist/release'));
   console.log('The site is in dist/release.');
 }
