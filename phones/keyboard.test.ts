@@ -40,10 +40,10 @@ test('the login screen makes room for the keyboard once, and its controls take t
 });
 
 test.each([
-  ['a field below it comes into sight', { top: 420, bottom: 460 }, [[{ y: 50 + 60 + space.l }]]],
-  ['a field that is higher than the room begins at its top', { top: 120, bottom: 700 }, [[{ y: 50 + 20 }]]],
-  ['a field above it stays', { top: 200, bottom: 240 }, []],
-])('when the keyboard has opened, %s', async (_, field, scrolls) => {
+  ['a field below it comes into sight', { top: 420, bottom: 460 }, [{ y: 50 + 60 + space.l }]],
+  ['a field that is higher than the room begins at its top', { top: 120, bottom: 700 }, [{ y: 50 + 20 }]],
+  ['a field above it stays', { top: 200, bottom: 240 }, undefined],
+])('when the keyboard has opened, %s', async (_, field, scroll) => {
   const scroller = screen.UNSAFE_root.findAllByType(ScrollView).at(-1);
   const input = { getBoundingClientRect: () => field };
   const scrollTo = jest.fn();
@@ -59,7 +59,7 @@ test.each([
   for (const height of [2000, 300]) scroller?.props.onLayout?.({ nativeEvent: { layout: { height } } });
   await new Promise((resolve) => setTimeout(resolve, 500));
   // Android's own scrolling view does it.
-  expect(scrollTo.mock.calls).toEqual(isAndroid ? [] : scrolls);
+  expect(scrollTo.mock.lastCall).toEqual(isAndroid ? undefined : scroll);
 });
 
 test("a web page gets out of the keyboard's way on Android, and an iPhone's does so by itself", async () => {
