@@ -1,4 +1,4 @@
-import { OnceTouch, px2sp } from 'orvik-app-basic-module';
+import { OnceTouch, px2sp, space } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ImageSwiper } from '@/components/ImageSwiper';
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
   skip: {
     position: 'absolute',
-    top: '5%',
+    top: AppGlobal.StatusBarHeight + space.l,
     left: '80%',
     minWidth: 46,
     minHeight: 46,

@@ -23,7 +23,11 @@ export function RowTile({ row }: { row: MineRow }) {
       <Picture source={leftIcon} style={styles.icon} resizeMode="contain" />
       <View style={styles.corner}>
         {isAudited && <Picture source={Images.authed} style={styles.authed} aria-label={statusText} />}
-        {tag ? <Text style={[styles.tag, expiry ? styles.expiry : styles.state]}>{tag}</Text> : null}
+        {tag ? (
+          <Text style={[styles.tag, expiry ? styles.expiry : styles.state]} allowFontScaling={false}>
+            {tag}
+          </Text>
+        ) : null}
       </View>
     </OnceTouch>
   );
@@ -43,7 +47,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   icon: { width: px2dp(35), height: px2dp(35), marginTop: px2dp(20) },
-  // A tile has just the room for it.
+  // A tile has just the room for it, and for the tag in its corner.
   version: { ...textStyles.count, color: colors.placeholder },
   label: { textAlign: 'center', fontSize: px2sp(12), color: colors.text },
   authed: { width: px2dp(12), height: px2dp(12), margin: space.xs },
