@@ -96,9 +96,9 @@ test.describe('the end of an account', () => {
     await open('/', { as: phone });
     await goTo(page, '禁用账号');
     platform.state.switches.add({ path: 'CancellAccountStatus', ...answerOf(false) });
-    await button(page, '确定').click();
+    await button(page, '禁用账号').click();
     await expect(toast).toContainText('出了一点小状况');
-    await press(page, '确定');
+    await press(page, '禁用账号');
     await expect(toast).toContainText('账号禁用成功');
     await expect(loginScreen(page)).toBeVisible();
     expect(driverOf(platform, phone).ending).toBe('disabled');
@@ -109,10 +109,10 @@ test.describe('the end of an account', () => {
     await open('/', { as: phone });
     await goTo(page, '禁用账号');
     await loseRequest(page, 'CancellAccountStatus');
-    await button(page, '确定').click();
+    await button(page, '禁用账号').click();
     await expect(toast).toContainText('尚未提交成功');
     await loseAnswer(page, 'CancellAccountStatus');
-    await press(page, '确定');
+    await press(page, '禁用账号');
     await expect(loginScreen(page)).toBeVisible();
     await expect.poll(() => calls.map(([name]) => name)).toContain('deletePushAlias');
   });
@@ -127,7 +127,7 @@ test.describe('the end of an account', () => {
     await open('/', { as: drivers.newcomer });
     await goTo(page, '禁用账号');
     await expect(page.getByText(/注销/)).toHaveCount(0);
-    await button(page, '确定').click();
+    await button(page, '禁用账号').click();
     await expect(toast).toContainText('未认证账号，不能禁用');
     expect(platform.state.requestsTo('CancellAccountStatus')).toEqual([]);
   });

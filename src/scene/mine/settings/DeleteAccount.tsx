@@ -2,6 +2,7 @@ import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
+import { colors } from '@/shell/base/theme';
 import { disableAccount, endingRunner } from './accountEnding';
 import { EndingWarning } from './warnings';
 
@@ -12,7 +13,7 @@ export default class DeleteAccount extends BasePage {
     return (
       <Page
         titleBar={{ title }}
-        bottom={<SubmitButton text={t('mine.can_79' /* 确定 */)} request={disableAccount} runner={endingRunner()} />}
+        bottom={<SubmitButton text={title} color={colors.alert} request={disableAccount} runner={endingRunner()} />}
       >
         <EndingWarning
           title={title}
