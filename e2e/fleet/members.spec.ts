@@ -2,7 +2,7 @@ import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold, loseAnswer, loseRequest, recordQueries } from '../network';
-import { button, dialog, heading, press, shown, tab } from '../steps';
+import { button, dialog, heading, listItem, press, shown, tab } from '../steps';
 import { cardButton, cards, membershipOf, openFleet } from './steps';
 
 test.beforeEach(async ({ page, open }) => {
@@ -49,6 +49,7 @@ test('accepting needs the tick and a yes of the platform; refusing needs no tick
   await loseAnswer(page, 'UpdateDriverStatus');
   await press(page, '拒绝');
   await expect(cardButton(page, '高明辉', '解除')).toBeVisible();
+  await expect(listItem(page, '高明辉')).toContainText('已拒绝');
   expect(membershipOf(platform, drivers.teamApplicant)?.auditState).toBe('auditReject');
 });
 
@@ -62,7 +63,7 @@ test('a leader keeps a member who wants to leave, and releases another', async (
   await expect(cardButton(page, '郭庆林', '查看')).toBeVisible();
 
   await cardButton(page, '刘德海', '解除').click();
-  await expect(dialog(page)).toContainText('是否解除司机与车队之间的关系！');
+  await expect(dialog(page)).toContainText(/刘德海.*是否解除司机与车队之间的关系！/);
   await dialog(page).getByRole('button', { name: '解除' }).click();
   await expect(tab(page, '司机')).toHaveText('司机3');
   expect(membershipOf(platform, drivers.teamMember)).toBeUndefined();

@@ -30,6 +30,7 @@ export default class CarTeamSureRelievePage extends BasePage<SceneProps<'CarTeam
       <DecisionButtons
         refuseText={t('car_leader.car_65' /* 拒绝解除 */)}
         acceptText={t('car_leader.car_68' /* 确认解除 */)}
+        destructive="audited"
         request={this.decision}
       />
     );

@@ -8,22 +8,27 @@ export type Decision = 'audited' | 'auditReject';
 interface DecisionButtonsProps {
   refuseText: string;
   acceptText: string;
+  /** The one of them that ends something. */
+  destructive: Decision;
   request(decision: Decision): RequestPair | undefined;
 }
 
 /** No or yes. While one is on its way, the other cannot be sent. */
-export function DecisionButtons({ refuseText, acceptText, request }: DecisionButtonsProps) {
+export function DecisionButtons({ refuseText, acceptText, destructive, request }: DecisionButtonsProps) {
   const [runner] = useState(() => new RequestRunner());
+  const button = (decision: Decision, text: string) => (
+    <BottomButton
+      type="main"
+      text={text}
+      color={decision === destructive ? colors.alert : undefined}
+      runner={runner}
+      request={() => request(decision)}
+    />
+  );
   return (
     <ButtonRow>
-      <BottomButton
-        type="main"
-        text={refuseText}
-        color={colors.alert}
-        runner={runner}
-        request={() => request('auditReject')}
-      />
-      <BottomButton type="main" text={acceptText} runner={runner} request={() => request('audited')} />
+      {button('auditReject', refuseText)}
+      {button('audited', acceptText)}
     </ButtonRow>
   );
 }

@@ -62,13 +62,21 @@ function Buttons({ member, members }: MemberProps) {
   const confirmRelease = () =>
     showModal({
       title: t('car_leader.myd_56' /* 解除关系 */),
-      content: <Text style={styles.question}>{t('car_leader.myd_58' /* 是否解除司机与车队之间的关系！ */)}</Text>,
+      content: (
+        <View style={styles.question}>
+          <Text style={textStyles.title}>{member.name}</Text>
+          <Text style={textStyles.label}>{member.loginAccountName}</Text>
+          <Text style={styles.words}>{t('car_leader.myd_58' /* 是否解除司机与车队之间的关系！ */)}</Text>
+        </View>
+      ),
       cancelText: t('car_leader.myd_60' /* 取消 */),
       submitText: t('car_leader.myd_61' /* 解除 */),
+      isDestructive: true,
       onSubmit: () => members.release(member),
     });
   return (
     <>
+      {member.auditState === 'auditReject' && <Text style={styles.refused}>{t('components.sta_9' /* 已拒绝 */)}</Text>}
       <CardButton
         text={t('car_leader.myd_61' /* 解除 */)}
         color={colors.alert}
@@ -92,10 +100,13 @@ const styles = StyleSheet.create({
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignItems: 'center',
     justifyContent: 'flex-end',
     columnGap: space.s,
     marginLeft: 'auto',
   },
   narrow: { minWidth: px2dp(56) },
-  question: { ...textStyles.body, textAlign: 'center', color: colors.alert },
+  refused: { ...textStyles.body, color: colors.alert },
+  question: { alignItems: 'center', rowGap: space.xs },
+  words: { ...textStyles.body, textAlign: 'center' },
 });

@@ -54,6 +54,7 @@ export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
           <DecisionButtons
             refuseText={t('car_leader.see_217' /* 拒绝 */)}
             acceptText={t('car_leader.see_225' /* 通过 */)}
+            destructive="auditReject"
             request={this.decision}
           />
         )}
