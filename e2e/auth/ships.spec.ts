@@ -182,8 +182,10 @@ test('the operator changes a form while it is open, and nothing that was entered
   const { state } = platform;
   const owner = driverOf(platform, drivers.shipOwner);
   audit(state, owner.phone, 'vessel', 'auditRepulse');
+  Object.assign(found(owner.ship), { refuseInfo: '照片模糊' });
   await open('/', { as: owner.phone });
   await openForm(page, '船舶认证');
+  await expect(page.getByText('拒绝原因：照片模糊')).toBeVisible();
   await field(page, '船舶名称').fill('苏张货1689');
   await platform.hub.connected(owner.phone);
   changeFieldSettings(state, { require: ['RecordingNumber'], attachments: { ship: { permit: '营运证' } } });

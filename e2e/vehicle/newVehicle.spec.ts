@@ -161,11 +161,11 @@ test("a fleet's leader enters a trailer", async ({ page, open, platform, toast }
   });
 });
 
-test("a fleet's leader corrects a trailer that was refused", async ({ page, open, platform, toast }) => {
-  const refused = { ...trailer('鲁B0001挂'), auditState: 'auditReject', refuseInfo: '载重有误' } as const;
-  carsOf(platform, drivers.teamLeader).push(refused);
+test("a fleet's leader corrects a trailer that was sent back", async ({ page, open, platform, toast }) => {
+  const sentBack = { ...trailer('鲁B0001挂'), auditState: 'auditRepulse', refuseInfo: '载重有误' } as const;
+  carsOf(platform, drivers.teamLeader).push(sentBack);
   await open('/', { as: drivers.teamLeader });
-  await move(page, 'push', 'CreateCar', { data: refused });
+  await move(page, 'push', 'CreateCar', { data: sentBack });
   await expect(page.getByText('拒绝原因：载重有误')).toBeVisible();
   await expect(field(page, '车牌号码')).toHaveCount(0);
   await field(page, '车辆载重').fill('32000');
@@ -173,5 +173,5 @@ test("a fleet's leader corrects a trailer that was refused", async ({ page, open
   await press(page, '保存');
   await expect(toast).toContainText('已提交审核');
   await expect(button(page, '保存')).toHaveCount(0);
-  expect(refused).toMatchObject({ auditState: 'auditing', carryCapacity: '32000', vin: 'LA9940R37M0LYT126' });
+  expect(sentBack).toMatchObject({ auditState: 'auditing', carryCapacity: '32000', vin: 'LA9940R37M0LYT126' });
 });

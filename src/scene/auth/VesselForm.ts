@@ -6,6 +6,7 @@ import { CameraMantleType } from '@/model/files';
 import { AuthApi } from '@/net/services';
 import { Images } from '@/shell/base/Images';
 import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
+import { isTurnedDown } from '@/stores/certification/auditStates';
 import { CertificationForm, type FormSource, type RowChange } from '@/stores/certification/CertificationForm';
 import { AuthStateStore, endDatesOfVessel, VesselAuthStore } from '@/stores/certification/certification';
 import { getVessetMaximumTonnage } from '@/stores/certification/loadLimits';
@@ -66,7 +67,7 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
 
   /** True hides the reason of a refusal. */
   get isAuditRepulseStatus() {
-    return !(this.auditState === 'auditReject' && this.record?.refuseInfo);
+    return !(isTurnedDown(this.auditState) && this.record?.refuseInfo);
   }
 
   get authRefuseInfoText() {

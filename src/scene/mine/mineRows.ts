@@ -15,6 +15,7 @@ import { settings } from '@/shell/settings/settings';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 import { getJsVersionCode, getVersionCode } from '@/shell/settings/versions';
 import { LoginStore } from '@/stores/account/LoginStore';
+import { auditStateColor, getAuditState } from '@/stores/certification/auditStates';
 import {
   AuthStateStore,
   DriverAuthStore,
@@ -28,7 +29,6 @@ import { clickMyCarTeam, handleApplyCarTeam } from '@/stores/fleet/waysIn';
 import { isShowRealName } from '@/stores/tax/taxChannel';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { jump2PayPassword } from '@/stores/wallet/steps';
-import { auditStateColor, getAuditState } from './auditStates';
 import { changeLan, checkUpdate, clickRealName } from './rowActions';
 
 export interface MineRow extends CommonCellItem {

@@ -12,6 +12,7 @@ import type { TeamCarRecord } from '@/model/api';
 import { Actions } from '@/shell/base/Actions';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
+import { auditStateColor } from '@/stores/certification/auditStates';
 import type { FleetCars } from './FleetCars';
 
 export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
@@ -48,7 +49,9 @@ const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCar
   const isTicked = cars.selectedCarIds.includes(car.carId);
   const remarks = (
     <>
-      {!isApproved && <Text style={textStyles.label}>{car.auditState_Text}</Text>}
+      {!isApproved && (
+        <Text style={[textStyles.body, { color: auditStateColor(car.auditState) }]}>{car.auditState_Text}</Text>
+      )}
       {car.isStart === false && <Text style={styles.disabled}>{t('car_leader.myc_88' /* 车辆已禁用 */)}</Text>}
     </>
   );

@@ -11,6 +11,7 @@ import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
+import { isTurnedDown } from '@/stores/certification/auditStates';
 import { CertificationForm, type RowChange } from '@/stores/certification/CertificationForm';
 import { FieldSettingFeed } from '@/stores/certification/FieldSettingFeed';
 import { getAuthMaximumTonnage, isHeavy, isRequired } from '@/stores/certification/loadLimits';
@@ -85,14 +86,14 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return !settings.isDriverDisableCar || !this.isAuthed || this.isOnlyRead;
   }
 
-  /** Why the vehicle was disabled or refused, if it was. */
+  /** Why the vehicle was disabled or turned down, if it was. */
   get authRefuseInfoText() {
     const { disableReason, refuseInfo } = this.record ?? {};
     const { texts } = this.kind;
     if (this.isDisabled && (disableReason || !this.isForFleet)) {
       return t(`${texts}.disableReason`, { disableReason: disableReason ?? '' });
     }
-    return this.auditState === 'auditReject' && refuseInfo ? t(`${texts}.refuseInfo`, { refuseInfo }) : '';
+    return isTurnedDown(this.auditState) && refuseInfo ? t(`${texts}.refuseInfo`, { refuseInfo }) : '';
   }
 
   get getButtonText() {

@@ -4,6 +4,7 @@ import { VehicleRow, vehicleFacts } from '@/components/vehicle/VehicleRow';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
+import { auditStateColor } from '@/stores/certification/auditStates';
 import { getCarCertificateStatus } from '@/stores/certification/certificateExpiry';
 
 export function CertifiedCard({ vehicle, onPress }: { vehicle: CarAuthRecord; onPress(): void }) {
@@ -11,7 +12,7 @@ export function CertifiedCard({ vehicle, onPress }: { vehicle: CarAuthRecord; on
   const remarks = (
     <View style={styles.states}>
       {expiry && <Text style={[styles.expiry, { backgroundColor: expiry.bgColor }]}>{expiry.tips}</Text>}
-      <Text style={textStyles.body}>{vehicle.auditState_Text}</Text>
+      <Text style={[textStyles.body, { color: auditStateColor(vehicle.auditState) }]}>{vehicle.auditState_Text}</Text>
       {vehicle.changeAudit === 'daiExamine' && (
         <Text style={textStyles.link}>{t('mine.car_112' /* 待审核变更 */)}</Text>
       )}

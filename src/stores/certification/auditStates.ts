@@ -10,8 +10,11 @@ const states = {
   auditRepulse: { key: 'mine.auditRepulse' /* 认证打回 */, color: colors.alert },
 } as const satisfies Record<AuditState, unknown>;
 
-const lookOf = (state: AuditState) => states[state] ?? states.none;
+const lookOf = (state: AuditState | undefined) => states[state ?? 'none'] ?? states.none;
 
 export const getAuditState = (state: AuditState) => t(lookOf(state).key);
 
-export const auditStateColor = (state: AuditState) => lookOf(state).color;
+export const auditStateColor = (state: AuditState | undefined) => lookOf(state).color;
+
+/** Refused, or sent back to be mended. Either way the record may say why. */
+export const isTurnedDown = (state: AuditState | undefined) => state === 'auditReject' || state === 'auditRepulse';
