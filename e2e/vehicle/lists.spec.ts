@@ -4,7 +4,7 @@ import { trailer, vehicle } from '../../server/vehicle/records';
 import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { hold } from '../network';
-import { button, field, input, listItem, press, row } from '../steps';
+import { button, dialog, field, heading, input, listItem, press, row } from '../steps';
 import { carOf, choose, defaultPair, openList } from './steps';
 
 test.beforeEach(({ page }) => page.clock.install());
@@ -23,7 +23,7 @@ test('a tractor becomes the default with its trailer, a truck alone, and nothing
   await expect(defaultPair(page)).toContainText(/鲁A8K356黄色鲁A22K8挂/);
 
   await press(page, '设置车辆');
-  await expect(page.getByTestId('choice-鲁A7152V')).toContainText('载重：40000Kg');
+  await expect(page.getByTestId('choice-鲁A7152V')).toContainText('载重：40吨');
   await choose(page, '鲁A7152V');
   await choose(page, '鲁A0003挂');
   await expect(toast).toContainText('设置默认车辆成功');
@@ -36,8 +36,26 @@ test('a tractor becomes the default with its trailer, a truck alone, and nothing
   await choose(page, '鲁A00001');
   await expect(toast).toContainText('车辆载重不能为0');
   await choose(page, '鲁A00002');
-  await expect(defaultPair(page)).toContainText(/鲁A00002黄色无/);
+  await expect(defaultPair(page)).toContainText(/鲁A00002黄色$/);
   expect(driver.defaultCar).toEqual({ carId: 'car-鲁A00002' });
+});
+
+test('a tractor without a trailer does not become the default, and the driver reads why', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const driver = driverOf(platform, drivers.certified);
+  driver.cars = driver.cars.filter(({ isHead }) => isHead);
+  carOf(platform, '鲁A7152V').carryCapacity = undefined;
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await press(page, '设置车辆');
+  await expect(page.getByTestId('choice-鲁A7152V')).not.toContainText('载重');
+  await choose(page, '鲁A7152V');
+  await expect(dialog(page)).toContainText('牵引车必须选择挂车，请认证挂车！');
+  await press(page, '确定');
+  await expect(heading(page, '默认用车设置')).toBeVisible();
 });
 
 test('only a driver whose papers have not passed is told so when he wants to choose his default', async ({

@@ -58,13 +58,11 @@ export default class CarAuthList extends CertifiedList {
 
 function DefaultPair({ pair, onChange }: { pair: DefaultCarReply | undefined; onChange(): void }) {
   const { carInfoOutput: truck, guaCarInfoOutput: trailer } = pair ?? {};
-  const none = pair ? t('mine.car_164' /* 无 */) : ' ';
-  const plateOf = (vehicle: DriverCar | undefined) =>
-    vehicle?.plateNumber ? <Plate {...vehicle} /> : <Text style={textStyles.body}>{none}</Text>;
+  const plateOf = (vehicle: DriverCar | undefined) => (vehicle?.plateNumber ? <Plate {...vehicle} /> : null);
   const button = <CardButton type="main" text={t('mine.car_157' /* 设置车辆 */)} onClick={onChange} />;
   return (
     <DetailCard title={t('mine.car_155' /* 默认用车信息 */)} corner={button} style={styles.pair}>
-      <Text style={textStyles.body}>{truck?.carType || none}</Text>
+      {truck?.carType ? <Text style={textStyles.body}>{truck.carType}</Text> : null}
       {plateOf(truck)}
       {plateOf(trailer)}
     </DetailCard>

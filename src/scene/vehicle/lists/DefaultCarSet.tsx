@@ -6,6 +6,7 @@ import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
+import { ModalEnum } from '@/shell/modals/PemoModal';
 import { checkLoad, DefaultChoice } from './DefaultChoice';
 
 export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>> {
@@ -25,11 +26,25 @@ export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>>
 
   private readonly setDefaultCar = (vehicle: DefCarItem) => {
     if (this.saving.isRunning) return;
-    if (isTractorUnit(vehicle.carType)) {
-      const callBack = (trailer: DefCarItem) => this.requestSubmit(vehicle.carId, trailer.carId);
-      Actions.push('DefaultHandCarSet', { driverPhone: this.props.driverPhone, callBack });
-    } else if (checkLoad(vehicle)) this.requestSubmit(vehicle.carId);
+    if (isTractorUnit(vehicle.carType)) this.chooseTrailer(vehicle);
+    else if (checkLoad(vehicle)) this.requestSubmit(vehicle.carId);
   };
+
+  private chooseTrailer({ carId }: DefCarItem) {
+    const { driverPhone } = this.props;
+    const callBack = (trailer: DefCarItem) => this.requestSubmit(carId, trailer.carId);
+    const first = { loginAccountName: driverPhone, isHead: false, skipCount: 0, maxResultCount: 1 };
+    void this.saving.run(() => ({
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+      requestPromise: () => AuthApi.getCarService().getDefCarList(first),
+      isWanted: () => this.isSeen,
+      dealResponse: (trailers) => {
+        if (trailers?.items?.length) return Actions.push('DefaultHandCarSet', { driverPhone, callBack });
+        const content = t('components.sel_33' /* 牵引车必须选择挂车，请认证挂车！ */);
+        this.showModal({ type: ModalEnum.Alert, content });
+      },
+    }));
+  }
 
   private requestSubmit(carId: string, guaCarId?: string) {
     const { driverId, callBack } = this.props;

@@ -4,12 +4,13 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
 import { Page } from '@/components/Page';
-import { VehicleRow } from '@/components/vehicle/VehicleRow';
+import { VehicleRow, vehicleFacts } from '@/components/vehicle/VehicleRow';
 import { t } from '@/i18n/I18nManager';
 import type { DefCarItem } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { colors } from '@/shell/base/theme';
 import { carriesNothing } from '@/stores/certification/loadLimits';
+import { quotient } from '@/utils/decimal';
 
 interface DefaultChoiceProps {
   title: string;
@@ -57,7 +58,8 @@ const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
 const ChoiceCard = ({ vehicle, onChoose }: { vehicle: DefCarItem; onChoose(): void }) => (
   <VehicleRow
     vehicle={vehicle}
-    facts={[vehicle.carType, `${t('mine.def_75' /* 载重： */)}${vehicle.carryCapacity}Kg`]}
+    // Unlike other lists, this one gives the load in kilograms.
+    facts={vehicleFacts({ ...vehicle, carryCapacity: quotient(vehicle.carryCapacity, 1000) })}
     testID={`choice-${vehicle.plateNumber}`}
   >
     <CardButton type="main" text={t('mine.can_79' /* 确定 */)} onClick={onChoose} />
