@@ -27,12 +27,14 @@ test('a leader has all actions on his own waybill, and only the transfer on that
     0,
     Infinity,
     waybill(90, drivers.teamLeader, coal),
-    waybill(91, drivers.teamMember, steel),
+    waybill(91, drivers.teamMember, steel, { plateNumber: '鲁B2M638' }),
   );
   await open('/', { as: drivers.teamLeader });
   await goToTasks(page);
   await expect(tab(page, '已接受')).toHaveText('已接受2');
   await expect(actionsOf(card(page, '唐山'))).toHaveText(['转单']);
+  await expect(card(page, '唐山')).toContainText('鲁B2M638');
+  await expect(card(page, '日照')).not.toContainText('鲁');
   await expect(actionsOf(card(page, '日照'))).toHaveText(['更多', '到装货点']);
   await button(page, '更多').click();
   await expect(page.getByRole('dialog').getByRole('button', { name: /转单|提单|取消/ })).toHaveText([

@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2sp, radius, space } from 'orvik-app-basic-module';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Plate } from '@/components/vehicle/Plate';
 import { t } from '@/i18n/I18nManager';
 import { colors, whiteCard } from '@/shell/base/theme';
 import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { settings } from '@/shell/settings/settings';
+import { isForeign } from '@/stores/certification/certification';
 import { AutoEndCountdown } from './AutoEndCountdown';
 import type { ConsignmentCardData } from './data/consignmentCards';
 import { getComment } from './data/texts';
@@ -41,6 +43,7 @@ const Consignment = observer(
         {item.carrierName ? <Text style={styles.carrier}>{item.carrierName}</Text> : null}
         {item.publishTime ? <Text style={styles.time}>{item.publishTime}</Text> : null}
       </StatusHeader>
+      <MemberPlate waybill={item} />
       <Address
         name={item.deliveryName}
         address={item.deliveryAddress}
@@ -63,6 +66,15 @@ const Consignment = observer(
       {isShowPayInfo && item.orderPaymentIsOpen ? <Payment item={item} /> : null}
     </>
   ),
+);
+
+/** Tells a leader whose waybill it is: many of his drivers' are alike. */
+const MemberPlate = observer(({ waybill: { driverId, plateNumber } }: { waybill: ConsignmentCardData }) =>
+  plateNumber && isForeign(driverId) ? (
+    <View style={styles.plate}>
+      <Plate plateNumber={plateNumber} />
+    </View>
+  ) : null,
 );
 
 const ProfitMargin = observer(({ item }: { item: ConsignmentCardData }) => {
@@ -93,6 +105,7 @@ const styles = StyleSheet.create({
   card: whiteCard,
   carrier: { ...smallText, color: colors.carrier },
   time: { ...smallText, color: colors.faded },
+  plate: { marginBottom: space.s },
   payment: {
     marginTop: space.s,
     paddingHorizontal: space.m,

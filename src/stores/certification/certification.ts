@@ -195,6 +195,10 @@ export function isShowButton(driverId: string | null | undefined) {
   return Boolean(driverId) && driverId === AuthStateStore.getRoleId();
 }
 
+/** Whether it is somebody else's: a fleet's leader also sees the waybills of its drivers. */
+export const isForeign = (driverId: string | null | undefined) =>
+  Boolean(AuthStateStore.getRoleId() && driverId) && !isShowButton(driverId);
+
 session.register({ load: () => AuthStateStore.getAuthInfo() });
 
 // Nobody has asked for the driver's papers of a ship owner under review. Once he is refused, he may go on as a driver.

@@ -4,7 +4,7 @@ import { Actions } from '@/shell/base/Actions';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { SceneKey } from '@/shell/base/scenes';
-import { AuthStateStore, isShowButton } from '@/stores/certification/certification';
+import { AuthStateStore, isForeign, isShowButton } from '@/stores/certification/certification';
 import { certificationKnown } from '@/stores/certification/goodsGate';
 import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
@@ -63,21 +63,19 @@ export function endTrackingOf(consignmentId: string) {
   void onRoadLoader.load();
 }
 
-/** A fleet's leader also sees the waybills of its drivers, and his phone is not where their trucks are. */
-const isForeign = ({ driverId }: ConsignmentDetail) =>
-  Boolean(AuthStateStore.getRoleId() && driverId) && !isShowButton(driverId);
-
 /** Without a waybill nothing is recorded any longer: its carrier may have called it off. */
 function follow(waybill: ConsignmentDetail | undefined) {
-  const isRecorded = waybill?.status === 'onRoad' && waybill.vehiclesType !== 'cargoVessel' && !isForeign(waybill);
+  // A leader's phone is not where his drivers' trucks are.
+  const isRecorded =
+    waybill?.status === 'onRoad' && waybill.vehiclesType !== 'cargoVessel' && !isForeign(waybill.driverId);
   if (isRecorded && waybill.trackKey) recordTrajectoryOf(waybill, waybill.trackKey);
   else StopService();
   if (!waybill) return;
   // The recording has not waited for this, since the certification may not come at all.
   inBackground(certificationKnown(), () => {
-    if (isForeign(waybill)) StopService(waybill.id);
+    if (isForeign(waybill.driverId)) StopService(waybill.id);
     else PlatformLocationReport.resume(waybill);
-    if (isForeign(waybill) || waybill.status !== 'onRoad') void onRoadLoader.load();
+    if (isForeign(waybill.driverId) || waybill.status !== 'onRoad') void onRoadLoader.load();
   });
 }
 

@@ -11,6 +11,9 @@ export interface ConsignmentCardData extends ShownGoods {
   publishTime?: string;
   telMinutes?: Num;
   telStartTime?: string;
+  /** Who carries it, and in what. */
+  driverId?: string;
+  plateNumber?: string;
 }
 
 /**
@@ -32,7 +35,8 @@ export const handleRobOrderCardData = oncePerRecord((order: ScrambleOrder) => ({
   ...order,
   status_Text: order.driverScrambleStatus_Str === NO_GRAB_STATE ? '' : order.driverScrambleStatus_Str,
   publishTime: getTime(order),
-  carrierName: order.isShipperDirected ? order.shipperName : order.carrierName,
+  // The title names the shipper already.
+  carrierName: order.isShipperDirected ? undefined : order.carrierName,
   planQty: order.qty,
   unit: showFindUnitNameText(order),
 }));
@@ -56,7 +60,6 @@ export const handleOfferCardData = oncePerRecord((waybill: ConsignmentDetail) =>
 export const handleComplaintCardData = oncePerRecord((complaint: ConsignmentEvaluateItem) => ({
   ...complaint,
   publishTime: complaint.statusTime,
-  carrierName: complaint.shipperName,
   planQty: showCount(complaint),
   unit: getWeightUnit(complaint),
   price: complaint.settlePrice,
