@@ -32,7 +32,7 @@ test('the ticks are asked for, also one whose question is still on its way; then
   switches.add({ path: 'GetImgTops', answer: { json: { success: true, result } }, once: true });
   await open(publish(platform, { autoEndTime: '0001-01-01 00:00:00' }).link, { as: drivers.certified });
   await button(page, '抢单').click();
-  await expect(toast).toHaveText('请同意ECT重要提示');
+  await expect(toast).toHaveText('请同意ETC重要提示');
   await page.getByRole('checkbox', { name: '重要提示' }).click();
   await press(page, '抢单');
   await expect(toast).toHaveText('请同意托运协议');

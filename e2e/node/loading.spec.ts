@@ -45,7 +45,7 @@ test('every tick is asked for in its turn, and the form outlasts each document',
   await isTold('请填写出厂时间');
   await loading.getByRole('button', { name: /^出厂时间/ }).click();
   await tap(page, '确定');
-  await isTold('请同意ECT重要提示');
+  await isTold('请同意ETC重要提示');
   await box(loading, '重要提示').click();
   await box(loading, '车主申明').click();
   await expect(toast).toHaveText('请先阅读车主申明！');

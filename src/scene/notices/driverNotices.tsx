@@ -112,7 +112,7 @@ export const AuthTipsModal = observer(() => {
       <Text style={styles.text}>
         {t(
           isRefused
-            ? 'components.aut_33_2' /* 请修改认证信息后里新提交 */
+            ? 'components.aut_33_2' /* 请修改认证信息后重新提交 */
             : 'components.aut_31_2' /* 认证通过后，即可查看计划信息 */,
         )}
       </Text>

@@ -64,7 +64,7 @@ export class OpenPlan {
   async agreementRefusal() {
     await this.questions;
     await this.checkStatus();
-    if (this.showEtc && !this.isCheckEtc) return t('labels.etcRefusal' /* 请同意ECT重要提示 */);
+    if (this.showEtc && !this.isCheckEtc) return t('labels.etcRefusal' /* 请同意ETC重要提示 */);
     const lacksContract = this.showContract && this.contractStatus !== TickStatus.ticked;
     return lacksContract ? t('appDriverHint:toast.agreeWithShippingAgreement' /* 请同意托运协议 */) : undefined;
   }

@@ -36,7 +36,7 @@ export function quantityRefusal({ scrambleLowestQty = '', scrambleHighestQty = '
   if (!quantity) return t('appDriverHint:toast.receipt162' /* 请输入预抢重量 */);
   if (!Regular.oneDecimalPlace(quantity)) return t('appDriverHint:toast.receipt145' /* 预抢重量输入错误 */);
   if (isBelow(quantity, scrambleLowestQty))
-    return t('appDriverHint:toast.GrabOrderSurePage_row154' /* 抢单数量大于等于最低数量{{scrambleLo… */, {
+    return t('appDriverHint:toast.GrabOrderSurePage_row154' /* 抢单数量必须大于等于最低数量{{scramble… */, {
       scrambleLowestQty,
     });
   if (isAbove(quantity, scrambleHighestQty))

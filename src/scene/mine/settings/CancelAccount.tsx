@@ -18,7 +18,7 @@ export default class CancelAccount extends BasePage {
 
   private readonly confirm = (goOn: () => void) => {
     if (!this.isCheckAgree)
-      return Toast.fail(t('appDriverHint:toast.account_cancel_row31' /* 请同意《平台名称网络货运平台账户注销须知》 */));
+      return Toast.fail(t('appDriverHint:toast.account_cancel_row31' /* 请同意《平台账户注销须知》 */));
     // No confirmation with its `onCancel`: that would also hear the back key and a tap beside the dialog.
     this.showModal({
       type: ModalEnum.Common,
@@ -39,7 +39,7 @@ export default class CancelAccount extends BasePage {
       <>
         <AgreementRow
           agreementTips={t('mine.can_62' /* 已阅读并同意 */)}
-          agreementContent={t('mine.can_63' /* 平台名称网络货运平台账户注销须知 */)}
+          agreementContent={t('mine.can_63' /* 平台账户注销须知 */)}
           agreementEnd=""
           TypeId="cancellationAccount"
           callBack={this.tick}

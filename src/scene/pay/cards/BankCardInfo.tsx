@@ -73,7 +73,7 @@ const fact = (label: string, initValue: string): FormRowConfig => ({
 const SmallPrint = () => (
   <View style={styles.smallPrint}>
     <Text style={textStyles.note}>
-      {t('appDriverHint:toast.wallet_bank_card_row260' /* 银行预留手机号是办理银行卡时所填写的的手机号码。… */)}
+      {t('appDriverHint:toast.wallet_bank_card_row260' /* 银行预留手机号是办理银行卡时所填写的手机号码。手… */)}
     </Text>
     <OnceTouch style={styles.link} onPress={() => Actions.push('ComAgreement', { TypeId: 'bankAgreement' })}>
       <Text style={textStyles.link}>《{t('components.com_31' /* 绑定银行卡协议 */)}》</Text>

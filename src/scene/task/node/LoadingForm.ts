@@ -149,7 +149,7 @@ export class LoadingForm {
         !values.driverDeliveryTime &&
         t('appDriverHint:toast.exitTimeTips' /* 请填写出厂时间，否则可能被打回 */),
       quantity,
-      asks.etc && values.etcStatus !== '1' && t('labels.etcRefusal' /* 请同意ECT重要提示 */),
+      asks.etc && values.etcStatus !== '1' && t('labels.etcRefusal' /* 请同意ETC重要提示 */),
       asks.ownerStatement &&
         lacks(values.ownerDeclarationStatus) &&
         t('appDriverHint:toast.pleaseReadCarOwnerDeclaration' /* 请先阅读车主申明！ */),
