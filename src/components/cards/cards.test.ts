@@ -156,11 +156,16 @@ describe('bills', () => {
     expect([card?.price, card?.payName]).toEqual(shown);
   });
 
-  test('the remark of an adjusted bill', () => {
-    const bill = { driverName: '张三', plateNumber: '鲁A8K356', isAdjustment: true, beforAdjustmentMoney: 2600 };
-    expect(Cards.handleBillRemarksCardCardData({ ...bill, adjustmentRemark: '亏吨' })).toEqual({
-      carrierRemark: '张三·鲁A·8K356; 调账前运费总价2600.00元，亏吨',
-    });
+  test.each([
+    [
+      { isAdjustment: true, beforAdjustmentMoney: 2600, adjustmentRemark: '亏吨' },
+      '张三·鲁A·8K356; 调账前运费总价2600.00元，亏吨',
+    ],
+    [{ plateNumber: undefined, adjustmentRemark: '亏吨' }, '张三; 亏吨'],
+    [{ plateNumber: '413790555' }, '张三·413790555'],
+  ])('a bill with %j has the remark "%s"', (own, carrierRemark) => {
+    const bill = { driverName: '张三', plateNumber: '鲁A8K356', ...own };
+    expect(Cards.handleBillRemarksCardCardData(bill)).toEqual({ carrierRemark });
   });
 
   test.each([

@@ -15,7 +15,7 @@ export function billState({ settlAccontStatus, payStatus }: Bill) {
 
 export const signed = (sign: '+' | '-', amount: Maybe<Num>) => (isEmpty(amount) ? '' : sign + amount);
 
-/** The texts of a row of the bill tab. */
+/** How a bill is shown in the bill tab. */
 export const BillPriceUtils = {
   toPrice: (bill: Bill) =>
     ({
@@ -24,7 +24,8 @@ export const BillPriceUtils = {
       plain: signed('+', moneyText(bill.settleMoney)),
     })[billState(bill)],
 
-  toPriceColor: (bill: Bill) => (billState(bill) === 'cancelled' ? colors.faded : colors.themeText),
+  toPriceColor: (bill: Bill) =>
+    ({ cancelled: colors.faded, paying: colors.inProgress, plain: colors.themeText })[billState(bill)],
 
   toNumCodeName: (bill: Bill) =>
     t(bill.payStatus === 'payed' ? 'BillPage.pri_23_1' /* 支付单号 */ : 'BillPage.pri_23_2' /* 结算单号 */),

@@ -2,10 +2,9 @@ import { t } from '@/i18n/I18nManager';
 import type { BankCardItem, Num, OilConsumeItem, OilTransferItem, ReceiveMoneyItem } from '@/model/api';
 import { NO_CARD_TYPE } from '@/model/statusWords';
 import { getImageUrl } from '@/net/fileLinks';
-import { colors } from '@/shell/base/theme';
 import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { maskedCardNumber } from '@/utils/masks';
-import { billState, signed } from './BillPriceUtils';
+import { BillPriceUtils, billState, signed } from './BillPriceUtils';
 import { type Maybe, withUnit } from './texts';
 
 const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
@@ -38,12 +37,13 @@ export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill =
   if (!bill) return undefined;
   const amount = moneyText(isOneBill ? bill.currentPayMoney : bill.nonPayMoney);
   const byState = {
-    cancelled: { price: t('components.car_647' /* 已作废 */), color: colors.faded, payName: amount },
-    paying: { price: t('components.car_646' /* 收款中 */), color: colors.inProgress, payName: amount },
-    plain: { price: signed('+', amount), color: colors.text, payName: bill.payWayName },
+    cancelled: { price: t('components.car_647' /* 已作废 */), payName: amount },
+    paying: { price: t('components.car_646' /* 收款中 */), payName: amount },
+    plain: { price: signed('+', amount), payName: bill.payWayName },
   };
   return {
     ...byState[billState(bill)],
+    color: BillPriceUtils.toPriceColor(bill),
     nonSettleMoney: bill.nonPayMoney,
     realPaymen: bill.realFee,
     alreadySettleMoney: bill.beforAdjustmentMoney,
@@ -54,17 +54,21 @@ export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill =
   };
 }
 
+/** As a plate is written. A ship's number is all digits, and has no such parts. */
+const parted = (plate: string) => (/^\d+$/.test(plate) ? plate : `${plate.slice(0, 2)}·${plate.slice(2)}`);
+
 export function handleBillRemarksCardCardData(bill: Maybe<Receivable>) {
   if (!bill) return undefined;
   const { driverName, plateNumber, adjustmentRemark } = bill;
   const before = bill.isAdjustment && withUnit(moneyText(bill.beforAdjustmentMoney), t('components.car_59' /* 元 */));
-  const pieces = [
-    driverName && `${driverName}·`,
-    plateNumber && `${plateNumber.slice(0, 2)}·${plateNumber.slice(2)}; `,
+  const joined = (mark: string, ...parts: unknown[]) => parts.filter(Boolean).join(mark);
+  const carrier = joined('·', driverName, plateNumber && parted(plateNumber));
+  const adjustment = joined(
+    t('components.car_700' /* ， */),
     before && t('components.car_678' /* 调账前运费总价 */) + before,
-    adjustmentRemark && t('components.car_700' /* ， */) + adjustmentRemark,
-  ];
-  return { carrierRemark: pieces.filter(Boolean).join('') };
+    adjustmentRemark,
+  );
+  return { carrierRemark: joined('; ', carrier, adjustment) };
 }
 
 export function handleBankListCardCardData<Card extends Partial<BankCardItem>>(card: Maybe<Card>) {
