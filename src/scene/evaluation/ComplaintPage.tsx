@@ -47,7 +47,7 @@ export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>>
   };
 
   private readonly finish = () => {
-    Toast.info(t('appDriverHint:toast.complaintSuccessful' /* 投诉成功 */));
+    Toast.success(t('appDriverHint:toast.complaintSuccessful' /* 投诉成功 */));
     this.close();
     this.props.callBack?.();
   };

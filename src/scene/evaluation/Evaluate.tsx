@@ -67,7 +67,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
 
   private readonly finish = () => {
     const { ConsignmentId, evaluateOver, callBack } = this.props;
-    Toast.info(t('appDriverHint:toast.evaluationSuccess' /* 评价成功 */));
+    Toast.success(t('appDriverHint:toast.evaluationSuccess' /* 评价成功 */));
     evaluateOver?.(ConsignmentId);
     callBack?.();
   };

@@ -70,7 +70,7 @@ export default class RepresentationsPage extends BasePage<SceneProps<'Representa
   };
 
   private readonly finish = () => {
-    Toast.info(t('appDriverHint:toast.appealSuccessful' /* 申诉成功 */));
+    Toast.success(t('appDriverHint:toast.appealSuccessful' /* 申诉成功 */));
     this.props.callBack?.();
     this.close();
   };

@@ -33,7 +33,7 @@ export const refreshGoods = () => AppEventEmitter.emit('refreshDriver');
 /** For the driver's own grab, paid or not. */
 export function showGrabbed() {
   announceWaybill();
-  Toast.info(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
+  Toast.success(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
   // A payment is told of both by the hub and by WeChat.
   if (Actions.currentScene !== 'FindGoodsResultPage') Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
 }

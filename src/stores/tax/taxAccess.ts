@@ -34,7 +34,7 @@ export const nodeFailure = (node: string) =>
   t('appDriverHint:toast.taxInformationNodeError' /* 运单税务{{node}}失败，请联系管理员! */, { node });
 
 export const tellSuccess = (node: NodeType) =>
-  Toast.info(t('appDriverHint:toast.taxInformationSuccess' /* 运单税务{{tempStr}}成功! */, { tempStr: node }));
+  Toast.success(t('appDriverHint:toast.taxInformationSuccess' /* 运单税务{{tempStr}}成功! */, { tempStr: node }));
 
 /** What the kit answers. The platform hears of a refusal, and the driver if there is a `message` for him. */
 export async function unlessRefused<Answer>(

@@ -141,5 +141,5 @@ const styles = StyleSheet.create({
   control: { paddingLeft: space.s, flexDirection: 'row', alignItems: 'center' },
   clear: { minWidth: 44, justifyContent: 'center' },
   icon: { width: px2dp(16), height: px2dp(16) },
-  longTerm: { marginLeft: space.xs, fontSize: px2sp(15), color: basicColors.alert },
+  longTerm: { marginLeft: space.xs, fontSize: px2sp(15), color: basicColors.text },
 });

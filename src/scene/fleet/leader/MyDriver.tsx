@@ -88,7 +88,7 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
       BillReview.getConsignmentService().changeDriver({ consignmentId, driverId, driverName, driverMobileNo });
     const pair = answerOffer(consignmentId, send, () => {
       refreshList?.();
-      Toast.info(t('appDriverHint:toast.receipt51' /* 转单成功 */));
+      Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
       this.close();
     });
     const dealResponse = (answer: unknown) => (answer === false ? sayNotSubmitted() : pair.dealResponse(answer));

@@ -57,7 +57,7 @@ export class GrabOutcome {
     this.runner.hideLoading();
     if (!this.isTeamerScramble) return showGrabbed();
     announceWaybill();
-    Toast.plain(t('appDriverHint:toast.receipt51' /* 转单成功 */));
+    Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
     this.leave();
   }
 

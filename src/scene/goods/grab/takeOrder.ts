@@ -104,7 +104,7 @@ function makeAnAppointment(
 ): RequestPair {
   let sent: DriverScrambleInput;
   const finish = () => {
-    Toast.info(t(successTexts[kind]));
+    Toast.success(t(successTexts[kind]));
     refreshGoods();
     leave(order, page);
   };

@@ -51,7 +51,7 @@ export class Conversation {
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: () => AuthApi.getFeedBackService().addEvaFeedBack(body),
       dealResponse() {
-        Toast.plain(t('appDriverHint:toast.feedback208' /* 提交成功 */));
+        Toast.success(t('appDriverHint:toast.feedback208' /* 提交成功 */));
         onRated();
       },
     });

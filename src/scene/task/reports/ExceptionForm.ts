@@ -72,7 +72,7 @@ export class ExceptionForm {
       attachs: this.images.join(','),
     };
     const done = () => {
-      Toast.info(t('language.ind_24' /* 提交成功 */));
+      Toast.success(t('language.ind_24' /* 提交成功 */));
       this.onReported();
     };
     return {
