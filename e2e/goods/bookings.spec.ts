@@ -68,7 +68,7 @@ const ways: Way[] = [
     order: { scrambleClass: 'appointment', vehiclesType: 'cargoVessel' },
     text: '预约',
     async before(page) {
-      await button(page, '修改').click();
+      await button(page, '选择').click();
       await button(page, '选择苏张货1688').click();
       await expect(block(page, '船舶信息')).toContainText('MMSI号码 413826157');
     },

@@ -69,7 +69,7 @@ test('a ship owner grabs goods with his vessel, in the quantity that it loads', 
   await toConfirmation(page, '抢单');
   await button(page, '抢单').click();
   await expect(toast).toHaveText('请选择船舶');
-  await button(page, '修改').click();
+  await button(page, '选择').click();
   await button(page, '选择苏张货1688').click();
   await button(page, '抢单').click();
   await button(page, '前往任务界面').click();

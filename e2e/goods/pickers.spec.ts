@@ -46,10 +46,10 @@ test('a tractor is followed by its trailer; a truck goes without', async ({ page
   await button(page, '关闭').click();
   await expect(dialog(page)).toContainText('该运单将由车辆鲁A8K356进行运输');
   await button(page, '确定').click();
-  await expect(chosen(page)).toContainText(/鲁A8K356黄色挂车号牌：$/);
+  await expect(chosen(page)).toContainText(/鲁A8K356黄色$/);
 
   await pick(page, '鲁A3T100');
-  await expect(chosen(page)).toContainText(/鲁A3T100黄色挂车号牌：$/);
+  await expect(chosen(page)).toContainText(/鲁A3T100黄色$/);
   await expect(dialog(page)).toHaveCount(0);
 });
 

@@ -81,7 +81,7 @@ test('a waybill by vessel is handed on with a vessel', async ({ page, platform, 
   await pickDriver(page, '孙立军');
   await press(page, '转单');
   await expect(toast).toHaveText('请选择船舶');
-  await press(page, '修改');
+  await page.getByRole('group', { name: '船舶信息' }).getByRole('button').click();
   await page.getByRole('button', { name: ship.shipName }).click();
   await press(page, '转单');
   await expect.poll(() => taken).toMatchObject({ vehicleId: ship.id, plateNumber: ship.tripartiteId });

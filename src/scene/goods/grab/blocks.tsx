@@ -49,28 +49,38 @@ export const ProxyDriverBlock = observer(({ grab }: { grab: Grab }) => {
   );
 });
 
-export const VehicleBlock = observer(({ grab, onChange }: { grab: Grab; onChange: () => void }) => (
-  <Block
-    title={t(grab.isByVessel ? 'receipt.grab_332_2' /* 船舶信息 */ : 'receipt.grab_332_1' /* 车辆信息 */)}
-    button={{ text: t('receipt.gra_334' /* 修改 */), onPress: onChange }}
-  >
-    {grab.isByVessel ? (
-      <Facts facts={[`${t('receipt.grab_339' /* MMSI号码 */)} ${grab.carrier.plateNumber ?? ''}`]} />
-    ) : (
-      <View style={styles.facts}>
-        <PlateFact name={t('receipt.sub_29' /* 车牌号： */)} vehicle={grab.carItem} />
-        <PlateFact name={t('receipt.gra_340' /* 挂车号牌： */)} vehicle={grab.trailerCarItem} />
-      </View>
-    )}
-  </Block>
-));
+export const VehicleBlock = observer(({ grab, onChange }: { grab: Grab; onChange: () => void }) => {
+  const { carId, plateNumber } = grab.carrier;
+  const text = t(carId ? 'receipt.gra_334' /* 修改 */ : 'receipt.gra_319' /* 选择 */);
+  return (
+    <Block
+      title={t(grab.isByVessel ? 'receipt.grab_332_2' /* 船舶信息 */ : 'receipt.grab_332_1' /* 车辆信息 */)}
+      // Without a driver there is nobody whose vehicles could be chosen.
+      button={grab.driver && { text, onPress: onChange }}
+    >
+      {plateNumber && <Carrier grab={grab} />}
+    </Block>
+  );
+});
 
-const PlateFact = ({ name, vehicle }: { name: string; vehicle: Plated }) => (
-  <View style={styles.plate}>
-    <Text style={textStyles.body}>{name}</Text>
-    {vehicle.plateNumber ? <Plate {...vehicle} /> : null}
-  </View>
+const Carrier = observer(({ grab }: { grab: Grab }) =>
+  grab.isByVessel ? (
+    <Facts facts={[`${t('receipt.grab_339' /* MMSI号码 */)} ${grab.carrier.plateNumber}`]} />
+  ) : (
+    <View style={styles.facts}>
+      <PlateFact name={t('receipt.sub_29' /* 车牌号： */)} vehicle={grab.carItem} />
+      <PlateFact name={t('receipt.gra_340' /* 挂车号牌： */)} vehicle={grab.trailerCarItem} />
+    </View>
+  ),
 );
+
+const PlateFact = ({ name, vehicle }: { name: string; vehicle: Plated }) =>
+  vehicle.plateNumber ? (
+    <View style={styles.plate}>
+      <Text style={textStyles.body}>{name}</Text>
+      <Plate {...vehicle} />
+    </View>
+  ) : null;
 
 const styles = StyleSheet.create({
   block: { ...whiteCard, marginHorizontal: space.l, paddingVertical: 0 },

@@ -69,12 +69,14 @@ export default class FindGoodsHistoryPage extends BasePage<FindGoodsHistoryProps
           <Text style={styles.reason}>{t('ReceiptPage.FindGoodsHistoryPage.row144' /* 处理原因： */) + reason}</Text>
         ) : null}
         <View style={styles.facts}>
-          {offerOf(order).map(([caption, value]) => (
-            <Text key={caption} style={styles.fact}>
-              {caption}
-              <Text style={textStyles.link}>{value}</Text>
-            </Text>
-          ))}
+          {offerOf(order).map(([caption, value]) =>
+            value ? (
+              <Text key={caption} style={styles.fact}>
+                {caption}
+                <Text style={textStyles.link}>{value}</Text>
+              </Text>
+            ) : null,
+          )}
         </View>
         {settings.isShowDriverScrambleHistory && (
           <OnceTouch

@@ -37,7 +37,7 @@ export default class FindGoodsPublicityPage extends BasePage<SceneProps<'FindGoo
     const { publicity } = this;
     return (
       <Page isScrolled={false}>
-        <View style={styles.band}>
+        <View style={publicity.showsRank && styles.band}>
           <Picture source={Images.order_grabbing_publicity_bg} style={styles.picture} resizeMode="stretch" />
           <TitleBar title={t('receipt.fin_140' /* 抢单公示 */)} {...barOnTheme} />
           {publicity.showsRank && <RankHeader publicity={publicity} />}

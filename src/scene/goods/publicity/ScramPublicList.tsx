@@ -1,6 +1,7 @@
 import { space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
+import { withUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleAnnouncement } from '@/model/api';
 import { BillReview } from '@/net/services';
@@ -48,7 +49,7 @@ const winner = ({ item }: ListItem<ScrambleAnnouncement>) => (
       <Fact label={t('components.scr_47' /* 驾驶员： */)} value={item.driverName} />
       <Fact
         label={t('components.scr_51_1' /* 中选报价： */)}
-        value={joined(item.driverPrice, t('components.car_59' /* 元 */), '/', item.unitName)}
+        value={withUnit(item.driverPrice, joined(t('components.car_59' /* 元 */), '/', item.unitName))}
         isMarked
       />
     </Line>
@@ -56,10 +57,8 @@ const winner = ({ item }: ListItem<ScrambleAnnouncement>) => (
       <Fact label={t('components.scr_51' /* 车牌号： */)} value={item.plateNumber} />
       <Fact label={t('components.scr_55_1' /* 联系电话： */)} value={phoneDesensitization(item.driverMobileNo)} />
     </Line>
-    {item.trailerPlateNumber ? (
-      <Fact label={t('components.scr_55' /* 挂车号： */)} value={item.trailerPlateNumber} />
-    ) : null}
-    {item.deliveryTime ? <Fact label={t('components.scr_58' /* 提货截止时间： */)} value={item.deliveryTime} /> : null}
+    <Fact label={t('components.scr_55' /* 挂车号： */)} value={item.trailerPlateNumber} />
+    <Fact label={t('components.scr_58' /* 提货截止时间： */)} value={item.deliveryTime} />
   </Card>
 );
 

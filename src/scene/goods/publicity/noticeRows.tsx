@@ -8,6 +8,7 @@ import { t } from '@/i18n/I18nManager';
 import type { ScrambleNotice } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
 import { callTo, phoneDesensitization } from '@/shell/helpers/contact';
+import { isNotEmpty } from '@/utils/values';
 import { Card, Fact, joined, Line } from './parts';
 
 /** A bid, an appointment or a plain grab. */
@@ -18,7 +19,7 @@ export const ScrambleNoticeRow = observer(({ item }: { item: ScrambleNotice }) =
     <View style={styles.box}>
       <Line>
         <Fact label={t('receipt.sub_29' /* 车牌号： */)} value={item.driverPlateNumber} isMarked />
-        <Fact label={t('receipt.sub_31' /* 载重：{{driverCapacity}}吨 */, { driverCapacity: item.driverCapacity })} />
+        <Load item={item} />
       </Line>
       <Line>
         <Fact label={t('receipt.sub_33' /* 挂车车牌号： */)} value={item.driverTrailerPlateNumber} isMarked />
@@ -51,9 +52,11 @@ export const TelReserveNoticeRow = observer(({ item }: { item: ScrambleNotice })
     <View style={styles.row}>
       <View style={styles.driver}>
         <Avatar />
-        <Text style={textStyles.note}>
-          {t('receipt.tel_37' /* 驾龄:{{driverYear}}年 */, { driverYear: item.driverYear })}
-        </Text>
+        {isNotEmpty(item.driverYear) && (
+          <Text style={textStyles.note}>
+            {t('receipt.tel_37' /* 驾龄:{{driverYear}}年 */, { driverYear: item.driverYear })}
+          </Text>
+        )}
       </View>
       <View style={[styles.box, styles.columns]}>
         <View style={styles.column}>
@@ -62,27 +65,22 @@ export const TelReserveNoticeRow = observer(({ item }: { item: ScrambleNotice })
           <Fact label={t('receipt.sub_33' /* 挂车车牌号： */)} value={item.driverTrailerPlateNumber} isMarked />
         </View>
         <View style={[styles.column, styles.fill]}>
-          <Fact label={joined(t('receipt.sub_34' /* 车型： */), item.carType)} />
+          <Fact label={t('receipt.sub_34' /* 车型： */)} value={item.carType} />
           <Fact
-            label={joined(
-              t('receipt.tel_23_1' /* 车长： */),
-              measure(item.driverCarLength, t('receipt.tel_23_2' /* 米 */)),
-            )}
+            label={t('receipt.tel_23_1' /* 车长： */)}
+            value={measure(item.driverCarLength, t('receipt.tel_23_2' /* 米 */))}
           />
-          <Fact
-            label={joined(
-              t('receipt.tel_23_3' /* 载重： */),
-              measure(item.driverCapacity, t('receipt.tel_23_4' /* 吨 */)),
-            )}
-          />
+          <Load item={item} />
         </View>
       </View>
     </View>
-    {item.actionReason ? <Reason text={item.actionReason} /> : null}
-    <View style={[styles.box, styles.call]}>
-      <Text style={textStyles.note}>{joined(t('receipt.tel_56' /* 通话时长： */), item.telMinutes)}</Text>
-      <Text style={textStyles.note}>{joined(t('receipt.tel_57' /* 通话时间： */), item.telStartTime)}</Text>
-    </View>
+    <Reason text={item.actionReason} />
+    {item.telMinutes || item.telStartTime ? (
+      <View style={[styles.box, styles.call]}>
+        <Fact label={t('receipt.tel_56' /* 通话时长： */)} value={item.telMinutes} />
+        <Fact label={t('receipt.tel_57' /* 通话时间： */)} value={item.telStartTime} />
+      </View>
+    ) : null}
   </Card>
 ));
 
@@ -96,11 +94,19 @@ const Title = ({ item, unit }: { item: ScrambleNotice; unit: string | undefined 
   </View>
 );
 
-const Reason = ({ text }: { text: string }) => (
-  <View style={styles.box}>
-    <Fact label={t('receipt.sub_49' /* 处理原因： */)} value={text} />
-  </View>
+const Load = ({ item }: { item: ScrambleNotice }) => (
+  <Fact
+    label={t('receipt.tel_23_3' /* 载重： */)}
+    value={measure(item.driverCapacity, t('receipt.tel_23_4' /* 吨 */))}
+  />
 );
+
+const Reason = ({ text }: { text: string }) =>
+  text ? (
+    <View style={styles.box}>
+      <Fact label={t('receipt.sub_49' /* 处理原因： */)} value={text} />
+    </View>
+  ) : null;
 
 const measure = (amount: ScrambleNotice['driverCapacity'], unit: string) => (amount ? amount + unit : '');
 

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Num } from '@/model/api';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { isEmpty } from '@/utils/values';
 
 /** Leaves out what the platform has left out. */
 export const joined = (...parts: (Num | null | undefined)[]) => parts.map((part) => part ?? '').join('');
@@ -16,12 +17,14 @@ export const Card = ({ children }: { children: ReactNode }) => (
 /** Facts side by side; one that needs more than half of the line gets its own. */
 export const Line = ({ children }: { children: ReactNode }) => <View style={styles.line}>{children}</View>;
 
-export const Fact = ({ label, value, isMarked }: { label: string; value?: Num | null; isMarked?: boolean }) => (
-  <Text style={styles.fact}>
-    {label}
-    <Text style={isMarked ? styles.marked : styles.value}>{value}</Text>
-  </Text>
-);
+/** Nothing without a value. */
+export const Fact = ({ label, value, isMarked }: { label: string; value?: Num | null; isMarked?: boolean }) =>
+  isEmpty(value) ? null : (
+    <Text style={styles.fact}>
+      {label}
+      <Text style={isMarked ? styles.marked : styles.value}>{value}</Text>
+    </Text>
+  );
 
 const styles = StyleSheet.create({
   card: { ...whiteCard, rowGap: space.s },
