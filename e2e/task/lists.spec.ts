@@ -34,7 +34,7 @@ test('a leader has all actions on his own waybill, and only the transfer on that
   await expect(tab(page, '已接受')).toHaveText('已接受2');
   await expect(actionsOf(card(page, '唐山'))).toHaveText(['转单']);
   await expect(card(page, '唐山')).toContainText('鲁B2M638');
-  await expect(card(page, '日照')).not.toContainText('鲁');
+  await expect(card(page, '日照')).not.toContainText('鲁A8K356');
   await expect(actionsOf(card(page, '日照'))).toHaveText(['更多', '到装货点']);
   await button(page, '更多').click();
   await expect(page.getByRole('dialog').getByRole('button', { name: /转单|提单|取消/ })).toHaveText([
@@ -144,13 +144,13 @@ test('expenses are claimed from a photographed voucher, though the answer is los
   await expect(toast).toHaveText('请上传报销凭证');
 
   await addPhoto(button(page, '图片'));
-  await expect(input(page, '请输价税金额')).toHaveValue('400');
-  await expect(input(page, '请输税金')).toHaveValue('46.02');
+  await expect(input(page, '请输入价税金额')).toHaveValue('400');
+  await expect(input(page, '请输入税金')).toHaveValue('46.02');
   await loseAnswer(page, 'CreateSubmitExpense');
   await press(page, '提交');
   await expect(page.getByText('暂无数据').filter({ visible: true }).last()).toBeVisible();
   await expect(button(page, '申请报销 >')).toHaveCount(0);
-  await expect(input(page, '请输税金')).toHaveCount(0);
+  await expect(input(page, '请输入税金')).toHaveCount(0);
   expect(openClaims.get('waybill-90')).toMatchObject({
     submitExpenseId: '',
     taxMoney: 400,

@@ -2,10 +2,11 @@ import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module'
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import type { Num } from '@/model/api';
 import { textStyles } from '@/shell/base/theme';
+import { isNotEmpty } from '@/utils/values';
 
 export interface ShownInfoRow {
   title: string;
-  /** A row without one is drawn, too; `getSendInfoData` leaves such rows out. */
+  /** A row without one is left out. */
   value?: Num | null;
   /** Of the value. */
   color?: string;
@@ -16,7 +17,7 @@ export interface ShownInfoRow {
 }
 
 export interface InfoRowsProps {
-  /** A row that is false is left out: `isShown && { … }`. */
+  /** A row that is false is left out, too: `isShown && { … }`. */
   rows: readonly (ShownInfoRow | false | undefined)[];
   /** The values stand in a column beside the titles, or at the right edge. */
   align?: 'left' | 'right';
@@ -25,8 +26,10 @@ export interface InfoRowsProps {
 /** The facts of a record, one in a line. */
 export const InfoRows = ({ rows, align = 'left' }: InfoRowsProps) => (
   <View role="list">
-    {/* biome-ignore lint/suspicious/noArrayIndexKey: the platform's titles may repeat. */}
-    {rows.map((row, position) => row && <Row key={position} {...row} align={align} />)}
+    {rows.map((row, position) =>
+      // biome-ignore lint/suspicious/noArrayIndexKey: the platform's titles may repeat.
+      row && isNotEmpty(row.value) ? <Row key={position} {...row} align={align} /> : null,
+    )}
   </View>
 );
 

@@ -1,6 +1,9 @@
 /** Missing or the empty text; 0 and false are values. */
 export const isEmpty = (value: unknown): value is '' | null | undefined => (value ?? '') === '';
 
+/** A fact in one line of text; the empty text without a value. */
+export const captioned = (caption: string, value: unknown) => (isEmpty(value) ? '' : `${caption}${value}`);
+
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 

@@ -24,7 +24,7 @@ const ShipperCard = observer(({ data }: { data: ReturnType<typeof handleBrokerIn
         { title: t('components.bro_24' /* 联系人 */), value: data.name },
         settings.isShowShipperMobileNo && phoneRow(data.phone),
         { title: t('components.bro_40' /* 计划单号 */), value: data.orderNum },
-        Boolean(data.billCode) && { title: t('components.car_621' /* 运单号 */), value: data.billCode },
+        { title: t('components.car_621' /* 运单号 */), value: data.billCode },
       ]}
     />
   </DetailCard>

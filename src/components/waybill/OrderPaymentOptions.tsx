@@ -38,10 +38,12 @@ export function OrderPaymentOptions({ data, callBack }: OrderPaymentOptionsProps
           onPress={callBack && (() => choose(option))}
         />
       ))}
-      <Text style={[styles.memo, styles.parted]}>
-        <Text style={styles.state}>{t('pay.ind_95' /* 收款备注： */)}</Text>
-        {data.orderPaymentMemo}
-      </Text>
+      {data.orderPaymentMemo ? (
+        <Text style={[styles.memo, styles.parted]}>
+          <Text style={styles.state}>{t('pay.ind_95' /* 收款备注： */)}</Text>
+          {data.orderPaymentMemo}
+        </Text>
+      ) : null}
     </DetailCard>
   );
 }

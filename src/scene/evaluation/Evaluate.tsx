@@ -13,6 +13,7 @@ import type { RequestPair } from '@/shell/base/RequestRunner';
 import { finishIf } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
+import { captioned } from '@/utils/values';
 import { Cards, WritingCard } from './cards';
 import { EvaluationDraft } from './EvaluationDraft';
 import { hasEvaluation } from './requests';
@@ -37,7 +38,7 @@ export default class Evaluate extends BasePage<SceneProps<'Evaluate'>> {
             <Picture source={Images.icon_my_defautp} style={styles.picture} aria-hidden />
             <View style={styles.shipper}>
               <Text style={textStyles.title}>{driverName}</Text>
-              <Text style={textStyles.label}>{`${t('task.eva_174' /* 签收时间 */)}:${acceptanceTime ?? ''}`}</Text>
+              <Text style={textStyles.label}>{captioned(`${t('task.eva_174' /* 签收时间 */)}:`, acceptanceTime)}</Text>
             </View>
           </DetailCard>
           {missing && <MissingRecord {...missing} />}

@@ -10,6 +10,7 @@ import { clickDriverAuth } from '@/stores/certification/waysIn';
 import { ReminderStore } from '@/stores/notices/ReminderStore';
 import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
+import { captioned } from '@/utils/values';
 
 const NARROW = 200;
 const WIDE = 300;
@@ -72,7 +73,7 @@ export const CarDisabledModal = observer(() => (
       {ReminderStore.carDisableList
         .map(
           ({ platenumber, disableReason }) =>
-            `${platenumber} ${t('components.car_28' /* 禁用原因： */)}${disableReason ?? ''}`,
+            `${platenumber} ${captioned(t('components.car_28' /* 禁用原因： */), disableReason)}`,
         )
         .join('\n')}
     </Text>

@@ -18,6 +18,7 @@ import { textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
 import { maskedPhone } from '@/utils/masks';
+import { isNotEmpty } from '@/utils/values';
 import { checkJoining, type JoinStep } from './joinChecks';
 
 /** The driver picks the fleet that he wants to join, by its leader. */
@@ -70,10 +71,10 @@ export default class ChooseCarLeader extends BasePage {
         <NameLine name={leader.name} mark={leader.drivinglicenceType} />
         <View style={[rowStyles.line, styles.facts]}>
           <Text style={textStyles.label}>{maskedPhone(leader.loginAccountName)}</Text>
-          {settings.isOpenCreditRating && (
+          {settings.isOpenCreditRating && isNotEmpty(leader.socre) && (
             <View style={styles.score}>
               <Picture source={Images.credit_score} style={styles.scoreIcon} resizeMode="contain" />
-              <Text style={textStyles.label}>{`${t('car_leader.cho_106' /* 信誉分 */)}${leader.socre ?? ''}`}</Text>
+              <Text style={textStyles.label}>{`${t('car_leader.cho_106' /* 信誉分 */)}${leader.socre}`}</Text>
             </View>
           )}
         </View>

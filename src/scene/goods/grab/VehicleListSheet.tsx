@@ -7,6 +7,7 @@ import { t } from '@/i18n/I18nManager';
 import type { DriverCar, VesselItem } from '@/model/api';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { colors } from '@/shell/base/theme';
+import { captioned } from '@/utils/values';
 
 interface ListProps<Item> {
   items: readonly Item[];
@@ -40,7 +41,7 @@ export const VesselListSheet = ({ items, onPick }: ListProps<VesselItem>) => (
         <VehicleRow
           key={vessel.shipId}
           vehicle={{ shipName: vessel.shipName }}
-          facts={[...vehicleFacts({ carryCapacity: vessel.loadCapacity }), `MMSI：${vessel.tripartiteId ?? ''}`]}
+          facts={[...vehicleFacts({ carryCapacity: vessel.loadCapacity }), captioned('MMSI：', vessel.tripartiteId)]}
         >
           <PickButton name={vessel.shipName} onClick={() => onPick(vessel)} />
         </VehicleRow>

@@ -11,7 +11,8 @@ import type { Grab } from './Grab';
 
 interface BlockProps {
   title: string;
-  button?: { text: string; onPress: () => void };
+  /** A button whose text stands twice on the page has a `label` for screen readers. */
+  button?: { text: string; label?: string; onPress: () => void };
   /** Nothing for as long as nothing is chosen. */
   children: ReactNode;
 }
@@ -21,7 +22,9 @@ export const Block = ({ title, button, children }: BlockProps) => (
   <View role="group" aria-label={title} style={styles.block}>
     <View style={styles.head}>
       <Text style={styles.title}>{title}</Text>
-      {button && <CardButton text={button.text} onceTouchTime={BOUNCE_TIME} onClick={button.onPress} />}
+      {button && (
+        <CardButton text={button.text} aria-label={button.label} onceTouchTime={BOUNCE_TIME} onClick={button.onPress} />
+      )}
     </View>
     {children ? <View style={styles.body}>{children}</View> : null}
   </View>
@@ -51,13 +54,14 @@ export const ProxyDriverBlock = observer(({ grab }: { grab: Grab }) => {
 
 export const VehicleBlock = observer(({ grab, onChange }: { grab: Grab; onChange: () => void }) => {
   const { carId, plateNumber } = grab.carrier;
-  const text = t(carId ? 'receipt.gra_334' /* 修改 */ : 'receipt.gra_319' /* 选择 */);
+  const words = grab.isByVessel
+    ? ({ title: 'receipt.grab_332_2' /* 船舶信息 */, choose: 'components.sel_61' /* 选择船舶 */ } as const)
+    : ({ title: 'receipt.grab_332_1' /* 车辆信息 */, choose: 'language.ind_5' /* 选择车辆 */ } as const);
+  const button = carId
+    ? { text: t('receipt.gra_334' /* 修改 */) }
+    : { text: t('receipt.gra_319' /* 选择 */), label: grab.isTeamerScramble ? t(words.choose) : undefined };
   return (
-    <Block
-      title={t(grab.isByVessel ? 'receipt.grab_332_2' /* 船舶信息 */ : 'receipt.grab_332_1' /* 车辆信息 */)}
-      // Without a driver there is nobody whose vehicles could be chosen.
-      button={grab.driver && { text, onPress: onChange }}
-    >
+    <Block title={t(words.title)} button={{ ...button, onPress: onChange }}>
       {plateNumber && <Carrier grab={grab} />}
     </Block>
   );

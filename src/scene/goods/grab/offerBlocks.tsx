@@ -2,9 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
+import { withUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { Num } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
+import { captioned } from '@/utils/values';
 import { Block, Facts } from './blocks';
 import type { Grab } from './Grab';
 import { isBound } from './offerChecks';
@@ -48,8 +50,8 @@ export const QuantityBlock = observer(({ grab }: { grab: Grab }) => {
     <Block title={t('receipt.gra_294' /* 预抢重量 */)}>
       <Facts
         facts={[
-          t('receipt.gra_296' /* 本次公开： */) + (order.planQty ?? '') + unit,
-          t('receipt.gra_297' /* 剩余量： */) + (order.qty ?? '') + unit,
+          captioned(t('receipt.gra_296' /* 本次公开： */), withUnit(order.planQty, unit)),
+          captioned(t('receipt.gra_297' /* 剩余量： */), withUnit(order.qty, unit)),
         ]}
       />
       <AmountInput

@@ -3,6 +3,7 @@ import { Picture, px2dp, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
+import { withUnit } from '@/components/cards/data/texts';
 import { Page } from '@/components/Page';
 import { barOnTheme, TitleBar } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
@@ -11,6 +12,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
+import { captioned } from '@/utils/values';
 import { ClickToSort } from './ClickToSort';
 import { GrabPublicity } from './GrabPublicity';
 import { ScrambleNoticeRow, TelReserveNoticeRow } from './noticeRows';
@@ -54,9 +56,12 @@ const RankHeader = observer(({ publicity: { rankData, grabs, sortBy } }: { publi
   return (
     <View style={styles.rank}>
       <View style={styles.standing}>
-        <Text style={[textStyles.title, styles.ink]}>{joined(t('receipt.fin_125' /* 我的排名： */), rank)}</Text>
+        <Text style={[textStyles.title, styles.ink]}>{captioned(t('receipt.fin_125' /* 我的排名： */), rank)}</Text>
         <Text style={[textStyles.body, styles.ink]}>
-          {joined(t('receipt.fin_126' /* 我的报价： */), driverPrice, priceUnit_txt, ' ', driverQty, unit)}
+          {captioned(
+            t('receipt.fin_126' /* 我的报价： */),
+            joined(withUnit(driverPrice, priceUnit_txt), ' ', withUnit(driverQty, unit)).trim(),
+          )}
         </Text>
       </View>
       <ClickToSort

@@ -16,6 +16,7 @@ import type { RequestPair } from '@/shell/base/RequestRunner';
 import { finishIf } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { textStyles, whiteCard } from '@/shell/base/theme';
+import { captioned } from '@/utils/values';
 
 const orders = () => ShopApi.getIntegralOrderService();
 
@@ -75,7 +76,7 @@ const OrderCard = ({ order }: { order: IntegralOrderItem }) => (
         <Text
           style={textStyles.body}
         >{`${t('MyOrder.row78-1' /* 实付积分： */)}${order.num ?? 0}${t('MyOrder.row78-2' /* 积分 */)}`}</Text>
-        <Text style={textStyles.label}>{t('MyOrder.row79' /* 下单时间： */) + (order.creationTime ?? '')}</Text>
+        <Text style={textStyles.label}>{captioned(t('MyOrder.row79' /* 下单时间： */), order.creationTime)}</Text>
       </View>
     </View>
   </OnceTouch>

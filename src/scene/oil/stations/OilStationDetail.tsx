@@ -15,6 +15,7 @@ import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
+import { captioned } from '@/utils/values';
 import { PlateSheet } from './PlateSheet';
 import { Discount, FuelButton, PriceLines, StationHead, stationStyles, Tag } from './stationParts';
 
@@ -48,9 +49,9 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
       >
         <View style={stationStyles.card}>
           <StationHead station={station} />
-          <Text
-            style={textStyles.label}
-          >{`${state}  ${t('Oil.osd_129_4' /* 营业时间： */)}${station.open_time ?? ''}`}</Text>
+          <Text style={textStyles.label}>
+            {`${state}  ${captioned(t('Oil.osd_129_4' /* 营业时间： */), station.open_time)}`}
+          </Text>
           {station.h_ids?.length > 0 && (
             <View style={stationStyles.wrapping}>
               {[...new Set(station.h_ids)].map((text) => (

@@ -9,6 +9,7 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles, whiteCard } from '@/shell/base/theme';
+import { captioned } from '@/utils/values';
 import { FilterPanel, OilStationFilterBar } from './StationFilters';
 import { StationList } from './StationList';
 import { Discount, guidePrice, Logo, Navigation, perLitre, stationStyles } from './stationParts';
@@ -55,7 +56,7 @@ export default class OilStationList extends BasePage<SceneProps<'OilStationList'
             <Text style={textStyles.title}>{station.stationName}</Text>
             <Text style={textStyles.label}>{station.address}</Text>
             <View style={stationStyles.wrapping}>
-              <Text style={textStyles.note}>{t('labels.fuelGrade' /* 类型标号： */) + (fuel?.fuel_name ?? '')}</Text>
+              <Text style={textStyles.note}>{captioned(t('labels.fuelGrade' /* 类型标号： */), fuel?.fuel_name)}</Text>
               <Text style={textStyles.note}>{guidePrice(fuel)}</Text>
             </View>
             <Discount fuel={fuel} />

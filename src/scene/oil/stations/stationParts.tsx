@@ -4,28 +4,31 @@ import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
+import { withUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { Num, OilStationItem, StationFuelItem } from '@/model/api';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { ModalEnum, PositionEnum, usePemoModal } from '@/shell/modals/PemoModal';
 import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { captioned } from '@/utils/values';
 
 interface OfFuel {
   fuel: StationFuelItem | undefined;
 }
 
 export const perLitre = (price: Num | undefined) =>
-  NumberFormat.formatMoneyNumber(price) + t('mine.cob_107' /* 元/升 */);
+  withUnit(NumberFormat.formatMoneyNumber(price), t('mine.cob_107' /* 元/升 */));
 
-export const guidePrice = (fuel: OfFuel['fuel']) => t('Oil.osl_99' /* 国标价： */) + perLitre(fuel?.fmt_guide_price);
+export const guidePrice = (fuel: OfFuel['fuel']) =>
+  captioned(t('Oil.osl_99' /* 国标价： */), perLitre(fuel?.fmt_guide_price));
 
 export const StationHead = ({ station, addressLabel = '' }: { station: OilStationItem; addressLabel?: string }) => (
   <View style={stationStyles.row}>
     <Logo uri={station.logo} />
     <View style={stationStyles.column}>
       <Text style={textStyles.title}>{station.stationName}</Text>
-      <Text style={textStyles.label}>{addressLabel + (station.address ?? '')}</Text>
+      <Text style={textStyles.label}>{captioned(addressLabel, station.address)}</Text>
     </View>
     <Navigation station={station} />
   </View>
@@ -77,16 +80,17 @@ export const PriceLines = ({ fuel, price, unit, children }: PriceLinesProps) => 
       {unit}
     </Text>
     <View style={stationStyles.wrapping}>
-      <Text style={textStyles.note}>{t('Oil.osl_98' /* 油站价： */) + perLitre(fuel?.fmt_price)}</Text>
+      <Text style={textStyles.note}>{captioned(t('Oil.osl_98' /* 油站价： */), perLitre(fuel?.fmt_price))}</Text>
       <Text style={textStyles.note}>{guidePrice(fuel)}</Text>
     </View>
     {children}
   </View>
 );
 
-export const Discount = ({ fuel }: OfFuel) => (
-  <Tag text={t('mine.oil_154' /* 优惠 */) + perLitre(fuel?.fmt_is_discount_after_rate)} />
-);
+export function Discount({ fuel }: OfFuel) {
+  const text = captioned(t('mine.oil_154' /* 优惠 */), perLitre(fuel?.fmt_is_discount_after_rate));
+  return text ? <Tag text={text} /> : null;
+}
 
 export const Tag = ({ text }: { text: string }) => <Text style={styles.tag}>{text}</Text>;
 

@@ -8,6 +8,7 @@ import { t } from '@/i18n/I18nManager';
 import type { DriverAppFee, DriverAppFeeItem, TransportFee } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
 import { moneyText } from '@/shell/settings/NumberFormat';
+import { captioned } from '@/utils/values';
 
 export const InTransitFeeCard = ({ dataList }: { dataList: readonly TransportFee[] }) =>
   dataList.length > 0 && (
@@ -29,9 +30,7 @@ export function FreightCard({ isPriceShown, freight }: { isPriceShown?: boolean;
   if (amounts.length === 0) return null;
   return (
     <DetailCard title={t('components.fre_21' /* 运费信息 */)}>
-      <InfoRows
-        rows={[...amounts, Boolean(remarks) && { title: t('components.fre_50' /* 备 注 */), value: remarks }]}
-      />
+      <InfoRows rows={[...amounts, { title: t('components.fre_50' /* 备 注 */), value: remarks }]} />
     </DetailCard>
   );
 }
@@ -44,10 +43,7 @@ export const ReceiptInfoCard = ({ data }: { data: readonly DriverAppFeeItem[] })
         // biome-ignore lint/suspicious/noArrayIndexKey: one settlement may be paid in parts.
         <View key={position} style={styles.payment}>
           <View style={styles.head}>
-            <Text style={textStyles.body}>
-              {t('components.rec_16' /* 支付单号： */)}
-              {settleAccountNo}
-            </Text>
+            <Text style={textStyles.body}>{captioned(t('components.rec_16' /* 支付单号： */), settleAccountNo)}</Text>
             <Text style={textStyles.note}>{CreateTime}</Text>
           </View>
           <InfoRows

@@ -11,6 +11,7 @@ import type { ConsignmentDetail, ExceptionReport, SafetyCheck } from '@/model/ap
 import { Actions } from '@/shell/base/Actions';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
+import { captioned } from '@/utils/values';
 
 export function WaybillStatusCard({ waybill }: { waybill: ConsignmentDetail }) {
   const { status, publishTime, taskDescribe, carNo, trailerNo } = handleCarrierProgressCardData(waybill);
@@ -77,10 +78,7 @@ export const SafetyCheckCard = ({ checks }: { checks: readonly SafetyCheck[] }) 
                 <Text style={textStyles.body}>{t(heading)}</Text>
               </View>
               <Text style={textStyles.note}>{check.inspectTime}</Text>
-              <Text style={textStyles.note}>
-                {t('labels.inspector' /* 检查人： */)}
-                {check.inspectName}
-              </Text>
+              <Text style={textStyles.note}>{captioned(t('labels.inspector' /* 检查人： */), check.inspectName)}</Text>
             </OnceTouch>
           );
         })}

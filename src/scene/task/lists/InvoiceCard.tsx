@@ -6,11 +6,12 @@ import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { moneyText } from '@/shell/settings/NumberFormat';
 import type { Invoice } from '@/stores/tax/invoices';
 import { quotient } from '@/utils/decimal';
+import { captioned } from '@/utils/values';
 
 export const InvoiceCard = ({ item }: { item: Invoice }) => (
   <View role="article" style={styles.card}>
     <Text style={textStyles.body}>
-      {labelled('components.inv_25' /* 发票编号 */)}
+      {`${t('components.inv_25' /* 发票编号 */)}：`}
       <Text style={styles.code}>{item.driverInvoiceCode}</Text>
     </Text>
     <Text style={textStyles.body}>{labelled('components.inv_26' /* 受票方 */, item.invoiceReceiverName)}</Text>
@@ -24,7 +25,7 @@ export const InvoiceCard = ({ item }: { item: Invoice }) => (
   </View>
 );
 
-const labelled = (label: TextKey, value?: string | number) => `${t(label)}：${value ?? ''}`;
+const labelled = (label: TextKey, value: string | number | undefined) => captioned(`${t(label)}：`, value);
 
 const yuan = (cents: number | undefined) => moneyText(quotient(cents, 100));
 

@@ -10,6 +10,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 import { savePicture } from '@/shell/helpers/savePicture';
+import { captioned } from '@/utils/values';
 
 /** The pick-up order that a driver shows at the gate. It needs no network. */
 export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
@@ -45,8 +46,8 @@ export default class OrderQRCode extends BasePage<SceneProps<'OrderQRCode'>> {
               size={Math.round(px2dp(166))}
               label={t('task.acc_269' /* 提单二维码 */)}
             />
-            <Text style={styles.number}>{t('task.ord_74' /* 提单号： */) + (pickUpQrCode ?? '')}</Text>
-            <Text style={styles.number}>{t('task.ord_75' /* 运单号： */) + (billCode ?? '')}</Text>
+            <Text style={styles.number}>{captioned(t('task.ord_74' /* 提单号： */), pickUpQrCode)}</Text>
+            <Text style={styles.number}>{captioned(t('task.ord_75' /* 运单号： */), billCode)}</Text>
           </View>
         </View>
         <Text style={styles.hint}>{t('task.ord_80' /* 提单二维码，进场时用于核验信息 */)}</Text>
