@@ -6,6 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import type { SettleAccountItem } from '@/model/api';
 import { Images } from '@/shell/base/Images';
 import { textStyles, whiteCard } from '@/shell/base/theme';
+import { captioned } from '@/utils/values';
 
 interface BillCardProps {
   bill: SettleAccountItem;
@@ -28,7 +29,7 @@ export const BillCard = observer(({ bill, onPress }: BillCardProps) => {
       </View>
       <View style={[styles.line, styles.wrapping]}>
         <Text style={textStyles.note}>
-          {BillPriceUtils.toNumCodeName(bill)}：{bill.settleAccountNo}
+          {captioned(`${BillPriceUtils.toNumCodeName(bill)}：`, bill.settleAccountNo)}
         </Text>
         <Text style={textStyles.note}>
           {bill.payWay_Text}

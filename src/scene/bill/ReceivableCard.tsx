@@ -12,6 +12,7 @@ import { t } from '@/i18n/I18nManager';
 import type { ReceiveMoneyItem } from '@/model/api';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { moneyText } from '@/shell/settings/NumberFormat';
+import { captioned } from '@/utils/values';
 
 interface ReceivableProps {
   waybill: ReceiveMoneyItem;
@@ -61,14 +62,21 @@ const BillPriceCard = observer(({ waybill, isSettled }: ReceivableProps) => {
         title: card.payWayStr,
         value: card.price,
         color: card.color,
-        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_2' /* 待收款 */)}：${moneyText(card.nonSettleMoney)}`,
+        rest: captioned(
+          `${t('BillReceivablesDetails.BillPriceCard.row31_2' /* 待收款 */)}：`,
+          moneyText(card.nonSettleMoney),
+        ),
       }
     : {
         title: t('BillReceivablesDetails.BillPriceCard.row25' /* 待收款 */),
         value: moneyText(card.nonSettleMoney),
         color: colors.themeText,
-        rest: `${t('BillReceivablesDetails.BillPriceCard.row31_1' /* 已收款 */)}：${moneyText(card.carrierAlreadyPayMoney)}`,
+        rest: captioned(
+          `${t('BillReceivablesDetails.BillPriceCard.row31_1' /* 已收款 */)}：`,
+          moneyText(card.carrierAlreadyPayMoney),
+        ),
       };
+  const total = captioned(t('BillReceivablesDetails.BillPriceCard.row35' /* 运费总价： */), moneyText(card.realPaymen));
   return (
     <View style={styles.panel}>
       <Text style={textStyles.body}>
@@ -76,11 +84,8 @@ const BillPriceCard = observer(({ waybill, isSettled }: ReceivableProps) => {
         <Text style={[styles.price, { color }]}>{value}</Text>
       </Text>
       <View style={styles.amounts}>
-        <Text style={textStyles.label}>· {rest}</Text>
-        <Text style={textStyles.label}>
-          · {t('BillReceivablesDetails.BillPriceCard.row35' /* 运费总价： */)}
-          {moneyText(card.realPaymen)}
-        </Text>
+        <Text style={textStyles.label}>{captioned('· ', rest)}</Text>
+        <Text style={textStyles.label}>{captioned('· ', total)}</Text>
       </View>
     </View>
   );

@@ -3,6 +3,7 @@ import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ShownGoods } from '@/components/cards/data/GoodsTextUtils';
+import { withUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { Num } from '@/model/api';
 import { colors } from '@/shell/base/theme';
@@ -40,7 +41,7 @@ export const GoodsTags = observer(({ goods, children }: { goods: ShownGoods; chi
       <MainTags text={goods.goodsName} />
       {goods.carLength ? <MainTags text={goods.carLength + t('components.car_42' /* 米 */)} /> : null}
       <MainTags text={goods.carTypeName} />
-      <Tag text={`${goods.planQty || 0}${goods.unit ?? ''}`} />
+      <Tag text={withUnit(goods.planQty, goods.unit)} />
       {children}
     </Tags>
   );
