@@ -197,7 +197,7 @@ export function isShowButton(driverId: string | null | undefined) {
 
 /** Whether it is somebody else's: a fleet's leader also sees the waybills of its drivers. */
 export const isForeign = (driverId: string | null | undefined) =>
-  Boolean(AuthStateStore.getRoleId() && driverId) && !isShowButton(driverId);
+  Boolean(driverId) && AuthStateStore.own.isKnown && !isShowButton(driverId);
 
 session.register({ load: () => AuthStateStore.getAuthInfo() });
 

@@ -31,7 +31,7 @@ test.each<ConsignmentDetail>([
   const start = jest.spyOn(shell, 'startTrajectory').mockImplementation();
   const running: ConsignmentDetail[] = [first, { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' }];
   jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
-  jest.spyOn(AuthStateStore, 'getRoleId').mockReturnValue('he');
+  jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
   jest
     .spyOn(BillReview.getConsignmentService(), 'getListOfDriver')
     .mockImplementation(async ({ maxResultCount }) => ({ items: running.slice(0, Number(maxResultCount)) }));
