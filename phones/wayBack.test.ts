@@ -43,13 +43,18 @@ test("an iPhone's indicator, which moves the rows, turns only when the driver ha
 
 // Android has no such swipe.
 if (Platform.OS === 'ios') {
-  test('a page that owns its way back cannot be swiped away', async () => {
-    Actions.push('ModifyPwd');
-    await rest();
-    expect(topScene()?.gestureEnabled).not.toBe(false);
-    expect(topScene()?.fullScreenSwipeEnabled).toBe('false');
-    Actions.push('WXBindPhoe', { openId: '' });
-    await rest();
-    expect(topScene()?.gestureEnabled).toBe(false);
+  test('a page that owns its way back cannot be swiped away, a certification only while it is locked', async () => {
+    const openers = [
+      [() => Actions.push('ModifyPwd'), true],
+      [() => Actions.push('WXBindPhoe', { openId: '' }), false],
+      [() => Actions.push('addCar', {}), false],
+      [() => Actions.push('DriverCertification'), true],
+    ] as const;
+    for (const [open, isAllowed] of openers) {
+      open();
+      await rest();
+      expect(topScene()?.gestureEnabled !== false).toBe(isAllowed);
+      expect(topScene()?.fullScreenSwipeEnabled).toBe('false');
+    }
   });
 }

@@ -10,7 +10,7 @@ import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
 import { cards } from '../goods/lists';
 import { hold, loseAnswer } from '../network';
-import { button, dialog, field, goBack, mineTab, press, row, tab } from '../steps';
+import { button, dialog, field, mineTab, press, row, tab } from '../steps';
 import { wheel } from '../wheels';
 
 const ID_FACE = '驾驶员身份证（人像面）';
@@ -70,16 +70,29 @@ test('a newcomer photographs his papers, is approved, and sees goods', async ({ 
   await expect(page.getByRole('heading', { name: '计划详情' })).toBeVisible();
 });
 
-test('a refusal takes the taps that answer it, and leaves the arrow below it alone', async ({ page, open }) => {
+test('neither the tap that answers a refusal nor one press of 返回 costs a half-filled form', async ({
+  page,
+  open,
+}) => {
   await open('/', { as: drivers.newcomer });
   await openForm(page);
+  const refusal = page.getByTestId('refusal');
   const arrow = await button(page, '返回').boundingBox();
+  await field(page, '真实姓名').fill('陈小龙');
   await press(page, '提交认证');
-  await expect(page.getByTestId('refusal')).toContainText(`请上传${ID_FACE}`);
+  await expect(refusal).toContainText(`请上传${ID_FACE}`);
   await doubleTap(page, { x: (arrow?.x ?? 0) + 20, y: (arrow?.y ?? 0) + 20 }, 200);
-  await expect(page.getByTestId('refusal')).toHaveCount(0);
-  await expect(button(page, ID_FACE)).toBeVisible();
-  await goBack(page);
+  await expect(refusal).toHaveCount(0);
+  await expect(dialog(page)).toHaveCount(0);
+
+  await press(page, '返回');
+  await press(page, '继续填写');
+  await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
+  await page.keyboard.press('Escape');
+  await press(page, '离开');
+  await openForm(page);
+  await expect(field(page, '真实姓名')).toBeEmpty();
+  await press(page, '返回');
   await expect(button(page, ID_FACE)).toHaveCount(0);
 });
 

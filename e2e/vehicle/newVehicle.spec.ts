@@ -132,6 +132,7 @@ test('nothing of a vehicle that was left half-way shows in the next, or is sent 
   await addPhoto(button(page, LICENCE));
   await reading.started;
   await press(page, '返回');
+  await press(page, '离开');
 
   await openVehicle(page, '鲁A7152V');
   await expect(page.getByText('拒绝原因：照片模糊')).toBeVisible();

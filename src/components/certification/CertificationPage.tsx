@@ -1,19 +1,33 @@
+import { reaction } from 'mobx';
 import { CommonRow } from '@/components/CommonRow/CommonRow';
 import type { FormConfig } from '@/components/CommonRow/compileForm';
 import type { PageOptions } from '@/components/CommonRow/expression';
 import { FormPage } from '@/components/CommonRow/FormPage';
 import type { FormRowConfig } from '@/components/CommonRow/rows';
+import { t } from '@/i18n/I18nManager';
 import type { CertificationForm, FormInput, HeldRecord } from '@/stores/certification/CertificationForm';
 
 type AnyForm = Pick<
   CertificationForm<HeldRecord, FormInput>,
-  'follow' | 'onChangeText' | 'submitEvent' | 'handleErrorSubmit'
+  'follow' | 'isCanEdit' | 'hasEntries' | 'onChangeText' | 'submitEvent' | 'handleErrorSubmit'
 >;
 
 /** The screen of a certification: it makes its form, names its configuration, and says how it is left. */
 export abstract class CertificationPage<Props = object> extends FormPage<Props> {
   protected abstract readonly form: AnyForm;
   protected abstract readonly config: FormConfig;
+  protected override readonly ownsWayBack = true;
+
+  override readonly onBack = () => {
+    if (!this.form.hasEntries && !this.hasUploads) return this.close();
+    this.showModal({
+      content: t('labels.leaveForm' /* 离开后，已填写的内容不会保留 */),
+      cancelText: t('labels.goOnFilling' /* 继续填写 */),
+      submitText: t('labels.leave' /* 离开 */),
+      isDestructive: true,
+      onSubmit: this.close,
+    });
+  };
 
   /** The last gate, after the photos and the rows have passed; `next` sends. */
   protected isCanRequest(next: () => void) {
@@ -31,7 +45,16 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
   }
 
   override initData() {
-    this.whenGone(this.form.follow());
+    const { form } = this;
+    this.whenGone(
+      form.follow(),
+      // iOS's swipe asks nothing, so it is left to those who only look.
+      reaction(
+        () => form.isCanEdit,
+        (isCanEdit) => this.place.allowBackSwipe(!isCanEdit),
+        { fireImmediately: !form.isCanEdit },
+      ),
+    );
   }
 
   override renderView() {

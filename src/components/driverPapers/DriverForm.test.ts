@@ -160,6 +160,9 @@ test('a driver of an enterprise that is not listed keeps it, and is asked for no
   expect(slotsOf(formOf(business))).toEqual(['uploadBusinesslicense']);
   const form = formOf({ ...business, ascriptionType: 'enterprise' });
   expect([slotsOf(form), form.checkImage()]).toEqual([[], true]);
+  const enterprise = form.getPageOptions({}).array?.find(({ name }) => name === 'ascriptionEnterpriseID');
+  expect(enterprise).toMatchObject({ select: '--' });
+  expect(enterprise && checkStatus(enterprise)).toMatchObject({ isPassed: true });
   const { ascriptionEnterpriseID, orgCode, isIndividualDriver, creditCode } = await bodyOf(form);
   expect([ascriptionEnterpriseID, orgCode, isIndividualDriver, creditCode]).toEqual([
     'far',
@@ -260,4 +263,28 @@ test("a fleet's leader can only look at a member, and stays himself", () => {
   expect(array.filter(({ editable }) => editable)).toEqual([]);
   expect([navigation, array.at(-1)?.hideRow]).toEqual([undefined, true]);
   expect(DriverAuthStore.record).toBe(own);
+});
+
+test.each<[string, (form: DriverForm) => void, boolean]>([
+  ['nothing', () => {}, false],
+  [
+    'an empty attachment',
+    (form) => form.setCustomAttachment([{ name: 'contract', friendlyName: '挂靠协议', fileName: '', values: '' }]),
+    false,
+  ],
+  ['a photo', (form) => form.setUrl('sincerityUrl', 'file'), true],
+  ['a street', (form) => form.onChangeText('workQualificationeDetailAdress', '北路', 0), true],
+  [
+    'what was taken back',
+    (form) => {
+      for (const address of ['工业北路', '']) form.onChangeText('address', address, 0);
+      for (const file of ['file', '']) form.setUrl('sincerityUrl', file);
+    },
+    false,
+  ],
+])('after %s was entered, a driver who leaves would lose something: %s', (_, enter, hasEntries) => {
+  for (const form of [new DriverForm({}), formOf()]) {
+    enter(form);
+    expect(form.hasEntries).toBe(hasEntries);
+  }
 });

@@ -14,6 +14,7 @@ import type { OcrCall } from '@/stores/certification/OcrManager';
 import { PersonForm } from '@/stores/certification/PersonForm';
 import { nameIn, operatorWithId, PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
+import { NOT_KNOWN } from '@/utils/values';
 import { type DriverInput, driverShape, sexOf, splitAddress } from './driverInput';
 import { driverPhotos } from './driverPhotos';
 
@@ -69,6 +70,10 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return t('driverAuth.cardTips' /* 认证打回原因：{{cardTips}}已过期 */, { cardTips: this.record?.cardTips ?? '' });
   }
 
+  override get hasEntries() {
+    return super.hasEntries || this.qualificationAddress !== this.authData.workQualificationeAddress;
+  }
+
   get isDocumentNameConsistent() {
     const { name, drivinglicenceURL } = this.authData;
     return !this.licence.name || !name || name === this.licence.name || drivinglicenceURL !== this.licence.photo;
@@ -92,11 +97,12 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return this.operator?.name;
   }
 
+  /** The list ends after so many enterprises. One beyond them is kept, though nobody can name it. */
   get ascriptionEnterpriseName() {
     const { ascriptionEnterpriseID } = this.authData;
-    return this.isOfEnterprise
-      ? nameIn(PickerDataStore.belongingEnterpriseList, ascriptionEnterpriseID)
-      : t('stores.pic_101' /* 个体司机 */);
+    if (!this.isOfEnterprise) return t('stores.pic_101' /* 个体司机 */);
+    const name = nameIn(PickerDataStore.belongingEnterpriseList, ascriptionEnterpriseID);
+    return name || (ascriptionEnterpriseID && NOT_KNOWN);
   }
 
   get qualificationTypeName() {

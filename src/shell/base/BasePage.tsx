@@ -102,8 +102,13 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     );
   }
 
-  private get place() {
+  protected get place() {
     return this.context as Place;
+  }
+
+  /** Files that a widget of the page is still sending, or has failed to send. */
+  protected get hasUploads() {
+    return [...this.uploads].some(({ all }) => all.length > 0);
   }
 
   private takeWayBack() {

@@ -80,6 +80,8 @@ export abstract class CertificationForm<
   @observable private accessor isReportedOverdue: boolean;
   /** Something was typed, photographed or recognised. */
   private isDirty = false;
+  /** What the form was filled with last, before the driver has entered anything. */
+  private filled: Entries = {};
   private isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
@@ -165,6 +167,11 @@ export abstract class CertificationForm<
 
   @computed get isCanEdit() {
     return !this.isOnlyRead && isCanEdit(this.isOverdue, this.auditState);
+  }
+
+  /** Something would be lost if the driver left now; what he has taken back would not. */
+  get hasEntries() {
+    return this.entries.length > 0;
   }
 
   /** For the row of a paper's last day. */
@@ -333,6 +340,7 @@ export abstract class CertificationForm<
     this.record = record;
     this.authData = shownValues(empty.authData, sent);
     this.extension = shownValues(empty.extension, sent && shape.extensionOf?.(sent));
+    this.filled = { ...this.authData, ...this.extension } as Entries;
     this.isCardChosen = Boolean(sent && shape.isCard?.(sent));
     this.isDirty = false;
   }
@@ -347,15 +355,18 @@ export abstract class CertificationForm<
 
   /** The driver began on an empty form, for his record was late. Sent like that, it would wipe the rest of it. */
   private fillAroundEntries(record: Held) {
-    const { authData, extension } = this.startingValues();
-    const empty = { ...authData, ...extension } as Entries;
-    const entered = Object.entries({ ...this.authData, ...this.extension }).filter(([key, value]) =>
-      key === 'customAttachment' ? filesOf(this.authData.customAttachment) : value !== empty[key],
-    );
-    const { isCardChosen } = this;
+    const { entries, isCardChosen } = this;
     this.fill(record);
     this.isCardChosen ||= isCardChosen;
-    this.write(Object.fromEntries(entered));
+    this.write(Object.fromEntries(entries));
+  }
+
+  private get entries() {
+    const contentOf = (key: string, value: unknown) =>
+      key === 'customAttachment' ? filesOf(value as CustomAttachment[]) : String(value ?? '');
+    return Object.entries({ ...this.authData, ...this.extension }).filter(
+      ([key, value]) => contentOf(key, value) !== contentOf(key, this.filled[key]),
+    );
   }
 
   private get shownPhotos() {
