@@ -151,6 +151,7 @@ export const shipOwner = (driver: Driver, idNo: string): Driver => ({
     certificateType: '二',
     authority: '江苏海事局',
     jobCategoryName: '船长',
+    qianFaEndDate: daysFromNow(900),
   },
   ship: barge(),
 });

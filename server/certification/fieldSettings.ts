@@ -114,6 +114,6 @@ const usuallyRequired: { [Form in CertifiedForm]: PlatformFieldName<Form>[] } = 
     'TransportationlicenseNoG',
     'TransportationlicenseEndTimeG',
   ],
-  shipowner: ['CertificateNo', 'CertificateType', 'JobCategoryName'],
+  shipowner: ['CertificateNo', 'CertificateType', 'JobCategoryName', 'QianFaEndDate'],
   ship: ['ShipNumber', 'LoadCapacity', 'CertificateEnTime'],
 };

@@ -53,7 +53,10 @@ class DriverSummary extends SingleCertification<DriverAuthRecord> {
   }
 }
 
-export const endDatesOfShipowner = ({ idCardEndTime }: Partial<ShipOwnerAuthRecord>) => [idCardEndTime];
+export const endDatesOfShipowner = ({ idCardEndTime, qianFaEndDate }: Partial<ShipOwnerAuthRecord>) => [
+  idCardEndTime,
+  qianFaEndDate,
+];
 
 class ShipownerSummary extends SingleCertification<ShipOwnerAuthRecord> {
   constructor() {
