@@ -1,7 +1,10 @@
+import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space, useModal } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
+import { PictureTile } from '@/components/CommonRow/fields/PictureTile';
 import { photoUpload } from '@/components/photos/chooseFile';
 import { cameraOptions, photoPicker } from '@/components/photos/pickPhoto';
+import { UploadVeil } from '@/components/photos/UploadVeil';
 import { useUploads } from '@/components/photos/useUploads';
 import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
@@ -17,31 +20,49 @@ interface ProofRowProps {
 }
 
 /** Takes the photo that backs an application, and then shows it or drops it. */
-export function ProofRow({ fileId, onChange }: ProofRowProps) {
+export const ProofRow = observer(({ fileId, onChange }: ProofRowProps) => {
   const modal = useModal();
   const uploads = useUploads();
-  const upload = (photo: Photo) =>
-    uploads.start({ ...photoUpload(photo), photoScope: OrvikScope.DriverTeamAgreement }, onChange, 'proof');
+  const upload = uploads.get(PROOF);
+  const send = (photo: Photo) =>
+    uploads.start({ ...photoUpload(photo), photoScope: OrvikScope.DriverTeamAgreement }, onChange, PROOF);
   // It is a paper that was signed elsewhere, so it may always come from the album.
-  const pick = () => modal.show(photoPicker({ ...cameraOptions(), hasAlbum: true }, upload));
-  const look = () => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: getNormalImageUrl(fileId) }));
-  return (
-    <View style={styles.row}>
-      <OnceTouch style={styles.button} onceTouchTime={BOUNCE_TIME} onPress={fileId ? look : pick}>
+  const pick = () => modal.show(photoPicker({ ...cameraOptions(), hasAlbum: true }, send));
+  if (!upload && !fileId) {
+    return (
+      <OnceTouch style={styles.button} onceTouchTime={BOUNCE_TIME} onPress={pick}>
         <Picture source={Images.common.camera_icon} style={styles.icon} resizeMode="contain" />
         <Text style={textStyles.link}>{t('car_leader.sub_208' /* 上传资金代收证明材料 */)}</Text>
       </OnceTouch>
-      {fileId ? (
-        <OnceTouch aria-label={t('labels.delete' /* 删除 */)} style={styles.button} onPress={() => onChange(undefined)}>
-          <Picture source={Images.common.delete_red} style={styles.icon} resizeMode="contain" />
-        </OnceTouch>
-      ) : null}
+    );
+  }
+  const uri = upload?.options.imagePath ?? getNormalImageUrl(fileId);
+  const enlarge = () => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: uri }));
+  return (
+    <View style={styles.picture}>
+      <PictureTile
+        isEdit
+        label={t('labels.picture' /* 图片 */)}
+        picture={{ uri }}
+        veil={upload && <UploadVeil upload={upload} />}
+        onPress={() => (upload?.hasFailed ? upload.retry() : enlarge())}
+        onDelete={() => (upload ? uploads.discard(PROOF) : onChange(undefined))}
+      />
     </View>
   );
-}
+});
+
+const PROOF = 'proof';
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginBottom: space.s, paddingHorizontal: space.s },
-  button: { flexDirection: 'row', alignItems: 'center', columnGap: space.m, minHeight: 44, paddingHorizontal: space.m },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: space.m,
+    minHeight: 44,
+    marginBottom: space.s,
+    paddingHorizontal: space.l,
+  },
   icon: { width: px2dp(22), height: px2dp(22) },
+  picture: { alignItems: 'flex-start', marginBottom: space.s },
 });
