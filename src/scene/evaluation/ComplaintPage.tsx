@@ -24,7 +24,11 @@ export default class ComplaintPage extends BasePage<SceneProps<'ComplaintPage'>>
         bottom={<SubmitButton text={t('task.com_94' /* 提交 */)} request={this.submit} />}
       >
         <Cards>
-          <WritingCard title={t('task.com_59' /* 投诉原因 */)} onChangeText={this.keep} />
+          <WritingCard
+            title={t('task.com_59' /* 投诉原因 */)}
+            placeholder={t('labels.complaintHint' /* 请填写投诉原因，至少{{length}}个字 */, { length: LEAST_LENGTH })}
+            onChangeText={this.keep}
+          />
         </Cards>
       </Page>
     );
