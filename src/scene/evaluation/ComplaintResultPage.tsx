@@ -13,9 +13,9 @@ import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
-import { POINTS_PER_STAR } from '@/shell/helpers/shownValues';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { Cards, HandlingCard, ScoresCard } from './cards';
+import { POINTS_PER_STAR } from './evaluationView';
 import { getEvaluation } from './requests';
 
 const starLabels = [

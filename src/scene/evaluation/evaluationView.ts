@@ -1,6 +1,8 @@
 import { t } from '@/i18n/I18nManager';
-import type { EvaluateDetailOutPut } from '@/model/api';
-import { getScore } from '@/shell/helpers/shownValues';
+import type { EvaluateConfigOutPut, EvaluateDetailOutPut } from '@/model/api';
+
+/** The platform itself is rated in points, everybody else in stars. */
+export const POINTS_PER_STAR = 20;
 
 export type EvaluationView = ReturnType<typeof viewOf>;
 
@@ -14,7 +16,7 @@ export function viewOf(detail: Partial<EvaluateDetailOutPut> | null | undefined)
   const none = t('task.com_102' /* 暂无 */);
   return {
     evaluateId: detail?.id ?? '',
-    starList: scores.map((item) => ({ title: item.name, star: getScore(item) })),
+    starList: scores.map((item) => ({ title: item.name, star: starsOf(item) })),
     opinion: detail?.otherOpinions || none,
     findings: findings.join(',') || none,
     total: detail?.sumEvaluateScore ?? 0,
@@ -26,3 +28,6 @@ export function viewOf(detail: Partial<EvaluateDetailOutPut> | null | undefined)
     awaitsSatisfaction: isProcessed && !scores.some(({ evaluateDirection }) => evaluateDirection === 'toPlatform'),
   };
 }
+
+const starsOf = ({ evaluateDirection, score }: EvaluateConfigOutPut) =>
+  evaluateDirection === 'toPlatform' ? (score ?? 0) / POINTS_PER_STAR : score;

@@ -3,11 +3,11 @@ import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ShownGoods } from '@/components/cards/data/GoodsTextUtils';
+import { getPrice } from '@/components/cards/data/price';
 import { withUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { Num } from '@/model/api';
 import { colors } from '@/shell/base/theme';
-import { getPrice } from '@/shell/helpers/shownValues';
 
 export const Tags = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 

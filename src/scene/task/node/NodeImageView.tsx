@@ -9,7 +9,6 @@ import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
-import { getNodeStatusColor, getNodeStatusText } from '@/shell/helpers/shownValues';
 import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
 import { settings } from '@/shell/settings/settings';
 import type { PhotoRule } from '@/stores/waybill/nodes';
@@ -32,7 +31,9 @@ export const NodeImageView = ({ title, photos, rule, tips = [], isTitleCenter }:
   <View role="group" aria-label={title} style={styles.block}>
     <Text style={[styles.title, isTitleCenter && styles.centred]}>
       {title}
-      <Text style={[styles.mark, getNodeStatusColor(rule.isRequired)]}>{getNodeStatusText(rule.isRequired)}</Text>
+      <Text style={[styles.mark, rule.isRequired && styles.required]}>
+        {` ${t(`ArriveLoadingPointModal.NodeImageView.row40_${rule.isRequired ? 1 : 2}`)}`}
+      </Text>
     </Text>
     <NodeImagePicker photos={photos} max={rule.max} />
     {tips.filter(Boolean).map((tip) => (
@@ -95,7 +96,8 @@ const styles = StyleSheet.create({
   block: { paddingVertical: space.s },
   title: { ...textStyles.body, paddingHorizontal: space.l, fontSize: px2sp(15) },
   centred: { textAlign: 'center' },
-  mark: { fontSize: px2sp(12) },
+  mark: { fontSize: px2sp(12), color: colors.faded },
+  required: { color: colors.warning },
   tip: { ...textStyles.note, paddingHorizontal: space.l, paddingTop: space.s, color: colors.alert },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.l / 2 },
   tile: { width: TILE_WIDTH, height: TILE_WIDTH / 1.6 },

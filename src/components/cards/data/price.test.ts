@@ -1,4 +1,4 @@
-import { getPrice } from './shownValues';
+import { getPrice } from './price';
 
 test.each([
   [true, { price: '85.005' }, '85.01'],
