@@ -78,7 +78,7 @@ test('neither the tap that answers a refusal nor one press of 返回 costs a hal
   await openForm(page);
   const refusal = page.getByTestId('refusal');
   const arrow = await button(page, '返回').boundingBox();
-  await field(page, '真实姓名').fill('陈小龙');
+  await field(page, '真实姓名').fill('陈小龙 ');
   await press(page, '提交认证');
   await expect(refusal).toContainText(`请上传${ID_FACE}`);
   await doubleTap(page, { x: (arrow?.x ?? 0) + 20, y: (arrow?.y ?? 0) + 20 }, 200);

@@ -17,13 +17,15 @@ async function openForm(page: Page, name: string) {
   await row(page, name).click();
 }
 
-async function pick(page: Page, label: string, choice?: string) {
+async function pick(page: Page, label: string, choice?: string, column = label) {
   await page.clock.fastForward(2000);
   await row(page, label).click();
-  if (choice) await turnDownTo(page, label, choice);
+  if (choice) await turnDownTo(page, column, choice);
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
 }
+
+const nextYear = `${new Date().getFullYear() + 1}年`;
 
 test.beforeEach(({ page }) => page.clock.install());
 
@@ -52,7 +54,7 @@ test('a newcomer becomes a ship owner from the photos of his identity card', asy
   await pick(page, '证书类别', '二类');
   await expect(row(page, '职务资格')).toContainText('请选择职务资格');
   await pick(page, '职务资格', '轮机员');
-  await pick(page, '证书截止日期');
+  await pick(page, '证书截止日期', nextYear, '年');
 
   await press(page, '提交认证');
   await expect(page.getByText('请核查司机姓名【陈小龙】身份证号【370112198803154517】是否正确。')).toBeVisible();
@@ -123,7 +125,7 @@ test('a ship owner whose papers keep him from a grab renews them in his own form
   await expect(dialog(page)).toContainText('船员证书已过期');
   await dialog(page).getByRole('button').click();
   await expect(row(page, '证书截止日期')).toContainText('已过期');
-  await pick(page, '证书截止日期');
+  await pick(page, '证书截止日期', nextYear, '年');
   await press(page, '重新提交认证');
   await press(page, '确定');
   await expect.poll(() => owner.shipOwner?.auditState).toBe('auditing');

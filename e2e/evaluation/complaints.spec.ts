@@ -26,7 +26,7 @@ test('a driver complains, follows the complaint and rates its handling', async (
   await button(page, '投诉').click();
   await expect(tab(page, '我发起的投诉')).toBeVisible();
   await button(page, '投诉').first().click();
-  const reason = input(page, '您可以在此处填写其他意见');
+  const reason = input(page, '请填写投诉原因，至少10个字');
   await reason.fill('卸货 等了 两天 没人管');
   await press(page, '提交');
   await expect(toast).toContainText('投诉原因长度不能小于10位');

@@ -54,8 +54,11 @@ test('an application needs its terms, the tick and the proof, and a refusal keep
   await expect(toast).toContainText('请上传资金代收证明材料');
 
   await press(page, '上传资金代收证明材料');
+  switches.add({ path: 'UploadFile', answer: 500, once: true });
   await choose(button(page, '选择照片'), photo(60, 40));
-  await expect(button(page, '删除')).toBeVisible();
+  await expect(page.getByText('上传失败，点击重试')).toBeVisible();
+  await press(page, '图片');
+  await expect(page.getByText('上传失败，点击重试')).toHaveCount(0);
   for (const [message, shown] of [
     ['车队已满员', '车队已满员'],
     ['数据不存在', '车队申请失败'],
