@@ -70,6 +70,16 @@ test('a driver whose papers are reviewed once more still sees his wallet and his
   await expect(bills).toHaveText(shown);
 });
 
+test('on a narrow phone a large balance stays in one line', async ({ page, open, platform }) => {
+  driverOf(platform, drivers.certified).wallet.balanceFen = 12_345_678_900;
+  await page.setViewportSize({ width: 320, height: 568 });
+  await open('/', { as: drivers.certified });
+  await mineTab(page).click();
+  const balance = card(page).getByText('123456789.00');
+  await expect(balance).toBeVisible();
+  expect((await balance.boundingBox())?.height).toBeLessThan(40);
+});
+
 test('without a card there is no withdrawal, but the way to bind one', async ({ page, open, platform }) => {
   const { wallet } = driverOf(platform, drivers.certified);
   wallet.cards = [];
