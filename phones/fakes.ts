@@ -4,7 +4,7 @@
  */
 import './redraws';
 import type { CameraViewProps } from 'expo-camera';
-import { Dimensions, Linking, NativeModules, StatusBar } from 'react-native';
+import { Dimensions, Linking, NativeModules, Platform, StatusBar } from 'react-native';
 import { display, files as mockFiles, network, UploadRequest } from './device';
 
 // A start with nothing compiled yet takes its time on a busy machine, and no request may run out of time meanwhile.
@@ -26,6 +26,9 @@ Object.assign(globalThis, {
 });
 // The hub's library would take Node's road.
 Object.defineProperty(process, 'release', { value: undefined });
+
+// What moves is there at once: only the native side would know where it is meanwhile.
+Object.defineProperty(Platform, 'isDisableAnimations', { value: true });
 
 const { width, height, scale, above, below } = display;
 Dimensions.set({ window: { width, height, scale, fontScale: 1 } });

@@ -4,6 +4,7 @@ import { Image, ScrollView, Text, View } from 'react-native';
 import { inBackground } from '@/shell/base/background';
 import { rest, startClient } from './client';
 import { platform } from './device';
+import { expectReadable } from './look';
 
 beforeAll(() => startClient());
 
@@ -36,6 +37,35 @@ const faulty = {
 test.each(Object.entries(faulty))('a test fails when this is drawn: %s', async (fault, content) => {
   Modals.show({ label: fault, content: () => content });
   await expect(rest()).rejects.toThrow(fault);
+});
+
+const long = <Text>运费已到账，请注意查收</Text>;
+
+const unreadable = {
+  'lies over "运费': (
+    <View>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+        {/* Only a phone drops the upper margin here. */}
+        <View style={{ alignSelf: 'flex-start', marginVertical: -12, paddingVertical: 12 }}>{long}</View>
+      </View>
+      {long}
+    </View>
+  ),
+  'leaves its ground below': <View style={{ height: 12, backgroundColor: 'white' }}>{long}</View>,
+  'is cut off on the right': (
+    <View style={{ width: 90, overflow: 'hidden' }}>
+      <View style={{ width: 180 }}>{long}</View>
+    </View>
+  ),
+  'needs more height': <Text style={{ height: 12 }}>运费</Text>,
+  'leaves the screen on the left': <View style={{ marginLeft: -900 }}>{long}</View>,
+  "lies under the system's lower bar": <View style={{ marginTop: 900 }}>{long}</View>,
+};
+
+test.each(Object.entries(unreadable))('a test fails when a text is laid out so that it %s', async (fault, content) => {
+  Modals.show({ label: fault, content: () => content });
+  await rest();
+  await expect(expectReadable()).rejects.toThrow(fault);
 });
 
 test.each<[string, () => unknown]>([

@@ -11,6 +11,8 @@ export interface NativeView {
     style?: StyleProp<TextStyle>;
     contentContainerStyle?: StyleProp<TextStyle>;
     horizontal?: boolean;
+    pagingEnabled?: boolean;
+    'aria-hidden'?: boolean;
     numberOfLines?: number;
     allowFontScaling?: boolean;
     maxFontSizeMultiplier?: number;
@@ -18,7 +20,9 @@ export interface NativeView {
     placeholder?: string;
     placeholderTextColor?: string;
     multiline?: boolean;
-    source?: { uri?: string } | string;
+    source?: { uri?: string; testUri?: string } | string;
+    resizeMode?: string;
+    tintColor?: string;
     onLayout?: (event: object) => void;
   };
   isHidden: boolean;

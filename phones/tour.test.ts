@@ -1,13 +1,15 @@
 import { screen } from '@testing-library/react-native/pure';
 import { devPages } from '@/dev/pages';
+import testIds from '@/model/testIds.json';
 import { Actions, openDevPage } from '@/shell/base/Actions';
 import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { scenes } from '@/start/scenes';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { drivers } from '../e2e/client';
-import { logIn, rest, sees, shownTexts, startClient, until } from './client';
+import { logIn, press, rest, sees, shownTexts, startClient, until, withId } from './client';
 import { platform } from './device';
+import { expectReadable } from './look';
 import { takeRedrawn } from './redraws';
 import { NOBODY, type Stop, tour } from './tour';
 
@@ -19,25 +21,36 @@ const MOST_REDRAWN = 300;
 
 let driver: string = drivers.certified;
 
-beforeAll(() => startClient({ as: driver }));
+beforeAll(async () => {
+  await startClient({ as: driver });
+  // What the start draws again is no scene's.
+  await rest();
+});
 
 test.each(Object.keys(scenes) as SceneKey[])('%s', async (key) => {
-  const { as, params, shows } = tour[key](platform);
-  await visit(() => Actions.push(key, params as never), shows, as);
+  const { params, ...stop } = tour[key](platform);
+  await visit(() => Actions.push(key, params as never), stop);
 });
 
 test.each(Object.keys(devPages))('/dev/%s', (path) =>
-  visit(
-    () => openDevPage(path),
+  visit(() => openDevPage(path), {
     // The first is the title.
-    () => expect(shownTexts().length).toBeGreaterThan(1),
-  ),
+    shows: () => expect(shownTexts().length).toBeGreaterThan(1),
+  }),
 );
 
-async function visit(open: () => void, shows: Stop<SceneKey>['shows'], as: string = drivers.certified) {
+test.each(Object.entries(testIds.TestTabbar))('%s', (_name, tab) =>
+  visit(() => press(withId(tab)), {
+    shows: () => expect(screen.getByTestId(tab).props.accessibilityState.selected).toBe(true),
+  }),
+);
+
+type Look = Pick<Stop<SceneKey>, 'as' | 'shows' | 'isInTab'>;
+
+async function visit(open: () => unknown, { as = drivers.certified, shows, isInTab }: Look) {
   await changeDriver(as);
   takeRedrawn();
-  open();
+  await open();
   try {
     await (typeof shows === 'function' ? until(() => shows(screen)) : sees(shows));
     await rest();
@@ -46,6 +59,7 @@ async function visit(open: () => void, shows: Stop<SceneKey>['shows'], as: strin
     const redrawn = takeRedrawn();
     const count = redrawn.reduce((sum, [, times]) => sum + times, 0);
     expect(count > MOST_REDRAWN ? redrawn : []).toEqual([]);
+    await expectReadable(isInTab);
   } finally {
     Actions.popTo('MainScreen');
     await rest();

@@ -24,6 +24,8 @@ export type Stop<Key extends SceneKey> = {
   as?: string;
   /** A text, or a check, that tells the scene's content from its empty frame. */
   shows: string | ((screen: Screen) => unknown);
+  /** It only ever stands in a tab, whose page keeps it clear of the system's upper bar. */
+  isInTab?: true;
 } & (Key extends BareSceneKey ? { params?: SceneParameters[Key] } : { params: SceneParameters[Key] });
 
 /** A row may add the records that it needs to the platform. */
@@ -145,7 +147,11 @@ export const tour: Rows = {
   CarrierProgress: () => ({ params: { consignmentId: 'waybill-2' }, shows: '到装货点' }),
 
   EvaluateTab: () => ({ params: { ConsignmentId: 'waybill-2', order: {} }, shows: '装卸效率' }),
-  Evaluate: () => ({ params: { ConsignmentId: 'waybill-2', order: { driverName: '华鲁' } }, shows: '装卸效率' }),
+  Evaluate: () => ({
+    params: { ConsignmentId: 'waybill-2', order: { driverName: '华鲁' } },
+    shows: '装卸效率',
+    isInTab: true,
+  }),
   OtherEvaluateResult: () => ({ params: { ConsignmentId: 'waybill-2', isShowTitle: true }, shows: '准时到达' }),
   ComplaintTabPage: () => ({ shows: '投诉' }),
   ComplaintPage: () => ({ params: { ConsignmentId: 'waybill-2' }, shows: '投诉原因' }),
@@ -233,6 +239,7 @@ export const tour: Rows = {
     as: drivers.teamLeader,
     params: { item: memberRow(state, drivers.teamLeaver) },
     shows: '家里有事，准备回老家跑短途。',
+    isInTab: true,
   }),
   MyAddCarTeamPage: () => ({ as: drivers.teamMember, shows: '赵卫东' }),
   ChooseCarLeader: () => ({ shows: '138****0004' }),

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { radius, space } from 'orvik-app-basic-module';
-import { PixelRatio, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { colors, textStyles } from '@/shell/base/theme';
 import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 
@@ -17,7 +17,7 @@ export const TabBadge = observer(({ scene: { route } }: { scene: { route: { key:
   const count = name ? BadgeCounter.counts[name] : (route.count ?? 0);
   const text = name && count > 9 ? '9+' : Math.min(count, 99);
   // As wide as it is high, also with enlarged texts.
-  const minWidth = 16 * PixelRatio.getFontScale();
+  const minWidth = 16 * useWindowDimensions().fontScale;
   return count > 0 ? <Text style={[styles.badge, { minWidth }]}>{text}</Text> : null;
 });
 

@@ -1,6 +1,6 @@
 import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { PixelRatio, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { type FormRowConfig, isFieldRow } from './rows';
@@ -30,8 +30,9 @@ export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrame
   const { rowType, label, isStar, editable, unit, unitCall, endView } = row;
   const width = px2sp(row.labelWidth ?? labelWidth);
   const wide = px2sp(WIDE_LABEL);
+  const { fontScale } = useWindowDimensions();
   // It grows with the driver's texts as long as that leaves the value its room.
-  const maxWidth = Math.max(width, Math.min(width * PixelRatio.getFontScale(), wide));
+  const maxWidth = Math.max(width, Math.min(width * fontScale, wide));
   // A still wider one is only for a label that needs it, so that the values stand in a line.
   const minWidth = Math.min(maxWidth, wide);
   const unitText = <Text style={styles.unit}>{unit}</Text>;

@@ -1,6 +1,6 @@
 import { px2sp, space } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
-import { PixelRatio, Platform, StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { Platform, StyleSheet, Text, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native';
 import { colors, textStyles } from '@/shell/base/theme';
 import { typedPhone } from '@/utils/phoneNumbers';
 
@@ -34,18 +34,19 @@ export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placehol
 /** A line of an input has room for so many Chinese characters on a narrow phone, unless its driver enlarges them. */
 const LONGEST_LINE = 10;
 
-const isLong = (text: string) =>
-  [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) * PixelRatio.getFontScale() > LONGEST_LINE;
+const isLong = (text: string, fontScale: number) =>
+  [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) * fontScale > LONGEST_LINE;
 
 export function TextRow(props: TextRowProps) {
   const { initValue, mask, regular, label, placeholder = '', editable, multiline, isPhone } = props;
   const [typed, setTyped] = useState('');
   const isKeptByOwner = 'initValue' in props;
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
+  const { fontScale } = useWindowDimensions();
   const isSecret = props.secureTextEntry || props.password;
   /** Another kind of input would take the focus from a driver who is typing, so this waits until he has done. */
   const [textAtFocus, setTextAtFocus] = useState<string>();
-  const hasLines = multiline || (!isSecret && isLong(textAtFocus ?? shown));
+  const hasLines = multiline || (!isSecret && isLong(textAtFocus ?? shown, fontScale));
 
   const change = (entered: string) => {
     const line = multiline ? entered : entered.replaceAll('\n', '');
