@@ -68,6 +68,7 @@ const ways: Way[] = [
     order: { scrambleClass: 'appointment', vehiclesType: 'cargoVessel' },
     text: '预约',
     async before(page) {
+      await expect(block(page, '船舶信息')).toHaveText('船舶信息选择');
       await button(page, '选择').click();
       await button(page, '选择苏张货1688').click();
       await expect(block(page, '船舶信息')).toContainText('MMSI号码 413826157');
