@@ -150,6 +150,17 @@ test.each([
   expect(array.filter(({ name }) => name === 'totalMass').map(checkStatus)).toMatchObject([{ isPassed }]);
 });
 
+test.each([
+  ['trailer', '京A1234', false, '车牌号必须带挂'],
+  ['trailer', '京A12345', false, '车牌号必须带挂'],
+  ['fleet', '京A1234', false, '车牌号必须带挂'],
+  ['fleet', '京A12345', true, undefined],
+  ['vehicle', '京A1234', false, undefined],
+] as const)('in the form of a %s, %s is the plate of a trailer: %s; told: %s', (kind, plate, isPlate, told) => {
+  const form = formOf(kind, { carType: kind === 'vehicle' ? '重型半挂牵引车' : '重型厢式半挂车' });
+  expect([form.licensePlateRules(plate), Toast.message?.text]).toEqual([isPlate, told]);
+});
+
 test('a submitted vehicle keeps its plate, whatever is read or declined', () => {
   const form = formOf('vehicle', { plateNumber: '鲁A8K356' });
   readLicence(form, { plateNumber: '鲁A8K358', vin: 'read' });

@@ -197,8 +197,9 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     this.write({ plateNumber });
   }
 
+  /** A fleet's trailer may go without the mark. Where only that is missing, its leader is told so, too. */
   readonly licensePlateRules = (text: string) =>
-    this.kind === ownTrailer ? isTrailerPlate(text) : isVehiclePlate(text, this.authData);
+    (this.kind !== ownTrailer && isVehiclePlate(text, this.authData)) || (!this.isHead && isTrailerPlate(text));
 
   readonly pleaseSelectEnergyType = () => {
     if (!this.authData.color) Toast.fail(t('carAuth.colorPlaceholder' /* 请选择牌照颜色 */));
