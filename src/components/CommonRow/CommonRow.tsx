@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { AboveKeyboard, Scroller } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
 import { colors } from '@/shell/base/theme';
-import { FormFoot, FormRow } from './FormRow';
+import { FormEnd, FormFoot, FormRow } from './FormRow';
 import { FormState, type KeyedRow, keyedRows } from './FormState';
 import { labelWidthOf } from './RowFrame';
 import { type CommonRowProps, isFootRow } from './rows';
@@ -79,12 +79,13 @@ export function CommonRow(props: CommonRowProps) {
             collapsable={false}
           >
             {content}
+            <FormEnd rows={foot} />
           </View>
         </Scroller>
       ) : (
         <View style={formContainerStyle}>{content}</View>
       )}
-      {(isScrolled || foot.length > 0) && <FormFoot rows={foot} form={form} />}
+      {foot.length > 0 && <FormFoot rows={foot} form={form} />}
     </Frame>
   );
 }

@@ -38,16 +38,24 @@ export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps &
 
 /** What stays below the rows: what must be ticked, and the buttons. */
 export const FormFoot = observer(({ rows, form }: { rows: readonly KeyedRow[]; form: FormState }) => {
-  const shown = rows.filter(({ row }) => !row.hideRow);
-  const bar = shown.filter((keyed) => !isKeyboard(keyed));
+  const bar = barOf(rows);
   const draw = (keyed: KeyedRow) => <FootRow key={keyed.key} keyed={keyed} form={form} />;
   return (
     <>
-      {bar.length > 0 ? <BottomBar>{bar.map(draw)}</BottomBar> : <View style={styles.edge} />}
-      {shown.filter(isKeyboard).map(draw)}
+      {bar.length > 0 && <BottomBar>{bar.map(draw)}</BottomBar>}
+      {rows.filter((keyed) => isShown(keyed) && isKeyboard(keyed)).map(draw)}
     </>
   );
 });
+
+/** Ends rows that scroll above the system's bar, when nothing stays below them. */
+export const FormEnd = observer(({ rows }: { rows: readonly KeyedRow[] }) =>
+  barOf(rows).length > 0 ? null : <View style={styles.edge} />,
+);
+
+const barOf = (rows: readonly KeyedRow[]) => rows.filter((keyed) => isShown(keyed) && !isKeyboard(keyed));
+
+const isShown = ({ row }: KeyedRow) => !row.hideRow;
 
 const isKeyboard = ({ row }: KeyedRow) => row.rowType === 'plateNumber';
 
