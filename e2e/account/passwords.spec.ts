@@ -71,8 +71,9 @@ test('a driver changes his password and logs in with the new one', async ({ page
   await openSettings(page);
   await button(page, '修改密码').click();
   await change(page, 'wrong', NEW_PASSWORD);
-  await page.clock.fastForward(60_000);
   await expect(toast).toContainText('旧密码错误');
+  await page.clock.fastForward(60_000);
+  await expect(toast).toBeVisible();
   await input(page, '请输入新密码').click();
   await expect(toast).toBeHidden();
   await expect(input(page, '请输入新密码')).toHaveValue(NEW_PASSWORD);
