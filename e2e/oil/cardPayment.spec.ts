@@ -135,6 +135,8 @@ test('a payment that is awaited at a log-out keeps nobody waiting', async ({ pag
   await logIn(page, drivers.certified);
   await expect(tab(page, '接单')).toBeVisible();
   await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+  await expect(amount(page)).toBeVisible();
+  await expect(button(page, '立即支付')).toBeEnabled({ timeout: 1000 });
   await pay(page, '200');
   await expect.poll(() => platform.state.requestsTo('DriverConsume')).toHaveLength(2);
 });
