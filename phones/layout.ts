@@ -1,4 +1,7 @@
-/** Lays out what the client has drawn, with Yoga as React Native sets it up in `YogaLayoutableShadowNode.cpp`. */
+/**
+ * Lays out what the client has drawn, with Yoga as React Native sets it up in `YogaLayoutableShadowNode.cpp`. Only
+ * baselines are lost: texts that share one stand on their lower edges here.
+ */
 import { Dimensions, Platform, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import type { Node } from 'yoga-layout/load';
 import { display, yoga } from './device';
@@ -64,7 +67,7 @@ const nativeStyles: Record<string, TextStyle> = {
   RCTScrollView: { flexGrow: 1, flexShrink: 1, overflow: 'scroll' },
   ActivityIndicator: { width: 20, height: 20 },
   ...(Platform.OS === 'android' && {
-    TextInput: { paddingLeft: 4, paddingRight: 4, paddingTop: 10, paddingBottom: 11 },
+    TextInput: { paddingHorizontal: 4, paddingVertical: 10.5 },
   }),
 };
 
@@ -126,10 +129,13 @@ export function layOut(views: readonly NativeView[]): Laid {
 function build(view: NativeView, around?: NativeView): Built {
   const { type, props, isHidden } = view;
   const scroller = around?.type === 'RCTScrollView' && type === 'View' ? around.props : undefined;
+  const own = StyleSheet.flatten(scroller ? scroller.contentContainerStyle : props.style) ?? {};
   const style: TextStyle = {
     ...nativeStyles[type],
     ...((scroller ?? props).horizontal && { flexDirection: 'row' }),
-    ...StyleSheet.flatten(scroller ? scroller.contentContainerStyle : props.style),
+    // It takes the place of the native one, which Yoga would prefer as the more special.
+    ...(own.padding !== undefined && { paddingHorizontal: own.padding, paddingVertical: own.padding }),
+    ...own,
     ...(isHidden && { display: 'none' }),
   };
   const node = yoga.Node.create(config);

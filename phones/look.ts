@@ -1,4 +1,4 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Platform } from 'react-native';
 import { layOutWithLetters } from './client';
@@ -23,8 +23,7 @@ export async function expectReadable(isInTab = false) {
   const folder = process.env.PHONE_PAGES;
   if (folder) {
     const { paint } = await import('./paint');
-    mkdirSync(folder, { recursive: true });
-    writeFileSync(join(folder, `${name.replace(/^\/|[^\w ]/g, '')}.html`), paint(screens));
+    writeFileSync(join(folder, `${name.replaceAll('/', ' ').trim()}.html`), paint(screens));
   }
   if (faults.length === 0) return;
   const command = `npm run phone -- ${name.split(' ', 1)}${Platform.OS === 'ios' ? ' --ios' : ''}`;

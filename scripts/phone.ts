@@ -1,9 +1,9 @@
 /**
  * Photographs what the phones' tests lay out, with usual letters and with large ones, into `dist/phone`:
- * `npm run phone -- TaskPage mineTab [--ios]`. A name is one of the tour's.
+ * `npm run phone -- TaskPage mineTab [--ios]`. Names are those of the tests; without one all are photographed.
  */
 import { spawnSync } from 'node:child_process';
-import { readdirSync, rmSync } from 'node:fs';
+import { mkdirSync, readdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { parseArgs } from 'node:util';
@@ -16,10 +16,11 @@ const { positionals: names, values } = parseArgs({ allowPositionals: true, optio
 
 function layOut() {
   rmSync(folder, { recursive: true, force: true });
-  const pattern = `^(${names.join('|')})( in the second template)?$`;
+  mkdirSync(folder, { recursive: true });
   const tests = ['phones/tour.test.ts', 'phones/secondTemplate.test.ts'];
-  const system = values.ios ? 'ios' : 'android';
-  const { status } = spawnSync('npx', ['jest', ...tests, '--selectProjects', system, '-t', pattern], {
+  const system = ['--selectProjects', values.ios ? 'ios' : 'android'];
+  const chosen = names.length > 0 ? ['-t', `^(${names.join('|')})( in the second template)?$`] : [];
+  const { status } = spawnSync(process.execPath, [require.resolve('jest/bin/jest'), ...tests, ...system, ...chosen], {
     stdio: 'inherit',
     env: { ...process.env, PHONE_PAGES: folder },
   });
@@ -27,11 +28,13 @@ function layOut() {
 }
 
 async function photograph() {
+  const pages = readdirSync(folder);
+  if (pages.length === 0) throw new Error('No test of `phones/tour.test.ts` has such a name.');
   // A picture from a file could not be coloured otherwise.
   const args = ['--allow-file-access-from-files'];
   const browser = await chromium.launch({ executablePath: provideBrowser(), args });
   const page = await browser.newPage({ deviceScaleFactor: 2 });
-  for (const file of readdirSync(folder).filter((name) => name.endsWith('.html'))) {
+  for (const file of pages) {
     const path = join(folder, file);
     await page.goto(pathToFileURL(path).href);
     const picture = path.replace(/html$/, 'png');
