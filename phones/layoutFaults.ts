@@ -1,4 +1,5 @@
 /** Finds texts that a driver could not read where they are laid out. It knows no text and no place. */
+import type { TextStyle } from 'react-native';
 import { display } from './device';
 import { heightOf, type Laid } from './layout';
 
@@ -31,7 +32,7 @@ const hasGround = ({ style }: Laid) => Boolean(style.backgroundColor || style.ex
 const quoted = (text: string) => `"${text.length > 20 ? `${text.slice(0, 20)}…` : text}"`;
 
 export function layoutFaultsIn(screen: Laid, upperEdge: number) {
-  const texts = textsIn(screen);
+  const texts = textsIn(screen).filter((text) => !isRolledAway(text));
   return [
     ...texts.flatMap((text) => placeFaults(text, upperEdge)),
     ...texts.flatMap((one, place) => texts.slice(place + 1).flatMap((other) => overlapFaults(one, other))),
@@ -41,7 +42,7 @@ export function layoutFaultsIn(screen: Laid, upperEdge: number) {
 function textsIn(view: Laid, origin = { left: 0, top: 0 }, around: Box[] = []): ShownText[] {
   const { style, x, y, width, height, lines, children } = view;
   if (style.display === 'none' || style.opacity === 0) return [];
-  const [left, top] = [origin.left + x, origin.top + y];
+  const [left, top] = [origin.left + x + movedBy(style, 'translateX'), origin.top + y + movedBy(style, 'translateY')];
   const box = { view, left, top, right: left + width, bottom: top + height };
   const pieces = lines.flatMap((line) => line.pieces).filter((piece) => piece.style.color !== 'transparent');
   const text = pieces
@@ -50,6 +51,14 @@ function textsIn(view: Laid, origin = { left: 0, top: 0 }, around: Box[] = []): 
     .trim();
   return text ? [{ ...box, text, around }] : children.flatMap((child) => textsIn(child, box, [...around, box]));
 }
+
+/** As the rows of a wheel are that stand above and below its window. */
+const isRolledAway = ({ around, top, bottom }: ShownText) =>
+  around.some(({ view }) => view.view.props['aria-hidden']) &&
+  around.some((box) => box.view.style.overflow === 'hidden' && (bottom <= box.top || top >= box.bottom));
+
+const movedBy = ({ transform }: TextStyle, axis: string) =>
+  sum([transform ?? []].flat().map((step) => Number((step as Record<string, unknown>)[axis]) || 0));
 
 function placeFaults(text: ShownText, upperEdge: number) {
   const { view, around, left, top, right, bottom } = text;

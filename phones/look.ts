@@ -1,7 +1,8 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { screen } from '@testing-library/react-native/pure';
 import { Platform } from 'react-native';
-import { layOutWithLetters } from './client';
+import { layOutWithLetters, press } from './client';
 import { display } from './device';
 import type { Laid } from './layout';
 import { layoutFaultsIn } from './layoutFaults';
@@ -11,19 +12,21 @@ const LETTERS = [1.3, 1];
 
 /** Fails when a driver could not read what is shown. `npm run phone` asks for its picture, as a page for a browser. */
 export async function expectReadable(isInTab = false) {
+  // On its way to a dialog or a sheet.
+  for (const text of process.env.PHONE_PRESSES?.split('\n') ?? []) await press(() => screen.getByText(text));
   const faults: string[] = [];
-  const screens: Laid[] = [];
+  const layouts: Laid[] = [];
   for (const letters of LETTERS) {
-    const screen = await layOutWithLetters(letters);
-    screens.unshift(screen);
-    const found = layoutFaultsIn(screen, isInTab ? 0 : display.above);
+    const layout = await layOutWithLetters(letters);
+    layouts.unshift(layout);
+    const found = layoutFaultsIn(layout, isInTab ? 0 : display.above);
     faults.push(...found.map((fault) => `With letters × ${letters} ${fault}`));
   }
   const { currentTestName: name = '' } = expect.getState();
   const folder = process.env.PHONE_PAGES;
   if (folder) {
     const { paint } = await import('./paint');
-    writeFileSync(join(folder, `${name.replaceAll('/', ' ').trim()}.html`), paint(screens));
+    writeFileSync(join(folder, `${name.replaceAll('/', ' ').trim()}.html`), paint(layouts));
   }
   if (faults.length === 0) return;
   const command = `npm run phone -- ${name.split(' ', 1)}${Platform.OS === 'ios' ? ' --ios' : ''}`;

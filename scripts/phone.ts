@@ -1,6 +1,7 @@
 /**
  * Photographs what the phones' tests lay out, with usual letters and with large ones, into `dist/phone`:
  * `npm run phone -- TaskPage mineTab [--ios]`. Names are those of the tests; without one all are photographed.
+ * `--press TEXT` presses a text first, and may stand there several times: so dialogs and sheets can be seen.
  */
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readdirSync, rmSync } from 'node:fs';
@@ -12,7 +13,10 @@ import { provideBrowser } from './browser';
 
 const folder = join(__dirname, '../dist/phone');
 
-const { positionals: names, values } = parseArgs({ allowPositionals: true, options: { ios: { type: 'boolean' } } });
+const { positionals: names, values } = parseArgs({
+  allowPositionals: true,
+  options: { ios: { type: 'boolean' }, press: { type: 'string', multiple: true } },
+});
 
 function layOut() {
   rmSync(folder, { recursive: true, force: true });
@@ -22,7 +26,7 @@ function layOut() {
   const chosen = names.length > 0 ? ['-t', `^(${names.join('|')})( in the second template)?$`] : [];
   const { status } = spawnSync(process.execPath, [require.resolve('jest/bin/jest'), ...tests, ...system, ...chosen], {
     stdio: 'inherit',
-    env: { ...process.env, PHONE_PAGES: folder },
+    env: { ...process.env, PHONE_PAGES: folder, ...(values.press && { PHONE_PRESSES: values.press.join('\n') }) },
   });
   process.exitCode = status ?? 1;
 }
