@@ -89,6 +89,8 @@ test('a refused ship owner sends a new card: his name stays, and only the last p
   await open('/', { as: owner.phone });
   await openForm(page, '船东认证');
   await expect(page.getByText('拒绝原因：身份证反光')).toBeVisible();
+  audit(state, owner.phone, 'shipOwner', 'auditRepulse', '身份证模糊');
+  await expect(page.getByText('拒绝原因：身份证模糊')).toBeVisible();
   const retake = async (caption: string) => {
     await press(page, `删除 ${caption}`);
     await addPhoto(button(page, caption));
@@ -186,8 +188,7 @@ test('the operator changes a form while it is open, and nothing that was entered
 }) => {
   const { state } = platform;
   const owner = driverOf(platform, drivers.shipOwner);
-  audit(state, owner.phone, 'vessel', 'auditRepulse');
-  Object.assign(found(owner.ship), { refuseInfo: '照片模糊' });
+  audit(state, owner.phone, 'vessel', 'auditRepulse', '照片模糊');
   await open('/', { as: owner.phone });
   await openForm(page, '船舶认证');
   await expect(page.getByText('拒绝原因：照片模糊')).toBeVisible();

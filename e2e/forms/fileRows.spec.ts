@@ -171,7 +171,7 @@ test('the upload row sends a document, hands out a copy without the token, and i
 
 for (const [opener, isOffline, message] of [
   ['a picture', false, '不支持的文档类型！'],
-  ['a missing file', false, '文档下载失败，请稍候重试！'],
+  ['a missing file', false, '文档下载失败，请稍后重试！'],
   ['a picture', true, '错误信息'],
 ] as const) {
   test(`the document viewer says "${message}"`, async ({ page, toast, loading }) => {

@@ -61,7 +61,11 @@ test('a card that has not loaded is not claimed again', async ({ page, platform,
 });
 
 test('the transactions are those of the card that was tapped', async ({ page, platform }) => {
+  Object.assign(oilCardOf(platform), { balance: undefined });
   await openScene(page, platform, 'MyOil');
+  // A balance that the platform does not name is not 0.
+  await expect(page.getByTestId('oilCard').first()).not.toContainText('油卡余额');
+  await expect(page.getByTestId('oilCard').last()).toContainText('油卡余额');
   await button(page, '交易明细').first().click();
   await tab(page, '支出明细').click();
   await expect(row(page, '加油消费：')).toHaveCount(oilCardOf(platform).payments.length);

@@ -25,8 +25,9 @@ const reviewOf =
     const record = recordOf(driver);
     if (!record) return 0;
     record.auditState = verdict;
-    record.refuseInfo = verdict === 'auditReject' ? (reason ?? '证件照片不清晰') : '';
-    record.cardTips = verdict === 'auditRepulse' ? (reason ?? '驾驶证') : '';
+    const hasExpired = verdict === 'auditRepulse' && record === driver.papers;
+    record.refuseInfo = verdict === 'audited' || hasExpired ? '' : (reason ?? '证件照片不清晰');
+    record.cardTips = hasExpired ? (reason ?? '驾驶证') : '';
     if (driver.shipOwner) driver.user.shipOwnerState = driver.shipOwner.auditState;
     state.hub.push(driver.phone, { method });
     return 1;
@@ -51,7 +52,7 @@ const subjects: Record<keyof typeof reviews, string> = {
 
 const verdicts: Record<Verdict, string> = { audited: '已通过', auditReject: '未通过', auditRepulse: '被打回' };
 
-/** The reason is that of a refusal, or names the papers that are sent back. */
+/** The reason names a driver's papers when they are sent back. */
 export function audit(
   state: PlatformState,
   phone: string,

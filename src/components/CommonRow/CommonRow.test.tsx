@@ -207,6 +207,11 @@ test.each([
   expect(texts()).toEqual([shown]);
 });
 
+test.each(['', '1500'])('what is locked has its unit only with a value: "%s"', (initValue) => {
+  draw({ array: [{ rowType: 'input', initValue, placeholder: '请输入总质量', unit: 'kg', editable: false }] });
+  expect(texts().includes('kg')).toBe(initValue !== '');
+});
+
 test('passwords start hidden, also without a name, and each has its own eye', () => {
   draw({ array: [{ rowType: 'pwdInput' }, { rowType: 'pwdInput' }] });
   act(() => drawn.root.findAllByProps({ 'aria-label': '显示密码' })[0]?.props.onPress());

@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { BottomBar } from '@/components/Page';
 import { AppGlobal } from '@/shell/base/AppGlobal';
-import { NOT_KNOWN } from '@/utils/values';
+import { isEmpty, NOT_KNOWN } from '@/utils/values';
+import { checkedValue } from './checks';
 import type { FormState, KeyedRow } from './FormState';
 import { RowFrame, type RowLook } from './RowFrame';
 import { isFieldRow } from './rows';
@@ -20,7 +21,10 @@ export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps &
   const { key } = keyed;
   const row = { ...keyed.row };
   // It asks for what the driver cannot enter here.
-  if (row.editable === false && row.placeholder) row.placeholder = NOT_KNOWN;
+  if (row.editable === false && row.placeholder) {
+    row.placeholder = NOT_KNOWN;
+    if (isEmpty(checkedValue(row))) row.unit = undefined;
+  }
   const error = form.errorOf({ key, row });
   const view = drawRow(row, { form, key, isInvalid: error !== undefined, isRounded });
   return (

@@ -8,13 +8,14 @@ export interface Plated {
   color?: string | null;
 }
 
-/** A vehicle in a line of text: its plate, and the plate's colour in words. */
-export const Plate = ({ plateNumber, color }: Plated) => (
-  <View style={styles.line}>
-    <PlateFace text={plateNumber} color={color} />
-    {color ? <Text style={textStyles.label}>{color}</Text> : null}
-  </View>
-);
+/** A vehicle in a line of text: its plate, and the plate's colour in words. Nothing without a plate. */
+export const Plate = ({ plateNumber, color }: Plated) =>
+  plateNumber ? (
+    <View style={styles.line}>
+      <PlateFace text={plateNumber} color={color} />
+      {color ? <Text style={textStyles.label}>{color}</Text> : null}
+    </View>
+  ) : null;
 
 /** A number plate as it is screwed to the vehicle. */
 export function PlateFace({ text, color }: { text: string | null | undefined; color: Plated['color'] }) {

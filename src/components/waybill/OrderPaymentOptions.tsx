@@ -21,16 +21,15 @@ interface OrderPaymentOptionsProps {
 /** What the carrier wants to be paid for an order. The driver chooses one option; none is chosen at first. */
 export function OrderPaymentOptions({ data, callBack }: OrderPaymentOptionsProps) {
   const [chosenId, setChosenId] = useState<string>();
+  const { orderPaymentName, aggregationPayStatus_Text, orderPayOptions, orderPaymentMemo } = data;
+  if (!orderPaymentName && !aggregationPayStatus_Text && !orderPayOptions?.length && !orderPaymentMemo) return null;
   function choose(option: OrderPayOption) {
     setChosenId(option.optionsId);
     callBack?.(option);
   }
   return (
-    <DetailCard
-      title={data.orderPaymentName}
-      corner={<Text style={styles.state}>{data.aggregationPayStatus_Text}</Text>}
-    >
-      {data.orderPayOptions?.map((option) => (
+    <DetailCard title={orderPaymentName} corner={<Text style={styles.state}>{aggregationPayStatus_Text}</Text>}>
+      {orderPayOptions?.map((option) => (
         <Option
           key={option.optionsId}
           option={option}
@@ -38,10 +37,10 @@ export function OrderPaymentOptions({ data, callBack }: OrderPaymentOptionsProps
           onPress={callBack && (() => choose(option))}
         />
       ))}
-      {data.orderPaymentMemo ? (
+      {orderPaymentMemo ? (
         <Text style={[styles.memo, styles.parted]}>
           <Text style={styles.state}>{t('pay.ind_95' /* 收款备注： */)}</Text>
-          {data.orderPaymentMemo}
+          {orderPaymentMemo}
         </Text>
       ) : null}
     </DetailCard>

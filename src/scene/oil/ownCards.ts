@@ -1,8 +1,10 @@
 import { PagedQuery, PageSize } from 'orvik-app-basic-module/list';
+import { withUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { OwnOilCardItem } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { moneyText } from '@/shell/settings/NumberFormat';
+import { captioned } from '@/utils/values';
 
 export const getOwnCards = (maxResultCount: number, skipCount = 0) =>
   BillReview.getOilCardService().getOwnOilCardList({ skipCount, maxResultCount });
@@ -14,4 +16,4 @@ export const ownCardList = () =>
   });
 
 export const balanceLine = ({ balance }: OwnOilCardItem) =>
-  t('mine.myo_51' /* 油卡余额： */) + moneyText(balance || 0) + t('mine.cob_129' /* 元 */);
+  captioned(t('mine.myo_51' /* 油卡余额： */), withUnit(moneyText(balance), t('mine.cob_129' /* 元 */)));

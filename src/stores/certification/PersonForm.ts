@@ -3,6 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { AuditState } from '@/model/api';
 import { CertificateReminderTime } from '@/stores/notices/CertificateReminderTime';
+import { isTurnedDown } from './auditStates';
 import { CertificationForm, type FormInput, type HeldRecord } from './CertificationForm';
 import { shownValues } from './shownValues';
 
@@ -21,7 +22,7 @@ export abstract class PersonForm<
 > extends CertificationForm<Held, Input, Extension> {
   /** True hides the reason of a refusal. */
   get isAuditRejectStatus() {
-    return !(this.auditState === 'auditReject' && this.record?.refuseInfo);
+    return !(isTurnedDown(this.auditState) && this.record?.refuseInfo);
   }
 
   readonly onBlurText = action(() => {

@@ -35,7 +35,7 @@ function openDoc({
   fileName = t('commons.doc_42' /* 文档查看 */),
   suffix,
   timeout = 60,
-  errorTip = t('commons.doc_43' /* 文档下载失败，请稍候重试！ */),
+  errorTip = t('commons.doc_43' /* 文档下载失败，请稍后重试！ */),
 }: OpenDocOptions) {
   if (!fileId) return Toast.fail(t('appDriverHint:toast.fileIdNotNull' /* 文件id不能为空！ */));
   const scene = Actions.currentScene;

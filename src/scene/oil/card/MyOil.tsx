@@ -9,6 +9,7 @@ import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
+import { captioned } from '@/utils/values';
 
 /** The driver's fuel cards with their balances. */
 export default class MyOil extends BasePage {
@@ -27,7 +28,7 @@ const renderCard = ({ item: card }: ListItem<OwnOilCardItem>) => (
   <View style={styles.card} testID="oilCard">
     <Picture source={Images.oil.oil_item_bg} style={styles.ground} resizeMode="stretch" />
     <Text style={[textStyles.heading, styles.ink]}>{card.agentName}</Text>
-    <Text style={[textStyles.body, styles.ink]}>{t('mine.myo_48' /* 油卡编号： */) + (card.cardNum ?? '')}</Text>
+    <Text style={[textStyles.body, styles.ink]}>{captioned(t('mine.myo_48' /* 油卡编号： */), card.cardNum)}</Text>
     <View style={styles.foot}>
       <Text style={styles.balance}>{balanceLine(card)}</Text>
       <OnceTouch

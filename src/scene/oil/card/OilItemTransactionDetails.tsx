@@ -48,8 +48,8 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
   }
 }
 
-function rowsOf(record: OilTransactionRecord) {
-  const rows: ShownInfoRow[] = [
+function rowsOf(record: OilTransactionRecord): ShownInfoRow[] {
+  return [
     { title: t('Oil.osl_97' /* 油站订单金额 */), value: Number(record.order_Amount) ? yuan(record.order_Amount) : '' },
     {
       title: t('Oil.osl_96' /* 优惠金额 */),
@@ -63,7 +63,6 @@ function rowsOf(record: OilTransactionRecord) {
     { title: t('mine.oil_41' /* 业务流水号 */), value: record.transferSerialNum },
     { title: t('mine.oil_42' /* 油卡余额 */), value: yuan(record.oilBalance) },
   ];
-  return rows.filter(({ value }) => value);
 }
 
 const styles = StyleSheet.create({

@@ -5,7 +5,7 @@ import { CardButton } from '@/components/buttons/CardButton';
 import { DetailCard } from '@/components/DetailCard';
 import { Plate } from '@/components/vehicle/Plate';
 import { t } from '@/i18n/I18nManager';
-import type { DefaultCarReply, DriverCar } from '@/model/api';
+import type { DefaultCarReply } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { RecordLoader } from '@/shell/base/background';
@@ -18,7 +18,6 @@ import { CertifiedList } from './CertifiedList';
 export default class CarAuthList extends CertifiedList {
   protected readonly summary = CarAuthStore;
   protected readonly form = 'addCar';
-  /** Nothing until the platform has said it: "none" would be a guess. */
   @observableRef private accessor defaults: DefaultCarReply | undefined;
   private readonly defaultsLoader = new RecordLoader(
     async () => {
@@ -26,7 +25,7 @@ export default class CarAuthList extends CertifiedList {
       return driverId ? AuthApi.getDriverServiceProxyService().getCurrDefCar(driverId) : undefined;
     },
     action((reply) => {
-      this.defaults = reply ?? {};
+      this.defaults = reply;
     }),
   );
 
@@ -58,13 +57,12 @@ export default class CarAuthList extends CertifiedList {
 
 function DefaultPair({ pair, onChange }: { pair: DefaultCarReply | undefined; onChange(): void }) {
   const { carInfoOutput: truck, guaCarInfoOutput: trailer } = pair ?? {};
-  const plateOf = (vehicle: DriverCar | undefined) => (vehicle?.plateNumber ? <Plate {...vehicle} /> : null);
   const button = <CardButton type="main" text={t('mine.car_157' /* 设置车辆 */)} onClick={onChange} />;
   return (
     <DetailCard title={t('mine.car_155' /* 默认用车信息 */)} corner={button} style={styles.pair}>
       {truck?.carType ? <Text style={textStyles.body}>{truck.carType}</Text> : null}
-      {plateOf(truck)}
-      {plateOf(trailer)}
+      <Plate {...truck} />
+      <Plate {...trailer} />
     </DetailCard>
   );
 }
