@@ -29,6 +29,7 @@ class ToastService {
   @observableRef accessor loadings: readonly LoadingToast[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
   private shownAt = 0;
+  private touchedAt = 0;
 
   get message() {
     return this.messages.at(-1);
@@ -68,7 +69,13 @@ class ToastService {
 
   /** The driver has touched the screen or pressed something, so he has read why he was refused. */
   noteTouch() {
-    if (this.message?.kind === 'fail' && performance.now() - this.shownAt > GLANCE) this.hideMessage();
+    this.touchedAt = performance.now();
+    if (this.message?.kind === 'fail' && this.touchedAt - this.shownAt > GLANCE) this.hideMessage();
+  }
+
+  /** Another scene comes. A refusal that the driver has pressed past was about the last one; a newer one is to be read. */
+  noteMove() {
+    if (this.message?.kind === 'fail' && this.touchedAt > this.shownAt) this.hideMessage();
   }
 
   /** For a driver who leaves the page that the toasts were about. */

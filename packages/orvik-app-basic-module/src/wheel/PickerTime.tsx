@@ -14,7 +14,7 @@ import { wheelSheet } from './WheelSheet';
 
 const expiryTags = {
   None: undefined,
-  Expired: { text: 'expiredTips', backgroundColor: basicColors.faded },
+  Expired: { text: 'expiredTips', backgroundColor: basicColors.alert },
   ExpiringSoon: { text: 'expiringSoonTips', backgroundColor: basicColors.warning },
 } as const;
 
