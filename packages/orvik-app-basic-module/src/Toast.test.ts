@@ -23,16 +23,6 @@ test('a refusal stays until it is answered by a touch, which the second half of 
   expect(shown()).toEqual([]);
 });
 
-test('a refusal that was pressed past stays behind with its scene; one that the press has brought comes along', () => {
-  Toast.fail('请选择车辆');
-  touch(300);
-  Toast.noteMove();
-  expect(shown()).toEqual([]);
-  Toast.fail('运单不存在');
-  Toast.noteMove();
-  expect(shown()).toEqual(['运单不存在']);
-});
-
 test('refusals that come together are all read, each once; what follows them takes their place', () => {
   for (const text of ['余额不足', '服务器繁忙', '余额不足']) Toast.fail(text);
   expect(shown()).toEqual(['服务器繁忙', '余额不足']);

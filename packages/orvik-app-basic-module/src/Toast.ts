@@ -29,7 +29,7 @@ class ToastService {
   @observableRef accessor loadings: readonly LoadingToast[] = [];
   private timer: ReturnType<typeof setTimeout> | undefined;
   private shownAt = 0;
-  private touchedAt = 0;
+  private isPassed = false;
 
   get message() {
     return this.messages.at(-1);
@@ -69,13 +69,13 @@ class ToastService {
 
   /** The driver has touched the screen or pressed something, so he has read why he was refused. */
   noteTouch() {
-    this.touchedAt = performance.now();
-    if (this.message?.kind === 'fail' && this.touchedAt - this.shownAt > GLANCE) this.hideMessage();
+    this.isPassed = true;
+    if (this.message?.kind === 'fail' && performance.now() - this.shownAt > GLANCE) this.hideMessage();
   }
 
   /** Another scene comes. A refusal that the driver has pressed past was about the last one; a newer one is to be read. */
   noteMove() {
-    if (this.message?.kind === 'fail' && this.touchedAt > this.shownAt) this.hideMessage();
+    if (this.message?.kind === 'fail' && this.isPassed) this.hideMessage();
   }
 
   /** For a driver who leaves the page that the toasts were about. */
@@ -89,6 +89,7 @@ class ToastService {
     if (!text || typeof text !== 'string') return;
     clearTimeout(this.timer);
     this.shownAt = performance.now();
+    this.isPassed = false;
     const isRefusal = kind === 'fail';
     const unread = this.messages.filter((other) => isRefusal && other.kind === 'fail' && other.text !== text);
     this.messages = [...unread, { kind, text }].slice(-MOST_REFUSALS);
