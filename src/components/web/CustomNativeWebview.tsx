@@ -5,6 +5,7 @@ import { TitleBar } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import { isTrustedUrl } from '@/net/trustedHosts';
 import { fileChooser } from '@/platform/fileChooser';
+import { phoneQuestions } from '@/platform/phoneQuestions';
 import type { WebViewHandle } from '@/platform/webView';
 import { OwnPlace } from '@/shell/base/seen';
 import { colors } from '@/shell/base/theme';
@@ -50,7 +51,8 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
 
   useEffect(() => {
     // There a page's "take a photo" does nothing while the client may not use the camera.
-    if (needsCamera && Platform.OS === 'android') fileChooser.mayUse('camera').catch(() => {});
+    if (needsCamera && Platform.OS === 'android')
+      phoneQuestions.addRequest(() => fileChooser.mayUse('camera')).catch(() => {});
   }, [needsCamera]);
 
   const titles = {
