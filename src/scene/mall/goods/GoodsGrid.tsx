@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { OnceTouch, px2dp, radius, screenWidth, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, type PagedQuery } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
@@ -42,7 +43,7 @@ export const GoodsGrid = ({ goods, header }: GoodsGridProps) => (
 const renderItem = (row: ListItem<IntegralGoodsItem>) => <ShopItem {...row} />;
 
 /** The button lies over the tile and not in it: a browser allows no button in a button. */
-const ShopItem = ({ item, index }: ListItem<IntegralGoodsItem>) => (
+const ShopItem = observer(({ item, index }: ListItem<IntegralGoodsItem>) => (
   <View role="listitem" style={[styles.tile, index % 2 ? styles.right : styles.left]}>
     <OnceTouch onPress={() => Actions.push('ShopDetails', { item })}>
       <MallPicture file={item.goodsPicture} style={styles.picture} />
@@ -70,7 +71,7 @@ const ShopItem = ({ item, index }: ListItem<IntegralGoodsItem>) => (
       />
     </View>
   </View>
-);
+));
 
 const WIDTH = (screenWidth - 2 * space.l - space.s) / 2;
 const BUTTON_WIDTH = px2dp(52);

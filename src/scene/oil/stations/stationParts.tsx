@@ -1,5 +1,6 @@
 /** What the list, the detail and the refuelling page show alike of a station and its fuel. */
 
+import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -73,7 +74,7 @@ interface PriceLinesProps extends OfFuel {
   children?: ReactNode;
 }
 
-export const PriceLines = ({ fuel, price, unit, children }: PriceLinesProps) => (
+export const PriceLines = observer(({ fuel, price, unit, children }: PriceLinesProps) => (
   <View style={stationStyles.column}>
     <Text style={textStyles.link}>
       <Text style={styles.price}>{price}</Text>
@@ -85,12 +86,12 @@ export const PriceLines = ({ fuel, price, unit, children }: PriceLinesProps) => 
     </View>
     {children}
   </View>
-);
+));
 
-export function Discount({ fuel }: OfFuel) {
+export const Discount = observer(({ fuel }: OfFuel) => {
   const text = captioned(t('mine.oil_154' /* 优惠 */), perLitre(fuel?.fmt_is_discount_after_rate));
   return text ? <Tag text={text} /> : null;
-}
+});
 
 export const Tag = ({ text }: { text: string }) => <Text style={styles.tag}>{text}</Text>;
 
