@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
+import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { press, rest, startClient, until, withId } from './client';
 
 const KEYBOARD = 300;
@@ -62,9 +63,18 @@ test.each([
   expect(scrollTo.mock.lastCall).toEqual(isAndroid ? undefined : scroll);
 });
 
-test("a web page gets out of the keyboard's way on Android, and an iPhone's does so by itself", async () => {
-  Actions.push('OilCardWebview', { url: 'https://bank.example/pay' });
+test.each<[what: string, open: () => unknown, room: number]>([
+  ['a page with a foot', () => Actions.push('ForgetPassword', { phone: '' }), KEYBOARD - systemBars.lower],
+  // An iPhone's makes room by itself.
+  [
+    'a web page',
+    () => Actions.push('OilCardWebview', { url: 'https://bank.example/pay' }),
+    isAndroid ? KEYBOARD - systemBars.lower : 0,
+  ],
+  ['a sheet', () => showPageModal({ type: ModalEnum.Sheet, content: null }), KEYBOARD - systemBars.lower],
+])("%s gets out of the keyboard's way, and its room for the system's bar does not", async (_, open, room) => {
+  open();
   await openKeyboard();
   const [frame] = screen.UNSAFE_root.findAllByType(KeyboardAvoidingView).at(-1)?.children ?? [];
-  expect(roomBelow(frame as never)).toBe(isAndroid ? KEYBOARD - systemBars.lower : 0);
+  expect(roomBelow(frame as never)).toBe(room);
 });

@@ -13,7 +13,7 @@ import {
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { colors } from '@/shell/base/theme';
-import { AboveKeyboard, Scroller } from './keyboard';
+import { AboveKeyboard, aboveFootEdge, Scroller } from './keyboard';
 import { TitleBar, type TitleBarProps } from './TitleBar';
 
 export interface PageProps {
@@ -43,7 +43,11 @@ export function Page({ titleBar, ground, gradient, picture, isScrolled = true, .
   const scrolled = { contentContainerStyle: [styles.scrolled, { paddingBottom }], children };
   const scroller = onRefresh ? <PulledScroller {...scrolled} onRefresh={onRefresh} /> : <Scroller {...scrolled} />;
   return (
-    <AboveKeyboard style={[styles.fill, gradient ?? { backgroundColor: ground ?? colors.page }]} testID={testID}>
+    <AboveKeyboard
+      style={[styles.fill, gradient ?? { backgroundColor: ground ?? colors.page }]}
+      {...(bottom ? aboveFootEdge : undefined)}
+      testID={testID}
+    >
       {picture && (
         <Picture source={picture.source} style={[styles.picture, { height: picture.height }]} resizeMode="stretch" />
       )}

@@ -9,11 +9,15 @@ import {
   type ScrollViewProps,
   TextInput,
 } from 'react-native';
+import { AppGlobal } from '@/shell/base/AppGlobal';
 
 /** Phones draw the client behind their keyboard. A browser shrinks the page. */
 export const AboveKeyboard = (props: KeyboardAvoidingViewProps) => (
   <KeyboardAvoidingView behavior="padding" {...props} />
 );
+
+/** For one that ends with a foot: the keyboard may cover the room that this leaves for the system's bar. */
+export const aboveFootEdge = { keyboardVerticalOffset: -AppGlobal.SafetyHeight };
 
 type ScrollerProps = ScrollViewProps & { ref?: Ref<ScrollView> };
 

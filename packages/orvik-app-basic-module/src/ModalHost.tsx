@@ -5,6 +5,7 @@ import { DoubleTapGuard } from './DoubleTapGuard';
 import { ErrorBoundary } from './ErrorBoundary';
 import { Modals, type OpenModal } from './Modals';
 import { moveFocusInto, rememberFocus } from './modalFocus';
+import { systemBars } from './systemBars';
 
 const FADE_TIME = 120;
 
@@ -71,7 +72,12 @@ function Layer({ modal, isTop }: { modal: OpenModal; isTop: boolean }) {
         onPress={() => closesOnBackdrop && modal.close(modal.onDismiss)}
         testID="backdrop"
       />
-      <KeyboardAvoidingView style={styles.aboveKeyboard} behavior="padding">
+      <KeyboardAvoidingView
+        style={styles.aboveKeyboard}
+        behavior="padding"
+        // The keyboard may cover the room that a sheet leaves for the system's bar.
+        keyboardVerticalOffset={position === 'bottom' ? -systemBars.lower : 0}
+      >
         <View
           ref={frame}
           style={[styles.frame, styles[position]]}

@@ -1,7 +1,7 @@
 import { radius, space } from 'orvik-app-basic-module';
 import { useEffect, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AboveKeyboard, Scroller } from '@/components/keyboard';
+import { AboveKeyboard, aboveFootEdge, Scroller } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
 import { colors } from '@/shell/base/theme';
 import { FormEnd, FormFoot, FormRow } from './FormRow';
@@ -62,7 +62,7 @@ export function CommonRow(props: CommonRowProps) {
   // A form that does not scroll may be a part of a page or a sheet, which makes room for the keyboard.
   const Frame = isScrolled ? AboveKeyboard : View;
   return (
-    <Frame style={containerStyle}>
+    <Frame style={containerStyle} {...(isScrolled && aboveFootEdge)}>
       {navigation && <TitleBar {...navigation} />}
       {isScrolled ? (
         <Scroller
