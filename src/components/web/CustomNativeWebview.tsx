@@ -8,7 +8,6 @@ import { fileChooser } from '@/platform/fileChooser';
 import { phoneQuestions } from '@/platform/phoneQuestions';
 import type { WebViewHandle } from '@/platform/webView';
 import { OwnPlace } from '@/shell/base/seen';
-import { colors } from '@/shell/base/theme';
 import { type BridgeEvents, callBridge } from './bridge';
 import { PageArea } from './PageArea';
 import { pageSource } from './pageSource';
@@ -80,7 +79,7 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
   }
 
   return (
-    <WebPageFrame style={[styles.whole, props.webStyle]}>
+    <WebPageFrame style={props.webStyle}>
       {showTitleBar && (
         <TitleBar
           title={titles[state]}
@@ -113,6 +112,5 @@ export function CustomNativeWebview(props: CustomNativeWebviewProps) {
 }
 
 const styles = StyleSheet.create({
-  whole: { backgroundColor: colors.white },
   roomBelow: { height: px2dp(45) },
 });

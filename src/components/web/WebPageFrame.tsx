@@ -3,6 +3,7 @@ import { type ReactNode, use } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AboveKeyboard } from '@/components/keyboard';
 import { BottomBar } from '@/components/Page';
+import { colors } from '@/shell/base/theme';
 
 interface WebPageFrameProps {
   style?: StyleProp<ViewStyle>;
@@ -27,4 +28,4 @@ export function WebPageFrame({ style, bottom, children }: WebPageFrameProps) {
   );
 }
 
-const styles = StyleSheet.create({ frame: { flex: 1 } });
+const styles = StyleSheet.create({ frame: { flex: 1, backgroundColor: colors.white } });
