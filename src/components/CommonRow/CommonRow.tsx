@@ -62,7 +62,7 @@ export function CommonRow(props: CommonRowProps) {
   // A form that does not scroll may be a part of a page or a sheet, which makes room for the keyboard.
   const Frame = isScrolled ? AboveKeyboard : View;
   return (
-    <Frame style={containerStyle} {...(isScrolled && aboveFootEdge)}>
+    <Frame style={containerStyle} {...(isScrolled && foot.length > 0 && aboveFootEdge)}>
       {navigation && <TitleBar {...navigation} />}
       {isScrolled ? (
         <Scroller
