@@ -2,6 +2,7 @@ import { encode } from 'jpeg-js';
 import encodeQR from 'qr';
 import { Platform } from 'react-native';
 import { fileChooser } from '@/platform/fileChooser';
+import { phoneQuestions } from '@/platform/phoneQuestions';
 import { Actions } from '@/shell/base/Actions';
 import { drivers } from '../e2e/client';
 import { button, press, rest, startClient, until } from './client';
@@ -29,9 +30,19 @@ test("an order's code is read from a photo of the album", async () => {
   await until(() => expect(callBack).toHaveBeenCalledWith('7'));
 });
 
-test('Android asks for the camera when the face check opens, since its page cannot', async () => {
+test('for the face check Android asks for the camera, which its page cannot, once other questions are answered', async () => {
   const ask = jest.spyOn(fileChooser, 'mayUse');
+  let answerOther = () => {};
+  void phoneQuestions.addRequest(
+    () =>
+      new Promise<void>((resolve) => {
+        answerOther = resolve;
+      }),
+  );
   Actions.push('FaceWebview', { url: 'https://example.com/face' });
+  await rest();
+  expect(ask).not.toHaveBeenCalled();
+  answerOther();
   await rest();
   expect(ask.mock.calls).toEqual(Platform.OS === 'android' ? [['camera']] : []);
 });
