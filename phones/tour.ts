@@ -123,8 +123,10 @@ export const tour: Rows = {
     shows: '承运商',
   }),
   GrabOrderSurePage: ({ state }) => ({
-    params: { item: { ...first(state.orders), scrambleClass: 'biddingPrice', orderPaymentIsOpen: true } },
-    shows: '车辆信息',
+    params: {
+      item: { ...first(state.orders.filter((order) => order.orderPaymentIsOpen)), scrambleClass: 'biddingPrice' },
+    },
+    shows: '优先装车',
   }),
   RelevantCarLeader: () => ({
     params: { driverTeamList: [{ driverTeamOfDriverId: 'leader', name: '赵卫东', loginAccountName: '13800000004' }] },

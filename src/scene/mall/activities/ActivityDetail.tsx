@@ -1,3 +1,5 @@
+import { space } from 'orvik-app-basic-module';
+import { StyleSheet, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
 import { HtmlView } from '@/components/web/HtmlView';
@@ -25,8 +27,16 @@ export default class ActivityDetail extends BasePage<SceneProps<'ActivityDetail'
     const title = this.props.title || t('ActivityDetail.row48' /* 活动详情 */);
     return (
       <Page titleBar={{ title }} ground={colors.white} isScrolled={false}>
-        {missing ? <MissingRecord {...missing} /> : <HtmlView html={value?.details} title={title} />}
+        {missing ? (
+          <MissingRecord {...missing} />
+        ) : (
+          <View style={styles.text}>
+            <HtmlView html={value?.details} title={title} />
+          </View>
+        )}
       </Page>
     );
   }
 }
+
+const styles = StyleSheet.create({ text: { flex: 1, paddingHorizontal: space.s } });

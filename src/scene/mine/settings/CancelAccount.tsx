@@ -4,6 +4,7 @@ import { AgreementRow } from '@/components/CommonRow/fields/AgreementRow';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
+import { colors } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { closeAccount, endingRunner } from './accountEnding';
 import { EndingWarning } from './warnings';
@@ -46,6 +47,7 @@ export default class CancelAccount extends BasePage {
         />
         <SubmitButton
           text={t('mine.can_79' /* 确定 */)}
+          color={colors.alert}
           isCanRequest={this.confirm}
           request={closeAccount}
           runner={endingRunner()}
