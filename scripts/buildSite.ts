@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
-import { ChannelConfig, themeOf } from '@/utils/appProfile';
+import { appProfile, ChannelConfig, themeOf } from '@/utils/appProfile';
 import { inkOn } from '@/utils/shades';
 import { cutBundle, type Module } from './cutBundle';
 import writePdfViewer from './pdfViewer';
@@ -48,15 +48,18 @@ function replaceBundle(folder: string, modules: Module[]) {
   const scripts = cutBundle(readFileSync(join(folder, bundle), 'utf8'), modules);
   rmSync(join(folder, bundle));
   for (const { address, code } of scripts) writeFileSync(join(folder, address), code);
-  writeFileSync(join(folder, 'index.html'), inThemeColours(page.replace(bundle, scripts[0].address)));
+  writeFileSync(join(folder, 'index.html'), inOperatorsStyle(page.replace(bundle, scripts[0].address)));
   return scripts;
 }
 
-/** The page is seen before the client's code can colour anything. */
-function inThemeColours(page: string) {
+/** The page is seen before the client's code can name or colour anything. */
+function inOperatorsStyle(page: string) {
   const theme = themeOf(ChannelConfig.uiTemplate);
   const ink = inkOn(theme, ['#ffffff', '#222222']);
-  return page.replaceAll('#ffa632', theme).replace('--on-theme: #222222', `--on-theme: ${ink}`);
+  return page
+    .replaceAll('Orvik', appProfile.appName)
+    .replaceAll('#ffa632', theme)
+    .replace('--on-theme: #222222', `--on-theme: ${ink}`);
 }
 
 /** Beside each file, for the server to send in its place. A browser takes brotli only from a secure origin. */
