@@ -74,7 +74,7 @@ test.describe('signing in', () => {
 });
 
 test('a binding with nothing below it leads back to the login', async ({ page, open }) => {
-  await open('/findGoods?id=HY1');
+  await open('/findGoods?id=scramble-1');
   for (const goBack of [() => button(page, '返回').click(), () => page.keyboard.press('Escape')]) {
     await throughWeChat(page, '微信登录', 'A new user');
     await expect(button(page, '完成绑定')).toBeVisible();

@@ -3,7 +3,7 @@ import { hoursFromNow } from '../../server/dates';
 import { coal, corn, order, steel } from '../../server/goods/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, goToLogin, logIn, press, tab } from '../steps';
+import { answerRefusal, button, goToLogin, logIn, press, tab } from '../steps';
 import { cards, filterBy } from './lists';
 
 const attempts: [ScrambleOrder, Partial<ScrambleOrder>][] = [
@@ -68,6 +68,8 @@ test('while his certification cannot be read, a driver is not told that he has t
 }) => {
   const mend = platform.state.switches.add({ path: 'GetCurrentDriver', answer: 500 });
   await open('/', { as: drivers.certified });
+  await expect(page.getByTestId('refusal')).toBeVisible();
+  await answerRefusal(page);
   await tab(page, '历史').click();
   await expect(page.getByTestId('history')).toContainText('加载失败');
   mend();

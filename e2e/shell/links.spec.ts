@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { drivers, type Visit } from '../client';
 import { expect, test } from '../fixtures';
 
-const GOODS = '/findGoods?id=HY1';
+const GOODS = '/findGoods?id=scramble-1';
 const INVITATION = '/register?promotionCode=13800000004';
 
 const pages = {

@@ -39,7 +39,7 @@ test('a page that says "closeH5" twice below another scene closes neither that n
   const above = page.getByRole('heading', { name: '计划详情' });
   await press(page, 'ComAgreement');
   await expect(inFrame(page).getByText('我已阅读')).toBeVisible();
-  await page.evaluate(() => location.assign('#/findGoods?id=HY1'));
+  await page.evaluate(() => location.assign('#/findGoods?id=scramble-1'));
   await expect(above).toBeVisible();
   await page.locator('iframe').evaluate(async ({ contentDocument }: HTMLIFrameElement) => {
     const heard = new Promise((resolve) => addEventListener('message', resolve));
