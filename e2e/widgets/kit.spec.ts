@@ -34,9 +34,9 @@ test('stars light up to the one that is tapped, and a part of one lights it', as
   await expect(stars.getByRole('img', { name: '0星' })).toBeVisible();
 });
 
-test('a fact may be zero, missing or a link', async ({ page, toast }) => {
+test('a fact may be zero or a link, and one that is missing is left out', async ({ page, toast }) => {
   const rows = sample(page, 'InfoRows').getByRole('list').first();
-  await expect(rows).toContainText('超量赔付倍数0处理时间备注');
+  await expect(rows).toContainText('超量赔付倍数0备注');
   await rows.getByRole('button', { name: '13800000009' }).tap();
   await expect(toast).toHaveText('onPress');
 });
