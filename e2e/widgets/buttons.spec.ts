@@ -22,11 +22,18 @@ test('a refusal that nobody shows becomes a message, and the next tap sends agai
   platform,
   toast,
 }) => {
+  const send = page.getByRole('button', { name: '提交' });
   platform.state.switches.add({ path, answer: 400, once: true });
-  await page.getByRole('button', { name: '提交' }).click();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 1000);
+  await send.click();
   await expect(toast).toContainText('提交的内容有误');
-  await page.getByRole('button', { name: '提交' }).click();
+  // The second half of a double tap.
+  await send.click();
+  await page.clock.fastForward(500);
+  await send.click();
   await expect(page.getByTestId('reported')).toHaveText('["failure","answer"]');
+  expect(platform.state.requestsTo(path)).toHaveLength(2);
 });
 
 test('a button is usable again however its confirmation was closed', async ({ page, platform }) => {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { Toast, useModal } from 'orvik-app-basic-module';
-import { useContext, useEffect, useReducer, useState } from 'react';
+import { BOUNCE_TIME, Toast, useModal } from 'orvik-app-basic-module';
+import { useContext, useEffect, useReducer, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { IsPageOpen, PageUploads } from '@/shell/base/BasePage';
@@ -41,8 +41,15 @@ export const ActionButton = observer(
     const [round, beReadyAgain] = useReducer((count: number) => count + 1, 0);
     useEffect(() => () => runner.hideLoading(), [runner]);
 
+    const sentAt = useRef(Number.NEGATIVE_INFINITY);
+
     async function send() {
-      if (!request || !(await runner.run(request, { dealCatch, isOpen }))) beReadyAgain();
+      const getPair = () => {
+        const pair = request?.();
+        if (pair) sentAt.current = performance.now();
+        return pair;
+      };
+      if (!(await runner.run(getPair, { dealCatch, isOpen }))) beReadyAgain();
     }
 
     function passGate() {
@@ -58,6 +65,8 @@ export const ActionButton = observer(
     }
 
     function press() {
+      // The refusal may have been quicker than the second half of a double tap.
+      if (performance.now() - sentAt.current < BOUNCE_TIME) return beReadyAgain();
       Keyboard.dismiss();
       // A photo that has no id would be left out, although the driver sees it on the page.
       const missing = request || isCanRequest ? [...uploads].flatMap(({ all }) => all) : [];
