@@ -107,13 +107,18 @@ test('a payment that the platform refuses says why, and may be corrected', async
   await expect(button(page, '立即支付')).toBeEnabled();
 });
 
-for (const isAnswerLost of [false, true]) {
-  test(`a payment is found in the ledger when its push never comes${isAnswerLost ? ', nor its answer' : ''}`, async ({
-    page,
-    platform,
-  }) => {
+for (const [what, disturb] of Object.entries({
+  'its push never comes': undefined,
+  'neither push nor answer come': (page: Page) => loseAnswer(page, 'DriverConsume?*'),
+  'its answer is a server error with a message': (page: Page) =>
+    page.route('**/DriverConsume?*', async (route) => {
+      await route.fetch();
+      await route.fulfill({ status: 500, json: { success: false, error: { message: '油站接口超时' } } });
+    }),
+})) {
+  test(`a payment is found in the ledger when ${what}`, async ({ page, platform }) => {
     platform.state.oil.losesPushes = true;
-    if (isAnswerLost) await loseAnswer(page, 'DriverConsume?*');
+    await disturb?.(page);
     const sent = page.waitForRequest(/DriverConsume/).then((request) => request.response());
     await pay(page, '100');
     await sent;

@@ -136,7 +136,7 @@ export const EnterpriseInformationFeeServiceServiceProxy = controller(
       verb: 'GET',
       params: ['EnterpriseId', 'StrTime', 'EndTime', 'InformationFeeOperateType', 'OrderNo'],
     },
-    isOpenInformationFee: { verb: 'GET' },
+    isOpenInformationFee: { verb: 'GET', timeout: 50_000 },
     getInformationFeeByPartyB: { verb: 'GET', params: ['enterpriseId'] },
   },
   { absentFails: true },

@@ -179,6 +179,7 @@ export const OilCardServiceProxy = controller('Bill/OilCard', {
     changes: true,
     params: ['DriverId', 'si_id!', 'car_no!', 'OilCardNumber', 'fuel_no', 'money', 'AccountType'],
     result: of<DriverConsumeReply>(),
+    refusesInResult: true,
   },
   getConsumeDetail: { verb: 'GET', params: ['OrderId!'], result: of<OilConsumeDetail>() },
   getTransferOrderDetail: { verb: 'GET', params: ['OrderId!'], result: of<OilTransferDetail>() },
