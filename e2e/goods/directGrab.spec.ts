@@ -3,8 +3,9 @@ import { settleGrabs } from '../../server/goods/grabs';
 import { steel } from '../../server/goods/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { emit } from '../inside';
 import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer } from '../network';
-import { button, heading, press } from '../steps';
+import { answerRefusal, button, heading, press } from '../steps';
 import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
@@ -103,6 +104,27 @@ for (const [way, grabPush, isPollHeard] of [
     expect(state.requestsTo(POLL)).toHaveLength(polls);
   });
 }
+
+test('goods that have gone are told of once, and their pages close', async ({ page, platform, open }) => {
+  const { state } = platform;
+  const { link } = publish(platform);
+  const told = page.getByTestId('toast');
+  await open(link, { as: drivers.certified });
+  await toConfirmation(page, '抢单', '32');
+  const [gone] = state.orders.splice(0, 1);
+  await button(page, '抢单').click();
+  await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
+  await expect(told).toHaveText(['货源不存在']);
+
+  if (gone) state.orders.unshift(gone);
+  await follow(page, link);
+  await expect(button(page, '抢单')).toBeVisible();
+  state.orders.shift();
+  await answerRefusal(page);
+  await emit(page, 'refreshDriver');
+  await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
+  await expect(told).toHaveText(['货源不存在']);
+});
 
 test('a question after the result that hangs does not hold up the next one', async ({ page, platform, open }) => {
   const { state } = platform;

@@ -3,7 +3,7 @@ import { assignWaybill } from '../../server/waybill/assignments';
 import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { loseAnswer } from '../network';
-import { button, input, press, tab } from '../steps';
+import { button, input, listItem, press, tab } from '../steps';
 import { buttonsOf, cards, search } from './lists';
 
 const offers = (page: Page) => cards(page, 'offers');
@@ -61,6 +61,29 @@ test('a waybill refused from a message is off the list, too', async ({ page, ope
   await expect(page.getByText('暂无委托单据信息')).toBeVisible();
   await expect(tab(page, '委托')).toHaveText('委托');
 });
+
+for (const [answer, member] of [
+  ['拒绝', undefined],
+  ['转单', '孙立军'],
+] as const) {
+  test(`${answer} tells once of an offer that has gone, and leads back to the list`, async ({
+    page,
+    open,
+    platform,
+  }) => {
+    const offer = assignWaybill(platform.state, drivers.teamLeader);
+    await open('/', { as: drivers.teamLeader });
+    await expect(page.getByRole('tab', { name: '账单' })).toHaveAttribute('aria-selected', 'true');
+    await tab(page, '接单').click();
+    await offers(page).getByRole('button', { name: '接单' }).first().click();
+    await press(page, answer);
+    if (member) await listItem(page, member).getByRole('button').click();
+    offer.driverId = 'another';
+    await press(page, member ? '确定' : '提交');
+    await expect(offers(page)).toHaveCount(1);
+    await expect(page.getByTestId('toast')).toHaveText(['运单不存在']);
+  });
+}
 
 test('a refusal whose answer is lost is found to have been made', async ({ page, open, toast }) => {
   await loseAnswer(page, 'DisallowConsignment');

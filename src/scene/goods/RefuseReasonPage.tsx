@@ -1,4 +1,4 @@
-import { space, Toast } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { CountedTextArea } from '@/components/CountedTextArea';
@@ -43,11 +43,11 @@ export default class RefuseReasonPage extends BasePage<SceneProps<'RefuseReasonP
   private readonly refuse = () => {
     const { ConsignmentId: billId, update } = this.props;
     const send = () => BillReview.getBillReviewService().disallowConsignment({ billId, refusedCause: this.reason });
-    return answerOffer(billId, send, () => {
-      Toast.success(t('appDriverHint:toast.refuseSuccess' /* 拒绝受理成功 */));
+    const leave = () => {
       update?.();
       this.close();
-    });
+    };
+    return answerOffer(billId, { send, success: t('appDriverHint:toast.refuseSuccess' /* 拒绝受理成功 */), leave });
   };
 }
 

@@ -13,6 +13,9 @@ function request(dealResponse = jest.fn()) {
   return { pair: { loading: '加载中', requestPromise: () => promise, dealResponse }, resolve, reject, dealResponse };
 }
 
+const noSuchRecord = () =>
+  transformResult('x', { kind: 'response', status: 500, text: '{"error":{"message":"数据不存在"}}' }, '');
+
 test('a second press does nothing, and the answer goes to the pair that asked', async () => {
   const runner = new RequestRunner();
   const first = request();
@@ -31,6 +34,7 @@ test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefin
   ['a failure that was told', ({ reject }) => reject([]), undefined],
   ['fields at fault', ({ reject }) => reject([{ memberNames: [], errorMessage: '手机号已注册' }]), '手机号已注册'],
   ['an unexpected error', ({ reject }) => reject(new Error('broken')), '呀，出了一点小状况!'],
+  ['a record that is not there', ({ reject }) => void noSuchRecord().catch(reject), '数据不存在'],
   ['the end of the session', ({ resolve }) => [session.end(), resolve('late')], undefined],
 ])('after %s everything works again', async (_name, settle, told) => {
   Toast.hideMessage();
@@ -46,11 +50,7 @@ test.each<[string, (asked: ReturnType<typeof request>) => void, string | undefin
 test.each([
   ['is silent', () => {}, '尚未提交成功，请重试'],
   ['has said why', () => Toast.fail('运单状态已变更'), '运单状态已变更'],
-  [
-    'finds no such record',
-    () => transformResult('x', { kind: 'response', status: 500, text: '{"error":{"message":"数据不存在"}}' }, ''),
-    '运单不存在',
-  ],
+  ['finds no such record', noSuchRecord, '运单不存在'],
 ])('of a refusal the driver hears once when the pipeline %s', async (_name, tell, told) => {
   Toast.success('已签到');
   const dealRefusal = jest.fn();

@@ -18,8 +18,11 @@ export interface RequestPair<Result = unknown> {
    * As long as that fails too, the next press asks again and sends nothing.
    */
   dealNoAnswer?(): Promise<unknown>;
-  /** Mostly things have moved on elsewhere, and the driver should see how they stand. */
-  dealRefusal?(): void;
+  /**
+   * Mostly things have moved on elsewhere, and the driver should see how they stand. When the platform has no such
+   * record any more, or none for him, he has been told, and the pages about it are of no more use.
+   */
+  dealRefusal?(hasGone: boolean): void;
   /** What he reads when the platform has no such record any more. Mostly that is a waybill. */
   goneText?: string;
   /** For a request that changes nothing: false once its answer is to be dropped. */
@@ -89,9 +92,10 @@ export class RequestRunner {
     } catch (reason) {
       if (pair.dealRefusal && !isUnanswered(reason) && asked === session.current) {
         const isTold = Toast.message && Toast.message !== earlierMessage;
-        if (isGone(reason)) Toast.fail(pair.goneText ?? t('labels.noSuchWaybill' /* 运单不存在 */));
+        const hasGone = isGone(reason);
+        if (hasGone) Toast.fail(pair.goneText ?? t('labels.noSuchWaybill' /* 运单不存在 */));
         else if (!isTold && Array.isArray(reason) && reason.length === 0) sayNotSubmitted();
-        pair.dealRefusal();
+        pair.dealRefusal(hasGone);
       }
       if (!pair.dealNoAnswer || !isUnanswered(reason)) throw reason;
       // The pipeline's "try again" may be the wrong advice.
@@ -137,7 +141,10 @@ export function finishIf(isDone: unknown, finish: () => void) {
   else sayNotSubmitted();
 }
 
-/** The pipeline has told the driver already, except of fields at fault and of what fails in the client itself. */
+/**
+ * The pipeline has told the driver already, except of fields at fault, of a record that is not there, and of what fails
+ * in the client itself.
+ */
 export function explainFailure(reason: unknown, dealCatch?: RunOptions['dealCatch']) {
   const [first]: readonly ValidationError[] = Array.isArray(reason) ? reason : [];
   let isShown = false;
@@ -149,4 +156,5 @@ export function explainFailure(reason: unknown, dealCatch?: RunOptions['dealCatc
   if (isShown) return;
   if (first) Toast.fail(first.errorMessage);
   else if (reason instanceof Error) Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
+  else if (isGone(reason) && !Toast.message) Toast.fail(t('appDriverHint:toast.api_def187' /* 数据不存在 */));
 }

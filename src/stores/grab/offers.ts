@@ -1,3 +1,4 @@
+import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
@@ -8,19 +9,31 @@ import { listWaybills } from '@/stores/waybill/findWaybill';
 /** Far more than ever wait for one driver. */
 const ALL_OFFERS = 200;
 
+interface OfferAnswer {
+  send: () => Promise<unknown>;
+  /** What the driver reads when it is done. */
+  success: string;
+  /** Closes the pages about the waybill. */
+  leave: () => void;
+}
+
 /** Refuses an assigned waybill or hands it on: either takes it off the driver's offers. For `runnerOf` the waybill. */
-export function answerOffer(id: string, send: () => Promise<unknown>, onDone: () => void): RequestPair {
+export function answerOffer(id: string, { send, success, leave }: OfferAnswer): RequestPair {
   // Whoever has opened the waybill need not be the list of offers.
   const refreshLists = () => AppEventEmitter.emit('PerformTasks');
   const finish = () => {
     refreshLists();
-    onDone();
+    Toast.success(success);
+    leave();
   };
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: send,
     dealResponse: finish,
-    dealRefusal: refreshLists,
+    dealRefusal(hasGone) {
+      refreshLists();
+      if (hasGone) leave();
+    },
     dealNoAnswer: async () => ((await isStillOffered(id)) ? sayNotSubmitted() : finish()),
   };
 }

@@ -1,4 +1,4 @@
-import { space, Toast } from 'orvik-app-basic-module';
+import { space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { StyleSheet, Text, View } from 'react-native';
 import { CardButton } from '@/components/buttons/CardButton';
@@ -86,11 +86,12 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
     const { consignmentId, refreshList } = this.props;
     const send = () =>
       BillReview.getConsignmentService().changeDriver({ consignmentId, driverId, driverName, driverMobileNo });
-    const pair = answerOffer(consignmentId, send, () => {
+    const leave = () => {
       refreshList?.();
-      Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
       this.close();
-    });
+    };
+    const success = t('appDriverHint:toast.receipt51' /* 转单成功 */);
+    const pair = answerOffer(consignmentId, { send, success, leave });
     const dealResponse = (answer: unknown) => (answer === false ? sayNotSubmitted() : pair.dealResponse(answer));
     return { ...pair, dealResponse };
   }

@@ -3,6 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { TickStatus } from '@/components/waybill/TickRow';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
+import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import type { SceneProps } from '@/shell/base/scenes';
@@ -13,6 +14,12 @@ import { isOnForSubcontracts } from '@/stores/waybill/TaskAgreement';
 
 /** A published order, or a waybill that was assigned to the driver. */
 export type Plan = ScrambleOrder & Pick<ConsignmentDetail, 'status' | 'carrierOrderId' | 'carrierAssignMode'>;
+
+export interface PlanPage {
+  isOpen(): boolean;
+  /** Tells the opener that the plan has changed, and closes the page. */
+  updateData(): void;
+}
 
 /** The plan of one page, and what the driver must agree to before he takes it. No other page's answer can get in. */
 export class OpenPlan {
@@ -28,13 +35,20 @@ export class OpenPlan {
 
   constructor(
     private readonly params: SceneProps<'SourceOfGoodsPage'>,
-    private readonly isOpen: () => boolean,
+    private readonly page: PlanPage,
   ) {
     const { billCode, findGoods } = params;
-    this.loader = new RecordLoader(
-      () => (findGoods ? BillReview.getScrambleService().getScrambleDetail(billCode) : findWaybill(billCode)),
-      (plan) => isOpen() && (plan?.id ? this.show(plan) : this.set({ dataSource: undefined })),
-      { isWanted: isOpen },
+    this.loader = new RecordLoader<Plan | undefined>(
+      () =>
+        findGoods
+          ? BillReview.getScrambleService().getScrambleDetail(billCode).catch(orNothing)
+          : findWaybill(billCode),
+      (plan) => {
+        if (!page.isOpen()) return;
+        if (plan?.id) this.show(plan);
+        else if (this.dataSource) this.giveUp();
+      },
+      { isWanted: page.isOpen },
     );
   }
 
@@ -48,16 +62,13 @@ export class OpenPlan {
 
   readonly getSourceDetails = async () => {
     const earlierMessage = Toast.message;
-    const wasOffered = this.dataSource && !this.params.findGoods;
     this.set({ hasFailed: false });
     await this.loader.load();
-    if (this.dataSource || !this.isOpen()) return;
+    if (this.dataSource || !this.page.isOpen()) return;
     this.set({ hasFailed: true });
     // Of a plan that does not exist the pipeline says nothing.
     if (!Toast.message || Toast.message === earlierMessage)
-      Toast.fail(
-        t(wasOffered ? 'labels.noSuchWaybill' /* 运单不存在 */ : 'appDriverHint:toast.getError' /* 获取失败 */),
-      );
+      Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
   };
 
   /** Which tick is missing. A quick tap must not get past one that is yet to appear; fails when that stays unknown. */
@@ -87,6 +98,14 @@ export class OpenPlan {
     if (this.params.isShowBtn === false) return;
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
     this.questions = Promise.allSettled([this.etc.etcAuthConfirm(carrierOrderId), this.checkStatus()]);
+  }
+
+  /** What was there a moment ago has gone to another driver, or was taken back. */
+  private giveUp() {
+    Toast.fail(
+      t(this.params.findGoods ? 'labels.noSuchGoods' /* 货源不存在 */ : 'labels.noSuchWaybill' /* 运单不存在 */),
+    );
+    this.page.updateData();
   }
 
   private async checkStatus() {

@@ -17,13 +17,8 @@ import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { findWaybill } from '@/stores/waybill/findWaybill';
-import type { OpenPlan, Plan } from './OpenPlan';
+import type { OpenPlan, Plan, PlanPage } from './OpenPlan';
 import { overdueAlert } from './overdueAlert';
-
-interface PlanPage extends Pick<BasePage, 'showModal' | 'isOpen' | 'isSeen'> {
-  /** Tells the opener that the waybill has changed, and closes the page. */
-  updateData(): void;
-}
 
 /** What follows once the checks have their answers. */
 type Next = () => void;
@@ -39,7 +34,7 @@ export class PlanActions {
 
   constructor(
     private readonly plan: OpenPlan,
-    private readonly page: PlanPage,
+    private readonly page: PlanPage & Pick<BasePage, 'showModal' | 'isSeen'>,
   ) {}
 
   grab(item: Plan) {
@@ -106,18 +101,15 @@ export class PlanActions {
         return BillReview.getBillReviewService().acceptConsignment({ billId: id, longitude, latitude, channel: 'app' });
       },
       dealResponse: finish,
-      dealRefusal: () => void this.catchUp(),
+      dealRefusal: (hasGone) => {
+        AppEventEmitter.emit('PerformTasks');
+        if (hasGone) this.page.updateData();
+        else void this.plan.getSourceDetails();
+      },
       async dealNoAnswer() {
         finishIf(accepted.includes((await findWaybill(billCode))?.status), finish);
       },
     };
-  }
-
-  /** Of an offer that has gone to another driver there is nothing left to show. */
-  private async catchUp() {
-    AppEventEmitter.emit('PerformTasks');
-    await this.plan.getSourceDetails();
-    if (!this.plan.dataSource && this.page.isOpen()) this.page.updateData();
   }
 
   private check(requestPromise: () => Promise<Next>): RequestPair<Next> {

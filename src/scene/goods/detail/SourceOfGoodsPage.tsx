@@ -28,7 +28,7 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
     this.close();
   };
 
-  private readonly plan = new OpenPlan(this.props, this.isOpen);
+  private readonly plan = new OpenPlan(this.props, this);
   private readonly actions = new PlanActions(this.plan, this);
   @observable private accessor isOpenPayInfo = false;
   /** Counts the ended checks before an accept: after one that refused, the button is ready again at once. */

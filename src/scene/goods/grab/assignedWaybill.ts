@@ -30,7 +30,7 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => BillReview.getConsignmentService().changeDriver(body),
     dealResponse: finish,
-    dealRefusal: () => AppEventEmitter.emit('PerformTasks'),
+    dealRefusal: (hasGone) => (hasGone ? finish() : AppEventEmitter.emit('PerformTasks')),
     async dealNoAnswer() {
       const waybill = await findWaybill(orderItem.billCode ?? '');
       // The driver may be the same as before, and only his vehicle new.

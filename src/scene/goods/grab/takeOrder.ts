@@ -65,8 +65,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
       id && id === body.carId
         ? Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row237' /* 已在抢单中，请勿重复提交 */))
         : outcome.intervalDeal(),
-    dealRefusal: refreshGoods,
-    goneText: t('appDriverHint:toast.api_def187' /* 数据不存在 */),
+    ...endOf(grab.orderItem, page),
     dealNoAnswer: () => outcome.intervalDeal(),
   };
 }
@@ -115,8 +114,7 @@ function makeAnAppointment(
       return scrambles().driverScramble(sent);
     },
     dealResponse: finish,
-    dealRefusal: refreshGoods,
-    goneText: t('appDriverHint:toast.api_def187' /* 数据不存在 */),
+    ...endOf(order, page),
     async dealNoAnswer() {
       if (holdsOffer(await scrambles().getScrambleDetail(order.id), sent)) finish();
       else
@@ -174,6 +172,15 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
     return !isOwn && isLinePriced(line) && Number(line.loadingQty) ? { ...body, qty: line.loadingQty } : body;
   };
 }
+
+/** What follows a refusal: mostly somebody else was quicker. */
+const endOf = (order: ScrambleOrder, page: GrabPage): Pick<RequestPair, 'dealRefusal' | 'goneText'> => ({
+  goneText: t('labels.noSuchGoods' /* 货源不存在 */),
+  dealRefusal(hasGone) {
+    refreshGoods();
+    if (hasGone) leave(order, page);
+  },
+});
 
 /** Back to the main screen, unless the driver has turned to something else meanwhile. Says which it was. */
 function leave({ id }: ScrambleOrder, page: GrabPage) {
