@@ -39,9 +39,8 @@ export const ActionButton = observer(
     const [own] = useState(() => new RequestRunner());
     const runner = given ?? own;
     const [round, beReadyAgain] = useReducer((count: number) => count + 1, 0);
-    useEffect(() => () => runner.hideLoading(), [runner]);
-
     const sentAt = useRef(Number.NEGATIVE_INFINITY);
+    useEffect(() => () => runner.hideLoading(), [runner]);
 
     async function send() {
       const getPair = () => {
