@@ -66,16 +66,18 @@ function pictureOf({ type, props: { source, resizeMode = 'cover', tintColor } }:
 /** From here Jest's preset names the pictures. */
 const ASSETS = join(dirname(require.resolve('react-native/package.json')), 'jest');
 
-function textOf({ view, style, lines }: Laid) {
+function textOf({ view, style, lines, width: room }: Laid) {
   const { padding, paddingHorizontal: paddingInline, paddingVertical: paddingBlock, textAlign } = style;
   const alignContent = view.type === 'TextInput' && !view.props.multiline ? 'center' : 'start';
   const place = { padding, paddingInline, paddingBlock, ...pick(style, /^padding(Left|Top|Right|Bottom)$/) };
-  const shown = lines.map(({ pieces, height }) => {
+  const shown = lines.map(({ pieces, width, height }) => {
     const spans = pieces.map(
       ({ text, style }) =>
         `<span style="${css(pick(style, /^(color|fontSize|fontWeight|textDecorationLine)$/))}">${escaped(text)}</span>`,
     );
-    return `<span style="${css({ display: 'block', height, lineHeight: `${height}px` })}">${spans.join('')}</span>`;
+    const cut = width > room + 1 && { overflow: 'hidden', textOverflow: 'ellipsis' };
+    const line = { display: 'block', height, lineHeight: `${height}px`, ...cut };
+    return `<span style="${css(line)}">${spans.join('')}</span>`;
   });
   return `<p style="${css({ ...place, textAlign, alignContent })}">${shown.join('')}</p>`;
 }

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native/pure';
+import { Toast } from 'orvik-app-basic-module';
 import { devPages } from '@/dev/pages';
 import testIds from '@/model/testIds.json';
 import { Actions, openDevPage } from '@/shell/base/Actions';
@@ -74,6 +75,8 @@ async function changeDriver(next: string) {
     if (driver !== NOBODY) LoginStore.loginOut();
     Actions.reset('LoginScreen');
     if (next !== NOBODY) await logIn(next);
+    // It would lie over the next scene's title.
+    Toast.hideMessage();
     driver = next;
   }
   Actions.reset('MainScreen');
