@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { basicColors } from '../colors';
 import { BasicModuleImages } from '../images';
 import { OnceTouch } from '../OnceTouch';
@@ -36,19 +36,27 @@ export const SearchInput = observer((props: SearchInputProps) => {
     <View style={[styles.box, containerStyle]}>
       <View style={[styles.ground, props.groundStyle]} />
       <Picture style={styles.icon} source={BasicModuleImages.icon_search_new} />
-      <TextInput
-        style={styles.input}
-        role="searchbox"
-        aria-label={placeholder}
-        value={searchText}
-        placeholder={placeholder}
-        placeholderTextColor={basicColors.placeholder}
-        maxLength={maxLength}
-        enterKeyHint={search ? 'search' : 'done'}
-        underlineColorAndroid="transparent"
-        onChangeText={changeText}
-        onSubmitEditing={() => search?.(searchText)}
-      />
+      <View style={styles.area}>
+        {/* Android would cut off a hint that is longer than its line in the middle of a character. */}
+        {searchText === '' && (
+          <Text style={styles.hint} numberOfLines={1} aria-hidden>
+            {placeholder}
+          </Text>
+        )}
+        <TextInput
+          style={styles.input}
+          role="searchbox"
+          aria-label={placeholder}
+          value={searchText}
+          placeholder={placeholder}
+          placeholderTextColor="transparent"
+          maxLength={maxLength}
+          enterKeyHint={search ? 'search' : 'done'}
+          underlineColorAndroid="transparent"
+          onChangeText={changeText}
+          onSubmitEditing={() => search?.(searchText)}
+        />
+      </View>
       {searchText !== '' && (
         <OnceTouch style={styles.clear} aria-label={AppBasicModule.appData.clear} activeOpacity={0.7} onPress={clear}>
           <Picture style={styles.icon} source={BasicModuleImages.icon_clear} />
@@ -70,15 +78,12 @@ const styles = StyleSheet.create({
     backgroundColor: basicColors.pill,
   },
   icon: { width: px2dp(15), height: px2dp(15), marginHorizontal: space.m },
+  // The room at its end keeps a long text out of the round end.
+  area: { flex: 1, minWidth: 0, height: '100%', justifyContent: 'center', marginRight: space.s },
+  hint: { fontSize: px2sp(14), color: basicColors.placeholder },
   input: {
-    // Lifts it above the ground in a browser.
-    position: 'relative',
-    flex: 1,
-    minWidth: 0,
-    height: '100%',
+    ...StyleSheet.absoluteFill,
     padding: 0,
-    // Keeps a long text out of the round end.
-    paddingRight: space.s,
     borderWidth: 0,
     outlineWidth: 0,
     fontSize: px2sp(14),
