@@ -1,5 +1,5 @@
-import { OnceTouch, px2dp, radius, space } from 'orvik-app-basic-module';
-import { StyleSheet, Text, View } from 'react-native';
+import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { CardStyles } from '@/components/cards/CardStyles';
 import { t } from '@/i18n/I18nManager';
 import type { ViaPoint } from '@/model/api';
@@ -17,20 +17,25 @@ interface AddressProps {
 }
 
 /** The first address, the via points and the last address are rounded so that they read as one block. */
-export const Address = ({ isEnd = false, name, address, note, phone }: AddressProps) => (
-  <View style={[styles.block, isEnd ? styles.last : styles.first]}>
-    <View style={styles.line}>
-      <View style={styles.place}>
-        <View style={[styles.dot, { backgroundColor: isEnd ? colors.alert : colors.start }]} />
-        <Text style={[CardStyles.billCardSubTitle, styles.name]}>
-          {[t(isEnd ? 'components.coo_282_1' /* 卸货: */ : 'components.coo_282_2' /* 提货: */), name, note].join('')}
-        </Text>
+export function Address({ isEnd = false, name, address, note, phone }: AddressProps) {
+  const { fontScale } = useWindowDimensions();
+  // Beside the first line of a name that wraps.
+  const marginTop = (NAME_LINE * fontScale - DOT) / 2;
+  return (
+    <View style={[styles.block, isEnd ? styles.last : styles.first]}>
+      <View style={styles.line}>
+        <View style={styles.place}>
+          <View style={[styles.dot, { marginTop, backgroundColor: isEnd ? colors.alert : colors.start }]} />
+          <Text style={[CardStyles.billCardSubTitle, styles.name]}>
+            {[t(isEnd ? 'components.coo_282_1' /* 卸货: */ : 'components.coo_282_2' /* 提货: */), name, note].join('')}
+          </Text>
+        </View>
+        {phone ? <Phone phone={phone} /> : null}
       </View>
-      {phone ? <Phone phone={phone} /> : null}
+      {address ? <Text style={[CardStyles.billCardContent, styles.indented]}>{address}</Text> : null}
     </View>
-    {address ? <Text style={[CardStyles.billCardContent, styles.indented]}>{address}</Text> : null}
-  </View>
-);
+  );
+}
 
 function Phone({ phone }: { phone: string }) {
   const call = callTo(phone);
@@ -58,6 +63,7 @@ export const ViaPointList = ({ item }: { item?: readonly ViaPoint[] | null }) =>
 
 const DOT = px2dp(6);
 const INDENT = px2dp(12);
+const NAME_LINE = px2sp(21);
 
 const styles = StyleSheet.create({
   block: { paddingHorizontal: space.m, backgroundColor: colors.page },
@@ -74,9 +80,9 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: radius.card,
   },
   line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
-  place: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
+  place: { flexDirection: 'row', maxWidth: '100%' },
   dot: { width: DOT, height: DOT, marginRight: INDENT - DOT, borderRadius: DOT / 2 },
-  name: { flexShrink: 1 },
+  name: { flexShrink: 1, lineHeight: NAME_LINE },
   phone: { paddingLeft: INDENT },
   indented: { marginLeft: INDENT },
   viaPoint: { paddingVertical: space.xs },
