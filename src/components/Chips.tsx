@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, radius, shieldLastTap, space, useLatest } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2sp, radius, shieldLastTap, space, useLatest } from 'orvik-app-basic-module';
 import { type ReactNode, use, useEffect, useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -109,7 +109,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.pill,
   },
   selected: { borderColor: colors.theme, backgroundColor: colors.themeLight },
-  text: { ...textStyles.body, textAlign: 'center' },
+  // Phones give Chinese characters a higher line than others.
+  text: { ...textStyles.body, lineHeight: px2sp(21), textAlign: 'center' },
   panel: { flexShrink: 1, marginBottom: 44, backgroundColor: colors.white },
   chips: { flexGrow: 0 },
   shade: { flex: 1, backgroundColor: colors.backdrop },

@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
   welcome: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l, paddingVertical: space.s },
   greeting: { flex: 1, rowGap: space.s },
-  today: { ...textStyles.label, ...balanced },
+  today: { ...textStyles.note, ...balanced },
   illustration: { width: px2dp(110), height: px2dp(90) },
   card: { ...whiteCard, marginHorizontal: space.l, padding: 0, overflow: 'hidden' },
   cardTitle: { ...textStyles.heading, padding: space.l, paddingBottom: space.s },

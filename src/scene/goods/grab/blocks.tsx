@@ -88,7 +88,7 @@ const PlateFact = ({ name, vehicle }: { name: string; vehicle: Plated }) =>
 
 const styles = StyleSheet.create({
   block: { ...whiteCard, marginHorizontal: space.l, paddingVertical: 0 },
-  head: { flexDirection: 'row', alignItems: 'center', minHeight: Math.max(44, px2dp(48)) },
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: Math.max(44, px2dp(48)), paddingVertical: space.s },
   title: { ...textStyles.title, flex: 1 },
   body: {
     minHeight: px2dp(44),
