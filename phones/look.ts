@@ -12,8 +12,9 @@ const LETTERS = [1.3, 1];
 
 /** Fails when a driver could not read what is shown. `npm run phone` asks for its picture, as a page for a browser. */
 export async function expectReadable(isInTab = false) {
-  // On its way to a dialog or a sheet.
-  for (const text of process.env.PHONE_PRESSES?.split('\n') ?? []) await press(() => screen.getByText(text));
+  // On its way to a dialog or a sheet. In a list the same text may stand on several cards.
+  for (const text of process.env.PHONE_PRESSES?.split('\n') ?? [])
+    await press(() => screen.queryAllByText(text)[0] ?? screen.getByText(text));
   const faults: string[] = [];
   const layouts: Laid[] = [];
   for (const letters of LETTERS) {

@@ -97,4 +97,5 @@ function css(style: object) {
     .join('; ');
 }
 
-const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+/** Each line stands in a block of its own, so its break would make a second one. */
+const escaped = (text: string) => text.replace('\n', '').replaceAll('&', '&amp;').replaceAll('<', '&lt;');

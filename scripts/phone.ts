@@ -1,7 +1,7 @@
 /**
  * Photographs what the phones' tests lay out, with usual letters and with large ones, into `dist/phone`:
  * `npm run phone -- TaskPage mineTab [--ios]`. Names are those of the tests; without one all are photographed.
- * `--press TEXT` presses a text first, and may stand there several times: so dialogs and sheets can be seen.
+ * `--press TEXT` presses the first such text before, and may be given several times: so dialogs and sheets can be seen.
  */
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readdirSync, rmSync } from 'node:fs';
@@ -31,9 +31,7 @@ function layOut() {
   process.exitCode = status ?? 1;
 }
 
-async function photograph() {
-  const pages = readdirSync(folder);
-  if (pages.length === 0) throw new Error('No test of `phones/tour.test.ts` has such a name.');
+async function photograph(pages: readonly string[]) {
   // A picture from a file could not be coloured otherwise.
   const args = ['--allow-file-access-from-files'];
   const browser = await chromium.launch({ executablePath: provideBrowser(), args });
@@ -49,4 +47,10 @@ async function photograph() {
 }
 
 layOut();
-photograph();
+const pages = readdirSync(folder);
+if (pages.length > 0) photograph(pages);
+// After a failure Jest has said why there are none.
+else if (!process.exitCode) {
+  console.error('No test of `phones/tour.test.ts` has such a name.');
+  process.exitCode = 1;
+}
