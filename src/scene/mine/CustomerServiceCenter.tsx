@@ -8,7 +8,7 @@ import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
-import { balanced, headGradient, textStyles, whiteCard } from '@/shell/base/theme';
+import { balanced, colors, headGradient, textStyles, whiteCard } from '@/shell/base/theme';
 import { requireLogin } from '@/shell/helpers/requireLogin';
 import { AppInfoStore } from '@/shell/settings/AppInfoStore';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
   welcome: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l, paddingVertical: space.s },
   greeting: { flex: 1, rowGap: space.s },
-  today: { ...textStyles.note, ...balanced },
+  today: { ...textStyles.note, ...balanced, color: colors.textSoft },
   illustration: { width: px2dp(110), height: px2dp(90) },
   card: { ...whiteCard, marginHorizontal: space.l, padding: 0, overflow: 'hidden' },
   cardTitle: { ...textStyles.heading, padding: space.l, paddingBottom: space.s },
