@@ -48,7 +48,12 @@ test("an iPhone's indicator, which moves the rows, turns only when the driver ha
   platform.state.switches.add({ path: '', wait: 500 });
   AppEventEmitter.emit('PerformTasks');
   await until(() => expect(network.underWay).toBeGreaterThan(0));
-  expect(indicators().some(({ props }) => props.refreshing)).toBe(Platform.OS === 'android');
+  let hasTurned = false;
+  await until(() => {
+    hasTurned ||= indicators().some(({ props }) => props.refreshing);
+    expect(network.underWay).toBe(0);
+  });
+  expect(hasTurned).toBe(Platform.OS === 'android');
   await rest();
   indicators()[0]?.props.onRefresh();
   await until(() => expect(indicators()[0]?.props.refreshing).toBe(true));
