@@ -95,7 +95,11 @@ export async function expectLoggedIn(page: Page, phone: string) {
 /** From the main screen. */
 export async function openSettings(page: Page) {
   await mineTab(page).click();
-  await button(page, '设置').click();
+  // What fails meanwhile is told over the button.
+  await expect(async () => {
+    await answerRefusal(page);
+    await button(page, '设置').click({ timeout: 1000 });
+  }).toPass();
   await expect(heading(page, '设置')).toBeVisible();
 }
 
