@@ -19,7 +19,7 @@ interface Row {
   isRead?: boolean;
 }
 
-type QueryOptions = Pick<PagedQueryOptions<Row, object>, 'pageSize' | 'period'>;
+type QueryOptions = Pick<PagedQueryOptions<Row, object>, 'pageSize' | 'period' | 'keyOf'>;
 
 interface Kind extends Omit<CommonListProps<Row>, 'list' | 'renderItem'>, QueryOptions {
   /** How many rows the list has. */
@@ -32,7 +32,7 @@ const kinds: Record<string, Kind> = {
   plain: { count: 45 },
   'small pages': { count: 7, pageSize: 2 },
   'small full pages': { count: 9, pageSize: 3, isShowSearch: true },
-  'keys that repeat': { count: 5, createKey: ({ index }) => `key ${index % 2}` },
+  'keys that repeat': { count: 5, keyOf: ({ id }) => `key ${id % 2}` },
   slow: { count: 45, wait: 3000 },
   empty: { count: 0 },
   search: { count: 45, isShowSearch: true },
@@ -57,7 +57,7 @@ export default function Lists() {
 }
 
 /** Its requests fail while the phone is offline. */
-const SampleList = observer(({ count, pageSize, period, wait = 200, ...props }: Kind) => {
+const SampleList = observer(({ count, pageSize, period, keyOf, wait = 200, ...props }: Kind) => {
   const [asked, setAsked] = useState<string[]>([]);
   const [query] = useState(() => {
     const rows: Row[] = Array.from({ length: count }, (_, index) => ({ id: index + 1, name: `运单 ${index + 1}` }));
@@ -68,7 +68,7 @@ const SampleList = observer(({ count, pageSize, period, wait = 200, ...props }: 
       const found = rows.filter(({ name }) => name.includes(filter.key ?? ''));
       return { items: found.slice(skipCount, skipCount + maxResultCount), totalCount: found.length };
     };
-    return new PagedQuery({ request, pageSize, period });
+    return new PagedQuery({ request, pageSize, period, keyOf });
   });
   const renderRow = useCallback(
     ({ item }: ListItem<Row>) => {

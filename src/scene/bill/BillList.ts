@@ -34,6 +34,7 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
     super({
       request: (asked) => (asked.skipCount === 0 ? this.load(asked) : this.billsOf(asked)),
       period: 'thisMonth',
+      keyOf: ({ jsId }) => jsId,
       // A node may have been the signing, which makes a bill.
       events: ['PerformTasks', 'moneyMoved'],
     });

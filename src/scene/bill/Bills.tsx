@@ -16,7 +16,6 @@ export const Bills = memo(({ bills }: { bills: BillList }) => (
         <BillCard bill={item} onPress={bills.openBill} />
       </View>
     )}
-    createKey={({ item }: ListItem<SettleAccountItem>) => item.jsId}
     emptyView={() => (
       <View style={styles.belowHead}>
         <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, onClick: bills.refresh }} />

@@ -13,6 +13,7 @@ export const ownCardList = () =>
   new PagedQuery<OwnOilCardItem>({
     pageSize: PageSize.short,
     request: ({ maxResultCount, skipCount }) => getOwnCards(maxResultCount, skipCount),
+    keyOf: ({ cardNum }) => cardNum,
   });
 
 export const balanceLine = ({ balance }: OwnOilCardItem) =>

@@ -46,6 +46,8 @@ export class Ledger extends DriverList<PaymentItem, Filter> {
       filter: { tradeType: 'none' },
       period: 'thisMonth',
       events: ['moneyMoved'],
+      // Money that comes back may go by the number under which it left.
+      keyOf: ({ id, createTime }) => id && `${id} ${createTime}`,
     });
   }
 

@@ -35,8 +35,6 @@ export interface CommonListProps<Row> extends Omit<ListHeadProps, 'search'>, Scr
   list: PagedQuery<Row>;
   /** A row follows the stores that it reads. */
   renderItem: (row: ListItem<Row>) => ReactNode;
-  /** Without it, or when it gives none, a row's key is its `id`, else its position. */
-  createKey?: (row: ListItem<Row>) => string | number | undefined;
   /** Stands above the rows and scrolls with them. */
   header?: () => ReactNode;
   separator?: (() => ReactNode) | null;
@@ -183,11 +181,11 @@ const NoData = observer(() => {
 const noData = () => <NoData />;
 
 /** How the scrolling view draws the rows and tells them apart. */
-function useRows<Row>({ rows }: PagedQuery<Row>, props: Omit<CommonListProps<Row>, 'list'>) {
-  const { renderItem, createKey, separator = line, numColumns = 1 } = props;
-  const keyExtractor = useRowKeys(rows, createKey);
+function useRows<Row>(list: PagedQuery<Row>, props: Omit<CommonListProps<Row>, 'list'>) {
+  const { renderItem, separator = line, numColumns = 1 } = props;
+  const keyExtractor = useRowKeys(list);
   return {
-    data: rows,
+    data: list.rows,
     keyExtractor,
     // A row that is on screen is drawn anew only when its record or one of these changes.
     extraData: useMemo(() => [renderItem, separator], [renderItem, separator]),
@@ -202,15 +200,15 @@ function useRows<Row>({ rows }: PagedQuery<Row>, props: Omit<CommonListProps<Row
   };
 }
 
-/** A record comes twice when a new one has pushed it onto the next page; two rows with one key would overlap. */
-function useRowKeys<Row>(rows: readonly Row[], createKey: CommonListProps<Row>['createKey']) {
+/** Two rows with one key would overlap, so the second goes by its position, as does a row without a key. */
+function useRowKeys<Row>(list: PagedQuery<Row>) {
+  const { rows } = list;
   const keyOf = useMemo(() => {
-    const ownKey = (item: Row, index: number) =>
-      String(createKey?.({ item, index }) || (item as { id?: unknown } | null)?.id || `#${index}`);
+    const ownKey = (item: Row, index: number) => String(list.keyOf(item) ?? `#${index}`);
     const seen = new Set<string>();
     const isRepeated = rows.map((item, index) => seen.size === seen.add(ownKey(item, index)).size);
     return (item: Row, index: number) => (isRepeated[index] ? `#${index}` : ownKey(item, index));
-  }, [rows, createKey]);
+  }, [rows, list]);
   // Always the same function: with another one the scrolling view would measure its rows again.
   const latest = useLatest(keyOf);
   return useCallback((item: Row, index: number) => latest.current(item, index), [latest]);

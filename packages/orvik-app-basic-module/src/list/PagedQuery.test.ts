@@ -116,3 +116,35 @@ test('a request is made of page, filter and days, and the count is that of the l
   });
   expect(list.totalCount).toBe(12);
 });
+
+const rowsOf = (ids: string) => [...ids].map((id) => ({ id }));
+
+test.each([
+  // what happens between the second page and the third, the list by then, pages asked for, rows
+  ['new rows push shown ones onto the next page', 'xyABCDEFGHI', '012345', 'ABCDEFGHI'],
+  ['new rows fill a whole page with shown ones', 'uvxyABCDEFGHI', '0123456', 'ABCDEFGHI'],
+  ['rows that go let others slip past the next page', 'BCDEFGHI', '012134', 'ABCDEFGHI'],
+  ['more rows go than a page has', 'DEFGHI', '012103', 'ABCDEFGHI'],
+  ['all that is shown goes', 'EFGHI', '01210', 'ABCDEFGHI'],
+  ['the next page has gone', 'ABCI', '0121', 'ABCDI'],
+])('%s, and each row is shown once and in order', async (_name, later, asked, shown) => {
+  let present = rowsOf('ABCDEFGHI');
+  const pages: number[] = [];
+  const list = new PagedQuery<{ id: string }>({
+    pageSize: 2,
+    async request({ skipCount }) {
+      pages.push(skipCount / 2);
+      return { items: present.slice(skipCount, skipCount + 2), totalCount: present.length };
+    },
+  });
+  const goOn = async () => {
+    list.reachEnd();
+    await answers();
+  };
+  list.start();
+  await answers();
+  await goOn();
+  present = rowsOf(later);
+  while (list.hasMore) await goOn();
+  expect([pages.join(''), list.rows.map(({ id }) => id).join('')]).toEqual([asked, shown]);
+});

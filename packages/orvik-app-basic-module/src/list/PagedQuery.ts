@@ -33,7 +33,12 @@ export interface PagedQueryOptions<Row, Filter> {
   filter?: FilterOf<Filter>;
   /** Lets the driver choose the days of the list. */
   period?: Period;
+  /** Tells the rows apart where their `id` does not, or where they have none. */
+  keyOf?(row: Row): RowKey;
 }
+
+/** Rows for which there is none are taken for different ones. */
+type RowKey = string | number | null | undefined;
 
 /**
  * A list of the platform's: its rows, what narrows it, and when which page is asked for. `CommonList` draws it. Answers
@@ -78,6 +83,10 @@ export class PagedQuery<Row, Filter = object> {
 
   get period() {
     return this.options.period;
+  }
+
+  keyOf(row: Row): RowKey {
+    return (this.options.keyOf ? this.options.keyOf(row) : (row as { id?: RowKey } | null)?.id) || undefined;
   }
 
   /** A list is asked for only while its page stands. Gives what ends that. */
@@ -185,9 +194,28 @@ export class PagedQuery<Row, Filter = object> {
 
   private async fetchPage(page: number, asked: PageAsked<Filter>) {
     const answer = await this.answerTo(asked);
+    const hasShrunk = page > 0 && (answer?.totalCount || this.totalCount) < this.totalCount;
+    const movedUp = hasShrunk ? await this.findMovedUp(asked) : [];
     if (!this.isAwaited(asked)) return;
-    if (answer) this.takePage(page, answer);
+    if (answer && movedUp) this.takePage(page, answer, movedUp);
     else this.takeFailure(page);
+  }
+
+  /**
+   * Rows that have gone have moved others up, out of the page that was asked for. So the pages before it are asked for
+   * again, back to one with a row that is shown.
+   */
+  private async findMovedUp(asked: PageAsked<Filter>) {
+    const pages: (readonly Row[])[] = [];
+    const isReached = (rows: readonly Row[]) => this.unseen(rows).length < rows.length;
+    if (!this.rows.some((row) => this.keyOf(row))) return pages;
+    for (let { skipCount } = asked; skipCount > 0 && !pages.some(isReached); ) {
+      skipCount -= this.pageSize;
+      const answer = this.isAwaited(asked) && (await this.answerTo({ ...asked, skipCount }));
+      if (!answer) return undefined;
+      pages.unshift(answer.items ?? []);
+    }
+    return pages;
   }
 
   private async answerTo(asked: PageAsked<Filter>) {
@@ -203,14 +231,26 @@ export class PagedQuery<Row, Filter = object> {
     }
   }
 
-  @action private takePage(page: number, { items, totalCount, hasMore }: PageAnswer<Row>) {
+  @action private takePage(
+    page: number,
+    { items, totalCount, hasMore }: PageAnswer<Row>,
+    movedUp: readonly (readonly Row[])[],
+  ) {
     const rows = items ?? [];
     this.awaited = undefined;
-    this.rows = page === 0 ? rows : [...this.rows, ...rows];
+    if (page === 0) this.rows = rows;
+    else for (const part of [...movedUp, rows]) this.rows = [...this.rows, ...this.unseen(part)];
     this.pages = page + 1;
     this.hasMore = hasMore ?? rows.length >= this.pageSize;
     // A later page need not be counted.
     if (page === 0 || totalCount) this.totalCount = totalCount ?? 0;
+  }
+
+  /** A new row on top pushes one that is shown onto the next page. */
+  private unseen(rows: readonly Row[]) {
+    const shown = new Set(this.rows.map((row) => this.keyOf(row)));
+    shown.delete(undefined);
+    return rows.filter((row) => !shown.has(this.keyOf(row)));
   }
 
   @action private takeFailure(page: number) {

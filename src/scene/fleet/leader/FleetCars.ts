@@ -27,6 +27,7 @@ export class FleetCars extends DriverList<TeamCarRecord> {
         return answer;
       },
       pageSize: PageSize.usual,
+      keyOf: ({ carId }) => carId,
       events: ['refreshLiseter'],
     });
   }

@@ -32,6 +32,8 @@ export class FleetMembers extends DriverList<TeamDriverRecord> {
           maxResultCount,
         }),
       pageSize: PageSize.usual,
+      // Who has left may ask to join again.
+      keyOf: ({ id, auditState }) => id && `${id} ${auditState}`,
       events: ['fleetChanged'],
     });
   }

@@ -20,7 +20,7 @@ export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
   const haveSelectedItem = cars.selectedCarIds.length > 0;
   return (
     <>
-      <CommonList list={cars} createKey={keyOf} renderItem={renderItem} separator={null} />
+      <CommonList list={cars} renderItem={renderItem} separator={null} />
       <BottomBar>
         <ButtonRow>
           <BottomButton
@@ -41,8 +41,6 @@ export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
     </>
   );
 });
-
-const keyOf = ({ item }: ListItem<TeamCarRecord>) => item.carId;
 
 const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCars }) => {
   const isApproved = car.auditState === 'audited';

@@ -45,6 +45,7 @@ function tabOf(auditState: Standing, title: string) {
     request: ({ skipCount, maxResultCount }) =>
       AuthApi.getDriverTeamService().getDrverTeamList({ auditState, skipCount, maxResultCount }),
     events: ['fleetChanged'],
+    keyOf: ({ driverTeamId }) => driverTeamId,
   });
   const renderItem = ({ item }: ListItem<JoinedDriverTeam>) => <FleetCard fleet={item} standing={auditState} />;
   const content = <CommonList list={list} renderItem={renderItem} separator={null} />;

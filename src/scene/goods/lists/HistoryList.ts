@@ -26,7 +26,14 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
   ];
 
   constructor(private readonly look = { keepsFilterOpen: false }) {
-    super({ request, filter: { status: 'none' }, period: 'oneMonth', events: ['ReceiptPageTab'] });
+    super({
+      request,
+      filter: { status: 'none' },
+      period: 'oneMonth',
+      events: ['ReceiptPageTab'],
+      // He may have tried for the same goods more than once.
+      keyOf: ({ id, driverTime }) => `${id} ${driverTime}`,
+    });
   }
 
   override watch(place: Pick<Place, 'isSeen'>) {

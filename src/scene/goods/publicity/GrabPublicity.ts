@@ -16,6 +16,7 @@ export class GrabPublicity {
   readonly grabs = new PagedQuery<ScrambleNotice, { sortType: NoticeOrderTypeEnum }>({
     pageSize: PageSize.short,
     filter: { sortType: 'timeDesc' },
+    keyOf: ({ driverMobileNo, driverCreationTime: time }) => driverMobileNo && time && `${driverMobileNo} ${time}`,
     request: async ({ filter, skipCount, maxResultCount }) => {
       if (!(await maySeeGrabs())) return { items: [] };
       const asked = { scrambleId: this.order.scrambleId, orderType: filter.sortType, isRank: false };

@@ -18,6 +18,7 @@ export default class ScramPublicList extends BasePage<SceneProps<'ScramPublicLis
 
   private readonly winners = new PagedQuery<ScrambleAnnouncement>({
     pageSize: PageSize.short,
+    keyOf: ({ billCode, actionTime, plateNumber }) => actionTime && [billCode, actionTime, plateNumber].join(' '),
     request: ({ skipCount, maxResultCount }) =>
       BillReview.getScrambleService().getDriverScrambleAnnouncementByDriver({
         recentDays: this.kind.recentDays,

@@ -18,6 +18,7 @@ export default class FeedbackList extends BasePage {
   private readonly feedback = new DriverList<FeedBackListItem>({
     request: (asked) => this.request(asked),
     period: 'threeMonths',
+    keyOf: ({ feedBackID }) => feedBackID,
     events: ['newMessage'],
   });
   @observable private accessor isCounted = false;
@@ -35,7 +36,7 @@ export default class FeedbackList extends BasePage {
             {t('language.ind_71' /* 共 */) + this.feedback.totalCount + t('language.ind_72' /* 条 */) + feedback}
           </Text>
         )}
-        <CommonList list={this.feedback} createKey={keyOf} renderItem={this.renderRow} separator={null} />
+        <CommonList list={this.feedback} renderItem={this.renderRow} separator={null} />
       </Page>
     );
   }
@@ -64,8 +65,6 @@ export default class FeedbackList extends BasePage {
     </OnceTouch>
   );
 }
-
-const keyOf = ({ item }: ListItem<FeedBackListItem>) => item.feedBackID;
 
 function Status({ feedBackStatus, feedBackStatus_Text, feedBackSpeed, feedBackSpeed_Text }: FeedBackListItem) {
   if (feedBackStatus === 'solved') return <Text style={textStyles.label}>{feedBackStatus_Text}</Text>;

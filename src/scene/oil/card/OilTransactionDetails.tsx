@@ -24,6 +24,7 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
   private readonly expenditure = new PagedQuery<OilConsumeItem>({
     request: ({ skipCount, maxResultCount }) =>
       BillReview.getOilCardService().getOilCardConsumeList({ cardNum: this.props.cardNum, skipCount, maxResultCount }),
+    keyOf: ({ orderId }) => orderId,
   });
 
   override initData() {
@@ -47,14 +48,7 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
           {
             key: 'expenditure',
             title: t('mine.oil_26' /* 支出明细 */),
-            content: (
-              <CommonList
-                list={this.expenditure}
-                renderItem={renderPayment}
-                createKey={({ item }) => item.orderId}
-                isMarginHorizontal={false}
-              />
-            ),
+            content: <CommonList list={this.expenditure} renderItem={renderPayment} isMarginHorizontal={false} />,
           },
         ]}
       />

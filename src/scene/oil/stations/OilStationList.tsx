@@ -30,7 +30,6 @@ export default class OilStationList extends BasePage<SceneProps<'OilStationList'
             isShowSearch
             placeholder={t('receipt.ent_270' /* 请输入关键词进行搜索 */)}
             renderItem={this.renderStation}
-            createKey={keyOf}
             separator={null}
             estimatedItemSize={px2dp(140)}
             testID="stations"
@@ -67,8 +66,6 @@ export default class OilStationList extends BasePage<SceneProps<'OilStationList'
     );
   };
 }
-
-const keyOf = ({ item }: ListItem<OilStationItem>) => item.stationId;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

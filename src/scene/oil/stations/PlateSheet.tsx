@@ -18,6 +18,7 @@ const vehicleList = () =>
         skipCount,
         maxResultCount,
       }),
+    keyOf: ({ plateNumber }) => plateNumber,
   });
 
 /** Asks which vehicle is to be refuelled. */

@@ -29,7 +29,11 @@ export class StationList extends PagedQuery<OilStationItem, StationFilter> {
   private nextPage = 0;
 
   constructor(private readonly around: SceneProps<'OilStationList'>) {
-    super({ request: (asked) => this.findInService(asked), filter: usualFilter(around.defaultFuelName) });
+    super({
+      request: (asked) => this.findInService(asked),
+      filter: usualFilter(around.defaultFuelName),
+      keyOf: ({ stationId }) => stationId,
+    });
     this.preferredFuel = around.defaultFuelName;
   }
 

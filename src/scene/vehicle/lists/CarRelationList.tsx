@@ -20,18 +20,17 @@ export default class CarRelationList extends BasePage {
       BadgeCounter.setCarListCount(page?.totalCount);
       return page;
     },
+    keyOf: ({ carId }) => carId,
   });
 
   renderView() {
     return (
       <Page titleBar={{ title: t('mine.car_65' /* 关联车辆 */) }} isScrolled={false}>
-        <CommonList list={this.cars} separator={null} createKey={keyOf} renderItem={renderRow} />
+        <CommonList list={this.cars} separator={null} renderItem={renderRow} />
       </Page>
     );
   }
 }
-
-const keyOf = ({ item }: ListItem<BoundCar>) => item.carId;
 
 const renderRow = ({ item }: ListItem<BoundCar>) => (
   <VehicleRow

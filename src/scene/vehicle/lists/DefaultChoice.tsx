@@ -30,7 +30,6 @@ export function DefaultChoice({ title, driverPhone, isHead, onChoose }: DefaultC
         searchContainerStyle={styles.search}
         placeholder={t('mine.def_113' /* 请输入车牌号 */)}
         separator={null}
-        createKey={({ item }) => item.carId}
         renderItem={({ item }) => <ChoiceCard vehicle={item} onChoose={() => onChoose(item)} />}
       />
     </Page>
@@ -53,6 +52,7 @@ const choicesOf = (loginAccountName: string | undefined, isHead: boolean) =>
       const asked = { plateNumber: filter.key, loginAccountName, isHead, skipCount, maxResultCount };
       return AuthApi.getCarService().getDefCarList(asked);
     },
+    keyOf: ({ carId }) => carId,
   });
 
 const ChoiceCard = ({ vehicle, onChoose }: { vehicle: DefCarItem; onChoose(): void }) => (
