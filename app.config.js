@@ -46,7 +46,8 @@ module.exports = ({ config }) => {
   return {
     ...config,
     android: { ...config.android, versionCode: versionCode(config) },
-    runtimeVersion: { policy: 'appVersion' },
+    // Two packages may differ in their build alone. The older one must not take the newer one's script.
+    runtimeVersion: `${config.version}.${config.ios.buildNumber}`,
     updates: scriptUpdates(),
   };
 };

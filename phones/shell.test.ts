@@ -3,6 +3,8 @@ import type { NativeShell } from '@/platform/shell';
 import type { WeChatKit } from '@/platform/weChatKit';
 import type * as reports from '../packages/orvik-app-basic-module/src/BugsnagHelper';
 
+const isIOS = Platform.OS === 'ios';
+
 /** A client on a phone with these modules, whose driver has agreed. */
 function start(modules: object) {
   jest.resetModules();
@@ -68,17 +70,24 @@ test("WeChat's kit signs a driver in, and on an iPhone the app's own module, who
   const { weChatKit }: { weChatKit: WeChatKit } = require('@/platform/weChatKit');
   weChatKit.onAnswer(hear);
   await weChatKit.sendAuthRequest('snsapi_userinfo', 'random');
-  if (Platform.OS !== 'ios') return expect(sendAuthRequest.mock.calls).toEqual([['snsapi_userinfo', 'random']]);
+  if (!isIOS) return expect(sendAuthRequest.mock.calls).toEqual([['snsapi_userinfo', 'random']]);
   expect(WXLogin.mock.calls).toEqual([[]]);
   require('react-native').DeviceEventEmitter.emit('wxLoginEvent', { wxCode: 'code' });
   expect(hear).toHaveBeenCalledWith({ type: 'SendAuth.Resp', code: 'code', state: 'random' });
 });
 
-test("Android's bars stay clear although the script starts before there is a window to ask for their height", () => {
+test.each([
+  [
+    'before there is a window to ask for their height',
+    null,
+    isIOS ? { upper: 20, lower: 0 } : { upper: 30, lower: 48 },
+  ],
+  ['without a lower one', { insets: { top: 30, bottom: 0 } }, { upper: isIOS ? 20 : 30, lower: 0 }],
+])("the client keeps clear of the phone's bars %s", (_, initialWindowMetrics, expected) => {
   jest.resetModules();
   jest.doMock('expo-constants', () => ({ statusBarHeight: 30 }));
-  jest.doMock('react-native-safe-area-context', () => ({ initialWindowMetrics: null }));
+  jest.doMock('react-native-safe-area-context', () => ({ initialWindowMetrics }));
   require('react-native').StatusBar.currentHeight = 0;
   const { systemBars } = jest.requireActual('../packages/orvik-app-basic-module/src/systemBars');
-  expect(systemBars).toEqual(Platform.OS === 'ios' ? { upper: 20, lower: 0 } : { upper: 30, lower: 48 });
+  expect(systemBars).toEqual(expected);
 });

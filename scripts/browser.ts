@@ -37,13 +37,30 @@ export const findBrowser = () =>
 export const findHeadlessShell = () =>
   process.env.CHROME_PATH ? undefined : firstOf(onPath(['chromium-headless-shell']));
 
-const run = (command: string, ...args: string[]) => spawnSync(command, args, { stdio: 'ignore' }).status === 0;
+/** What a command says when it fails. */
+function complaintOf(command: string, ...args: string[]) {
+  const { status, stderr, error } = spawnSync(command, args, { encoding: 'utf8' });
+  return status === 0 ? '' : stderr.trim() || String(error);
+}
+
+/** For how many seconds a fresh system may be busy with updates of its own. */
+const LONGEST_UPDATE = 600;
 
 function installSystemPackages() {
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo', '-n'];
+  const settings = ['DEBIAN_FRONTEND=noninteractive', 'LC_ALL=C'];
+  const wait = `DPkg::Lock::Timeout=${LONGEST_UPDATE}`;
+  const aptGet = (...request: string[]) =>
+    complaintOf('env', ...asRoot, 'env', ...settings, 'apt-get', '-o', wait, ...request);
+  // For the lists of packages it doesn't wait by itself.
+  const deadline = Date.now() + LONGEST_UPDATE * 1000;
+  let complaint = aptGet('update');
+  while (complaint.includes('Could not get lock') && Date.now() < deadline) {
+    spawnSync('sleep', ['5']);
+    complaint = aptGet('update');
+  }
   const packages = [['chromium', 'fonts-noto-cjk'], ['chromium-headless-shell']];
-  for (const request of [['update'], ...packages.map((names) => ['install', '-y', ...names])])
-    run('env', ...asRoot, 'env', 'DEBIAN_FRONTEND=noninteractive', 'apt-get', ...request);
+  return [complaint, ...packages.map((names) => aptGet('install', '-y', ...names))];
 }
 
 /** As `findBrowser`, but brings a browser when there is none. */
@@ -51,9 +68,11 @@ export function provideBrowser() {
   const installed = findBrowser();
   if (installed) return installed;
   console.log('No Chrome or Chromium found; installing one.');
-  installSystemPackages();
-  if (!findBrowser()) run(process.execPath, require.resolve('@playwright/test/cli'), 'install', 'chromium');
+  const complaints = installSystemPackages();
+  if (!findBrowser())
+    complaints.push(complaintOf(process.execPath, require.resolve('@playwright/test/cli'), 'install', 'chromium'));
   const found = findBrowser();
-  if (!found) throw new Error('Please install Chrome or Chromium, or name its program in CHROME_PATH.');
-  return found;
+  if (found) return found;
+  const advice = 'Please install Chrome or Chromium, or name its program in CHROME_PATH.';
+  throw new Error([...complaints.filter(Boolean), advice].join('\n'));
 }

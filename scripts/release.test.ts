@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { appProfile } from '@/utils/appProfile';
 import { expo } from '../app.json';
+import { startInScene } from './withScenes';
 
 const root = join(__dirname, '..');
 
@@ -48,11 +49,23 @@ describe('the native projects of a release', () => {
   const config = JSON.parse(stdout);
   const { android, ios } = config._internal.modResults;
 
-  test('have the version that the client tells the update server', () => {
+  test('have the version that the client tells the update server, and take no script of another', () => {
     const { CFBundleShortVersionString, CFBundleVersion } = ios.infoPlist;
     expect(`${CFBundleShortVersionString}.${CFBundleVersion}`).toBe(appProfile.currentVersion);
     const digits = appProfile.currentVersion.split('.').map((part, index) => part.padStart(index < 3 ? 2 : 3, '0'));
     expect(config.android.versionCode).toBe(Number(digits.join('')));
+    expect(config.runtimeVersion).toBe(appProfile.currentVersion);
+  });
+
+  test("give an iPhone's window to a scene: iOS 27 ends the client otherwise", () => {
+    const [session] =
+      ios.infoPlist.UIApplicationSceneManifest.UISceneConfigurations.UIWindowSceneSessionRoleApplication;
+    expect(session.UISceneDelegateClassName).toBe('$(PRODUCT_MODULE_NAME).SceneDelegate');
+    const file = 'package/ios/HelloWorld/AppDelegate.swift';
+    const template = spawnSync('tar', ['-xzOf', require.resolve('expo/template.tgz'), file], { encoding: 'utf8' });
+    const code = startInScene(template.stdout);
+    expect(code).toContain('class SceneDelegate: ExpoAppSceneDelegate');
+    expect(code).not.toContain('startReactNative(');
   });
 
   test("keep the driver's records out of backups, and draw over no other app", () => {

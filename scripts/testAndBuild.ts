@@ -4,11 +4,16 @@ import { once } from 'node:events';
 import { promisify } from 'node:util';
 
 async function testAndBuild() {
+  const tests = spawn(process.execPath, [require.resolve('jest/bin/jest')], { stdio: 'inherit' });
   const building = promisify(exec)('tsx e2e/prepare.ts').then(
     () => '',
-    ({ message }: Error) => message,
+    ({ message }: Error) => {
+      // Nothing runs on for minutes that is bound to fail, be it for want of a browser.
+      tests.kill();
+      return message;
+    },
   );
-  const [status] = await once(spawn('jest', { shell: true, stdio: 'inherit' }), 'exit');
+  const [status] = await once(tests, 'exit');
   // Told last, where nothing hides it; and nothing runs on after failed tests.
   const failure = await building;
   if (failure) console.error(failure);

@@ -55,6 +55,8 @@ export function WebView({ ref, source, title, runsScripts, reachesOut, usesCamer
       automaticallyAdjustContentInsets={false}
       decelerationRate={0.998}
       allowsInlineMediaPlayback
+      // Android would tell every page the exact position, unasked.
+      geolocationEnabled={false}
       mediaCapturePermissionGrantType={usesCamera ? 'prompt' : 'deny'}
       nestedScrollEnabled
       // What is not on this list, or opens a window, would go to the system without being asked about.

@@ -1,0 +1,42 @@
+const { withAppDelegate, withInfoPlist } = require('expo/config-plugins');
+
+/** Where Expo's project makes the client's window, which a scene does in its place. */
+const OWN_WINDOW = /\n#if os\(iOS\) \|\| os\(tvOS\)\n {4}window = UIWindow[^#]*#endif\n/;
+const HEAD = 'class AppDelegate: ExpoAppDelegate {';
+
+const scene = {
+  UISceneConfigurationName: 'Default Configuration',
+  UISceneDelegateClassName: '$(PRODUCT_MODULE_NAME).SceneDelegate',
+};
+
+/** The same code as in the projects of Expo 58. */
+function startInScene(appDelegate) {
+  if (!OWN_WINDOW.test(appDelegate) || !appDelegate.includes(HEAD)) throw new Error("Expo's AppDelegate has changed.");
+  const code = appDelegate
+    .replace(OWN_WINDOW, '')
+    .replace(HEAD, 'class AppDelegate: ExpoAppDelegate, ExpoReactNativeFactoryProvider {');
+  return `${code}
+@objc(SceneDelegate)
+class SceneDelegate: ExpoAppSceneDelegate {}
+`;
+}
+
+/**
+ * What is built with Xcode 27 ends as soon as it is opened unless its window belongs to a scene. Expo 57 has the class
+ * for that, and its project doesn't use it.
+ */
+function withScenes(config) {
+  const withScene = withInfoPlist(config, (mod) => {
+    mod.modResults.UIApplicationSceneManifest = {
+      UIApplicationSupportsMultipleScenes: false,
+      UISceneConfigurations: { UIWindowSceneSessionRoleApplication: [scene] },
+    };
+    return mod;
+  });
+  return withAppDelegate(withScene, (mod) => {
+    mod.modResults.contents = startInScene(mod.modResults.contents);
+    return mod;
+  });
+}
+
+module.exports = Object.assign(withScenes, { startInScene });
