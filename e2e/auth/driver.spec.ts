@@ -10,7 +10,7 @@ import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
 import { cards } from '../goods/lists';
 import { hold, loseAnswer } from '../network';
-import { button, dialog, field, mineTab, press, row, tab } from '../steps';
+import { button, dialog, expectLoggedIn, field, logIn, loginScreen, logOut, mineTab, press, row, tab } from '../steps';
 import { wheel } from '../wheels';
 
 const ID_FACE = '驾驶员身份证（人像面）';
@@ -174,6 +174,38 @@ test('what was typed and photographed outlasts a lost network, a push and new se
   await expect(field(page, '身份住址')).toHaveValue(/工业北路/);
   await expect(field(page, '驾驶证发证机关')).toHaveValue('济南市交警');
   await expect(button(page, `删除 ${ID_FACE}`)).toBeVisible();
+});
+
+test('papers over which a token runs out are handed in after the login, but only by their driver', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  test.slow();
+  const interrupt = async () => {
+    platform.state.closeSessionsOf(drivers.newcomer);
+    await submit(page, '提交认证');
+    await expect(loginScreen(page)).toBeVisible();
+  };
+  await open('/', { as: drivers.newcomer });
+  await openForm(page);
+  await photograph(page, ...PAPERS);
+  await field(page, '驾驶证发证机关').fill('济南市交警支队');
+  await interrupt();
+  await logIn(page, drivers.newcomer);
+  await expect(toast).toContainText('认证资料还在');
+  await openForm(page);
+  await expect(button(page, `删除 ${ID_FACE}`)).toBeVisible();
+  await expect(field(page, '驾驶证发证机关')).toHaveValue('济南市交警支队');
+
+  await interrupt();
+  await logIn(page, drivers.shipOwner);
+  await expectLoggedIn(page, drivers.shipOwner);
+  await logOut(page);
+  await logIn(page, drivers.newcomer);
+  await openForm(page);
+  await expect(field(page, '真实姓名')).toBeEmpty();
 });
 
 test('a late reading of a photo that was replaced fills nothing', async ({ page, open, platform }) => {

@@ -6,11 +6,13 @@ import { FormPage } from '@/components/CommonRow/FormPage';
 import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { t } from '@/i18n/I18nManager';
 import type { CertificationForm, FormInput, HeldRecord } from '@/stores/certification/CertificationForm';
+import { type InterruptedForm, keepIfInterrupted } from '@/stores/certification/interruptedForms';
 
 type AnyForm = Pick<
   CertificationForm<HeldRecord, FormInput>,
-  'follow' | 'isCanEdit' | 'hasEntries' | 'onChangeText' | 'submitEvent' | 'handleErrorSubmit'
->;
+  'follow' | 'onChangeText' | 'submitEvent' | 'handleErrorSubmit'
+> &
+  InterruptedForm;
 
 /** The screen of a certification: it makes its form, names its configuration, and says how it is left. */
 export abstract class CertificationPage<Props = object> extends FormPage<Props> {
@@ -48,6 +50,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
     const { form } = this;
     this.whenGone(
       form.follow(),
+      keepIfInterrupted(form),
       // iOS's swipe asks nothing, so it is left to those who only look.
       reaction(
         () => form.isCanEdit,

@@ -3,9 +3,11 @@ import { Toast } from 'orvik-app-basic-module';
 import { checkStatus } from '@/components/CommonRow/checks';
 import type { AuditState, DriverAuthRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
+import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
 import { DriverAuthStore } from '@/stores/certification/certification';
+import { keepIfInterrupted, resumed } from '@/stores/certification/interruptedForms';
 import { OperatorStore } from '@/stores/certification/OperatorStore';
 import { DriverForm } from './DriverForm';
 
@@ -87,6 +89,42 @@ describe('a record that comes anew', () => {
   });
 
   const attachment = (values: string) => ({ name: 'a', friendlyName: '协议', fileName: '', values });
+});
+
+describe('papers over which a token has run out', () => {
+  const opened = () => resumed(new DriverForm({ summary: DriverAuthStore }));
+  const open = () => {
+    const form = opened();
+    const endings = [form.follow(), keepIfInterrupted(form)];
+    return { form, close: () => endings.forEach((end) => void end()) };
+  };
+  const interrupt = () => {
+    arrive({ auditState: 'auditRepulse', address: 'old', fileNumber: '1' });
+    const { form, close } = open();
+    form.onChangeText('address', 'typed', 0);
+    form.onChangeText('workQualificationeDetailAdress', '北路', 0);
+    session.end();
+    close();
+  };
+
+  test.each<[AuditState, string, string]>([
+    ['auditRepulse', 'typed', '北路'],
+    ['audited', 'new', ''],
+  ])('are laid over a record that is %s by now, unless that is locked', (auditState, address, street) => {
+    interrupt();
+    arrive({ auditState, address: 'new', fileNumber: '2' });
+    const { form, close } = open();
+    const { authData, workQualificationeDetailAdress } = form;
+    expect([authData.address, authData.fileNumber, workQualificationeDetailAdress]).toEqual([address, '2', street]);
+    close();
+    expect(opened().authData.address).toBe('new');
+  });
+
+  test('are gone for another driver', () => {
+    interrupt();
+    session.forgetFormer();
+    expect(opened().authData.address).toBe('');
+  });
 });
 
 test.each<[AuditState, AuditState, string, boolean]>([

@@ -7,6 +7,7 @@ import { areOverdue } from '@/stores/certification/overduePapers';
 export type DriverInput = Omit<DriverAuthInput, 'driverExtInput'>;
 
 export const driverShape: FormShape<DriverAuthRecord, DriverInput, DriverExtInput> = {
+  papers: 'driver',
   input: () => ({
     drivinglicenceTypeID: '',
     drivinglicenceType: '',

@@ -8,16 +8,19 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { DriverAuthStore } from '@/stores/certification/certification';
+import { resumed } from '@/stores/certification/interruptedForms';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { authAutoBindBank } from '@/stores/wallet/steps';
 import { confirmHolder } from './confirmHolder';
 
 /** Where a driver hands in, corrects and renews his own papers. */
 export default class DriverCertification extends CertificationPage<SceneProps<'DriverCertification'>> {
-  protected readonly form = new DriverForm({
-    summary: DriverAuthStore,
-    isReportedOverdue: Boolean(this.props.overdueKey),
-  });
+  protected readonly form = resumed(
+    new DriverForm({
+      summary: DriverAuthStore,
+      isReportedOverdue: Boolean(this.props.overdueKey),
+    }),
+  );
   protected readonly config = config;
   /** He has been told once that the name on his licence is another. */
   private isWarned = false;

@@ -62,7 +62,10 @@ const positions = {
 export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
   constructor({ isReportedOverdue }: Pick<FormSource<ShipOwnerAuthRecord>, 'isReportedOverdue'> = {}) {
     const learnOverdue = ({ id }: ShipOwnerAuthRecord) => areOverdue('person', { driverId: id });
-    super({ input, endDatesOf: endDatesOfShipowner, learnOverdue }, { summary: ShipownerAuthStore, isReportedOverdue });
+    super(
+      { papers: 'shipOwner', input, endDatesOf: endDatesOfShipowner, learnOverdue },
+      { summary: ShipownerAuthStore, isReportedOverdue },
+    );
   }
 
   get refuseInfoText() {

@@ -62,7 +62,10 @@ const editable: readonly string[] = [
 export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput> {
   constructor({ isReportedOverdue }: Pick<FormSource<ShipAuthRecord>, 'isReportedOverdue'> = {}) {
     const learnOverdue = () => areOverdue('vehicle', { driverId: AuthStateStore.getRoleId() });
-    super({ input, endDatesOf: endDatesOfVessel, learnOverdue }, { summary: VesselAuthStore, isReportedOverdue });
+    super(
+      { papers: 'vessel', input, endDatesOf: endDatesOfVessel, learnOverdue },
+      { summary: VesselAuthStore, isReportedOverdue },
+    );
   }
 
   /** True hides the reason of a refusal. */

@@ -2,6 +2,7 @@ import { t } from '@/i18n/I18nManager';
 import config from '@/model/forms/CreateCarFormConfig.json';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { SceneProps } from '@/shell/base/scenes';
+import { resumed } from '@/stores/certification/interruptedForms';
 import { fleetVehicle } from './form/kinds';
 import { VehicleForm } from './form/VehicleForm';
 import { VehiclePage } from './VehiclePage';
@@ -9,7 +10,7 @@ import { VehiclePage } from './VehiclePage';
 /** A fleet's leader enters a vehicle or a trailer of his fleet, or corrects one that is not approved yet. */
 export default class CreateCar extends VehiclePage<SceneProps<'CreateCar'>> {
   protected readonly config = config;
-  protected readonly form = new VehicleForm(fleetVehicle, { record: this.props.data });
+  protected readonly form = resumed(new VehicleForm(fleetVehicle, { record: this.props.data }));
 
   protected override ownOptions() {
     return {

@@ -37,6 +37,8 @@ export interface FormInput {
 
 /** What one kind of certification sends, and how the platform's record of it is read. */
 export interface FormShape<Held, Input, Extension> {
+  /** Each kind has a name of its own. */
+  papers: string;
   /** The empty input. It takes from a record exactly these keys, so an optional one is listed as undefined. */
   input(): Input;
   /** The nested record of further pages and dates: empty, and as the platform holds it. */
@@ -82,6 +84,7 @@ export abstract class CertificationForm<
   private isDirty = false;
   /** What the form was filled with last, before the driver has entered anything. */
   private filled: Entries = {};
+  private isCardFilled = false;
   private isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
@@ -142,6 +145,11 @@ export abstract class CertificationForm<
   /** What was sent, as the platform's record will hold it. */
   protected get submitted(): object {
     return this.body;
+  }
+
+  /** Two openings on the same papers have the same. */
+  get subject() {
+    return [this.shape.papers, this.source.record?.id].join(' ');
   }
 
   get auditState() {
@@ -272,6 +280,12 @@ export abstract class CertificationForm<
     };
   }
 
+  /** Lays what was entered over what the platform holds by now. */
+  @action goOnWith(record: Held | undefined) {
+    this.record = undefined;
+    this.update(record);
+  }
+
   submitEvent(onSuccess?: () => void): RequestPair {
     const { summary } = this;
     let before = this.record;
@@ -341,7 +355,8 @@ export abstract class CertificationForm<
     this.authData = shownValues(empty.authData, sent);
     this.extension = shownValues(empty.extension, sent && shape.extensionOf?.(sent));
     this.filled = { ...this.authData, ...this.extension } as Entries;
-    this.isCardChosen = Boolean(sent && shape.isCard?.(sent));
+    this.isCardFilled = Boolean(sent && shape.isCard?.(sent));
+    this.isCardChosen = this.isCardFilled;
     this.isDirty = false;
   }
 
@@ -355,9 +370,10 @@ export abstract class CertificationForm<
 
   /** The driver began on an empty form, for his record was late. Sent like that, it would wipe the rest of it. */
   private fillAroundEntries(record: Held) {
-    const { entries, isCardChosen } = this;
+    const { entries, isCardChosen, isCardFilled } = this;
     this.fill(record);
-    this.isCardChosen ||= isCardChosen;
+    if (!this.isCanEdit) return;
+    if (isCardChosen !== isCardFilled) this.isCardChosen = isCardChosen;
     this.write(Object.fromEntries(entries));
   }
 

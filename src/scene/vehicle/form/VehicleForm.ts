@@ -49,6 +49,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   ) {
     super(
       {
+        papers: kind.texts,
         input: kind.input,
         extension: kind.extension,
         extensionOf: ({ carExtOutput }) => carExtOutput,
