@@ -17,7 +17,11 @@ const readNetwork = jest.fn(async () => ({ type: 'cellular', isConnected: true }
 
 Object.assign(appProfile, { bugsnagKey: '0'.repeat(32), jpushKey: 'push-key' });
 Object.assign(NativeModules, {
-  JPushModule: { [isIOS ? 'setupWithConfig' : 'init']: startPush, setAlias },
+  JPushModule: {
+    [isIOS ? 'setupWithConfig' : 'init']: startPush,
+    getRegisterId: (tell: (answer: object) => void) => tell({ registerID: 'id' }),
+    setAlias,
+  },
   SDKInitMethod: {
     init() {
       throw new Error('A kit is broken.');

@@ -51,6 +51,42 @@ test.each([
   expect([stopPush.mock.calls.length, resumePush.mock.calls.length]).toEqual(calls);
 });
 
+/** It needs a while to register the phone, and loses what it is told of a driver before. */
+function pushKit(secondsToRegister: number) {
+  const register = () => {
+    kit.isRegistered = true;
+  };
+  const kit = {
+    isRegistered: !isIOS,
+    driver: 'of the last run',
+    setupWithConfig: () => setTimeout(register, secondsToRegister * 1000),
+    getRegisterId: (tell: (answer: object) => void) =>
+      setTimeout(() => tell({ registerID: kit.isRegistered ? 'id' : '' }), 3000),
+    setAlias({ alias }: { alias: string }) {
+      if (kit.isRegistered) kit.driver = alias;
+    },
+    deleteAlias: () => kit.setAlias({ alias: 'nobody' }),
+  };
+  return kit;
+}
+
+test.each([
+  ['who has logged in', 2, ['13800000001'], '13800000001'],
+  ['nobody after a log-out', 2, ['13800000001', ''], 'nobody'],
+  ['the next driver', 2, ['13800000001', '', '13800000002'], '13800000002'],
+  ['who has logged in without a network', 60, ['13800000001'], '13800000001'],
+])('the push service knows %s, although its kit needs %s s to start', (_, seconds, logins, driver) => {
+  jest.useFakeTimers();
+  const kit = pushKit(seconds);
+  start({ JPushModule: kit });
+  const { Push } = require('@/platform/push');
+  for (const phone of logins) phone ? Push.setAlias(phone) : Push.deleteAlias();
+  jest.advanceTimersByTime(120_000);
+  expect(kit.driver).toBe(driver);
+  expect(jest.getTimerCount()).toBe(0);
+  jest.useRealTimers();
+});
+
 test.each([
   ['with a push kit', 33, { JPushModule: {} }, Platform.OS === 'android'],
   ['without one', 33, { JPushModule: undefined }, false],

@@ -44,6 +44,7 @@ export const behindConsent = (shell: NativeShell): NativeShell => ({
   initSDK: held(shell.initSDK),
   initMap: held(shell.initMap),
   initPush: held(shell.initPush),
+  awaitPushRegistration: held(shell.awaitPushRegistration),
   setPushStopped: held(shell.setPushStopped),
   setPushAlias: held(shell.setPushAlias),
   deletePushAlias: held(shell.deletePushAlias),

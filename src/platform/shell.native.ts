@@ -54,6 +54,8 @@ export const shell: NativeShell = behindConsent({
     Platform.OS === 'ios'
       ? JPushModule?.setupWithConfig({ appKey: appProfile.jpushKey, channel: 'App Store', production: !__DEV__ })
       : JPushModule?.init(),
+  awaitPushRegistration: (tell) =>
+    JPushModule?.getRegisterId(({ registerID }: { registerID: string }) => tell(registerID !== '')),
   // An iPhone's kit cannot be stopped.
   setPushStopped: (isStopped) =>
     JPushModule?.isPushStopped?.((wasStopped: boolean) => {

@@ -30,6 +30,8 @@ export interface NativeShell {
   updateLocation(report: object): void;
   stopLocation(report: object): void;
   initPush(): void;
+  /** Only an iPhone's kit has to be waited for. */
+  awaitPushRegistration(tell: (isRegistered: boolean) => void): void;
   /** The service itself remembers this over a restart. */
   setPushStopped(isStopped: boolean): void;
   setPushAlias(sequence: number, alias: string): void;

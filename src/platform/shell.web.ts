@@ -23,6 +23,7 @@ export const shell: NativeShell = behindConsent({
   updateLocation: say('updateLocation'),
   stopLocation: say('stopLocation'),
   initPush: say('initPush'),
+  awaitPushRegistration: say('awaitPushRegistration'),
   setPushStopped: say('setPushStopped'),
   setPushAlias: say('setPushAlias'),
   deletePushAlias: say('deletePushAlias'),
