@@ -19,6 +19,9 @@ export const display =
 /** The phone's files by their address. */
 export const files = new Map<string, Uint8Array<ArrayBuffer>>();
 
+/** When a file was written; without an entry it is new. */
+export const writtenAt = new Map<string, number>();
+
 export const ANSWERS = 'file:///cache/http-cache';
 
 /** Android keeps the answer to each GET that does not forbid it, readable for whoever has the phone. */

@@ -1,5 +1,5 @@
 /** Stands for `expo-file-system`, on the files of `device.ts`. */
-import { files, network, readFile } from './device';
+import { files, network, readFile, writtenAt } from './device';
 
 class Entry {
   readonly uri: string;
@@ -22,6 +22,10 @@ export class File extends Entry {
 
   get exists() {
     return files.has(this.uri);
+  }
+
+  get modificationTime() {
+    return writtenAt.get(this.uri) ?? Date.now();
   }
 
   write = (content: string | Uint8Array) => files.set(this.uri, new Uint8Array(Buffer.from(content)));

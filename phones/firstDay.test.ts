@@ -7,18 +7,26 @@ import { Actions } from '@/shell/base/Actions';
 import { appProfile } from '@/utils/appProfile';
 import { drivers } from '../e2e/client';
 import { button, logIn, press, rest, sees, startClient, until, withId } from './client';
-import { ANSWERS, files, platform } from './device';
+import { ANSWERS, files, platform, writtenAt } from './device';
 
 // One driver's first day with the client: each test goes on where the one before has ended.
 const phone = drivers.certified;
+const [oldPhoto, newPhoto] = ['file:///cache/Camera/old.jpg', 'file:///cache/Camera/new.jpg'] as const;
 const { taskTab, billTab, mineTab, receiptTab } = testIds.TestTabbar;
 
 test('he agrees to the privacy notice, which only Android lets him refuse', async () => {
+  for (const photo of [oldPhoto, newPhoto]) files.set(photo, new Uint8Array(1));
+  writtenAt.set(oldPhoto, Date.now() - 7_200_000);
   await startClient({ stored: { [StorageKeys.storeKey + appProfile.clientKey]: '' } });
   await sees('个人信息保护指引');
   expect(screen.queryAllByText('拒绝')).toHaveLength(Platform.OS === 'android' ? 1 : 0);
   await press(withId(testIds.TestModal.privacyButton));
   await until(() => expect(screen.queryByText('个人信息保护指引')).toBeNull());
+});
+
+test('photos of earlier runs are gone, but not one for which Android may just have ended the client', async () => {
+  await until(() => expect(files.has(oldPhoto)).toBe(false));
+  expect(files.has(newPhoto)).toBe(true);
 });
 
 test('he logs in and opens each tab', async () => {

@@ -2,6 +2,7 @@ import { ApiTokenService } from 'orvik-app-basic-module';
 import type { AdvertisementImage } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { HubConnector } from '@/net/HubConnector';
+import { clearEarlierRuns } from '@/platform/leftovers';
 import { Push } from '@/platform/push';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { hideSplash } from '@/platform/splash';
@@ -114,6 +115,7 @@ class StartUp {
 function loadRest() {
   UpdateStore.checkUpdate();
   getAppSetting();
+  void clearEarlierRuns();
 }
 
 /** Brings the stored token into memory, and gives the phone that has logged in with it. */
