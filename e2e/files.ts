@@ -16,6 +16,23 @@ export async function choose(row: Locator, file: ReturnType<typeof photo>) {
   return chooser;
 }
 
+/** A slow processor: photos are being made small until the result is called. */
+export async function slowDrawing(page: Page) {
+  const release = await page.evaluateHandle(() => {
+    const { prototype } = HTMLCanvasElement;
+    const { toBlob } = prototype;
+    let release = () => {};
+    const released = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    prototype.toBlob = function (...options) {
+      void released.then(() => toBlob.apply(this, options));
+    };
+    return release;
+  });
+  return () => release.evaluate((release) => release());
+}
+
 /** Gives a tile of an image picker a photo from the album. */
 export async function addPhoto(tile: Locator) {
   const album = tile.page().getByRole('dialog').getByRole('button', { name: '选择照片' });

@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test';
 import { changeFieldSettings } from '../../server/certification/fieldSettings';
 import { changePapers, driverOf, drivers } from '../client';
-import { addPhoto, choose } from '../files';
+import { addPhoto, choose, slowDrawing } from '../files';
 import { expect, type Fixtures, test } from '../fixtures';
 import { hold } from '../network';
 import { button, dialog, field, mineTab, press, row } from '../steps';
@@ -70,13 +70,14 @@ test('a form waits for a photo that is on its way or has failed, unless the driv
   const card = await hold(page, 'UploadFile');
   await addPhoto(button(page, '手持身份证照（上半身）'));
   await card.started;
-  await hold(page, 'UploadFile');
+  const finishDrawing = await slowDrawing(page);
   await addPhoto(button(page, '司机照片'));
   await expect(page.getByRole('progressbar', { name: '正在上传' })).toHaveCount(2);
   await submit(page);
   await expect(toast).toContainText('照片正在上传');
 
   await button(page, '删除 司机照片').click();
+  await finishDrawing();
   await card.arrive();
   await expect(page.getByRole('progressbar', { name: '正在上传' })).toHaveCount(0);
   await submit(page);

@@ -1,6 +1,7 @@
 import { decode } from 'jpeg-js';
 import { inStatus } from '../../server/waybill/records';
-import { choose, photo } from '../files';
+import { drivers } from '../client';
+import { choose, photo, slowDrawing } from '../files';
 import { expect, test } from '../fixtures';
 import { answerOnce, hold, loseAnswer } from '../network';
 import { recordShellCalls } from '../shellCalls';
@@ -8,7 +9,9 @@ import { button, press } from '../steps';
 import {
   assign,
   BILL_CODE,
+  begin,
   detailsPage,
+  openFromList,
   recordPosts,
   sheet,
   startAt,
@@ -136,6 +139,27 @@ test('a refusal at the fence is logged, and the sheet is sent as it stands from 
   await context.setGeolocation({ longitude: 119.31, latitude: 35.09 });
   await tap(loading, '装车', toast.filter({ hasText: '装车成功' }));
   expect(waybill).toMatchObject({ status: 'onRoad', loadingAmount: 31 });
+});
+
+test('an arrival does not leave without the photo that is still being made small', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  assign(platform);
+  const posts = recordPosts(page);
+  await open('/', { as: drivers.certified });
+  await openFromList(page);
+  const arrival = await begin(page, '到装货点');
+  const finishDrawing = await slowDrawing(page);
+  await takePhoto(arrival, { isWaitedFor: false });
+  await tap(arrival, '到装货点');
+  await expect(toast).toHaveText('正在上传...');
+  await finishDrawing();
+  await tap(arrival, '到装货点', toast.filter({ hasText: '到装货点成功' }));
+  expect(posts.map(([, { attachs }]) => attachs)).toEqual(storedFiles(platform));
+  expect(storedFiles(platform)).toHaveLength(1);
 });
 
 test('a photo that fails is sent again, and one that is deleted on its way takes no other with it', async ({

@@ -43,6 +43,8 @@ test('a file that is no picture is not uploaded', async ({ page, platform, toast
   await page.getByRole('button', { name: '身份证人像面', exact: true }).click();
   await choose(page.getByText('选择照片'), { ...photo(1, 2), buffer: Buffer.from('no picture') });
   await expect(toast).toContainText('图片解析异常');
+  await page.getByRole('button', { name: '删除' }).click();
+  await expect(page.getByText('上传失败，点击重试')).toBeHidden();
   expect(platform.state.requestsTo(path)).toEqual([]);
 });
 

@@ -1,10 +1,11 @@
-import { useModal } from 'orvik-app-basic-module';
+import { Toast, useModal } from 'orvik-app-basic-module';
 import { ChoicePanel } from '@/components/ChoicePanel';
 import { t } from '@/i18n/I18nManager';
 import type { Photo, PhotoSource, Square } from '@/platform/fileChooser';
+import { renderPhoto } from '@/shell/files/renderPhoto';
 import type { PanelProps } from '@/shell/modals/panels';
 import { Cropper } from './Cropper';
-import { choosePhoto, renderPhoto, whenAllowed } from './chooseFile';
+import { choosePhoto, whenAllowed } from './chooseFile';
 
 /** Sharp enough for a small part of it to fill the result. */
 const UNCUT = { maxSize: 2000, quality: 0.9 };
@@ -16,14 +17,18 @@ export default function CameraAndAlbumPanel({ config, modal }: PanelProps<'Camer
   const close = () => modal.close();
 
   async function cut(photo: Photo, square: Square) {
-    const image = await renderPhoto(photo, CUT, square);
-    modal.close(() => image && config.onSubmit?.({ path: image.uri, filename: image.name }));
+    const image = await renderPhoto(photo.uri, CUT, { square });
+    modal.close(() => image && config.onSubmit?.({ path: image.uri, filename: photo.name }));
   }
 
   const choose = (source: PhotoSource) =>
     whenAllowed(source, async () => {
-      const photo = await choosePhoto(source, UNCUT);
-      if (!photo) return close();
+      const chosen = await choosePhoto(source, UNCUT);
+      const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
+      const image = chosen && (await renderPhoto(chosen.uri, chosen.limits));
+      loading.hide();
+      if (!image) return close();
+      const photo = { ...image, name: chosen.name };
       cropper.show({
         label: t('labels.crop' /* 裁剪照片 */),
         position: 'full',

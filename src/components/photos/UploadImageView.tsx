@@ -13,12 +13,11 @@ import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import { CameraMantleType, ImageFileType } from '@/model/files';
 import { fileIdOf } from '@/net/fileLinks';
-import type { Photo } from '@/platform/fileChooser';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
-import { photoUpload } from './chooseFile';
+import { type ChosenPhoto, photoUpload } from './chooseFile';
 import { DeleteBadge } from './DeleteBadge';
 import { PrivateCover } from './PrivateCover';
 import { cameraOptions, photoPicker } from './pickPhoto';
@@ -50,7 +49,7 @@ export interface UploadImageViewProps {
   isDeleteImg?: boolean;
   deleteImage?: (fileId: string) => void;
   /** Hears the id of an uploaded picture, of a `Bank` one with the photo, and the empty text after a deletion. */
-  callback?: (fileId: string, photo?: Photo) => void;
+  callback?: (fileId: string, photo?: ChosenPhoto) => void;
 }
 
 /** A box for one photo of a document. Its owner keeps the file's id and hands the address back. */
@@ -61,7 +60,7 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
   const upload = privateTips ? undefined : uploads.all[0];
   const isUploaded = imageUrl.startsWith('http');
 
-  function send(photo: Photo) {
+  function send(photo: ChosenPhoto) {
     const isBank = props.updalodType === UploadType.Bank;
     const options = { ...photoUpload(photo), photoScope: OrvikScope.DriverRegister, isCancelToastTip: true };
     uploads.start(isBank ? { ...options, ...bankUpload(props) } : options, (fileId) =>

@@ -3,14 +3,7 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import type { CameraMantleType } from '@/model/files';
-import {
-  type ChosenFile,
-  fileChooser,
-  type Photo,
-  type PhotoLimits,
-  type PhotoSource,
-  type Square,
-} from '@/platform/fileChooser';
+import { type ChosenFile, fileChooser, type PhotoLimits, type PhotoSource } from '@/platform/fileChooser';
 import { documentTypes, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import { openCamera } from './camera/openCamera';
 
@@ -35,23 +28,19 @@ export async function whenAllowed<Result>(source: PhotoSource, next: () => Resul
   return undefined;
 }
 
-/** The caller has asked for the permission. */
-export async function choosePhoto(source: PhotoSource, options: PhotoOptions): Promise<Photo | undefined> {
-  const choice = source === 'camera' ? openCamera(options.cameraMantleType) : fileChooser.choosePicture(source);
-  const picture = await choice.catch(() =>
-    Toast.fail(options.failureTipMsg ?? t('appDriverHint:toast.cameraPermissions' /* 请检查相机或相册权限 */)),
-  );
-  return picture ? renderPhoto(picture, options) : undefined;
+/** A photo as it lies on the phone, and how small it is to be when it is sent. */
+export interface ChosenPhoto extends ChosenFile {
+  limits: PhotoLimits;
 }
 
-/** Makes a JPEG within the limits of a picture, or of a square of it. */
-export async function renderPhoto({ uri, name }: ChosenFile, limits: PhotoLimits, square?: Square) {
-  try {
-    return { ...(await fileChooser.render(uri, limits, square)), name: `${name.replace(/\.[^.]*$/, '')}.jpg` };
-  } catch {
-    Toast.fail(t('appDriverHint:toast.imageAnalysisError' /* 图片解析异常 */));
+/** The caller has asked for the permission. */
+export async function choosePhoto(source: PhotoSource, options: PhotoOptions): Promise<ChosenPhoto | undefined> {
+  const choice = source === 'camera' ? openCamera(options.cameraMantleType) : fileChooser.choosePicture(source);
+  const picture = await choice.catch(() => {
+    Toast.fail(options.failureTipMsg ?? t('appDriverHint:toast.cameraPermissions' /* 请检查相机或相册权限 */));
     return undefined;
-  }
+  });
+  return picture && { uri: picture.uri, name: `${picture.name.replace(/\.[^.]*$/, '')}.jpg`, limits: options };
 }
 
 /** A PDF or Word file of at most 10 MB. */
@@ -69,7 +58,7 @@ export async function chooseDocument(): Promise<ChosenFile | undefined> {
 }
 
 /** How a chosen photo is sent; the caller adds its scope. */
-export const photoUpload = ({ uri, name }: ChosenFile) => ({ imagePath: uri, fileName: name });
+export const photoUpload = ({ uri, name, limits }: ChosenPhoto) => ({ imagePath: uri, fileName: name, limits });
 
 /** How a chosen document is sent. */
 export function documentUpload(document: ChosenFile): UploadFileOptions {

@@ -1,13 +1,13 @@
-import { type ModalOptions, Modals } from 'orvik-app-basic-module';
+import { type ModalHandle, type ModalOptions, Modals } from 'orvik-app-basic-module';
 import { ChoicePanel } from '@/components/ChoicePanel';
 import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import { CameraMantleType } from '@/model/files';
-import type { Photo, PhotoSource } from '@/platform/fileChooser';
+import type { PhotoSource } from '@/platform/fileChooser';
 import { Actions } from '@/shell/base/Actions';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { settings } from '@/shell/settings/settings';
-import { choosePhoto, type PhotoOptions, photoUpload, whenAllowed } from './chooseFile';
+import { type ChosenPhoto, choosePhoto, type PhotoOptions, photoUpload, whenAllowed } from './chooseFile';
 
 export interface CameraOptions extends PhotoOptions {
   /** False: the photo must be taken now. */
@@ -22,17 +22,19 @@ export const cameraOptions = (): CameraOptions => ({
 });
 
 /** The modal that offers camera and album. `onPhoto` is called only with a photo. */
-export function photoPicker(options: CameraOptions, onPhoto: (photo: Photo) => void): ModalOptions {
-  const open = async (source: PhotoSource) => {
+export function photoPicker(options: CameraOptions, onPhoto: (photo: ChosenPhoto) => void): ModalOptions {
+  // An iPhone fetches some photos from the cloud. Until then the panel covers the page, which knows nothing of them.
+  const open = async (source: PhotoSource, panel: ModalHandle) => {
     const photo = await whenAllowed(source, () => choosePhoto(source, options));
+    panel.close();
     if (photo) onPhoto(photo);
   };
   return {
     label: t('components.pemo_23' /* 选择照片 */),
     position: 'bottom',
     content: (modal) => {
-      const camera = { text: t('commons.com_84' /* 拍照 */), onPress: () => modal.close(() => open('camera')) };
-      const album = { text: t('commons.com_85' /* 选择照片 */), onPress: () => modal.close(() => open('album')) };
+      const camera = { text: t('commons.com_84' /* 拍照 */), onPress: () => open('camera', modal) };
+      const album = { text: t('commons.com_85' /* 选择照片 */), onPress: () => open('album', modal) };
       const cancel = { text: t('commons.com_83' /* 取消 */), onPress: () => modal.close() };
       return <ChoicePanel isSheet choices={options.hasAlbum === false ? [camera] : [camera, album]} cancel={cancel} />;
     },
@@ -42,7 +44,7 @@ export function photoPicker(options: CameraOptions, onPhoto: (photo: Photo) => v
 /** Has a bank card photographed, and opens the scene that reads it. */
 export function takePhoto(callBack: (cardNumber: string, bankName: string) => void) {
   const asking = Actions.currentScene;
-  const recognise = async (photo: Photo) => {
+  const recognise = async (photo: ChosenPhoto) => {
     const imageId = await ImageFileUtil.uploadFile({
       ...photoUpload(photo),
       photoScope: OrvikScope.DriverRegister,

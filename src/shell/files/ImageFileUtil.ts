@@ -6,14 +6,20 @@ import { ImageFileType } from '@/model/files';
 import type { ProgressListener, UploadControl } from '@/net/sendWithProgress';
 import type { ImageFile } from '@/net/serviceGroup';
 import { AuthApi } from '@/net/services';
+import type { PhotoLimits } from '@/platform/fileChooser';
 import { explainFailure } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { getRandom } from '@/utils/values';
+import { renderPhoto } from './renderPhoto';
 
 /** Without `onProgress` the loading toast shows the progress. */
 export interface UploadFileOptions extends UploadControl {
   /** Where the file lies on the device. */
   imagePath: string;
+  /** Makes a photo small before it is sent. */
+  limits?: PhotoLimits;
+  /** Hears where the file lies that is about to be sent. After a false one, which tells the driver why, it is not. */
+  prepare?: (imagePath: string) => Promise<boolean>;
   fileName?: string;
   imageFileType?: ImageFileType;
   /** What the file is for. */
@@ -43,8 +49,8 @@ const isNormalFile = (mimeType: string | undefined) => Object.values(documentTyp
 /** Whole seconds since the epoch. */
 const timeUtc = () => String(Math.floor(now().getTime() / 1000));
 
-const getImageFile = ({ imagePath, type, name, fileName = '' }: UploadFileOptions): ImageFile => ({
-  data: { uri: imagePath, type: type || 'image/png', name: name || 'image.jpg' },
+const getImageFile = (uri: string, { type, name, fileName = '' }: UploadFileOptions): ImageFile => ({
+  data: { uri, type: type || 'image/png', name: name || 'image.jpg' },
   fileName,
 });
 
@@ -62,8 +68,10 @@ async function uploadFile(options: UploadFileOptions): Promise<string> {
   running.add(upload);
   options.signal?.addEventListener('abort', () => upload.abort());
   const progress = showProgress(options.onProgress);
-  const file = { ...getImageFile(options), onProgress: progress.report, signal: upload.signal };
   try {
+    const path = await session.during(pathToSend(options, upload.signal));
+    if (!path) return '';
+    const file = { ...getImageFile(path, options), onProgress: progress.report, signal: upload.signal };
     const id = await session.during(files().uploadFile(file, options.photoScope, '', getRandom(10), timeUtc()));
     if (typeof id !== 'string' || !id) throw new Error('An upload was answered without a file id.');
     tellSuccess(options);
@@ -75,6 +83,13 @@ async function uploadFile(options: UploadFileOptions): Promise<string> {
     running.delete(upload);
     progress.end();
   }
+}
+
+/** Nothing when the file must not go. */
+async function pathToSend({ imagePath, limits, prepare }: UploadFileOptions, signal: AbortSignal) {
+  const path = limits ? (await renderPhoto(imagePath, limits, { signal }))?.uri : imagePath;
+  const isReady = path && !signal.aborted && (!prepare || (await prepare(path)));
+  return isReady && !signal.aborted ? path : undefined;
 }
 
 function showProgress(onProgress: ProgressListener | undefined) {

@@ -6,15 +6,16 @@ export class Upload {
   /** From 0 to 1. */
   @observable accessor progress = 0;
   @observable accessor hasFailed = false;
+  /** They name the original of a photo, until that has been made small. */
+  @observableRef accessor options: UploadFileOptions;
   private readonly sending = new AbortController();
 
   constructor(
     readonly key: string,
-    readonly options: UploadFileOptions,
+    options: UploadFileOptions,
     private readonly onStored: (fileId: string) => void,
-    /** Must succeed before each try; it tells the driver itself when it does not. */
-    private readonly prepare?: () => Promise<boolean>,
   ) {
+    this.options = options;
     void this.send();
   }
 
@@ -34,9 +35,16 @@ export class Upload {
     const onProgress = action((share: number) => {
       this.progress = share;
     });
+    const { options } = this;
+    const prepare = async (imagePath: string) => {
+      // Another try begins with the small photo.
+      runInAction(() => {
+        this.options = { ...options, imagePath, limits: undefined };
+      });
+      return !options.prepare || options.prepare(imagePath);
+    };
     const { signal } = this.sending;
-    const mayGo = !this.prepare || ((await this.prepare()) && !signal.aborted);
-    const fileId = mayGo && (await ImageFileUtil.uploadFile({ ...this.options, onProgress, signal }));
+    const fileId = await ImageFileUtil.uploadFile({ ...options, prepare, onProgress, signal });
     runInAction(() => {
       if (fileId) this.onStored(fileId);
       else this.hasFailed = true;
@@ -63,9 +71,9 @@ export class Uploads {
    */
   @action start(options: UploadFileOptions, onStored: (fileId: string) => void, key = `upload ${++this.started}`) {
     this.discard(key);
-    // He has left while his photo was being prepared.
-    if (!this.isWanted()) return;
-    const upload: Upload = new Upload(key, options, (fileId) => {
+    // He may leave while his photo is being made small.
+    const prepare = async () => this.isWanted();
+    const upload: Upload = new Upload(key, { ...options, prepare }, (fileId) => {
       if (this.get(key) !== upload) return;
       this.discard(key);
       if (this.isWanted()) onStored(fileId);

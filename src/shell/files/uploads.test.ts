@@ -1,6 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import type { UploadControl } from '@/net/sendWithProgress';
 import { AuthApi } from '@/net/services';
+import { fileChooser } from '@/platform/fileChooser';
 import { session } from '@/shell/base/session';
 import { ImageFileUtil, type UploadFileOptions } from './ImageFileUtil';
 import { Uploads } from './Uploads';
@@ -54,7 +55,10 @@ test('overlapping uploads each get their own id; a replaced one gets none', asyn
   const uploads = new Uploads();
   const stored: string[] = [];
   const [replaced, front, back] = [slowUpload(), slowUpload(), slowUpload()];
-  for (const key of ['front', 'front', 'back']) uploads.start(file, (id) => stored.push(`${key}: ${id}`), key);
+  for (const key of ['front', 'front', 'back']) {
+    uploads.start(file, (id) => stored.push(`${key}: ${id}`), key);
+    await settled();
+  }
   await back('3');
   await replaced('1');
   expect(uploads.all.map(({ key }) => key)).toEqual(['front']);
@@ -68,6 +72,7 @@ test('after the page has closed nothing is sent, and an id that still comes goes
   const answer = slowUpload();
   const uploads = new Uploads(() => isOpen);
   uploads.start(file, onStored);
+  await settled();
   isOpen = false;
   uploads.start(file, onStored);
   await answer('1');
@@ -75,9 +80,59 @@ test('after the page has closed nothing is sent, and an id that still comes goes
   expect(onStored).not.toHaveBeenCalled();
 });
 
+describe('a photo is made small first', () => {
+  const render = jest.spyOn(fileChooser, 'render');
+  const photo = { ...file, imagePath: 'file:///original.heic', limits: { maxSize: 1000, quality: 0.5 } };
+  const small = { uri: 'file:///small.jpg', width: 1000, height: 750 };
+  /** The next photo becomes small when the test says so. */
+  function slowDrawing() {
+    let finish!: (photo: typeof small) => void;
+    render.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
+    return () => {
+      finish(small);
+      return settled();
+    };
+  }
+
+  beforeEach(() => render.mockReset());
+
+  test('and counts as on its way; a failure of either can be tried again', async () => {
+    render.mockRejectedValueOnce(new Error('no memory')).mockResolvedValue(small);
+    send.mockRejectedValueOnce([]).mockResolvedValue('id');
+    const uploads = new Uploads();
+    const onStored = jest.fn();
+    uploads.start(photo, onStored);
+    const [upload] = uploads.all;
+    await settled();
+    expect([upload?.hasFailed, Toast.message?.text, send.mock.calls]).toEqual([true, '图片解析异常', []]);
+    for (const _try of ['made small', 'sent']) {
+      upload?.retry();
+      await settled();
+    }
+    expect(onStored).toHaveBeenCalledWith('id');
+    expect(render).toHaveBeenCalledTimes(2);
+    expect(send.mock.lastCall?.[0]).toMatchObject({ data: { uri: small.uri } });
+  });
+
+  test('one at a time; one that is deleted keeps no other waiting, and is not sent', async () => {
+    const [deleted] = [slowDrawing(), slowDrawing()];
+    send.mockResolvedValue('id');
+    const uploads = new Uploads();
+    for (const key of ['deleted', 'kept']) uploads.start(photo, () => {}, key);
+    await settled();
+    expect(render).toHaveBeenCalledTimes(1);
+    uploads.discard('deleted');
+    await settled();
+    expect(render).toHaveBeenCalledTimes(2);
+    await deleted();
+    expect(send).not.toHaveBeenCalled();
+  });
+});
+
 test('a log-out stops an upload, whose toast does not come back once its page was left', async () => {
   const answer = slowUpload();
   void ImageFileUtil.uploadFile(file);
+  await settled();
   const { onProgress, signal } = (send.mock.lastCall?.[0] ?? {}) as UploadControl;
   Toast.hideAll();
   onProgress?.(0.5);

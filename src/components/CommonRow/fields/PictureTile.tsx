@@ -49,8 +49,8 @@ interface PictureTileProps extends TileOptions {
 export function PictureTile(props: PictureTileProps) {
   const { label, caption, picture, veil, isEdit, privateTips, imageStyle, testID, onDelete } = props;
   const loading = useLoading(picture);
-  // An empty slot can do without its example: a tap on it still takes the photo.
-  const hasFailed = loading.hasFailed && onDelete !== undefined;
+  // An empty slot can do without its example: a tap on it still takes the photo. A veil has more to say.
+  const hasFailed = loading.hasFailed && onDelete !== undefined && !veil;
   const open = hasFailed ? loading.retry : props.onPress;
   const onPress = privateTips ? () => Toast.info(privateTips) : open;
   return (

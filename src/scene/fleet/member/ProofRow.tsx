@@ -2,14 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space, useModal } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { PictureTile } from '@/components/CommonRow/fields/PictureTile';
-import { photoUpload } from '@/components/photos/chooseFile';
+import { type ChosenPhoto, photoUpload } from '@/components/photos/chooseFile';
 import { cameraOptions, photoPicker } from '@/components/photos/pickPhoto';
 import { UploadVeil } from '@/components/photos/UploadVeil';
 import { useUploads } from '@/components/photos/useUploads';
 import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import { getNormalImageUrl } from '@/net/fileLinks';
-import type { Photo } from '@/platform/fileChooser';
 import { Images } from '@/shell/base/Images';
 import { textStyles } from '@/shell/base/theme';
 import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
@@ -24,7 +23,7 @@ export const ProofRow = observer(({ fileId, onChange }: ProofRowProps) => {
   const modal = useModal();
   const uploads = useUploads();
   const upload = uploads.get(PROOF);
-  const send = (photo: Photo) =>
+  const send = (photo: ChosenPhoto) =>
     uploads.start({ ...photoUpload(photo), photoScope: OrvikScope.DriverTeamAgreement }, onChange, PROOF);
   // It is a paper that was signed elsewhere, so it may always come from the album.
   const pick = () => modal.show(photoPicker({ ...cameraOptions(), hasAlbum: true }, send));

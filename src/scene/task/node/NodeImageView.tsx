@@ -54,7 +54,7 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
   return (
     <View style={styles.grid}>
       {photos.all.map(({ key, fileId, localUri, upload }, index) => {
-        const uri = localUri ?? getNormalImageUrl(fileId);
+        const uri = upload?.options.imagePath ?? localUri ?? getNormalImageUrl(fileId);
         return (
           <PictureTile
             key={key}

@@ -1,10 +1,9 @@
 import { action, computed, observableRef } from 'mobx';
-import { photoUpload } from '@/components/photos/chooseFile';
+import { type ChosenPhoto, photoUpload } from '@/components/photos/chooseFile';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { OrvikScope } from '@/model/BillEnums';
 import { idsIn } from '@/net/fileLinks';
-import type { ChosenFile } from '@/platform/fileChooser';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { Upload } from '@/shell/files/Uploads';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
@@ -18,7 +17,7 @@ export interface NodePhoto {
   key: string;
   fileId?: string;
   upload?: Upload;
-  /** Where it lies on the phone, if it was taken in this run. */
+  /** Where it lies on the phone, if it was stored in this run. */
   localUri?: string;
   /** Withdraws it from the tax platform. */
   withdraw?: () => void;
@@ -94,26 +93,28 @@ export class NodePhotos {
     this.removed = removed;
   }
 
-  @action add(file: ChosenFile) {
+  @action add(file: ChosenPhoto) {
     const { waybill, taxNode } = this.options;
     const key = `photo ${++this.taken}`;
     const taxName = taxNameOf(file.name);
     let isReported = Promise.resolve(false);
-    const report = () => {
-      isReported = isReported.then((is) => is || TaxReportService.uploadImage(waybill, file.uri, taxName, taxNode));
+    const report = (path: string) => {
+      isReported = isReported.then((is) => is || TaxReportService.uploadImage(waybill, path, taxName, taxNode));
       return isReported;
     };
     const withdraw = () => void isReported.then((is) => is && TaxReportService.deleteImage(waybill, taxName, taxNode));
-    // One tax platform must have a photo before the freight platform may.
-    const isTaxFirst = isTaxChannel(TaxChannel.AnLian);
     const options = {
       ...photoUpload(file),
       photoScope: OrvikScope.DriverTransport,
       failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
+      async prepare(path: string) {
+        const reported = report(path);
+        // One tax platform must have a photo before the freight platform may.
+        return !isTaxChannel(TaxChannel.AnLian) || reported;
+      },
     };
-    const upload = new Upload(key, options, (fileId) => this.store(key, fileId), isTaxFirst ? report : undefined);
-    if (!isTaxFirst) void report();
-    this.all = [...this.all, { key, upload, localUri: file.uri, withdraw }];
+    const upload = new Upload(key, options, (fileId) => this.store(key, fileId));
+    this.all = [...this.all, { key, upload, withdraw }];
   }
 
   @action remove(key: string) {
@@ -145,7 +146,9 @@ export class NodePhotos {
 
   private store(key: string, fileId: string) {
     if (!this.all.some((photo) => photo.key === key)) return;
-    this.all = this.all.map((photo) => (photo.key === key ? { ...photo, fileId, upload: undefined } : photo));
+    this.all = this.all.map((photo) =>
+      photo.key === key ? { ...photo, fileId, localUri: photo.upload?.options.imagePath, upload: undefined } : photo,
+    );
     this.options.onChange?.(fileId);
   }
 }

@@ -1,8 +1,9 @@
 import { when } from 'mobx';
+import type { ChosenPhoto } from '@/components/photos/chooseFile';
 import type { ConsignmentDetail } from '@/model/api';
 import { transformResult } from '@/net/replies';
+import type { ImageFile } from '@/net/serviceGroup';
 import { AuthApi, BillReview } from '@/net/services';
-import type { ChosenFile } from '@/platform/fileChooser';
 import { session } from '@/shell/base/session';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
@@ -84,7 +85,8 @@ describe('a loading', () => {
 test('a photo that is removed after a lost post stays everywhere, since that post may be the one that counts', async () => {
   const deletion = jest.spyOn(ImageFileUtil, 'deleteDiskImageFile').mockImplementation();
   const withdrawal = jest.spyOn(TaxReportService, 'deleteImage').mockResolvedValue(true);
-  jest.spyOn(ImageFileUtil, 'uploadFile').mockImplementation(async ({ fileName }) => `id of ${fileName}`);
+  const files = AuthApi.getFileServiceProxyService();
+  jest.spyOn(files, 'uploadFile').mockImplementation(async (file) => `id of ${(file as ImageFile).fileName}`);
   jest.spyOn(BillReview.getOcrService(), 'receiptOcrByUrl').mockResolvedValue({});
   const post = jest.spyOn(consignments, 'addAcceptanceRecord');
   post.mockImplementation(() => transformResult('/post', { kind: 'timeout' }, '') as never);
@@ -97,7 +99,7 @@ test('a photo that is removed after a lost post stays everywhere, since that pos
     return when(() => !submission.runner.isRunning);
   };
   await submission.begin(form.host);
-  for (const name of ['blurred', 'receipt']) form.photos.add({ name, uri: name } as ChosenFile);
+  for (const name of ['blurred', 'receipt']) form.photos.add({ name, uri: name } as ChosenPhoto);
   await when(() => !form.photos.fault);
   form.photos.remove('photo 1');
   await settled();
