@@ -5,6 +5,7 @@ import { sha1 } from '@noble/hashes/legacy.js';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
+import { Platform } from 'react-native';
 import { StorageKeys } from '@/model/StorageKeys';
 import { SerialQueue } from '@/utils/SerialQueue';
 import type { KeyValueStorage } from './keyValueStorage';
@@ -12,17 +13,36 @@ import type { KeyValueStorage } from './keyValueStorage';
 const KEY_NAME = 'storage-key';
 const NONCE_LENGTH = 12;
 /** The way of a waybill is recorded while the phone is locked, too. */
-const keyOptions = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+const usualPlace: SecureStore.SecureStoreOptions = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+/** What is damaged in Android's key store can be neither read nor replaced. */
+const sparePlace = { ...usualPlace, keychainService: 'spare' };
+const PAUSE = 200;
 
 /** The area tree is large and no secret: deciphering it would hold up every start of a cheap phone. */
 const isPlain = (name: string) => name === StorageKeys.AreaKey;
 
-async function loadKey() {
-  const stored = await SecureStore.getItemAsync(KEY_NAME, keyOptions);
+async function keyIn(place: SecureStore.SecureStoreOptions) {
+  const stored = await SecureStore.getItemAsync(KEY_NAME, place);
   if (stored) return hexToBytes(stored);
   const key = getRandomBytes(32);
-  await SecureStore.setItemAsync(KEY_NAME, bytesToHex(key), keyOptions);
+  await SecureStore.setItemAsync(KEY_NAME, bytesToHex(key), place);
   return key;
+}
+
+/** For the whole run: a key store that never opens must not hold up each record. */
+let triesLeft = 3;
+
+/** With another key, the records of before count as not there. */
+async function loadKey(): Promise<Uint8Array> {
+  try {
+    return await keyIn(usualPlace);
+  } catch (error) {
+    // An iPhone may only be locked.
+    if (Platform.OS === 'ios') throw error;
+    if (triesLeft-- <= 0 || (await SecureStore.getItemAsync(KEY_NAME, sparePlace))) return keyIn(sparePlace);
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    return loadKey();
+  }
 }
 
 let key: Uint8Array | undefined;
