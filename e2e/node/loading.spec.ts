@@ -69,6 +69,23 @@ test('every tick is asked for in its turn, and the form outlasts each document',
   await expect.poll(() => [...ownerStatements]).toEqual([waybill.plateNumber]);
 });
 
+test('a truck that is weighed, and a tick that is asked for, only after the sheet has opened', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const { settings } = platform.state;
+  settings.weighbridge = 'empty';
+  assign(platform, { status: 'loadable' });
+  const loading = await startAt(page, platform, '装车');
+  await tap(loading, '装车', toast.filter({ hasText: '暂无榜单数据' }));
+  settings.weighbridge = 'on';
+  settings.business.IsOpenSafetyNotice = '1';
+  await tap(loading, '装车', box(loading, '安全告知书'));
+  await box(loading, '安全告知书').click();
+  await tap(loading, '装车', toast.filter({ hasText: '装车成功' }));
+});
+
 test('a generated contract counts as read only once it has opened', async ({ page, platform, toast }) => {
   platform.state.settings.contracts = 'generated';
   platform.state.settings.business.ForceReadAgreement = '1';

@@ -47,6 +47,19 @@ test('the weighbridge fills the sheet and keeps its own picture; a typed code is
   expect(platform.state.requestsTo('DeleteDiskFile')).toEqual([]);
 });
 
+test('a truck that is weighed only after the sheet has opened is signed for with the next press', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  platform.state.settings.weighbridge = 'empty';
+  assign(platform, { status: 'arrived' });
+  const signing = await startAt(page, platform, '签收');
+  await tap(signing, '确认签收', toast.filter({ hasText: '暂无榜单数据' }));
+  platform.state.settings.weighbridge = 'on';
+  await tap(signing, '确认签收', toast.filter({ hasText: '签收成功' }));
+});
+
 test('where the tax platform must have a photo first, a refused one is not stored', async ({
   page,
   platform,

@@ -131,6 +131,15 @@ test('a whole transport, with all that the trajectory service and the national p
   expect(waybill.status).toBe('acceptance');
 });
 
+test('a driver whose operator has given up a step meanwhile is offered the next one', async ({ page, platform }) => {
+  assign(platform, { status: 'onRoad' });
+  await startAt(page, platform, '到站');
+  platform.state.settings.business.ArrivedNode = '0';
+  await arrive(page);
+  await expect(sheet(page, '到站')).toHaveCount(0);
+  await begin(page, '签收');
+});
+
 test('after a log-out nothing is recorded or reported', async ({ page, platform }) => {
   assign(platform, { status: 'loadable' });
   const calls = recordShellCalls(page);

@@ -21,11 +21,14 @@ import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
 import { receiveValidation, showPayment } from '@/stores/oil/oilCharge';
 import { PayStore } from '@/stores/wallet/PayStore';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { AppInit } from './AppInit';
 import { dispatcherOf, type PushHandler, reload } from './hubDispatcher';
 
 /** The user's role changes with his certifications and his fleet. */
 const user = () => LoginStore.getUserInfo({ isForceReq: true });
+
+const steps = () => TaskProcessStore.renew();
 
 const fleetLists = () => AppEventEmitter.emit('fleetChanged');
 
@@ -79,8 +82,8 @@ const handlers: Record<string, PushHandler> = {
   'Bill.OverSpeedExceptionStatus': sayAloud,
   'Bill.OverDrivingExceptionStatus': sayAloud,
 
-  'Bill.SettingItems.Modify': reload(() => LocationInit.getSetting()),
-  'System.ClientConfig.Modify': reload(getAppSetting),
+  'Bill.SettingItems.Modify': reload(() => LocationInit.getSetting(), steps),
+  'System.ClientConfig.Modify': reload(getAppSetting, steps),
   'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
   'System.Version.Push': reload(() => UpdateStore.checkUpdate()),
 };

@@ -27,8 +27,7 @@ class BusinessSettings {
   );
 
   fetchAllSettings() {
-    void this.settingsLoader.load();
-    this.fetchDictionaries();
+    return this.settingsLoader.load();
   }
 
   fetchDictionaries() {
@@ -51,4 +50,9 @@ class BusinessSettings {
 
 export const ServerSettingStore = new BusinessSettings();
 
-session.register({ configure: () => ServerSettingStore.fetchAllSettings() });
+session.register({
+  configure() {
+    void ServerSettingStore.fetchAllSettings();
+    ServerSettingStore.fetchDictionaries();
+  },
+});

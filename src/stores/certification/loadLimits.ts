@@ -10,7 +10,7 @@ const LIGHT_TRUCK_MASS = 4500;
 
 /** The most that may be entered for one waybill, in tonnes. */
 export const getMaximumTonnage = (vehicleKind?: VehiclesType) =>
-  limitOf(vehicleKind === 'cargoVessel' ? settings.vesselMaximumTonnage : settings.carMaximumTonnage, DEFAULT_TONNES);
+  vehicleKind === 'cargoVessel' ? getVessetMaximumTonnage() : limitOf(settings.carMaximumTonnage, DEFAULT_TONNES);
 
 /** The most that a vehicle may be certified for, in kilograms. */
 export const getAuthMaximumTonnage = () => Number(unitChange(getMaximumTonnage()));

@@ -5,6 +5,7 @@ import { AuthApi, BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 
 /** How the operator wants waybills carried out. It knows no waybill: a page has its `OpenWaybill`. */
 class TaskProcess {
@@ -43,6 +44,11 @@ class TaskProcess {
 
   getProcessSetting() {
     void this.processLoader.load();
+  }
+
+  /** All that the operator may want of a step by now. It never fails. */
+  async renew() {
+    await Promise.all([this.processLoader.load(), this.getSafetyNoticeStatus(), ServerSettingStore.fetchAllSettings()]);
   }
 
   getPoundRoomSet() {

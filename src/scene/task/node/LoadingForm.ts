@@ -130,11 +130,17 @@ export class LoadingForm {
     const post = async () => {
       // A quick driver on a slow line must not get past a tick that is still to come.
       await this.questions;
+      if (this.awaitsWeighing && !(await this.askWeighbridge())) return undefined;
       if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
       return this.isComplete() ? this.post() : undefined;
     };
     const deleteRemoved = () => this.mode !== 'viaLoad' && NodePhotos.deleteRemoved(this.photos);
     void submissionOf(this.waybill).submit({ post, deleteRemoved, whenRecorded: () => this.finish() });
+  }
+
+  /** The driver cannot enter the quantity himself. */
+  private get awaitsWeighing() {
+    return this.isWeighed && !this.values.truckWeight && this.mode !== 'correction';
   }
 
   private isComplete() {
@@ -216,10 +222,11 @@ export class LoadingForm {
   /** A correction begins with what was recorded: by now the weighbridge may tell of the unloading. */
   private async askWeighbridge() {
     const weighed = this.isWeighed && this.mode !== 'correction' && (await weighbridgeRecord(this.waybill));
-    if (!weighed) return;
+    if (!weighed) return false;
     runInAction(() => {
       this.known = { truckWeight: weighed.quantity };
       this.photos.handIn(weighed.attachs, { isBorrowed: true });
     });
+    return true;
   }
 }

@@ -1,6 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { transformResult } from '@/net/replies';
+import { BillReview } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
@@ -17,7 +18,13 @@ const noAnswer = () => transformResult('/post', { kind: 'timeout' }, '');
 let held: ConsignmentDetail | undefined;
 
 const hostAt = (waybill: ConsignmentDetail) =>
-  ({ waybill, reload: async () => held, hasGone: () => false, hideModal: jest.fn() }) as Partial<NodeHost> as NodeHost;
+  ({
+    waybill,
+    node: 'load',
+    reload: async () => held,
+    hasGone: () => false,
+    hideModal: jest.fn(),
+  }) as Partial<NodeHost> as NodeHost;
 
 const send = jest.fn<Promise<unknown>, []>();
 const whenRecorded = jest.fn();
@@ -81,6 +88,19 @@ test.each([
   await press();
   expect(Toast.message?.text).toBe('尚未提交成功，请重试');
   expect(host.hideModal).toHaveBeenCalledTimes(closings);
+});
+
+test('a refusal closes the sheet of a step that the operator has taken out', async () => {
+  const steps = (currentStatus: 'loadable' | 'goingLoad') => [
+    { currentStatus, targetStatus: 'onRoad' as const, requirePic: 0, picMaxNum: '' },
+  ];
+  TaskProcessStore.setProcessSettings(steps('loadable'));
+  jest.spyOn(BillReview.getConsignmentService(), 'getProcessSetting').mockResolvedValue({ items: steps('goingLoad') });
+  const host = hostAt(before);
+  await submissionOf(before).begin(host);
+  send.mockRejectedValue([]);
+  await press();
+  expect(host.hideModal).toHaveBeenCalledTimes(1);
 });
 
 test('a post that the platform works off late is noticed without another press', async () => {

@@ -10,6 +10,7 @@ import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
 import { type PositionTag, ThreeRetry } from '@/stores/location/ThreeRetry';
 import { nextNode, viaStepOf } from '@/stores/waybill/nodes';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import type { NodeHost } from './NodeHost';
 
 /** One node record of one waybill, with all that the driver has entered for it. */
@@ -143,13 +144,16 @@ class NodeSubmission {
     }
   }
 
-  /** The sheet of a step that has been taken elsewhere, perhaps on a second phone, is of no more use. */
+  /** The step may have been taken on a second phone, or the operator has changed the steps since the driver set off. */
   private async catchUp() {
     const { host } = this;
     if (!host) return;
     AppEventEmitter.emit('PerformTasks');
+    const settled = TaskProcessStore.renew();
     const waybill = await host.reload();
-    if (waybill && host === this.host && hasMovedOn(host.waybill, waybill)) host.hideModal();
+    const isOver = () => waybill && host === this.host && !isNext(host, waybill);
+    if (!isOver()) await settled;
+    if (isOver()) host.hideModal();
   }
 
   private async inquire() {
@@ -192,8 +196,9 @@ class NodeSubmission {
   }
 }
 
-const hasMovedOn = (before: ConsignmentDetail, now: ConsignmentDetail) =>
-  nextNode(now) !== nextNode(before) || viaStepOf(now) !== viaStepOf(before);
+/** Whether what the driver has begun still is the waybill's next step. */
+const isNext = ({ node, waybill }: NodeHost, now: ConsignmentDetail) =>
+  nextNode(now) === node && viaStepOf(now) === viaStepOf(waybill);
 
 const submissions = new Map<string, NodeSubmission>();
 

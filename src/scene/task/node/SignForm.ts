@@ -67,12 +67,7 @@ export class SignForm {
   }
 
   open() {
-    if (!this.isWeighed) return;
-    inBackground(weighbridgeRecord(this.host.waybill), (weighed) => {
-      if (!weighed) return;
-      this.change('signWeight', weighed.quantity);
-      this.photos.handIn(weighed.attachs, { isBorrowed: true });
-    });
+    if (this.isWeighed) inBackground(this.askWeighbridge(), () => {});
   }
 
   close() {
@@ -90,6 +85,8 @@ export class SignForm {
   submit(onBlocked: () => void) {
     const { waybill } = this.host;
     const post = async () => {
+      // The driver cannot enter the quantity himself.
+      if (this.isWeighed && !this.values.signWeight && !(await this.askWeighbridge())) return undefined;
       if (!this.isComplete()) return undefined;
       const realName = await TaxReportService.checkRealName(waybill);
       if (realName === 'blocked') onBlocked();
@@ -101,6 +98,14 @@ export class SignForm {
       deleteRemoved,
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
     });
+  }
+
+  private async askWeighbridge() {
+    const weighed = await weighbridgeRecord(this.host.waybill);
+    if (!weighed) return false;
+    this.change('signWeight', weighed.quantity);
+    this.photos.handIn(weighed.attachs, { isBorrowed: true });
+    return true;
   }
 
   private isComplete() {

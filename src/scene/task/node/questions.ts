@@ -19,7 +19,7 @@ export async function weighbridgeRecord({ billCode, status }: ConsignmentDetail)
   try {
     const request = BillReview.getConsignmentService().getPoundRoomAutoRecordInfo({ billCode, status });
     const record = await session.during(request);
-    if (record?.carno) return { quantity: String(record.netwetght ?? ''), attachs: record.paperimage };
+    if (record?.carno && record.netwetght) return { quantity: String(record.netwetght), attachs: record.paperimage };
     Toast.fail(t('appDriverHint:toast.noBangDanData' /* 暂无榜单数据 */));
   } catch {}
   return undefined;
