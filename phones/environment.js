@@ -14,7 +14,7 @@ const loadingYoga = import('yoga-layout/load').then(async (module) => ({ ...modu
 
 /** The stand-in reads those settings into the process, where other tests would find them. */
 function startPlatform() {
-  const unset = Object.keys(settings).filter((name) => !(name in process.env));
+  const unset = Object.keys(settings).filter((name) => !process.env[name]);
   const server = tsx.require('../server/index.ts', __filename);
   for (const name of unset) delete process.env[name];
   return server.startPlatform();

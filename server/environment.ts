@@ -8,4 +8,4 @@ import { parseEnv } from 'node:util';
 
 const settings = parseEnv(readFileSync(join(__dirname, '../development.env'), 'utf8'));
 
-for (const [name, value] of Object.entries(settings)) process.env[name] ??= value;
+for (const [name, value] of Object.entries(settings)) process.env[name] ||= value;
