@@ -81,6 +81,17 @@ for (const isAnswerLost of [false, true]) {
   });
 }
 
+test('a loading that lacks another record than its waybill closes nothing', async ({ page, platform, toast }) => {
+  assign(platform, { status: 'loadable' });
+  const loading = await startAt(page, platform, '装车');
+  await weigh(loading, '31');
+  const json = { success: false, error: { message: '数据不存在' } };
+  platform.state.switches.add({ path: 'AddLoadTheTruckRecord', answer: { status: 500, json }, once: true });
+  await tap(loading, '装车');
+  await expect(toast).toHaveText('数据不存在');
+  await tap(loading, '装车', toast.filter({ hasText: '装车成功' }));
+});
+
 test('a step that was taken on a second phone is refused, and page and list show the next', async ({
   page,
   platform,

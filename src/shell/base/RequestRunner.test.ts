@@ -51,14 +51,16 @@ test.each([
   ['is silent', () => {}, '尚未提交成功，请重试'],
   ['has said why', () => Toast.fail('运单状态已变更'), '运单状态已变更'],
   ['finds no such record', noSuchRecord, '运单不存在'],
-])('of a refusal the driver hears once when the pipeline %s', async (_name, tell, told) => {
+  ['finds no such record, and his waybill is still there', noSuchRecord, '数据不存在', async () => false],
+  ['finds no such record, and his waybill cannot be asked for', noSuchRecord, '数据不存在', () => Promise.reject([])],
+])('of a refusal the driver hears once when the pipeline %s', async (_name, tell, told, hasGone = undefined) => {
   Toast.success('已签到');
   const dealRefusal = jest.fn();
   const requestPromise = async () => {
     await tell();
     throw [];
   };
-  await new RequestRunner().run(() => ({ requestPromise, dealResponse() {}, dealRefusal }));
+  await new RequestRunner().run(() => ({ requestPromise, dealResponse() {}, dealRefusal, hasGone }));
   expect([Toast.messages.map(({ text }) => text), dealRefusal.mock.calls.length]).toEqual([[told], 1]);
 });
 

@@ -23,6 +23,8 @@ export interface RequestPair<Result = unknown> {
    * record any more, or none for him, he has been told, and the pages about it are of no more use.
    */
   dealRefusal?(hasGone: boolean): void;
+  /** For a request that names other records, too: of "no such record" the platform does not say which it means. */
+  hasGone?(): Promise<boolean>;
   /** What he reads when the platform has no such record any more. Mostly that is a waybill. */
   goneText?: string;
   /** For a request that changes nothing: false once its answer is to be dropped. */
@@ -90,10 +92,11 @@ export class RequestRunner {
     try {
       result = await session.during(pair.requestPromise());
     } catch (reason) {
+      const isTold = Toast.message && Toast.message !== earlierMessage;
+      const hasGone = isGone(reason) && (await isKnownToHaveGone(pair));
       if (pair.dealRefusal && !isUnanswered(reason) && asked === session.current) {
-        const isTold = Toast.message && Toast.message !== earlierMessage;
-        const hasGone = isGone(reason);
         if (hasGone) Toast.fail(pair.goneText ?? t('labels.noSuchWaybill' /* 运单不存在 */));
+        else if (isGone(reason)) sayNoSuchRecord();
         else if (!isTold && Array.isArray(reason) && reason.length === 0) sayNotSubmitted();
         pair.dealRefusal(hasGone);
       }
@@ -128,6 +131,12 @@ export class RequestRunner {
   }
 }
 
+/** When that cannot be learnt, nothing is said to have gone. */
+const isKnownToHaveGone = ({ hasGone }: RequestPair) =>
+  hasGone ? session.during(hasGone()).catch(() => false) : Promise.resolve(true);
+
+const sayNoSuchRecord = () => Toast.fail(t('appDriverHint:toast.api_def187' /* 数据不存在 */));
+
 /** The platform has not done it, and has not said why: the driver may send it again. */
 export const sayNotSubmitted = () => Toast.fail(t('labels.notSubmitted' /* 尚未提交成功，请重试 */));
 
@@ -156,5 +165,5 @@ export function explainFailure(reason: unknown, dealCatch?: RunOptions['dealCatc
   if (isShown) return;
   if (first) Toast.fail(first.errorMessage);
   else if (reason instanceof Error) Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
-  else if (isGone(reason) && !Toast.message) Toast.fail(t('appDriverHint:toast.api_def187' /* 数据不存在 */));
+  else if (isGone(reason) && !Toast.message) sayNoSuchRecord();
 }

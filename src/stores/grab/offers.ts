@@ -30,6 +30,8 @@ export function answerOffer(id: string, { send, success, leave }: OfferAnswer): 
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: send,
     dealResponse: finish,
+    // It may be the driver whom he has chosen.
+    hasGone: async () => !(await isStillOffered(id)),
     dealRefusal(hasGone) {
       refreshLists();
       if (hasGone) leave();

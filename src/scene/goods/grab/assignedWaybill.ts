@@ -30,6 +30,7 @@ export function orderChangeDriverAndCar(grab: Grab, onDone: () => void): Request
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     requestPromise: () => BillReview.getConsignmentService().changeDriver(body),
     dealResponse: finish,
+    hasGone: async () => !(await findWaybill(orderItem.billCode ?? '')),
     dealRefusal: (hasGone) => (hasGone ? finish() : AppEventEmitter.emit('PerformTasks')),
     async dealNoAnswer() {
       const waybill = await findWaybill(orderItem.billCode ?? '');

@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
-import { isFenceRefusal, isUnanswered } from '@/net/replies';
+import { isFenceRefusal, isUnanswered, orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
 import { Actions } from '@/shell/base/Actions';
@@ -174,8 +174,9 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
 }
 
 /** What follows a refusal: mostly somebody else was quicker. */
-const endOf = (order: ScrambleOrder, page: GrabPage): Pick<RequestPair, 'dealRefusal' | 'goneText'> => ({
+const endOf = (order: ScrambleOrder, page: GrabPage): Pick<RequestPair, 'hasGone' | 'dealRefusal' | 'goneText'> => ({
   goneText: t('labels.noSuchGoods' /* 货源不存在 */),
+  hasGone: async () => !(await scrambles().getScrambleDetail(order.id).catch(orNothing)),
   dealRefusal(hasGone) {
     refreshGoods();
     if (hasGone) leave(order, page);

@@ -103,6 +103,7 @@ class NodeSubmission {
       loading,
       requestPromise: () => this.carryOut(entry),
       dealResponse() {},
+      hasGone: () => this.hasWaybillGone(),
       dealRefusal: () => void this.catchUp(),
     }));
   }
@@ -142,6 +143,11 @@ class NodeSubmission {
       sendLog(reason, billCode, body);
       throw reason;
     }
+  }
+
+  private async hasWaybillGone() {
+    await this.host?.reload();
+    return this.host?.hasGone() === true;
   }
 
   /** The step may have been taken on a second phone, or the operator has changed the steps since the driver set off. */
