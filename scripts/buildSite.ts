@@ -7,8 +7,9 @@ import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import { appProfile, ChannelConfig, themeOf } from '@/utils/appProfile';
 import { inkOn } from '@/utils/shades';
-import { cutBundle, type Module } from './cutBundle';
+import { cutBundle, type Module, type ScriptFile, scriptFile } from './cutBundle';
 import writePdfViewer from './pdfViewer';
+import { standIns } from './standIns';
 
 /** One bundle, without the exports that nobody imports. */
 const bundlerSettings = {
@@ -17,6 +18,9 @@ const bundlerSettings = {
   EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
   EXPO_UNSTABLE_TREE_SHAKING: '1',
 };
+
+/** What the client uses of the language, and browsers of early 2021 do not know. They learned the last one last. */
+const lacking = ['object/has-own', 'array/at', 'array/find-last', 'array/find-last-index', 'array/to-reversed'];
 
 /** Gives the site's scripts. The best compression takes seconds, which only a site that is shipped or weighed is worth. */
 export async function buildSite(folder: string, settings: Record<string, string> = {}, { isHasty = false } = {}) {
@@ -47,10 +51,16 @@ function replaceBundle(folder: string, modules: Module[]) {
   const bundle = /<script src="([^"]+)"/.exec(page)?.[1] ?? '';
   const scripts = cutBundle(readFileSync(join(folder, bundle), 'utf8'), modules);
   rmSync(join(folder, bundle));
-  for (const { address, code } of scripts) writeFileSync(join(folder, address), code);
-  writeFileSync(join(folder, 'index.html'), inOperatorsStyle(page.replace(bundle, scripts[0].address)));
+  const extra = scriptFile('standIns', standIns(lacking));
+  for (const { address, code } of [...scripts, extra]) writeFileSync(join(folder, address), code);
+  const complete = page.replace('<script src', `${loaderOf(extra)}$&`).replace(bundle, scripts[0].address);
+  writeFileSync(join(folder, 'index.html'), inOperatorsStyle(complete));
   return scripts;
 }
+
+/** Before the first script, and only where it is needed. */
+const loaderOf = ({ address }: ScriptFile) =>
+  `<script>Array.prototype.toReversed||document.write('<script src="${address}"><\\/script>')</script>`;
 
 /** The page is seen before the client's code can name or colour anything. */
 function inOperatorsStyle(page: string) {

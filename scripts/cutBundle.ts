@@ -99,7 +99,7 @@ function homesOf(needs: Map<Module, Module[]>) {
   return (module: Module) => homes.get(module) ?? '';
 }
 
-function scriptFile(place: string, code: string, modules: HeldModule[]): ScriptFile {
+export function scriptFile(place: string, code: string, modules: HeldModule[] = []): ScriptFile {
   const name = posix.basename(place).replace(/\.(tsx?|json)$/, '');
   const digest = createHash('sha256').update(code).digest('hex').slice(0, 16);
   return { address: `${SCRIPTS}/${name}-${digest}.js`, code, modules };

@@ -5,11 +5,23 @@
  */
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { transformSync } from 'esbuild';
+import { OLDEST_WEB_VIEW, standIns } from './standIns';
 
 const library = dirname(require.resolve('pdfjs-dist/package.json'));
 const viewer = join(__dirname, '../public/pdf/viewer.html');
 
+/** What the library uses of the language, and the oldest web view does not know. */
+const lacking = [
+  ...['global-this', 'structured-clone', 'promise/all-settled', 'string/replace-all'],
+  ...['array/at', 'array/flat', 'array/flat-map'],
+];
+
 const readText = (...path: string[]) => readFileSync(join(...path), 'utf8');
+
+/** The library's own "legacy" scripts are for browsers from 2022 on. */
+const translated = (script: string) =>
+  transformSync(script, { target: OLDEST_WEB_VIEW, minify: true, charset: 'utf8' }).code;
 
 /** Contracts often name a Chinese font without holding it; without these tables their text is left out. */
 function chineseCharacterMaps() {
@@ -21,10 +33,11 @@ function chineseCharacterMaps() {
 
 export default function writePdfViewer() {
   const scripts = [
+    standIns(lacking),
     `globalThis.characterMaps = ${JSON.stringify(chineseCharacterMaps())};`,
-    readText(library, 'legacy/build/pdf.worker.min.mjs'),
-    readText(library, 'legacy/build/pdf.min.mjs'),
-    readText(__dirname, 'pdfViewer/page.js'),
+    translated(readText(library, 'legacy/build/pdf.worker.min.mjs')),
+    translated(readText(library, 'legacy/build/pdf.min.mjs')),
+    translated(readText(__dirname, 'pdfViewer/page.js')),
   ];
   const page = [
     readText(__dirname, 'pdfViewer/page.html'),

@@ -53,6 +53,19 @@ test('a photo that did not load is asked for again with a tap', async ({ page })
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+test("a long press on a photo finds no picture whose address, and with it the driver's login, could be sent on", async ({
+  page,
+}) => {
+  const photo = button(sample(page, 'task'), '图片 1');
+  await expect(photo.locator('img')).toHaveAttribute('src', /token=/);
+  const pressed = await photo.evaluate((tile) => {
+    const { x, y, width, height } = tile.getBoundingClientRect();
+    return document.elementsFromPoint(x + width / 2, y + height / 2).map(({ tagName }) => tagName);
+  });
+  expect(pressed).toContain('DIV');
+  expect(pressed).not.toContain('IMG');
+});
+
 async function sendAgain(form: Locator, name: string) {
   const failure = form.getByText('上传失败，点击重试');
   await expect(failure).toBeVisible();

@@ -50,6 +50,15 @@ test('a driver who stayed logged in finds five tabs, his badges and the hub', as
   await expect(page.getByRole('button', { name: /支付密码/ })).toBeVisible();
 });
 
+test('a browser of early 2021 is brought what it lacks', async ({ page, open }) => {
+  await page.addInitScript(() => {
+    Reflect.deleteProperty(Object, 'hasOwn');
+    for (const name of ['at', 'findLast', 'findLastIndex', 'toReversed']) Reflect.deleteProperty(Array.prototype, name);
+  });
+  await open('/', { as: drivers.certified });
+  await expect(page.getByTestId('offers').getByRole('listitem')).not.toHaveCount(0);
+});
+
 test('the first list is asked for behind the splash, once, and ahead of what can wait', async ({ page, open }) => {
   const lists = recordQueries(page, 'GetListOfDriver');
   const fields = recordQueries(page, 'GetSettingFields');

@@ -235,6 +235,16 @@ for (const opener of ['DocumentPDF', 'ContractWebview, a PDF']) {
   });
 }
 
+test('a web view that is too old for the PDF library says so', async ({ page, uncaught }) => {
+  await page.route('**/pdf/viewer.html', async (route) => {
+    const viewer = await (await route.fetch()).text();
+    await route.fulfill({ contentType: 'text/html', body: viewer.replaceAll('<script type="module">', '$&}') });
+  });
+  await press(page, 'DocumentPDF');
+  await expect(page.getByText('加载失败，点击重试')).toBeVisible();
+  uncaught.length = 0;
+});
+
 test("the PDF viewer takes no document where it could read the client's storage, nor from another frame", async ({
   page,
 }) => {

@@ -1,11 +1,8 @@
 // Says "ready", is sent a document as Base64, and answers "shown" or "failed".
-const { pdfjsLib, characterMaps } = globalThis;
+const { pdfjsLib, characterMaps, tell } = globalThis;
 
 /** Pixels across a page: enough to read small print when it is enlarged, few enough for a cheap phone. */
 const PAGE_WIDTH = 1400;
-
-const tell = (text) =>
-  window.ReactNativeWebView ? window.ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*');
 
 const bytesOf = (base64) => Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
 
@@ -17,11 +14,11 @@ class BuiltInCharacterMaps {
 
 /** A page holds its pixels only while it is near the screen. */
 function addPage(page) {
-  const { width, height } = page.getViewport({ scale: 1 });
-  const viewport = page.getViewport({ scale: PAGE_WIDTH / width });
-  const canvas = Object.assign(document.createElement('canvas'), { width: 0, height: 0 });
+  const viewport = page.getViewport({ scale: PAGE_WIDTH / page.getViewport({ scale: 1 }).width });
+  // A canvas without any pixels would have no height either.
+  const fewPixels = { width: PAGE_WIDTH / 10, height: viewport.height / 10 };
+  const canvas = Object.assign(document.createElement('canvas'), fewPixels);
   canvas.setAttribute('role', 'img');
-  canvas.style.aspectRatio = `${width} / ${height}`;
   document.body.append(canvas);
 
   let drawing;
@@ -34,17 +31,18 @@ function addPage(page) {
   }
   function release() {
     drawing?.cancel();
-    Object.assign(canvas, { width: 0, height: 0 });
+    Object.assign(canvas, fewPixels);
   }
   const follow = (entries) => {
     release();
     if (entries[entries.length - 1].isIntersecting) draw().catch(failUnlessCancelled);
   };
-  new IntersectionObserver(follow, { root: document, rootMargin: '50%' }).observe(canvas);
+  // In a frame the margin needs the document, which older web views refuse.
+  new IntersectionObserver(follow, { root: window === top ? null : document, rootMargin: '50%' }).observe(canvas);
 }
 
 function failUnlessCancelled(error) {
-  if (!(error instanceof pdfjsLib.RenderingCancelledException)) tell('failed');
+  if (error.name !== 'RenderingCancelledException') tell('failed');
 }
 
 async function show(base64) {
