@@ -115,7 +115,8 @@ class StartUp {
 function loadRest() {
   UpdateStore.checkUpdate();
   getAppSetting();
-  void clearEarlierRuns();
+  // What stays is tried again at the next start.
+  clearEarlierRuns().catch(() => {});
 }
 
 /** Brings the stored token into memory, and gives the phone that has logged in with it. */
