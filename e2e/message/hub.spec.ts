@@ -1,10 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import testIds from '@/model/testIds.json';
 import type { HubMessage, Platform } from '../../server';
+import { audit } from '../../server/certification/audit';
 import { hubSamples } from '../../server/message/samples';
-import { drivers } from '../client';
+import { assignWaybill } from '../../server/waybill/assignments';
+import { changePapers, driverOf, drivers } from '../client';
 import { test as base, expect } from '../fixtures';
-import { button, dialog, heading, loginScreen, mineTab, press, shown, storedToken } from '../steps';
+import { button, dialog, heading, loginScreen, mineTab, press, row, setHidden, shown, storedToken } from '../steps';
 
 const phone = drivers.certified;
 type Method = keyof ReturnType<typeof hubSamples>;
@@ -112,6 +114,44 @@ for (const [method, effect] of kinds) {
     await expect(effect(page)).toBeVisible();
   });
 }
+
+test('what was pushed while the hub was away is caught up with, on the screen and behind it', async ({
+  page,
+  start,
+  platform,
+}) => {
+  const { state, hub } = platform;
+  state.messages.length = 0;
+  changePapers(platform, phone, { auditState: 'auditing' });
+  await start();
+  await expect(button(page, '拒绝')).toHaveCount(1);
+  hub.dismiss(phone);
+  audit(state, phone, 'driver', 'audited');
+  assignWaybill(state, phone);
+  await expect(button(page, '拒绝')).toHaveCount(2);
+  await expect(button(page, '消息').getByRole('img', { name: '有新内容' })).toBeVisible();
+  await mineTab(page).click();
+  await expect(row(page, '司机认证')).toContainText('已认证');
+
+  driverOf(platform, phone).wallet.balanceFen = 205;
+  // The client waits longer for a hub that keeps leaving.
+  await page.clock.fastForward(30_000);
+  hub.dismiss(phone);
+  await expect(page.getByText('2.05')).toBeVisible();
+});
+
+test('a return catches up as well, though no hub can be reached', async ({ page, start, platform }) => {
+  changePapers(platform, phone, { auditState: 'auditing' });
+  await start();
+  await mineTab(page).click();
+  await expect(row(page, '司机认证')).toContainText('认证中');
+  await page.route('**/ws/hubs/**', (route) => route.abort());
+  platform.hub.dismiss(phone);
+  audit(platform.state, phone, 'driver', 'audited');
+  await setHidden(page, true);
+  await setHidden(page, false);
+  await expect(row(page, '司机认证')).toContainText('已认证');
+});
 
 test('a message may name its kind itself, and one that cannot be read is reported', async ({
   page,

@@ -3,6 +3,7 @@ import type { ConsignmentDetail } from '@/model/api';
 import { safetyCheck } from '../../server/waybill/detailRecords';
 import { MAP_KEY } from '../../server/waybill/details';
 import { inStatus } from '../../server/waybill/records';
+import { refuseLoading } from '../../server/waybill/reviews';
 import { driverOf, drivers } from '../client';
 import { expect } from '../fixtures';
 import { emit, move } from '../inside';
@@ -138,16 +139,23 @@ test('a waybill that has gone closes its own page, once', async ({ page, start, 
   expect(platform.state.requestsTo('Consignment/GetDetail')).toHaveLength(3);
 });
 
-test('a loading that is sent back changes the button and opens nothing', async ({ page, start, show, platform }) => {
-  await start();
-  const shown = await show({ status: 'onRoad' });
-  await expect(button(page, '到站')).toBeVisible();
-  await platform.hub.connected(drivers.certified);
-  shown.loadAditStatus = 'noPass';
-  platform.hub.push(drivers.certified, { method: 'Bill.LoadAduitBack', data: null });
-  await expect(actions(page)).toHaveText(['重新装车']);
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-});
+for (const isHubAway of [false, true]) {
+  test(`a loading that is sent back changes the button and opens nothing${isHubAway ? ', also when the hub was away' : ''}`, async ({
+    page,
+    start,
+    show,
+    platform,
+  }) => {
+    await start();
+    const shown = await show({ status: 'onRoad' });
+    await expect(button(page, '到站')).toBeVisible();
+    await platform.hub.connected(drivers.certified);
+    if (isHubAway) platform.hub.dismiss(drivers.certified);
+    refuseLoading(platform.state, shown);
+    await expect(actions(page)).toHaveText(['重新装车']);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+}
 
 test('an exception needs a waybill on the road', async ({ page, start, show, toast }) => {
   await start();

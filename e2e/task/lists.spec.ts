@@ -4,11 +4,12 @@ import { decode } from 'jpeg-js';
 import decodeQR from 'qr/decode.js';
 import testIds from '@/model/testIds.json';
 import { coal, corn, steel } from '../../server/goods/records';
+import { sendMessage } from '../../server/message/sending';
 import { waybill } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
-import { hold, loseAnswer } from '../network';
+import { hold, loseAnswer, recordQueries } from '../network';
 import { recordShellCalls } from '../shellCalls';
 import { button, input, press, tab } from '../steps';
 
@@ -44,6 +45,43 @@ test('a leader has all actions on his own waybill, and only the transfer on that
     '取消',
   ]);
 });
+
+for (const [waybills, asked] of [
+  [8, 2],
+  [25, 3],
+] as const) {
+  test(`a message costs a leader with ${waybills} waybills neither his place nor the news`, async ({
+    page,
+    open,
+    platform,
+  }) => {
+    const { state, hub } = platform;
+    const destinationOf = (number: number) => `第${number}站`;
+    const ofFleet = Array.from({ length: waybills }, (_, index) =>
+      waybill(100 + index, drivers.teamMember, coal, { receivingAddress: destinationOf(index + 1) }),
+    );
+    state.waybills.splice(0, Infinity, ...ofFleet);
+    await page.clock.install();
+    await open('/', { as: drivers.teamLeader });
+    await hub.connected(drivers.teamLeader);
+    const queries = recordQueries(page, 'GetListOfDriver');
+    await goToTasks(page);
+    const last = card(page, destinationOf(waybills));
+    await card(page, destinationOf(1)).hover();
+    await expect(async () => {
+      await page.mouse.wheel(0, 3000);
+      await expect(last).toBeInViewport({ timeout: 300 });
+    }).toPass();
+
+    sendMessage(state, drivers.teamLeader, { title: '运费到账', content: '' });
+    await page.clock.runFor(2000);
+    await expect(last).toBeInViewport();
+    expect(queries).toHaveLength(asked);
+    await page.mouse.wheel(0, -20_000);
+    await expect(card(page, destinationOf(1))).toBeInViewport();
+    await expect.poll(() => queries.length).toBe(asked + Number(waybills > 10));
+  });
+}
 
 test('the pick-up code is saved as a picture that a scanner reads', async ({ page, open, platform, toast }) => {
   platform.state.settings.business.DriverCancelConsignment = '0';

@@ -14,6 +14,8 @@ export interface HubMessage {
 
 /** Pauses before each try to connect again; the last one repeats. */
 const RETRY_PAUSES = [0, 2_000, 10_000, 30_000];
+/** In ms. A platform that restarts parts from all drivers at once. They come back one after another. */
+const SPREAD = 3_000;
 /** A connection that ends sooner counts as a try that has failed. */
 const STEADY = 30_000;
 
@@ -46,6 +48,7 @@ const pauseOf = (tries: number) => RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.len
 /** The one connection on which the platform pushes messages to the driver. */
 class Hub {
   private receiver: (message: HubMessage) => void = () => {};
+  private tellOfGap = () => {};
   private methods: readonly string[] = [];
   private connection: HubConnection | undefined;
   /** Grows with each connect and stop: a slower earlier one gives up. */
@@ -57,24 +60,34 @@ class Hub {
     this.methods = methods;
   }
 
+  /** Hears of each connection but a login's first: whatever was pushed before it is lost. */
+  onGap(listener: () => void) {
+    this.tellOfGap = listener;
+  }
+
   /** Connects with this token in place of whatever connection there is, and again however the connection ends. */
   async connect(token: string) {
+    let hasGap = this.connection !== undefined;
     this.stop();
     const turn = this.turn;
     for (let tries = 1; turn === this.turn; tries++) {
+      let spread = 0;
       try {
         const connection = await this.build(token);
         if (turn !== this.turn) return;
         this.connection = connection;
         const closed = new Promise((resolve) => connection.onclose(resolve));
         await connection.start();
+        if (hasGap && turn === this.turn) BugsnagHelper.attempt(this.tellOfGap);
         const since = performance.now();
         await closed;
+        spread = Math.random() * SPREAD;
         if (performance.now() - since >= STEADY) tries = 0;
       } catch (error) {
         if (isUnauthorized(error)) return refuseToken(token);
       }
-      await new Promise((resolve) => setTimeout(resolve, pauseOf(tries)));
+      hasGap = true;
+      await new Promise((resolve) => setTimeout(resolve, pauseOf(tries) + spread));
     }
   }
 

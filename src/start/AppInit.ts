@@ -21,11 +21,11 @@ import { SysConfig } from '@/shell/settings/SysConfig';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { WeChatService } from '@/stores/account/WeChatService';
-import { AuthStateStore } from '@/stores/certification/certification';
 import { AreaStore } from '@/stores/location/AreaStore';
 import { startTrajectory } from '@/stores/location/trajectory';
 import { GuideManager } from '@/stores/notices/guides';
 import { EntrustStore } from '@/stores/waybill/EntrustStore';
+import { catchUp, catchUpSoon } from './catchUp';
 import { restoreLanguage, settleTexts } from './texts';
 
 const LONGEST_SPLASH = 3000;
@@ -87,15 +87,14 @@ class StartUp {
   /** Back in the foreground or in the network. What was asked for in vain is asked for again. */
   resume() {
     if (!this.hasLeftSplash) return;
-    void (session.isOpen ? refreshLogin() : restoreLateLogin());
+    if (session.isLoaded) {
+      // The connection may have died unnoticed.
+      void HubConnector.connect(ApiTokenService.getToken());
+      catchUpSoon();
+    } else catchUp();
+    if (!session.isOpen) void restoreLateLogin();
     SysConfig.getSysConfig();
     RecordLoader.catchUp({ anew: true });
-  }
-
-  /** The platform may have decided on a certification while the phone was away from the network. */
-  reconnect() {
-    AuthStateStore.getAuthInfo();
-    this.resume();
   }
 
   /** The one step from the splash to the first scene. */
@@ -142,11 +141,6 @@ async function restoreLateLogin() {
   restoreLogin(phone);
   getAppSetting();
   EntrustStore.findOnRoadTask();
-}
-
-/** A connection may have died unnoticed meanwhile. */
-async function refreshLogin() {
-  if (session.isLoaded && (await LoginStore.getUserInfo())) void HubConnector.connect(ApiTokenService.getToken());
 }
 
 /** The pictures of the launch advert; none when it is off, and none when the start would have to wait for them. */

@@ -2,14 +2,17 @@ import { Toast } from 'orvik-app-basic-module';
 import { AuthApi, BillReview } from '@/net/services';
 import { shell } from '@/platform/shell';
 import { Actions } from '@/shell/base/Actions';
+import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
 import MainScreen from './MainScreen';
 
 test.each([
-  ['TaskDetailsPage', 0],
-  ['MainScreen', 1],
-] as const)('a notification opened over %s looks for the waybill %d times, unseen', async (scene, times) => {
+  ['TaskDetailsPage', 0, 1],
+  ['MainScreen', 1, 0],
+] as const)('a notification opened over %s makes %d searches, unseen, and %d reloads', async (scene, ...times) => {
   jest.useFakeTimers();
+  const reload = jest.fn();
+  AppEventEmitter.addListener('PerformTasks', reload);
   const listen = jest.spyOn(shell, 'addListener');
   const waybills = { items: [{ id: '1', status: 'onRoad' }] };
   const search = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue(waybills as never);
@@ -21,5 +24,6 @@ test.each([
   listen.mock.calls.findLast(([event]) => event === 'notificationOpened')?.[1](undefined as never);
   await jest.advanceTimersByTimeAsync(1000);
   screen.componentWillUnmount();
-  expect([search.mock.calls.length, Toast.loadings]).toEqual([times, []]);
+  expect([search.mock.calls.length, reload.mock.calls.length]).toEqual(times);
+  expect(Toast.loadings).toEqual([]);
 });

@@ -47,7 +47,9 @@ export default class MainScreen extends BasePage {
       tabs.remove,
       logins.remove,
       shell.addListener('notificationOpened', () => {
-        if (Actions.currentScene !== 'TaskDetailsPage') EntrustStore.findOnRoadTask(true);
+        // It may be about the waybill that he has open.
+        if (Actions.currentScene === 'TaskDetailsPage') AppEventEmitter.emit('PerformTasks');
+        else EntrustStore.findOnRoadTask(true);
       }),
       // His record may come after the tabs. A driver who becomes a leader later on stays where he is.
       reaction(tabOfLeader, (tab) => {

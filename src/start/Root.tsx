@@ -22,7 +22,6 @@ function watchOutside() {
   const guides = AppEventEmitter.addListener('guide', (target) => GuideStore.show(target));
   const states = AppState.addEventListener('change', (state) => {
     if (state !== 'active') return;
-    AppEventEmitter.emit('foreground');
     UpdateStore.checkUpdate();
     AppInit.resume();
   });
@@ -30,7 +29,7 @@ function watchOutside() {
     watchNetwork((isConnected) => NetWorkStore.updateConnectStatus(isConnected)),
     reaction(
       () => NetWorkStore.isConnected,
-      (isConnected) => isConnected && AppInit.reconnect(),
+      (isConnected) => isConnected && AppInit.resume(),
     ),
     watchLinks(openLink),
     shell.addListener('locationEvent', (event) => AppEventEmitter.emit('locationEvent', event)),

@@ -11,6 +11,7 @@ import { createCrashReporter } from '@/platform/crashReporter';
 import { Actions } from '@/shell/base/Actions';
 import { session } from '@/shell/base/session';
 import { AppInit } from './AppInit';
+import { catchUp } from './catchUp';
 import { hubMethods, receiveHubMessage } from './hubMessages';
 import { Root } from './Root';
 
@@ -32,6 +33,7 @@ connectRefusedToken((token) => {
 });
 
 HubConnector.addRootRecvListner(receiveHubMessage, hubMethods);
+HubConnector.onGap(catchUp);
 
 void AppInit.init();
 registerRootComponent(Root);

@@ -7,7 +7,7 @@ import { AuthApi, BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
 import { DriverList } from '@/shell/base/DriverList';
-import { topOf, watchForReload } from '@/shell/base/reloads';
+import { undisturbed, watchForReload } from '@/shell/base/reloads';
 import type { Place } from '@/shell/base/seen';
 import { MessageStore } from '@/stores/message/MessageStore';
 
@@ -42,12 +42,12 @@ export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
 
   override watch(place: Pick<Place, 'isSeen'>) {
     MessageStore.getNotReadMessageNum();
-    const top = topOf(place, this);
+    const calm = undisturbed(place, this);
     const reloadOf = (kind: MessageKind) => () => this.kind === kind && this.refresh();
     return [
       ...super.watch(place),
-      watchForReload(top, ['newMessage'], reloadOf('business')),
-      watchForReload(top, ['newAnnouncement'], reloadOf('announcement')),
+      watchForReload(calm, ['newMessage'], reloadOf('business')),
+      watchForReload(calm, ['newAnnouncement'], reloadOf('announcement')),
     ];
   }
 

@@ -35,6 +35,10 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
   override readonly onBack = () =>
     withdrawalRunner().isRunning ? Toast.info(t('labels.withdrawalRunning' /* 提现处理中，请稍候 */)) : this.close();
 
+  override initData() {
+    this.reloadOn(['foreground'], () => void PayStore.getBalance());
+  }
+
   override fetchData() {
     this.balance.load();
   }

@@ -21,7 +21,7 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
   );
 
   override initData() {
-    this.reloadOn(['moneyMoved'], () => this.result.load());
+    this.reloadOn(['moneyMoved', 'foreground'], () => this.result.load());
   }
 
   override fetchData() {

@@ -1,5 +1,4 @@
 import { reaction, when } from 'mobx';
-import { NetWorkStore } from 'orvik-app-basic-module';
 import type { PagedQuery } from 'orvik-app-basic-module/list';
 import { AppEventEmitter, type AppEventName } from './events';
 import type { Place } from './seen';
@@ -8,66 +7,69 @@ import { session } from './session';
 /** In ms. Longer than a question is shared, so that no answer is older than the events. */
 const BURST_TIME = 350;
 
-/** Reloads after any of the events: once for a burst, and not before the place is seen. The result ends that. */
-export function watchForReload(place: Pick<Place, 'isSeen'>, events: readonly AppEventName[], reload: () => void) {
-  let cancel: (() => void) | undefined;
+type Spot = Pick<Place, 'isSeen'>;
+
+/**
+ * Reloads after any of the events: once for a burst, and not before the place is seen. Some events may wait for more
+ * than that. The result ends it all.
+ */
+export function watchForReload(
+  place: Spot,
+  events: readonly AppEventName[],
+  reload: () => void,
+  patient: { place: Spot; events: readonly AppEventName[] } = { place, events: [] },
+) {
+  let awaited: Spot | undefined;
+  let cancel = () => {};
   const run = () => {
-    cancel = undefined;
+    awaited = undefined;
     reload();
   };
-  const ask = () => {
-    if (cancel) return;
+  const askAt = (spot: Spot) => () => {
+    if (awaited === place || awaited === spot) return;
+    cancel();
+    awaited = spot;
     const timer = setTimeout(() => {
-      if (place.isSeen) run();
-      else cancel = when(() => place.isSeen, run);
+      cancel = when(() => spot.isSeen, run);
     }, BURST_TIME);
     cancel = () => clearTimeout(timer);
   };
-  const subscriptions = events.map((name) => AppEventEmitter.addListener(name, ask));
+  const subscriptions = [
+    ...events.map((name) => AppEventEmitter.addListener(name, askAt(place))),
+    ...patient.events.map((name) => AppEventEmitter.addListener(name, askAt(patient.place))),
+  ];
   return () => {
-    cancel?.();
+    cancel();
     for (const { remove } of subscriptions) remove();
   };
 }
 
-/** For what only might bring new rows: a driver who reads further down would lose his place by a reload. */
-export const topOf = (place: Pick<Place, 'isSeen'>, list: Pick<PagedQuery<unknown>, 'isAtTop'>) => ({
+/** For what only might concern the list: whoever reads a further page would be taken back to the first by a reload. */
+export const undisturbed = (place: Spot, list: Pick<PagedQuery<unknown>, 'isAtTop' | 'pages'>): Spot => ({
   get isSeen() {
-    return place.isSeen && list.isAtTop;
+    return place.isSeen && (list.isAtTop || list.pages < 2);
   },
 });
 
-/** Reloads a driver's list after a login and after these events, and empties it at a log-out. Gives what ends that. */
+/** Nothing that the driver has done himself. */
+const news: readonly AppEventName[] = ['newMessage', 'loadingReturnEvent', 'locationEvent'];
+
+/**
+ * Reloads a driver's list after a login, a return and these events, and empties it at a log-out. Gives what ends that.
+ */
 export function keepFresh(
-  place: Pick<Place, 'isSeen'>,
+  place: Spot,
   events: readonly AppEventName[],
-  list: Pick<PagedQuery<unknown>, 'setRows' | 'refresh' | 'isAtTop'>,
+  list: Pick<PagedQuery<unknown>, 'setRows' | 'refresh' | 'isAtTop' | 'pages'>,
 ) {
-  const top = topOf(place, list);
-  // He may only have been on the phone with a shipper.
-  const isReturn = (name: AppEventName) => name === 'foreground';
+  const isNews = (name: AppEventName) => news.includes(name);
   return [
-    watchForReload(place, ['login', ...events.filter((name) => !isReturn(name))], list.refresh),
-    watchForReload(top, events.filter(isReturn), list.refresh),
-    reloadOnReconnect(top, list.refresh),
+    watchForReload(place, ['login', ...events.filter((name) => !isNews(name))], list.refresh, {
+      place: undisturbed(place, list),
+      events: ['foreground', ...events.filter(isNews)],
+    }),
     emptyAtLogOut(list),
   ];
-}
-
-/** A list's empty view loses its reload button with the return of the network, and would say that there is nothing. */
-function reloadOnReconnect(place: Pick<Place, 'isSeen'>, reload: () => void) {
-  let cancel: (() => void) | undefined;
-  const stop = reaction(
-    () => NetWorkStore.isConnected,
-    (isConnected) => {
-      cancel?.();
-      cancel = isConnected ? when(() => place.isSeen, reload) : undefined;
-    },
-  );
-  return () => {
-    cancel?.();
-    stop();
-  };
 }
 
 /** The next driver must not see these rows while his own are on their way. */

@@ -61,6 +61,12 @@ class CarTeam {
     return ApiTokenService.getToken() && (await this.leaderLoader.load()) ? this.lastAnswered : 'none';
   }
 
+  /** What concerns him: a leader his applicants, anybody else his membership. */
+  load() {
+    if (LoginStore.isDriverTeam) this.getAuditingCount();
+    else this.selectDriverAddCarTeamStatus();
+  }
+
   selectDriverAddCarTeamStatus() {
     void this.memberLoader.load();
   }
@@ -81,6 +87,6 @@ class CarTeam {
 export const CarTeamStore = new CarTeam();
 
 session.register({
-  load: (user) => (user.isDriverTeam ? CarTeamStore.getAuditingCount() : CarTeamStore.selectDriverAddCarTeamStatus()),
+  load: () => CarTeamStore.load(),
   reset: () => CarTeamStore.setStatus({ carTeamAuditState: 'none', isApplyCarTeam: false, isShowNew: false }),
 });

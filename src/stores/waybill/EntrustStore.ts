@@ -74,7 +74,7 @@ class Entrusts {
     });
   };
 
-  /** After a change to goods or a waybill: the next first pages come from the platform. */
+  /** After a change to goods or a waybill, known or possible: the next first pages come from the platform. */
   readonly forget = () => {
     for (const memory of [this.offered, this.finished, this.goods]) memory.forget();
   };
@@ -137,7 +137,7 @@ const inTurn = <Page>(request: () => Promise<Page>) => session.during(RequestQue
 
 export const EntrustStore = new Entrusts();
 
-for (const change of ['newMessage', 'PerformTasks', 'refreshDriver'] as const)
+for (const change of ['newMessage', 'PerformTasks', 'refreshDriver', 'foreground'] as const)
   AppEventEmitter.addListener(change, EntrustStore.forget);
 
 session.register({

@@ -25,11 +25,12 @@ test('the way of a waybill is recorded through a failed look-up, and no longer o
 test.each<ConsignmentDetail>([
   { id: 'first', status: 'arrived', driverId: 'he' },
   { id: 'first', status: 'onRoad', driverId: 'one of his fleet', trackKey: 'foreign' },
-])('his waybill on the road is recorded though the platform lists another before it: %j', async (first) => {
+])('his waybill on the road is recorded though the platform lists a whole fleet before it: %j', async (first) => {
   jest.useFakeTimers();
   const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
   const start = jest.spyOn(shell, 'startTrajectory').mockImplementation();
-  const running: ConsignmentDetail[] = [first, { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' }];
+  const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
+  const running = [...new Array(60).fill(first), own];
   jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
   jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
   jest

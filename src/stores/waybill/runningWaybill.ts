@@ -22,6 +22,9 @@ const undisturbed: readonly (SceneKey | undefined)[] = [
 
 const underWay: readonly (TransportStatusForDriver | undefined)[] = ['loadable', 'onRoad', 'arrived'];
 
+/** More than run in any fleet. */
+const ALL_RUNNING = 500;
+
 let running: ConsignmentDetail | undefined;
 
 /** Not in the queue of the lists, or a start's first cards would wait for it. */
@@ -48,9 +51,9 @@ export function findOnRoadTask(opensDetails = false) {
   });
 }
 
-/** The first that runs may have arrived, wait for its loading or be another driver's, while his own is on the road. */
+/** Before the one with which he is on the road may stand others: not loaded yet, arrived, or those of his whole fleet. */
 const onRoadLoader = new RecordLoader(
-  () => runningWaybills(10),
+  () => runningWaybills(ALL_RUNNING),
   (page) => {
     const next = page?.items?.find(({ status, driverId }) => status === 'onRoad' && isShowButton(driverId));
     if (next) follow(next);

@@ -11,7 +11,7 @@ import { askAhead, EntrustStore } from '@/stores/waybill/EntrustStore';
 /** The waybills that wait for the driver's answer, and what their cards do. */
 export class EntrustList extends DriverList<ConsignmentDetail> {
   constructor(private readonly place: Pick<Place, 'isSeen'>) {
-    super({ request: (asked) => this.request(asked), events: ['foreground', 'newMessage', 'PerformTasks'] });
+    super({ request: (asked) => this.request(asked), events: ['newMessage', 'PerformTasks'] });
   }
 
   /** Its count stands on a badge, which is also seen beside another list. */

@@ -9,6 +9,7 @@ import type { OilConsumeItem, OilTransferItem } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
+import { keepFresh } from '@/shell/base/reloads';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles } from '@/shell/base/theme';
 
@@ -28,7 +29,7 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
   });
 
   override initData() {
-    this.reloadOn(['oilPayment'], this.expenditure.refresh);
+    this.whenGone(...keepFresh(this, ['oilPayment'], this.expenditure));
   }
 
   override renderView() {

@@ -22,13 +22,13 @@ export function offeredLists() {
 export const acceptedList = () =>
   new DriverList({
     request: EntrustStore.onRoad,
-    events: ['foreground', 'newMessage', 'checkTab', 'PerformTasks', 'loadingReturnEvent', 'locationEvent'],
+    events: ['newMessage', 'checkTab', 'PerformTasks', 'loadingReturnEvent', 'locationEvent'],
   });
 
 export const finishedList = () =>
   new DriverList({
     request: EntrustStore.acceptance,
-    events: ['foreground', 'RefreshHaveFinishedPage', 'PerformTasks'],
+    events: ['RefreshHaveFinishedPage', 'PerformTasks'],
   });
 
 // Any change of tab will do for these two: the reload waits until the list is seen again.
