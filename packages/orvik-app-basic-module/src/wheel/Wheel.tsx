@@ -21,6 +21,8 @@ const LINE_HEIGHT = 20;
 const SIDE_ROWS = 2;
 /** A fling goes as far as the finger would have in this time, in ms. */
 const FLING_TIME = 220;
+/** On a wheel with more rows a brisk fling goes as many times farther, or the end would be out of reach. */
+const USUAL_LENGTH = 100;
 /** A finger that has rested this long before it lifts does not fling, in ms. */
 const REST_TIME = 80;
 /** A finger that moves less has tapped. */
@@ -44,7 +46,7 @@ export function Wheel({ label, items, index, onChange }: WheelProps) {
   const choose = (row: number) => {
     if (within(row) !== index) onChange(within(row));
   };
-  const { position, middleRow, panHandlers } = useRolling(index, within, choose);
+  const { position, middleRow, panHandlers } = useRolling(index, items.length, within, choose);
   const browserHandlers = useBrowserInput(items.length, (rows) => choose(index + rows));
 
   const first = Math.max(0, within(middleRow) - SIDE_ROWS - 1);
@@ -89,11 +91,11 @@ export function Wheel({ label, items, index, onChange }: WheelProps) {
 }
 
 /** Where the wheel stands, counted in rows: under the finger while it is held, else on its way to `index`. */
-function useRolling(index: number, within: (row: number) => number, choose: (row: number) => void) {
+function useRolling(index: number, count: number, within: (row: number) => number, choose: (row: number) => void) {
   const [position] = useState(() => new Animated.Value(index));
   const [middleRow, setMiddleRow] = useState(index);
   const [isHeld, setHeld] = useState(false);
-  const latest = useLatest({ within, choose });
+  const latest = useLatest({ count, within, choose });
 
   useEffect(() => {
     const listener = position.addListener(({ value }) => setMiddleRow(Math.round(value)));
@@ -133,7 +135,7 @@ function useRolling(index: number, within: (row: number) => number, choose: (row
         position.setValue(latest.current.within(draggedTo(dy)));
       },
       onPanResponderRelease: (event, { dy, vy }) => {
-        const fling = performance.now() - movedAt < REST_TIME ? vy * FLING_TIME : 0;
+        const fling = performance.now() - movedAt < REST_TIME ? flung(vy, latest.current.count) : 0;
         latest.current.choose(Math.round(Math.abs(dy) < TAP_SLOP ? tappedRow(event) : draggedTo(dy + fling)));
         setHeld(false);
       },
@@ -143,6 +145,10 @@ function useRolling(index: number, within: (row: number) => number, choose: (row
 
   return { position, middleRow, panHandlers };
 }
+
+/** How far a fling goes. A gentle one reaches the rows next door on every wheel. Speeds are in pixels per ms. */
+const flung = (speed: number, count: number) =>
+  speed * FLING_TIME * Math.max(1, Math.min(Math.abs(speed), 1) * (count / USUAL_LENGTH));
 
 /** The keys and the mouse wheel, which only a browser has. */
 function useBrowserInput(count: number, turn: (rows: number) => void) {

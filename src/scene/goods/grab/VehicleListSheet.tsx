@@ -1,5 +1,6 @@
-import { px2dp, screenHeight, space } from 'orvik-app-basic-module';
-import { StyleSheet, View } from 'react-native';
+import { px2dp, screenHeight } from 'orvik-app-basic-module';
+import { CommonList, type ListItem, PagedQuery, type PagedQueryOptions, PageSize } from 'orvik-app-basic-module/list';
+import { type ReactNode, useState } from 'react';
 import { CardButton } from '@/components/buttons/CardButton';
 import { Sheet } from '@/components/Sheet';
 import { VehicleRow, vehicleFacts } from '@/components/vehicle/VehicleRow';
@@ -14,41 +15,58 @@ interface ListProps<Item> {
   onPick: (item: Item) => void;
 }
 
-/** In design units. */
-const shareOfScreen = (share: number) => (screenHeight * share) / px2dp(1);
-
 /** For vehicles and for trailers. */
 export const VehicleListSheet = ({ items, onPick }: ListProps<DriverCar>) => (
-  <Sheet
+  <ListSheet
     title={t('language.ind_5' /* 选择车辆 */)}
-    ground={colors.page}
-    height={shareOfScreen(AppGlobal.isIOS ? 0.45 : 0.7)}
-  >
-    <View style={styles.list}>
-      {items.map((car) => (
-        <VehicleRow key={car.carId} vehicle={car} facts={vehicleFacts(car)}>
-          <PickButton name={car.plateNumber} onClick={() => onPick(car)} />
-        </VehicleRow>
-      ))}
-    </View>
-  </Sheet>
+    share={AppGlobal.isIOS ? 0.45 : 0.7}
+    items={items}
+    keyOf={({ carId }) => carId}
+    renderItem={({ item: car }) => (
+      <VehicleRow vehicle={car} facts={vehicleFacts(car)}>
+        <PickButton name={car.plateNumber} onClick={() => onPick(car)} />
+      </VehicleRow>
+    )}
+  />
 );
 
 export const VesselListSheet = ({ items, onPick }: ListProps<VesselItem>) => (
-  <Sheet title={t('components.sel_61' /* 选择船舶 */)} ground={colors.page} height={shareOfScreen(0.7)}>
-    <View style={styles.list}>
-      {items.map((vessel) => (
-        <VehicleRow
-          key={vessel.shipId}
-          vehicle={{ shipName: vessel.shipName }}
-          facts={[...vehicleFacts({ carryCapacity: vessel.loadCapacity }), captioned('MMSI：', vessel.tripartiteId)]}
-        >
-          <PickButton name={vessel.shipName} onClick={() => onPick(vessel)} />
-        </VehicleRow>
-      ))}
-    </View>
-  </Sheet>
+  <ListSheet
+    title={t('components.sel_61' /* 选择船舶 */)}
+    share={0.7}
+    items={items}
+    keyOf={({ shipId }) => shipId}
+    renderItem={({ item: vessel }) => (
+      <VehicleRow
+        vehicle={{ shipName: vessel.shipName }}
+        facts={[...vehicleFacts({ carryCapacity: vessel.loadCapacity }), captioned('MMSI：', vessel.tripartiteId)]}
+      >
+        <PickButton name={vessel.shipName} onClick={() => onPick(vessel)} />
+      </VehicleRow>
+    )}
+  />
 );
+
+interface ListSheetProps<Item> extends Pick<PagedQueryOptions<Item, object>, 'keyOf'> {
+  title: string;
+  /** Of the screen's height. */
+  share: number;
+  items: readonly Item[];
+  renderItem(row: ListItem<Item>): ReactNode;
+}
+
+/** An owner may have dozens, which would take seconds to draw. */
+function ListSheet<Item>({ title, share, items, keyOf, renderItem }: ListSheetProps<Item>) {
+  const [list] = useState(
+    () => new PagedQuery<Item>({ request: async () => ({ items }), pageSize: PageSize.whole, keyOf }),
+  );
+  const height = (screenHeight * share) / px2dp(1);
+  return (
+    <Sheet title={title} ground={colors.page} height={height} isScrolled={false}>
+      <CommonList list={list} renderItem={renderItem} separator={null} />
+    </Sheet>
+  );
+}
 
 const PickButton = ({ name, onClick }: { name: string; onClick: () => void }) => (
   <CardButton
@@ -58,7 +76,3 @@ const PickButton = ({ name, onClick }: { name: string; onClick: () => void }) =>
     onClick={onClick}
   />
 );
-
-const styles = StyleSheet.create({
-  list: { marginHorizontal: space.l, marginBottom: space.m },
-});
