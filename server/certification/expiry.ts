@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { CarAuthRecord, DriverAuthRecord } from '@/model/api';
+import { daysFromNow } from '../dates';
 
 /** The papers that the operator watches, by the fields that hold their last day. */
 const watched = {
@@ -18,7 +19,7 @@ const WARNING_MONTHS = 3;
 
 /** The papers that have run out, or will within so many months. A date that cannot be read is among them. */
 export function endingWithin(months: number, kind: keyof typeof watched, record: object | null) {
-  const limit = dayjs().add(months, 'month');
+  const limit = dayjs(daysFromNow(0)).add(months, 'month');
   const { driverExtOutput, carExtOutput }: Partial<DriverAuthRecord & CarAuthRecord> = record ?? {};
   const dates: Record<string, unknown> = { ...record, ...driverExtOutput, ...carExtOutput };
   return Object.entries(watched[kind]).flatMap(([field, name]) => {

@@ -29,7 +29,7 @@ test.each<[DateInput, string]>([
   ['长期', '2099-12-31 00:00:00'],
   [['2024', '03', '05'], '2024-03-05 00:00:00'],
   [[2024, 3, 5, 0, 0, 59], '2024-03-05 00:00:59'],
-  [new Date(2024, 2, 5, 9).getTime(), '2024-03-05 09:00:00'],
+  [Date.UTC(2024, 2, 5, 1), '2024-03-05 09:00:00'],
 ])('%j is read as %s', (input, expected) => {
   expect(formatDate(input, DateFormat.second)).toBe(expected);
 });
@@ -50,8 +50,12 @@ test.each<[DateInput]>([
   expect(readDate(input)).toBeUndefined();
 });
 
-test('a time with a zone keeps its moment', () => {
-  expect(readDate('2024-03-05T08:00:00+08:00')?.toISOString()).toBe('2024-03-05T00:00:00.000Z');
+test.each([
+  ['2024-03-05 08:00:00', '2024-03-05T00:00:00.000Z'],
+  ['2024-03-05', '2024-03-04T16:00:00.000Z'],
+  ['2024-03-05T08:00:00Z', '2024-03-05T08:00:00.000Z'],
+])('%s is a time in Beijing unless it names its zone', (text, moment) => {
+  expect(readDate(text)?.toISOString()).toBe(moment);
 });
 
 test.each<[DateInput, boolean, boolean]>([
@@ -90,5 +94,5 @@ test('the clock can be stopped and runs again', () => {
   setClock('2023-11-30 23:59:59');
   expect(formatDate(today(), DateFormat.second)).toBe('2023-11-30 00:00:00');
   setClock();
-  expect(today().toDateString()).toBe(new Date().toDateString());
+  expect(Date.now() - today().getTime()).toBeLessThan(24 * 3_600_000);
 });

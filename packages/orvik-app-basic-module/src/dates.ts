@@ -1,6 +1,8 @@
 /**
- * Reads, writes and moves dates, in the phone's own time zone. No text is ever handed to the engine's lenient
- * reader, so a date means the same on every phone, and it is written with "-" on all of them.
+ * Reads, writes and moves dates, all in Beijing's time: the platform's texts mean it, whichever time zone the phone is
+ * set to, and so do today and the last day of a paper. `partsOf` and `dateOf` are the only way to a date's parts; those
+ * of a `Date` itself are the phone's. No text is ever handed to the engine's lenient reader, so a date means the same
+ * on every phone, and it is written with "-" on all of them.
  */
 
 export const DateFormat = {
@@ -66,7 +68,7 @@ export const isNotSet = (input: DateInput) =>
   !input || (typeof input === 'string' ? /^\s*(0001\D|$)/.test(input) : Array.isArray(input) && !(input[0] > 1));
 
 /** Long terms come in several forms, from the year 2099 to a hundred years from the day they were chosen. */
-export const isLongTerm = (input: DateInput) => (readDate(input)?.getFullYear() ?? 0) >= LONG_TERM_YEAR;
+export const isLongTerm = (input: DateInput) => Number(formatDate(input, DateFormat.year)) >= LONG_TERM_YEAR;
 
 /** Fills in YYYY, MM, DD, HH, mm and ss, and M and D without a leading zero. No date gives the empty text. */
 export function formatDate(input: DateInput, format: string = DateFormat.day) {
@@ -88,18 +90,22 @@ export function formatDate(input: DateInput, format: string = DateFormat.day) {
 
 export const addZero = (number: number) => String(number).padStart(2, '0');
 
-export const partsOf = (date: Date): DateParts => [
-  date.getFullYear(),
-  date.getMonth() + 1,
-  date.getDate(),
-  date.getHours(),
-  date.getMinutes(),
-  date.getSeconds(),
-];
+export function partsOf(date: Date): DateParts {
+  const there = new Date(date.getTime() + AHEAD_OF_UTC);
+  return [
+    there.getUTCFullYear(),
+    there.getUTCMonth() + 1,
+    there.getUTCDate(),
+    there.getUTCHours(),
+    there.getUTCMinutes(),
+    there.getUTCSeconds(),
+  ];
+}
 
 /** A day that the month does not have becomes its last day. */
 export function dateOf([year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0]: readonly number[]) {
-  return new Date(year, month - 1, Math.min(day, daysInMonth(year, month)), hour, minute, second);
+  const time = Date.UTC(year, month - 1, Math.min(day, daysInMonth(year, month)), hour, minute, second);
+  return new Date(time - AHEAD_OF_UTC);
 }
 
 export const daysInMonth = (year: number, month: number) => new Date(year, month, 0).getDate();
@@ -107,13 +113,12 @@ export const daysInMonth = (year: number, month: number) => new Date(year, month
 const startOfDay = (date: Date) => dateOf(partsOf(date).slice(0, 3));
 
 /** The start of the month's last day. */
-export const endOfMonth = (date: Date) => new Date(date.getFullYear(), date.getMonth() + 1, 0);
-
-export function addDays(date: Date, days: number) {
-  const moved = new Date(date);
-  moved.setDate(date.getDate() + days);
-  return moved;
+export function endOfMonth(date: Date) {
+  const [year, month] = partsOf(date);
+  return dateOf([year, month, daysInMonth(year, month)]);
 }
+
+export const addDays = (date: Date, days: number) => new Date(date.getTime() + days * DAY);
 
 /** Never runs over into the month after: a month from 31 January is the end of February. */
 export function addMonths(date: Date, months: number) {
@@ -122,6 +127,9 @@ export function addMonths(date: Date, months: number) {
 }
 
 export const addYears = (date: Date, years: number) => addMonths(date, years * 12);
+
+const AHEAD_OF_UTC = 8 * 3_600_000;
+const DAY = 24 * 3_600_000;
 
 const WITH_ZONE = /^\d{4}-\d\d-\d\d[T ]\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)$/;
 const TIME = String.raw`(?:[T\s]+(\d\d?)(?::(\d\d?)(?::(\d\d?)(?:\.\d+)?)?)?)?`;
@@ -139,4 +147,4 @@ function numbersIn(input: DateInput): number[] | undefined {
   return match?.slice(1).filter(Boolean).map(Number);
 }
 
-const validOrNothing = (date: Date) => (date.getFullYear() > 1 ? date : undefined);
+const validOrNothing = (date: Date) => (partsOf(date)[0] > 1 ? date : undefined);

@@ -1,5 +1,5 @@
 import { OnceTouch, Picture, px2dp, space, Toast } from 'orvik-app-basic-module';
-import { now } from 'orvik-app-basic-module/dates';
+import { now, partsOf } from 'orvik-app-basic-module/dates';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { CommonCell } from '@/components/CommonCell';
 import { Page } from '@/components/Page';
@@ -21,8 +21,6 @@ const questions = [
   'mine.cus_74' /* 运输过程中查不到轨迹 */,
   'mine.cus_75' /* 软件无法联网 */,
 ] as const;
-
-const BEIJING_OFFSET = 8 * 3_600_000;
 
 /** The ways to reach the operator. Every frequent question is answered by the hotline. */
 export default class CustomerServiceCenter extends BasePage {
@@ -81,10 +79,9 @@ function clickComplaint() {
   else Toast.fail(t('appDriverHint:toast.pleaseFirstDataAuth' /* 请先进行资料认证! */));
 }
 
-/** Whichever time zone the phone is set to. */
 function dayInBeijing() {
-  const there = new Date(now().getTime() + BEIJING_OFFSET);
-  return { year: there.getUTCFullYear(), month: there.getUTCMonth() + 1, day: there.getUTCDate() };
+  const [year, month, day] = partsOf(now());
+  return { year, month, day };
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import { isNotSet, partsOf, readEndDate, today } from 'orvik-app-basic-module/dates';
+import { addDays, dateOf, isNotSet, partsOf, readEndDate, today } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import { CertificateStatus } from '@/model/AppEnums';
 import type { AuditState } from '@/model/api';
@@ -64,10 +64,10 @@ export const isCanEdit = (isOverdue: boolean, auditState: AuditState) =>
 /** Up to which day a paper is about to run out. Days that the month lacks run on into the next one. */
 function warningEnd() {
   const [year, month, day] = partsOf(today());
-  const monthIndex = month - 1 + WARNING_MONTHS;
+  const first = dateOf([year, month + WARNING_MONTHS]);
   // February counts 28 days in every year.
-  const isPastFebruary = monthIndex % 12 === 1 && day > 28;
-  return isPastFebruary ? new Date(year, monthIndex + 1, day - 28) : new Date(year, monthIndex, day);
+  const isPastFebruary = partsOf(first)[1] === 2 && day > 28;
+  return isPastFebruary ? dateOf([year, month + WARNING_MONTHS + 1, day - 28]) : addDays(first, day - 1);
 }
 
 const endsAfter = (date: EndDate, limit: Date) => (readEndDate(date) ?? limit) > limit;

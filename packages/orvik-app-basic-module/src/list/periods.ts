@@ -11,8 +11,7 @@ const untilToday = (months: number): DateRange => ({
 
 /** The range of the month in which a day lies. */
 export function monthOf(day: Date): DateRange {
-  const month = formatDate(day, MONTH_FORMAT);
-  return { startTime: `${month}-1`, endTime: `${month}-${endOfMonth(day).getDate()}` };
+  return { startTime: `${formatDate(day, MONTH_FORMAT)}-1`, endTime: formatDate(endOfMonth(day), 'YYYY-M-D') };
 }
 
 /** What a list begins with. Above it the driver then chooses other days, or with `thisMonth` another month. */

@@ -93,8 +93,8 @@ function planOfBoundedTime(options: DateWheelOptions) {
   const { select, label, timeType = 'd', startTime, endTime, length = 100 } = options;
   const texts = AppBasicModule.appData;
   const count = COLUMN_COUNTS[timeType] ?? COLUMNS.length;
-  const current = readDate(select) ?? now();
-  const start = partsOf(current).slice(0, count);
+  const current = partsOf(readDate(select) ?? now());
+  const start = current.slice(0, count);
 
   const fit = (chosen: Parts) => {
     const parts = onCalendar(chosen);
@@ -112,7 +112,7 @@ function planOfBoundedTime(options: DateWheelOptions) {
 
   // The year column grows to hold the current value and the bounds, so that the wheels can stand on each of them.
   const startYear = startTime === undefined ? USUAL_FIRST_YEAR : startTime?.[0];
-  const years = [...offeredYears(startYear, endTime?.[0], length), current.getFullYear()];
+  const years = [...offeredYears(startYear, endTime?.[0], length), current[0]];
   const lastYear = Math.max(...years);
   const firstYear = Math.min(...years, ...(endTime?.slice(0, 1) ?? []));
   return { title: label ?? texts.selectTimeTitle, start, firstYear, lastYear, fit };

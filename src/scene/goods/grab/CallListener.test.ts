@@ -3,7 +3,7 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { type CallState, type LoggedCall, phoneCalls } from '@/platform/phoneCalls';
 import { CallListener } from './CallListener';
 
-const TEN_O_CLOCK = new Date(2025, 2, 4, 10).getTime();
+const TEN_O_CLOCK = Date.UTC(2025, 2, 4, 2);
 
 /** Dials at ten; the phone then tells of each state after so many seconds. Gives what was booked and said. */
 async function dial(states: readonly (readonly [number, CallState | 'active'])[], log?: readonly LoggedCall[]) {

@@ -1,6 +1,6 @@
 import { when } from 'mobx';
 import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
-import { DateFormat, endOfMonth, formatDate, today } from 'orvik-app-basic-module/dates';
+import { DateFormat, endOfMonth, formatDate, partsOf, today } from 'orvik-app-basic-module/dates';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { MissingRecord } from '@/components/MissingRecord';
@@ -44,7 +44,7 @@ export default class SignInToReceivePoints extends BasePage<SceneProps<'SignInTo
       dealResponse: done,
       async dealNoAnswer() {
         const { days } = await session.during(thisMonth());
-        finishIf(days[today().getDate() - 1]?.isSign, done);
+        finishIf(days[partsOf(today())[2] - 1]?.isSign, done);
       },
     };
   };

@@ -1,4 +1,4 @@
-import { endOfMonth, readDate } from 'orvik-app-basic-module/dates';
+import { daysInMonth, formatDate, partsOf } from 'orvik-app-basic-module/dates';
 import type { IntegralRecordItem } from '@/model/api';
 
 export interface CalendarDay {
@@ -8,10 +8,11 @@ export interface CalendarDay {
 
 /** The days of a month, and how many columns lie before its first in a week that begins on Sunday. */
 export function calendarOf(month: Date, signIns: readonly Pick<IntegralRecordItem, 'creationTime'>[]) {
-  const signed = new Set(signIns.map(({ creationTime }) => readDate(creationTime)?.getDate()));
+  const [year, monthNumber] = partsOf(month);
+  const signed = new Set(signIns.map(({ creationTime }) => Number(formatDate(creationTime, 'D'))));
   const days = Array.from(
-    { length: endOfMonth(month).getDate() },
+    { length: daysInMonth(year, monthNumber) },
     (_, index): CalendarDay => ({ dayNum: index + 1, isSign: signed.has(index + 1) }),
   );
-  return { blanks: new Date(month.getFullYear(), month.getMonth(), 1).getDay(), days };
+  return { blanks: new Date(year, monthNumber - 1, 1).getDay(), days };
 }
