@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { ScrambleOrder } from '@/model/api';
+import { hoursFromNow } from '../../server/dates';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { bodiesOf, holdBack, loseAnswer } from '../network';
@@ -109,6 +110,23 @@ for (const { name, as = drivers.certified, order, text, before, after, sent } of
     expect(bodies).toEqual([expect.objectContaining({ driverMobileNo: as, qty: '30', ...sent })]);
   });
 }
+
+test.describe('on a phone that is set to another time zone', () => {
+  test.use({ timezoneId: 'America/New_York' });
+
+  test('goods are open by the time in Beijing, and so the call is told', async ({ page, platform, open, toast }) => {
+    const bodies = bodiesOf(page, OFFER);
+    const isOpen = { autoStartTime: hoursFromNow(-1), autoEndTime: hoursFromNow(1) };
+    const order = { scrambleClass: 'telReserve', pubScrambleTel: '0531-88886666', ...isOpen } as const;
+    await open(publish(platform, order).link, { as: drivers.certified });
+    await toConfirmation(page, '电议', '30');
+    await button(page, '电议').click();
+    await call(page);
+    await expect(toast).toHaveText('电议成功');
+    const { telStartTime = '' } = bodies[0] ?? {};
+    expect(String(telStartTime) > isOpen.autoStartTime && String(telStartTime) < isOpen.autoEndTime).toBe(true);
+  });
+});
 
 test('a member takes an order under his fleet also before the company of his wallet is known', async ({
   page,

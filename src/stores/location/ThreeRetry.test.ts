@@ -83,6 +83,20 @@ test('the first list takes a position of today, and those after the second a new
   expect(device).toHaveBeenCalledTimes(2);
 });
 
+test.each([
+  [9, 0, 'finds him soon', after(300), beijing.longitude],
+  [11, 300, 'finds him soon', after(300), 117],
+  [11, 1000, 'does not find him', never, beijing.longitude],
+])('%i minutes after the last position a list waits %i ms on a phone that %s', async (...row) => {
+  const [minutes, waited, _name, answer, longitude] = row;
+  const device = jest.fn(async () => beijing);
+  const { ThreeRetry } = start({ device });
+  await ThreeRetry.knownPosition();
+  jest.setSystemTime(Date.now() + minutes * 60_000);
+  device.mockImplementationOnce(() => answer().then((fix) => ({ ...fix, longitude: 117 })) as never);
+  expect(await timed(ThreeRetry.knownPosition())).toMatchObject({ waited, longitude });
+});
+
 test('a driver who allows only a rough position learns once why he may be refused', async () => {
   const { ThreeRetry } = start({ device: after(100), isRough: true });
   const tell = jest.spyOn(require('@/shell/modals/pushAlerts'), 'showPushModal').mockImplementation();

@@ -34,10 +34,14 @@ const thrice: Schedule = { retries: [1500, 3000], deadline: 6000 };
 const anyKnown: Wish = { isFresh: false, tag: 'other' };
 /** For the first list: distances that are roughly right at once are worth more than exact ones later. */
 const fromToday: Wish = { ...anyKnown, maxAge: 12 * 3_600_000 };
-/** How long that list waits on a phone which knows no such position. */
+/** How long a list waits on a phone which knows no position that will do. */
 const PATIENCE = 1000;
 /** How long lists use a position before a newer one is sought for the next. */
 const KNOWN_FOR = 30_000;
+/** A truck on the road is elsewhere by then, and its distances would mislead. */
+const MOVED_AFTER = 10 * 60_000;
+
+const outOfPatience = () => new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE));
 
 /**
  * The driver's position. Every request answers exactly once and never fails: without a position, and before he has
@@ -45,7 +49,10 @@ const KNOWN_FOR = 30_000;
  */
 class Positions {
   private known: Place | undefined;
+  /** Not set while no search has found one. */
+  private foundAt: number | undefined;
   private soughtAt = 0;
+  private newer: Promise<unknown> | undefined;
   private firstSearch: Promise<Place> | undefined;
   private hasExplained = false;
 
@@ -68,17 +75,19 @@ class Positions {
       if (!place && Actions.depth === 0)
         Toast.fail(t('appDriverHint:toast.locationErrorRefresh' /* 定位失败，请重新刷新! */));
     });
-    const tooLate = new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE));
-    return (await Promise.race([search, tooLate])) ?? nowhere;
+    return (await Promise.race([search, outOfPatience()])) ?? nowhere;
   }
 
-  /** For lists and maps: the last position at once. Only the first search is waited for, be it in vain. */
+  /** For lists and maps: the last position at once, unless there is none yet, or he may have driven on since. */
   async knownPosition() {
     if (!consent.isGranted) return nowhere;
     if (!this.known) {
       this.firstSearch ??= this.locationRetry();
       await this.firstSearch;
-    } else if (Date.now() - this.soughtAt > KNOWN_FOR) void this.seek(anyKnown, once);
+    } else {
+      if (Date.now() - this.soughtAt > KNOWN_FOR) this.newer = this.seek(anyKnown, once);
+      if (Date.now() - (this.foundAt ?? Date.now()) > MOVED_AFTER) await Promise.race([this.newer, outOfPatience()]);
+    }
     this.known ??= nowhere;
     return this.known;
   }
@@ -102,7 +111,10 @@ class Positions {
       const attempt = () =>
         MapManager.locate(wish).then(
           (place) => {
-            if (place.longitude !== undefined) this.known = place;
+            if (place.longitude !== undefined) {
+              this.known = place;
+              this.foundAt = Date.now();
+            }
             end(place);
           },
           (reason) => {

@@ -1,4 +1,5 @@
 import { BugsnagHelper } from '../BugsnagHelper';
+import { setClock } from '../dates';
 import { type PageAsked, PagedQuery } from './PagedQuery';
 
 const answers = () => new Promise((have) => setTimeout(have));
@@ -115,6 +116,22 @@ test('a request is made of page, filter and days, and the count is that of the l
     isManualOperation: true,
   });
   expect(list.totalCount).toBe(12);
+});
+
+test.each([
+  ['until today go on with the days', 'oneMonth', ['2024-01-01', '2024-03-10'], ['2024-01-01', '2024-04-02']],
+  ['with an earlier end stay', 'oneMonth', ['2024-02-10', '2024-03-09'], ['2024-02-10', '2024-03-09']],
+  ['of the present month become the next one’s', 'thisMonth', ['2024-3-1', '2024-3-31'], ['2024-4-1', '2024-4-30']],
+  ['of an earlier month stay', 'thisMonth', ['2024-2-1', '2024-2-29'], ['2024-2-1', '2024-2-29']],
+] as const)('chosen days %s', (_name, period, [startTime, endTime], later) => {
+  setClock('2024-3-10');
+  const list = new PagedQuery({ period, request: async () => ({ items: [] }) });
+  list.start();
+  list.chooseDays({ startTime, endTime });
+  setClock('2024-4-2');
+  list.refresh();
+  expect(Object.values(list.days)).toEqual(later);
+  setClock();
 });
 
 const rowsOf = (ids: string) => [...ids].map((id) => ({ id }));

@@ -59,12 +59,12 @@ export class PagedQuery<Row, Filter = object> {
   @observableRef accessor days: DateRange;
   /** The one request whose answer still counts; any other has been overtaken. */
   @observableRef private accessor awaited: PageAsked<Filter> | undefined;
-  private chosenDays: DateRange | undefined;
+  private currentDays = this.usualDays;
   private isStarted = false;
 
   constructor(private readonly options: PagedQueryOptions<Row, Filter>) {
     this.filter = options.filter ?? {};
-    this.days = this.currentDays;
+    this.days = this.currentDays();
   }
 
   get isRefreshing() {
@@ -137,9 +137,15 @@ export class PagedQuery<Row, Filter = object> {
     this.setFilter(changes);
   }
 
-  /** The rows of other days go at once, too. */
+  /**
+   * The rows of other days go at once, too. Days up to the present go on with it, as the usual ones do, also in a client
+   * that stays open overnight; an earlier end stays.
+   */
   @actionBound chooseDays(days: DateRange) {
-    this.chosenDays = days;
+    const { startTime, endTime } = this.usualDays();
+    if (days.endTime !== endTime) this.currentDays = () => days;
+    else if (days.startTime === startTime) this.currentDays = this.usualDays;
+    else this.currentDays = () => ({ ...days, endTime: this.usualDays().endTime });
     this.clear();
     this.refresh();
   }
@@ -167,9 +173,8 @@ export class PagedQuery<Row, Filter = object> {
     return this.options.pageSize ?? PageSize.usual;
   }
 
-  /** Unless the driver has chosen his days, they end with today, also in a client that stays open overnight. */
-  private get currentDays() {
-    return this.chosenDays ?? periods[this.period ?? 'threeMonths']();
+  private usualDays() {
+    return periods[this.period ?? 'threeMonths']();
   }
 
   private clear() {
@@ -180,7 +185,7 @@ export class PagedQuery<Row, Filter = object> {
 
   @action private ask(page: number, isManualOperation: boolean) {
     if (!this.isStarted) return;
-    if (page === 0) this.days = this.currentDays;
+    if (page === 0) this.days = this.currentDays();
     this.awaited = {
       ...this.days,
       skipCount: page * this.pageSize,
