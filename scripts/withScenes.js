@@ -2,7 +2,7 @@ const { withAppDelegate, withInfoPlist } = require('expo/config-plugins');
 
 /** Where Expo's project makes the client's window, which a scene does in its place. */
 const OWN_WINDOW = /\n#if os\(iOS\) \|\| os\(tvOS\)\n {4}window = UIWindow[^#]*#endif\n/;
-const HEAD = 'class AppDelegate: ExpoAppDelegate {';
+const HEAD = 'class AppDelegate: ExpoAppDelegate';
 
 const scene = {
   UISceneConfigurationName: 'Default Configuration',
@@ -12,9 +12,7 @@ const scene = {
 /** The same code as in the projects of Expo 58. */
 function startInScene(appDelegate) {
   if (!OWN_WINDOW.test(appDelegate) || !appDelegate.includes(HEAD)) throw new Error("Expo's AppDelegate has changed.");
-  const code = appDelegate
-    .replace(OWN_WINDOW, '')
-    .replace(HEAD, 'class AppDelegate: ExpoAppDelegate, ExpoReactNativeFactoryProvider {');
+  const code = appDelegate.replace(OWN_WINDOW, '').replace(HEAD, `${HEAD}, ExpoReactNativeFactoryProvider`);
   return `${code}
 @objc(SceneDelegate)
 class SceneDelegate: ExpoAppSceneDelegate {}
