@@ -55,7 +55,7 @@ export const shell: NativeShell = behindConsent({
       ? JPushModule?.setupWithConfig({ appKey: appProfile.jpushKey, channel: 'App Store', production: !__DEV__ })
       : JPushModule?.init(),
   awaitPushRegistration: (tell) =>
-    JPushModule?.getRegisterId(({ registerID }: { registerID: string }) => tell(registerID !== '')),
+    JPushModule?.getRegisterId(({ registerID }: { registerID: string }) => tell(Boolean(registerID))),
   // An iPhone's kit cannot be stopped.
   setPushStopped: (isStopped) =>
     JPushModule?.isPushStopped?.((wasStopped: boolean) => {
