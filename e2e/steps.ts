@@ -133,6 +133,12 @@ export async function receiveCode(page: Page, platform: Platform) {
   return sent[before]?.code ?? '';
 }
 
+/** A link that reaches the running client. */
+export const follow = (page: Page, link: string) =>
+  page.evaluate((link) => {
+    location.hash = link;
+  }, link);
+
 /** The driver turns to another app, or comes back. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate((isHidden) => {

@@ -9,8 +9,22 @@ import { addPhoto, choose, photograph } from '../files';
 import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
 import { cards } from '../goods/lists';
+import { publish } from '../goods/planSteps';
 import { hold, loseAnswer } from '../network';
-import { button, dialog, expectLoggedIn, field, logIn, loginScreen, logOut, mineTab, press, row, tab } from '../steps';
+import {
+  button,
+  dialog,
+  expectLoggedIn,
+  field,
+  follow,
+  logIn,
+  loginScreen,
+  logOut,
+  mineTab,
+  press,
+  row,
+  tab,
+} from '../steps';
 import { wheel } from '../wheels';
 
 const ID_FACE = '驾驶员身份证（人像面）';
@@ -176,6 +190,19 @@ test('what was typed and photographed outlasts a lost network, a push and new se
   await expect(button(page, `删除 ${ID_FACE}`)).toBeVisible();
 });
 
+test('a link to goods leads back to the half-filled form', async ({ page, open, platform }) => {
+  const { link } = publish(platform);
+  await open('/', { as: drivers.newcomer });
+  await openForm(page);
+  await field(page, '真实姓名').fill('陈小龙');
+  await follow(page, link);
+  await press(page, '去认证');
+  await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
+  await press(page, '返回');
+  await press(page, '离开');
+  await expect(mineTab(page)).toBeVisible();
+});
+
 test('papers over which a token runs out are handed in after the login, but only by their driver', async ({
   page,
   open,
@@ -231,7 +258,7 @@ test('a number that is read while he confirms another is asked about, too', asyn
   const reading = await hold(page, 'IdCardOcrByUrl');
   await addPhoto(button(page, ID_FACE));
   await field(page, '真实姓名').fill('陈小龙');
-  await field(page, '身份证号').fill(typed);
+  await field(page, '身份证号').fill('370112 19880315 4525');
   await field(page, '从业资格证号').fill(typed);
   await press(page, '提交认证');
   await expect(dialog(page)).toContainText(typed);

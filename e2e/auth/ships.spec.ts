@@ -45,7 +45,7 @@ test('a newcomer becomes a ship owner from the photos of his identity card', asy
   await addPhoto(button(page, '身份证（国徽面）'));
   await expect(row(page, '身份证有效期限至')).toContainText('2038-03-20');
   await pick(page, '性别', '男');
-  await field(page, '证书编号').fill('JS3205820477');
+  await field(page, '证书编号').fill('JS 3205 820477');
 
   await row(page, '职务资格').click();
   await expect(toast).toContainText('请选择证书类别');
@@ -148,8 +148,8 @@ test('a vessel is handed in once, though the answer is lost; later it is updated
   await addPhoto(button(page, '船检主要项目页图片'));
   await field(page, '船舶编号').fill('20215530187');
   await field(page, '船舶名称').fill('鲁济宁货2866');
-  await field(page, '船舶识别号IMO').fill('CN20215530187');
-  await field(page, 'MMSI(第三方ID)').fill('413826157');
+  await field(page, '船舶识别号IMO').fill('CN 2021 5530187');
+  await field(page, 'MMSI(第三方ID)').fill('413 826 157');
   await pick(page, '船舶类型', '干散货船');
   await pick(page, '证书有效期至');
   for (const load of ['0', '10000.5', '两千']) {

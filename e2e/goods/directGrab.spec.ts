@@ -5,7 +5,7 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
 import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer } from '../network';
-import { answerRefusal, button, heading, press } from '../steps';
+import { answerRefusal, button, follow, heading, press } from '../steps';
 import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
@@ -23,8 +23,6 @@ const orderPayOptions = [
 ];
 
 const resultPages = (page: Page) => page.getByText('抢单成功!');
-
-const follow = (page: Page, link: string) => page.evaluate((address) => location.assign(`#${address}`), link);
 
 async function grab(page: Page) {
   await toConfirmation(page, '抢单', '32');

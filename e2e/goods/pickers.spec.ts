@@ -53,6 +53,16 @@ test('a tractor is followed by its trailer; a truck goes without', async ({ page
   await expect(dialog(page)).toHaveCount(0);
 });
 
+test('trailers that do not come are not told as missing', async ({ page, platform, open, toast }) => {
+  platform.state.settings.business.GuaCheRequired = '1';
+  platform.state.switches.add({ path: 'SearchDriverGuaCar', answer: { json: { success: true, result: null } } });
+  await open(publish(platform).link, { as: drivers.certified });
+  await toConfirmation(page, '抢单');
+  await pick(page, '鲁A7152V');
+  await expect(toast).toHaveText('获取失败');
+  await expect(dialog(page)).toHaveCount(0);
+});
+
 test('a tractor for which no trailer is young enough loses the old one, and leads to certifying one', async ({
   page,
   platform,

@@ -147,6 +147,7 @@ test('a receipt that is sent back is signed again, with all its records and with
   await tap(again, '重新签收', toast.filter({ hasText: '签收成功' }));
   await deletion;
   await expect(detailsPage(page)).toHaveCount(0);
+  expect(waybill.statusContent).not.toContain('重新签收');
   expect(transportOf(platform.state, waybill).nodes).toEqual([
     ...before.slice(0, 3),
     { ...before[3], tonNumber: 32.7, unitAmount: 32.7, attachs: storedFiles(platform)[0] },

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drivers, type Visit } from '../client';
 import { expect, test } from '../fixtures';
+import { follow } from '../steps';
 
 const GOODS = '/findGoods?id=scramble-1';
 const INVITATION = '/register?promotionCode=13800000004';
@@ -18,12 +19,6 @@ const cases: [who: string, Visit, link: string, ends: keyof typeof pages][] = [
   ['a driver', { as: drivers.certified }, INVITATION, 'home'],
   ['a guest', {}, INVITATION, 'registration'],
 ];
-
-/** A link that reaches the running client. */
-const follow = (page: Page, link: string) =>
-  page.evaluate((link) => {
-    location.hash = link;
-  }, link);
 
 for (const [who, visit, link, ends] of cases) {
   test(`${link} at a cold start takes ${who} past the advert to ${ends}`, async ({ page, open, platform }) => {

@@ -178,6 +178,10 @@ test('a vehicle is disabled for a reason, and enabled again', async ({ page, ope
   await expect(page.getByText('车辆已禁用：大修')).toBeVisible();
   await expect(disabled).toBeChecked();
   expect(car).toMatchObject({ isStart: false, disableReason: '大修' });
+  await press(page, '返回');
+  await expect(row(page, PLATE)).toContainText('车辆已禁用');
+  await expect(row(page, PLATE)).not.toContainText('已审核');
+  await openVehicle(page, PLATE);
 
   await loseAnswer(page, 'UpdateCarStatus');
   await flip();

@@ -241,7 +241,7 @@ export const nodeAnswers = [
         const transport = { nodes, acceptanceCode, driverDeliveryTime, refusedReason: '' };
         Object.assign(transportOf(state, waybill), transport);
         for (const record of weighings) showAmount(waybill, record.node as Stage, record);
-        Object.assign(waybill, { allowReAcceptance: false, receiptStatus: 'driverSended' });
+        Object.assign(waybill, inStatus('acceptance'), { allowReAcceptance: false, receiptStatus: 'driverSended' });
         billWaybill(state, driver, waybill);
       },
     },

@@ -1,4 +1,4 @@
-import { dialAddress, isSameNumber, typedPhone } from './phoneNumbers';
+import { dialAddress, isSameNumber, typedNumber, typedPhone } from './phoneNumbers';
 
 test.each([
   ['13812345678', '+86 138-1234-5678', true],
@@ -21,6 +21,14 @@ test.each([
   ['138500000001', '13800000001', '13800000001'],
 ])('"%s" is entered as "%s"', (text, phone, before = '') => {
   expect(typedPhone(text, before)).toBe(phone);
+});
+
+test.each([
+  ['370102 19820315 4519 ', '370102198203154519'],
+  ['3701021982031545190', '370102198203154519'],
+  ['3709102198203154519', '370102198203154519', '370102198203154519'],
+])('of 18 characters "%s" is entered as "%s"', (text, number, before = '') => {
+  expect(typedNumber(text, before, 18)).toBe(number);
 });
 
 test.each([

@@ -6,14 +6,17 @@ const PHONE_LENGTH = 11;
 export const isSameNumber = (one: Phone, other: Phone) =>
   !!nationalDigits(one) && nationalDigits(one) === nationalDigits(other);
 
-/**
- * A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. To a whole
- * number nothing is added: a digit typed into its middle would push out the last one.
- */
-export function typedPhone(text: string, before: string) {
-  const phone = text.replace(/[^\w+]/g, '').replace(/^(\+|00)86|^86(?=1\d{10}$)/, '');
-  return phone.length === PHONE_LENGTH + 1 && before.length === PHONE_LENGTH ? before : phone.slice(0, PHONE_LENGTH);
-}
+/** A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. */
+export const typedPhone = (text: string, before: string) =>
+  cut(text.replace(/[^\w+]/g, '').replace(/^(\+|00)86|^86(?=1\d{10}$)/, ''), PHONE_LENGTH, before);
+
+/** The number of a paper, which is mostly copied with its blanks. */
+export const typedNumber = (text: string, before: string, longest = Number.POSITIVE_INFINITY) =>
+  cut(text.replace(/\s/g, ''), longest, before);
+
+/** To a whole number nothing is added: a digit typed into its middle would push out the last one. */
+const cut = (number: string, longest: number, before: string) =>
+  number.length === longest + 1 && before.length === longest ? before : number.slice(0, longest);
 
 /** Shippers type these numbers, and "*" or "#" would make a service code of one. Nothing for what is no number. */
 export function dialAddress(phone: Phone) {

@@ -2,7 +2,7 @@ import { px2sp, space } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
 import { Platform, StyleSheet, Text, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native';
 import { colors, textStyles } from '@/shell/base/theme';
-import { typedPhone } from '@/utils/phoneNumbers';
+import { typedNumber, typedPhone } from '@/utils/phoneNumbers';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
@@ -12,6 +12,8 @@ export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multi
   maxLength?: number;
   /** Takes a pasted phone number however it is written, in place of `maxLength`. */
   isPhone?: boolean;
+  /** Of a paper or a vehicle: blanks go before `maxLength` cuts it. */
+  isNumber?: boolean;
   /** A text that fails this is not taken. */
   regular?: (text: string) => boolean;
   /** Needs nothing here: every keyboard composes Chinese by itself. */
@@ -38,7 +40,9 @@ const isLong = (text: string, fontScale: number) =>
   [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) * fontScale > LONGEST_LINE;
 
 export function TextRow(props: TextRowProps) {
-  const { initValue, mask, regular, label, placeholder = '', editable, multiline, isPhone } = props;
+  const { initValue, mask, regular, label, placeholder = '', editable, multiline, isPhone, isNumber } = props;
+  // A field setting without a limit says 0 or nothing.
+  const maxLength = props.maxLength || undefined;
   const [typed, setTyped] = useState('');
   const isKeptByOwner = 'initValue' in props;
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
@@ -52,8 +56,8 @@ export function TextRow(props: TextRowProps) {
     const line = multiline ? entered : entered.replaceAll('\n', '');
     // Taking characters back is always possible, also from a loaded value that breaks the rule.
     const isTaken = (text: string) => !regular || shown.startsWith(text) || regular(text);
-    // A card's number is mostly copied with its blanks.
-    const text = (isPhone ? [typedPhone(line, shown)] : [line, line.replace(/\s/g, '')]).find(isTaken);
+    const number = isPhone ? typedPhone(line, shown) : typedNumber(line, shown, maxLength);
+    const text = (isPhone || isNumber ? [number] : [line, number]).find(isTaken);
     if (text === undefined) return;
     if (!isKeptByOwner) setTyped(text);
     props.onChange(text);
@@ -93,8 +97,7 @@ export function TextRow(props: TextRowProps) {
         placeholderTextColor="transparent"
         readOnly={editable === false}
         multiline={hasLines}
-        // A field setting without a limit says 0 or nothing.
-        maxLength={(!isPhone && props.maxLength) || undefined}
+        maxLength={isPhone || isNumber ? undefined : maxLength}
         keyboardType={props.keyboardType}
         secureTextEntry={isSecret}
         autoCapitalize="none"

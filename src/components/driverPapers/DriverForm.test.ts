@@ -58,13 +58,14 @@ const arrive = (fields: Partial<DriverAuthRecord>) =>
 describe('a record that comes anew', () => {
   test.each<[string, (form: DriverForm) => void, string]>([
     ['nothing', () => {}, 'new'],
+    ['nothing but a blank less', (form) => form.onChangeText('fileNumber', '37', 0), 'new'],
     ['an empty attachment', (form) => form.setCustomAttachment([attachment('')]), 'new'],
     ['an attachment', (form) => form.setCustomAttachment([attachment('file')]), 'old'],
     ['a row', (form) => form.onChangeText('workQualificationeDetailAdress', '工业北路', 0), 'old'],
     ['a photo', (form) => form.setUrl('sincerityUrl', 'file'), 'old'],
     ['a reading', (form) => form.handleOcrInfo('DriverLicenseSecond', { fileNumber: '1' }), 'old'],
   ])('after %s was entered', async (_, enter, address) => {
-    arrive({ address: 'old', timestamp: '1' });
+    arrive({ address: 'old', fileNumber: '37 ', timestamp: '1' });
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
     enter(form);

@@ -67,7 +67,7 @@ export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
   }
 
   private openSubject({ title, fromBillType, status, billCode, orderId }: MessageListItem) {
-    if (title === PAPERS_SENT_BACK) return Actions.push('DriverCertification');
+    if (title === PAPERS_SENT_BACK) return Actions.goTo('DriverCertification');
     if (fromBillType !== 'consignment') return;
     if (status === 'waitAccept') Actions.push('SourceOfGoodsPage', { billCode, onUpdate: this.refresh });
     else Actions.push('TaskDetailsPage', { billCode, id: orderId });

@@ -76,7 +76,7 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
     case 'CarItem':
       return { text: 'labels.guideCar' /* 再点这里，认证您的车辆 */, ...atRow(1) };
     case 'DriverAuth':
-      return { text: 'labels.guideDriverForm' /* 填好司机资料后，点这里提交 */, ...atBottomButton };
+      return { text: 'labels.guideDriverForm' /* 填好资料后，点这里提交 */, ...atBottomButton };
     case 'CarAuth':
       return { text: 'labels.guideCarForm' /* 填好车辆资料后，点这里提交 */, ...atBottomButton };
     case 'ReceivingOrder': {

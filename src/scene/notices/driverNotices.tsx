@@ -122,7 +122,7 @@ export const AuthTipsModal = observer(() => {
 });
 
 const toCertification =
-  (close: () => void, open = () => Actions.push('DriverCertification')) =>
+  (close: () => void, open = () => Actions.goTo('DriverCertification')) =>
   () => {
     close();
     if (Actions.currentScene !== 'DriverCertification') open();

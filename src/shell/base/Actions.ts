@@ -45,6 +45,12 @@ export const Actions = {
     dispatch(StackActions.push(key, params));
   },
 
+  /** For a form: where it is open, what the driver has begun there must not end up under an empty one. */
+  goTo<Key extends SceneKey>(key: Key, ...[params]: SceneArguments<Key>) {
+    if (Actions.isOpen(key)) Actions.popTo(key);
+    else dispatch(StackActions.push(key, params));
+  },
+
   replace<Key extends SceneKey>(key: Key, ...[params]: SceneArguments<Key>) {
     dispatch(StackActions.replace(key, params));
   },

@@ -80,8 +80,6 @@ export abstract class CertificationForm<
   @observable private accessor isCardChosen = false;
   /** The platform holds a paper to have run out, whatever the dates say. */
   @observable private accessor isReportedOverdue: boolean;
-  /** Something was typed, photographed or recognised. */
-  private isDirty = false;
   /** What the form was filled with last, before the driver has entered anything. */
   private filled: Entries = {};
   private isCardFilled = false;
@@ -226,7 +224,6 @@ export abstract class CertificationForm<
   };
 
   readonly onChangeText = action((name: string, value: unknown, index: RowChange['index']) => {
-    this.isDirty = true;
     if (this.takeChange({ name, value, index })) return;
     // A date comes as its numbers.
     this.write({ [name]: Array.isArray(value) ? value.join('-') : value });
@@ -234,9 +231,8 @@ export abstract class CertificationForm<
 
   readonly setUrl = (imageKey: string, fileId: string) => this.write({ [imageKey]: fileId });
 
-  /** The photo row also calls this by itself, to add the entries that are still empty. That is no edit. */
+  /** The photo row also calls this by itself, to add the entries that are still empty. */
   readonly setCustomAttachment = action((attachments: CustomAttachment[]) => {
-    if (filesOf(attachments) !== filesOf(this.authData.customAttachment)) this.isDirty = true;
     this.authData.customAttachment = attachments;
   });
 
@@ -335,13 +331,12 @@ export abstract class CertificationForm<
 
   /** Every edit goes through here. A key of the extension is written there, any other into the input. */
   @action protected write(changes: Partial<Input & Extension> | Entries) {
-    this.isDirty = true;
     for (const [key, value] of Object.entries(changes)) this.homeOf(key)[key] = value;
   }
 
   /** The same record anew. What the driver has entered stays. */
   @action protected update(record: Held | undefined) {
-    if (!this.isDirty) this.fill(record);
+    if (!this.hasEntries && this.isCardChosen === this.isCardFilled) this.fill(record);
     else if (!this.isDoAuth && record && record.auditState !== 'none') this.fillAroundEntries(record);
     else this.record = record;
   }
@@ -357,7 +352,6 @@ export abstract class CertificationForm<
     this.filled = { ...this.authData, ...this.extension } as Entries;
     this.isCardFilled = Boolean(sent && shape.isCard?.(sent));
     this.isCardChosen = this.isCardFilled;
-    this.isDirty = false;
   }
 
   protected fileIdOf({ imageKey }: Pick<Photo, 'imageKey'>) {
@@ -379,7 +373,7 @@ export abstract class CertificationForm<
 
   private get entries() {
     const contentOf = (key: string, value: unknown) =>
-      key === 'customAttachment' ? filesOf(value as CustomAttachment[]) : String(value ?? '');
+      key === 'customAttachment' ? filesOf(value as CustomAttachment[]) : String(value ?? '').trim();
     return Object.entries({ ...this.authData, ...this.extension }).filter(
       ([key, value]) => contentOf(key, value) !== contentOf(key, this.filled[key]),
     );

@@ -55,7 +55,7 @@ const handleAuth = () =>
     title: t('ReceiptPage.FindGoodsPage.row189' /* 提示 */),
     content: t('ReceiptPage.FindGoodsPage.row190' /* 需提交认证材料，待认证通过后方可进行承运业务等相… */),
     submitText: t('ReceiptPage.FindGoodsPage.row191' /* 去认证 */),
-    onSubmit: () => Actions.push(AuthStateStore.isDriverRole ? 'DriverCertification' : 'ShipownerAuth'),
+    onSubmit: () => Actions.goTo(AuthStateStore.isDriverRole ? 'DriverCertification' : 'ShipownerAuth'),
   });
 
 const handleAuthIng = () =>

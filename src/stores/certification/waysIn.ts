@@ -32,7 +32,7 @@ export const clickDriverAuth = wayIn(async () => {
   // Without his record anew he gets to his form all the same.
   const [hasLists] = await Promise.all([PickerDataStore.getDriverDictionaryData(), DriverAuthStore.load()]);
   if (!hasLists) return undefined;
-  return DriverAuthStore.isDoAuth ? () => Actions.push('DriverCertification') : gotoCertification;
+  return DriverAuthStore.isDoAuth ? () => Actions.goTo('DriverCertification') : gotoCertification;
 });
 
 /** The list, unless he has no vehicle of his own and none is bound to him. */

@@ -23,7 +23,7 @@ export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
     submitText: t('receipt.sou_298' /* 确认 */),
     onSubmit() {
       const overdueKey = entry.listKey || entry.error;
-      if (!AuthStateStore.isDriverRole) Actions.push(isOwn ? 'ShipownerAuth' : 'VesselAuth', { overdueKey });
+      if (!AuthStateStore.isDriverRole) Actions.goTo(isOwn ? 'ShipownerAuth' : 'VesselAuth', { overdueKey });
       else wayIn(() => (isOwn ? ownForm(overdueKey) : vehicleList()))();
     },
   };
@@ -31,7 +31,7 @@ export async function overdueAlert(): Promise<PemoModalConfig | undefined> {
 
 const ownForm = async (overdueKey: string) =>
   (await PickerDataStore.getDriverDictionaryData())
-    ? () => Actions.push('DriverCertification', { overdueKey })
+    ? () => Actions.goTo('DriverCertification', { overdueKey })
     : undefined;
 
 /** The entry names no vehicle, but a date may tell, or else the platform when it is asked about the trailers alone. */

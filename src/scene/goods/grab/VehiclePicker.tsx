@@ -145,7 +145,8 @@ export class VehiclePicker {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise,
       isWanted: () => this.host.isSeen && this.grab.driver?.id === driver?.id,
-      dealResponse: (items) => show(items ?? []),
+      // Nothing does not say that he has none.
+      dealResponse: (items) => (items ? show(items) : Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */))),
     }));
     stopWatching();
   }

@@ -18,7 +18,7 @@ export interface TypedRow
   extends Wording,
     Pick<
       FormRowConfig<'input'>,
-      'maxLength' | 'isPhone' | 'keyboardType' | 'regular' | 'multiline' | 'secureTextEntry'
+      'maxLength' | 'isPhone' | 'isNumber' | 'keyboardType' | 'regular' | 'multiline' | 'secureTextEntry'
     > {
   name: TypedField;
   check?: { passes(text: string, form: CardForm): boolean; tip: TextKey };
@@ -45,6 +45,7 @@ export const cardRows = {
     name: 'idNo',
     label: 'stores.ope_56' /* 身份证号 */,
     placeholder: 'stores.ope_58' /* 请输入身份证号 */,
+    isNumber: true,
     maxLength: 20,
     check: { passes: (_, form) => form.isIdNoValid, tip: 'stores.ope_67' /* 身份证号输入错误 */ },
   },
@@ -60,6 +61,7 @@ export const cardRows = {
     name: 'cardNumber',
     label: 'stores.ope_86' /* 银行卡号 */,
     placeholder: 'stores.ope_88' /* 请输入银行卡号 */,
+    isNumber: true,
     ...digits,
     maxLength: 30,
     check: { passes: Regular.bankCardNoTip, tip: 'stores.ope_97' /* 银行卡号输入错误 */ },

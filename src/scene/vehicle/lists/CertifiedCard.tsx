@@ -9,10 +9,14 @@ import { getCarCertificateStatus } from '@/stores/certification/certificateExpir
 
 export function CertifiedCard({ vehicle, onPress }: { vehicle: CarAuthRecord; onPress(): void }) {
   const expiry = getCarCertificateStatus(vehicle);
+  const isDisabled = vehicle.isStart === false;
   const remarks = (
     <View style={styles.states}>
       {expiry && <Text style={[styles.expiry, { backgroundColor: expiry.bgColor }]}>{expiry.tips}</Text>}
-      <Text style={[textStyles.body, { color: auditStateColor(vehicle.auditState) }]}>{vehicle.auditState_Text}</Text>
+      {!(isDisabled && vehicle.auditState === 'audited') && (
+        <Text style={[textStyles.body, { color: auditStateColor(vehicle.auditState) }]}>{vehicle.auditState_Text}</Text>
+      )}
+      {isDisabled && <Text style={styles.disabled}>{t('mine.car_32' /* 车辆已禁用 */)}</Text>}
       {vehicle.changeAudit === 'daiExamine' && (
         <Text style={textStyles.link}>{t('mine.car_112' /* 待审核变更 */)}</Text>
       )}
@@ -30,6 +34,7 @@ const styles = StyleSheet.create({
     columnGap: space.s,
     marginLeft: 'auto',
   },
+  disabled: { ...textStyles.body, color: colors.alert },
   expiry: {
     ...textStyles.note,
     paddingHorizontal: space.s,
