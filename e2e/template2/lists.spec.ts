@@ -5,19 +5,20 @@ import { drivers, type Visit } from '../client';
 import { expect, test } from '../fixtures';
 import { cards, search } from '../goods/lists';
 import { holdAnswer, recordQueries } from '../network';
-import { button, press, shown, tab } from '../steps';
+import { button, press, row, shown, tab } from '../steps';
 
 const visit: Visit = { as: drivers.certified, stored: { uiTemplate: '2' } };
 
 const allCards = (page: Page) => page.getByRole('listitem').filter({ visible: true });
 
-const chip = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+const chip = (page: Page, name: string) => page.getByRole('radio', { name: new RegExp(`^${name}`) });
 
 /** Chips drop from the button that names the list which is shown. */
 async function change(page: Page, from: string, to: string) {
-  await press(page, from);
+  await page.clock.fastForward(2000);
+  await row(page, from).click();
   await chip(page, to).click();
-  await expect(button(page, to)).toBeVisible();
+  await expect(row(page, to)).toBeVisible();
 }
 
 test.beforeEach(({ page }) => page.clock.install());
@@ -73,6 +74,19 @@ test('his filters and days outlive a look at another list, and his keyword does 
   await change(page, '委托', '找货');
   await expect(page.getByRole('searchbox')).toHaveValue('');
   await expect.poll(conditions).toEqual(['biddingPrice', undefined, lastYear]);
+});
+
+test('beside the goods he sees that a waybill waits for his answer', async ({ page, platform, open }) => {
+  platform.state.settings.driver.DriverAppFirstTab = '2';
+  await open('/', visit);
+  await expect(button(page, '找货 有新内容')).toBeVisible();
+  await row(page, '找货').click();
+  await chip(page, '委托').click();
+  await expect(cards(page, 'offers')).toHaveCount(1);
+  await expect(button(page, '委托')).toBeVisible();
+  await page.clock.fastForward(2000);
+  await row(page, '委托').click();
+  await expect(chip(page, '委托')).toHaveText('委托1');
 });
 
 test('he looks through his grabs by one state after the other, and opens the publicity of one', async ({

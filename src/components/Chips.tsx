@@ -10,6 +10,8 @@ import { Scroller } from './keyboard';
 export interface Chip<Value> {
   title: string;
   value: Value;
+  /** Stands in its corner. */
+  badge?: ReactNode;
 }
 
 export interface ChipsProps<Value> {
@@ -40,6 +42,7 @@ export function Chips<Value>({ title, chips, selected, onSelect }: ChipsProps<Va
             <View style={[styles.chip, chip.value === selected && styles.selected]}>
               <Text style={[styles.text, chip.value === selected && textStyles.link]}>{chip.title}</Text>
             </View>
+            {chip.badge && <View style={styles.badge}>{chip.badge}</View>}
           </OnceTouch>
         ))}
       </View>
@@ -108,6 +111,7 @@ const styles = StyleSheet.create({
     borderColor: colors.pill,
     backgroundColor: colors.pill,
   },
+  badge: { position: 'absolute', top: 0, right: space.xs },
   selected: { borderColor: colors.theme, backgroundColor: colors.themeLight },
   // Phones give Chinese characters a higher line than others.
   text: { ...textStyles.body, lineHeight: px2sp(21), textAlign: 'center' },

@@ -4,6 +4,7 @@ import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ChipPanel, Chips } from '@/components/Chips';
 import { Page } from '@/components/Page';
+import { TabBadge } from '@/components/TabBadge';
 import { t } from '@/i18n/I18nManager';
 import { BasePage } from '@/shell/base/BasePage';
 import { headGradient } from '@/shell/base/theme';
@@ -44,6 +45,11 @@ export abstract class ListsPage<Key extends string> extends BasePage {
   /** Shown until the driver has chosen one. */
   protected abstract firstList(): Key;
 
+  /** Whether something new waits in a list other than this one. */
+  protected hasNewsBeside(_shown: Key) {
+    return false;
+  }
+
   @action protected readonly show = (key: Key) => {
     this.chosen = key;
     this.choices++;
@@ -81,7 +87,11 @@ export abstract class ListsPage<Key extends string> extends BasePage {
   override renderView() {
     const { selected, view, isChoosing } = this;
     const { list, content } = view;
-    const chips = this.offeredLists().map(({ key, title }) => ({ value: key, title }));
+    const chips = this.offeredLists().map(({ key, title }) => ({
+      value: key,
+      title,
+      badge: <TabBadge scene={{ route: { key } }} />,
+    }));
     return (
       <Page gradient={headGradient} isScrolled={false}>
         <SearchHeader key={`${selected} ${this.choices}`} title={this.title} search={list.search} />
@@ -90,6 +100,7 @@ export abstract class ListsPage<Key extends string> extends BasePage {
             type="main"
             value={chips.find(({ value }) => value === selected)?.title ?? ''}
             isOpen={isChoosing}
+            hasNews={this.hasNewsBeside(selected)}
             clickCallBack={this.toggleChoices}
           />
           {list.showFilter && (

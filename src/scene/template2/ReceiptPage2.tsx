@@ -8,6 +8,7 @@ import { GoodsList } from '@/scene/goods/lists/GoodsList';
 import { HistoryList } from '@/scene/goods/lists/HistoryList';
 import { firstReceiptList, type ReceiptListKey, receiptLists } from '@/scene/goods/lists/receiptLists';
 import { colors } from '@/shell/base/theme';
+import { BadgeCounter } from '@/stores/notices/BadgeCounter';
 import { ListsPage, listView } from './ListsPage';
 
 /** The tab of goods: assigned waybills, published goods, and what came of earlier grabs. */
@@ -15,6 +16,17 @@ export default class ReceiptPage2 extends ListsPage<ReceiptListKey> {
   protected readonly title = t('receipt.rec_606' /* 订单列表 */);
   protected readonly offeredLists = receiptLists;
   protected readonly firstList = firstReceiptList;
+
+  /** The assigned waybills are counted also while he looks at another list. */
+  override initData() {
+    const offers = new EntrustList({ isSeen: false });
+    this.whenGone(offers.start(), ...offers.watch(this));
+  }
+
+  protected override hasNewsBeside(shown: ReceiptListKey) {
+    return shown !== 'EntrustPage' && BadgeCounter.counts.receiptPage > 0;
+  }
+
   protected readonly createView = {
     EntrustPage: listView(
       () => new EntrustList(this),

@@ -1,6 +1,7 @@
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
+import { RedDot } from '@/components/RedDot';
 import { colors } from '@/shell/base/theme';
 
 interface StatusDropDownProps {
@@ -8,11 +9,13 @@ interface StatusDropDownProps {
   /** "main" is filled. */
   type?: 'main';
   isOpen: boolean;
+  /** Something waits behind a chip that is not chosen. */
+  hasNews?: boolean;
   clickCallBack(): void;
 }
 
 /** The button that drops a sheet of chips. */
-export function StatusDropDown({ value, type, isOpen, clickCallBack }: StatusDropDownProps) {
+export function StatusDropDown({ value, type, isOpen, hasNews, clickCallBack }: StatusDropDownProps) {
   const color = type === 'main' ? colors.onTheme : colors.text;
   return (
     <OnceTouch style={styles.touch} aria-expanded={isOpen} onceTouchTime={BOUNCE_TIME} onPress={clickCallBack}>
@@ -20,6 +23,7 @@ export function StatusDropDown({ value, type, isOpen, clickCallBack }: StatusDro
         <Text style={[styles.text, { color }]}>{value}</Text>
         <Arrow to="down" color={color} />
       </View>
+      {hasNews && <RedDot style={styles.news} />}
     </OnceTouch>
   );
 }
@@ -37,6 +41,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.card,
     backgroundColor: colors.white,
   },
+  news: { position: 'absolute', top: 2, right: -2 },
   main: { backgroundColor: colors.theme },
   text: { fontSize: px2sp(17) },
 });
