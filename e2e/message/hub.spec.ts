@@ -46,8 +46,8 @@ const effects: Record<Method, typeof SPOKEN | string[] | ((page: Page) => Locato
   'OilCards.PayedValidEvent': text('油卡余额不足'),
   'OilCards.PayedBackReceived': text('优惠金额'),
   'OilCards.TransferOilCardSuccess': ['GetMyOilCard'],
-  'Bill.SettingItems.Modify': ['GetDriverSetting'],
-  'System.ClientConfig.Modify': ['GetAppInfo', 'GetFormatSetting'],
+  'Bill.SettingItems.Modify': ['GetDriverSetting', 'GetProcessSetting'],
+  'System.ClientConfig.Modify': ['GetAppInfo', 'GetFormatSetting', 'GetProcessSetting'],
   'System.FieldsConfig.Modify': ['GetSettingFields'],
   'System.Version.Push': ['GetVersion'],
 };
