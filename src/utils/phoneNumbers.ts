@@ -14,9 +14,12 @@ export const typedPhone = (text: string, before: string) =>
 export const typedNumber = (text: string, before: string, longest = Number.POSITIVE_INFINITY) =>
   cut(text.replace(/\s/g, ''), longest, before);
 
-/** To a whole number nothing is added: a digit typed into its middle would push out the last one. */
-const cut = (number: string, longest: number, before: string) =>
-  number.length === longest + 1 && before.length === longest ? before : number.slice(0, longest);
+function cut(number: string, longest: number, before: string) {
+  // What the platform holds may be longer, and loses only what is taken back.
+  if (number.length <= longest || number.length < before.length) return number;
+  // To a whole number nothing is added: a digit typed into its middle would push out the last one.
+  return number.length === before.length + 1 ? before : number.slice(0, longest);
+}
 
 /** Shippers type these numbers, and "*" or "#" would make a service code of one. Nothing for what is no number. */
 export function dialAddress(phone: Phone) {

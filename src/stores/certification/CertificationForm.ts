@@ -366,6 +366,7 @@ export abstract class CertificationForm<
   private fillAroundEntries(record: Held) {
     const { entries, isCardChosen, isCardFilled } = this;
     this.fill(record);
+    // Laid over papers that have been approved, what he has entered would look approved, too.
     if (!this.isCanEdit) return;
     if (isCardChosen !== isCardFilled) this.isCardChosen = isCardChosen;
     this.write(Object.fromEntries(entries));

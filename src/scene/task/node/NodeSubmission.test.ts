@@ -1,7 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import type { ConsignmentDetail } from '@/model/api';
 import { transformResult } from '@/net/replies';
-import { BillReview } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
@@ -52,6 +51,7 @@ beforeEach(async () => {
   send.mockReset().mockResolvedValue('track');
   whenRecorded.mockReset();
   jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest.spyOn(TaskProcessStore, 'renew').mockResolvedValue();
   await submissionOf(before).begin(hostAt(before));
 });
 
@@ -91,11 +91,10 @@ test.each([
 });
 
 test('a refusal closes the sheet of a step that the operator has taken out', async () => {
-  const steps = (currentStatus: 'loadable' | 'goingLoad') => [
-    { currentStatus, targetStatus: 'onRoad' as const, requirePic: 0, picMaxNum: '' },
-  ];
-  TaskProcessStore.setProcessSettings(steps('loadable'));
-  jest.spyOn(BillReview.getConsignmentService(), 'getProcessSetting').mockResolvedValue({ items: steps('goingLoad') });
+  TaskProcessStore.setProcessSettings([
+    { currentStatus: 'loadable', targetStatus: 'onRoad', requirePic: 0, picMaxNum: '' },
+  ]);
+  jest.mocked(TaskProcessStore.renew).mockImplementation(async () => TaskProcessStore.setProcessSettings([]));
   const host = hostAt(before);
   await submissionOf(before).begin(host);
   send.mockRejectedValue([]);

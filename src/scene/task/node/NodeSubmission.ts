@@ -155,10 +155,10 @@ class NodeSubmission {
     const { host } = this;
     if (!host) return;
     AppEventEmitter.emit('PerformTasks');
-    const settled = TaskProcessStore.renew();
+    const renewal = TaskProcessStore.renew();
     const waybill = await host.reload();
     const isOver = () => waybill && host === this.host && !isNext(host, waybill);
-    if (!isOver()) await settled;
+    if (!isOver()) await renewal;
     if (isOver()) host.hideModal();
   }
 

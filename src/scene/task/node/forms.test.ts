@@ -10,6 +10,7 @@ import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { nowhere } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { TaxReportService } from '@/stores/tax/TaxReportService';
+import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { LoadingForm } from './LoadingForm';
 import type { NodeHost } from './NodeHost';
 import { NodePhotos, taxNameOf } from './NodePhotos';
@@ -34,6 +35,7 @@ beforeEach(() => {
   session.end();
   ServerSettingStore.setData([]);
   jest.spyOn(ThreeRetry, 'notPrecisePositioning').mockResolvedValue(nowhere);
+  jest.spyOn(TaskProcessStore, 'renew').mockResolvedValue();
   jest.spyOn(consignments, 'getShipperSettingByConsignmentId').mockResolvedValue({ value: '0' });
   jest.spyOn(AuthApi.getHelpCenterServerService(), 'getSafetyNoticeStatus').mockResolvedValue(0);
 });
