@@ -250,25 +250,49 @@ test('a late reading of a photo that was replaced fills nothing', async ({ page,
   await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
 });
 
-test('a number that is read while he confirms another is asked about, too', async ({ page, open, platform, toast }) => {
-  const [typed, onPhoto] = ['370112198803154525', '370112198803154517'];
+test('a press waits for the reading of a photo, which replaces no number that he has typed', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  const typed = '370112198803154525';
   await open('/', { as: drivers.newcomer });
   await openForm(page);
   await photograph(page, ...PAPERS.slice(1));
   const reading = await hold(page, 'IdCardOcrByUrl');
   await addPhoto(button(page, ID_FACE));
-  await field(page, '真实姓名').fill('陈小龙');
   await field(page, '身份证号').fill('370112 19880315 4525');
   await field(page, '从业资格证号').fill(typed);
   await press(page, '提交认证');
-  await expect(dialog(page)).toContainText(typed);
+  await expect(toast).toContainText('照片正在识别');
   await reading.arrive();
-  await expect(page.getByText('识别中...')).toHaveCount(0);
-  await press(page, '确定');
-  await expect(dialog(page)).toContainText(onPhoto);
-  expect(platform.state.requestsTo('SubmitDriver')).toEqual([]);
+  await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
+  await press(page, '提交认证');
+  await expect(dialog(page)).toContainText(typed);
   await press(page, '确定');
   await expect(toast).toContainText('已提交审核');
+  expect(driverOf(platform, drivers.newcomer).papers).toMatchObject({ idNo: typed, workQualificationNo: typed });
+});
+
+test('a number that the platform corrects while he confirms it is asked about anew', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const [held, corrected] = ['370102198203154519', '370112198803154517'];
+  changePapers(platform, drivers.certified, { auditState: 'auditing', idNo: held });
+  await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
+  await openForm(page);
+  await press(page, '重新提交认证');
+  await expect(dialog(page)).toContainText(held);
+  changePapers(platform, drivers.certified, { idNo: corrected });
+  platform.hub.push(drivers.certified, { method: 'Auth.Driver.GetDriverDetail' });
+  await expect(field(page, '身份证号').or(page.getByText(corrected))).toBeVisible();
+  await press(page, '确定');
+  await expect(dialog(page)).toContainText(corrected);
+  expect(platform.state.requestsTo('SubmitDriver')).toEqual([]);
 });
 
 test('another name on the licence is pointed out once, and can then be sent', async ({

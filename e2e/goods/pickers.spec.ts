@@ -3,6 +3,7 @@ import { daysFromNow } from '../../server/dates';
 import { trailer, vehicle } from '../../server/vehicle/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { hold } from '../network';
 import { button, dialog, heading, press } from '../steps';
 import { atThePort, block, publish, toConfirmation } from './planSteps';
 
@@ -61,6 +62,23 @@ test('trailers that do not come are not told as missing', async ({ page, platfor
   await pick(page, '鲁A7152V');
   await expect(toast).toHaveText('获取失败');
   await expect(dialog(page)).toHaveCount(0);
+});
+
+test('an order waits for the trailers of another tractor, and keeps the old pair when they do not come', async ({
+  page,
+  platform,
+  open,
+}) => {
+  await open(publish(platform).link, { as: drivers.certified });
+  await toConfirmation(page, '抢单');
+  const pair = await chosen(page).innerText();
+  const trailers = await hold(page, 'SearchDriverGuaCar');
+  await pick(page, '鲁A7152V');
+  await trailers.started;
+  await expect(button(page, '抢单')).toBeDisabled();
+  await trailers.fail();
+  await expect(button(page, '抢单')).toBeEnabled();
+  expect(await chosen(page).innerText()).toBe(pair);
 });
 
 test('a tractor for which no trailer is young enough loses the old one, and leads to certifying one', async ({

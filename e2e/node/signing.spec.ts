@@ -4,6 +4,7 @@ import { refuseReceipt } from '../../server/waybill/reviews';
 import { nodeRecord, transportOf } from '../../server/waybill/transports';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
+import { hold } from '../network';
 import { logIn, loginScreen, mineTab } from '../steps';
 import {
   assign,
@@ -58,6 +59,20 @@ test('a truck that is weighed only after the sheet has opened is signed for with
   await tap(signing, '确认签收', toast.filter({ hasText: '暂无榜单数据' }));
   platform.state.settings.weighbridge = 'on';
   await tap(signing, '确认签收', toast.filter({ hasText: '签收成功' }));
+});
+
+test('a signing waits for the receipt number that its photo shows', async ({ page, platform, toast }) => {
+  assign(platform, { status: 'arrived' });
+  const posts = recordPosts(page);
+  const signing = await startAt(page, platform, '签收');
+  const reading = await hold(page, 'ReceiptOcrByUrl');
+  await weigh(signing, '31');
+  await tap(signing, '确认签收');
+  await reading.started;
+  expect(posts).toEqual([]);
+  await reading.arrive();
+  await expect(toast).toContainText('签收成功');
+  expect(posts).toEqual([['AddAcceptanceRecord', expect.objectContaining({ acceptanceCode: '20881736' })]]);
 });
 
 test('where the tax platform must have a photo first, a refused one is not stored', async ({

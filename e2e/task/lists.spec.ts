@@ -181,9 +181,15 @@ test('expenses are claimed from a photographed voucher, though the answer is los
   await button(page, '提交').click();
   await expect(toast).toHaveText('请上传报销凭证');
 
+  const reading = await hold(page, 'VatInvoiceByUrl');
   await addPhoto(button(page, '图片'));
-  await expect(input(page, '请输入价税金额')).toHaveValue('400');
+  await reading.started;
+  await input(page, '请输入价税金额').fill('410');
+  await press(page, '提交');
+  await expect(toast).toContainText('照片正在识别');
+  await reading.arrive();
   await expect(input(page, '请输入税金')).toHaveValue('46.02');
+  await expect(input(page, '请输入价税金额')).toHaveValue('410');
   await loseAnswer(page, 'CreateSubmitExpense');
   await press(page, '提交');
   await expect(page.getByText('暂无数据').filter({ visible: true }).last()).toBeVisible();
@@ -191,7 +197,7 @@ test('expenses are claimed from a photographed voucher, though the answer is los
   await expect(input(page, '请输入税金')).toHaveCount(0);
   expect(openClaims.get('waybill-90')).toMatchObject({
     submitExpenseId: '',
-    taxMoney: 400,
+    taxMoney: 410,
     money: 46.02,
     taxRate: null,
   });

@@ -243,6 +243,15 @@ test('a photo fills name and number only before the first submission, and the nu
   expect(await bodyOf(later)).toMatchObject({ name: '张建国', sex: 'male', address: '临沂' });
 });
 
+test('a photo replaces what was held or read before, and nothing that the driver has entered', async () => {
+  const form = formOf({ fileNumber: 'held', workQualificationNo: 'held' });
+  const read = (fields: object) => form.handleOcrInfo('DriverLicenseSecond', fields as never);
+  read({ fileNumber: 'blurred', workQualificationNo: '' });
+  form.onChangeText('workQualificationNo', 'typed', 0);
+  read({ fileNumber: 'sharp', workQualificationNo: '' });
+  expect(await bodyOf(form)).toMatchObject({ fileNumber: 'sharp', workQualificationNo: 'typed' });
+});
+
 test('another name on a licence counts until its photo is replaced', () => {
   const form = formOf();
   form.setUrl('drivinglicenceURL', 'first');

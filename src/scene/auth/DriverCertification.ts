@@ -50,7 +50,8 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
     // A face check that led here has done its work, and would only ask to be done again.
     if (Actions.isOpen('FaceWebview')) Actions.leave('FaceWebview');
     else this.close();
-    if (await LoginStore.getUserInfo({ isForceReq: true })) authAutoBindBank();
+    const scene = Actions.currentId;
+    if ((await LoginStore.getUserInfo({ isForceReq: true })) && Actions.currentId === scene) authAutoBindBank();
   }
 
   /** The first time he can only look again; the second time he may send it as it is. */

@@ -10,8 +10,8 @@ interface Asking {
 }
 
 /**
- * Has the driver confirm his name and number, which he cannot change afterwards. A photo may be read while he looks at
- * them; he is then asked about what it says.
+ * Has the driver confirm his name and number, which he cannot change afterwards. The platform's record may come anew while
+ * he looks at them; he is then asked about what it says.
  */
 export function confirmHolder(asking: Asking, next: () => void) {
   const { page, form, question, cancelText } = asking;

@@ -56,10 +56,21 @@ export class Upload {
 export class Uploads {
   /** In the order in which they were started. */
   @observableRef accessor all: readonly Upload[] = [];
+  /** The photos whose texts are yet to come; each says whether the form still has it. */
+  @observableRef accessor readings: readonly { fileId: string; isWanted: () => boolean }[] = [];
   private started = 0;
 
   /** Once `isWanted` says no, nothing is sent any more and no id handed on: the form may be about something else by then. */
   constructor(private readonly isWanted = () => true) {}
+
+  /** Gives what ends it. */
+  @action beginReading(fileId: string, isWanted: () => boolean) {
+    const reading = { fileId, isWanted };
+    this.readings = [...this.readings, reading];
+    return action(() => {
+      this.readings = this.readings.filter((other) => other !== reading);
+    });
+  }
 
   get(key: string) {
     return this.all.find((upload) => upload.key === key);

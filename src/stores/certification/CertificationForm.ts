@@ -13,6 +13,7 @@ import { FormErrorMapper, type FormRowError, type NamedRow, validationErrorsOf }
 import { GuideManager } from '@/stores/notices/guides';
 import { getCertificateStatus, getOverdueTips, isCanEdit } from './certificateExpiry';
 import type { SingleCertification } from './certification';
+import { PhotoValues } from './PhotoValues';
 import type { ImageSlotConfig, Photo } from './photoTable';
 import { maskIn, shownValues } from './shownValues';
 
@@ -83,6 +84,7 @@ export abstract class CertificationForm<
   /** What the form was filled with last, before the driver has entered anything. */
   private filled: Entries = {};
   private isCardFilled = false;
+  private readonly photoValues = new PhotoValues();
   private isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
@@ -250,10 +252,11 @@ export abstract class CertificationForm<
 
   readonly sendGuideEvent = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.DriverAuth);
 
-  /** Takes what was read from a photo. */
+  /** Takes what was read from a photo, but for what the driver has entered himself. */
   setOcrData(fields: object) {
-    const taken = Object.entries(fields).filter(([key]) => !this.isHeldBack(key));
-    this.write(Object.fromEntries(taken));
+    const wanted = Object.entries(fields).filter(([key]) => !this.isHeldBack(key));
+    const held = { ...this.authData, ...this.extension };
+    this.write(this.photoValues.take(Object.fromEntries(wanted), held, this.filled));
   }
 
   /** Keeps the form in step with what the platform knows, until what it gives is called. */

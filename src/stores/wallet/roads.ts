@@ -32,10 +32,18 @@ export function takeRoad(node: EPayCenterViewNode, source: StepSource) {
   if (isFree || AuthStateStore.isCanSkip()) return road(channel, source);
 }
 
-const cards = () => session.during(getBankCards());
+/** What the request gives, as long as the driver stays where he is: a late page must not open over another. */
+export async function whileHere<Result>(request: Promise<Result>) {
+  const scene = Actions.currentId;
+  const result = await session.during(request);
+  if (Actions.currentId !== scene) throw [];
+  return result;
+}
+
+const cards = () => whileHere(getBankCards());
 
 /** On a bad line it may be yet to come whether the wallet is open; it can only be opened once. */
-const isStateKnown = async () => !PayStore.holderId || PayStore.isKnown.wallet || PayStore.getHasWallet();
+const isStateKnown = async () => !PayStore.holderId || PayStore.isKnown.wallet || whileHere(PayStore.getHasWallet());
 
 const formByState: Road = async ({ form }) =>
   form && (await isStateKnown()) && Actions.push(form, { isOpen: !PayStore.walletOpenSuccess });
@@ -49,7 +57,7 @@ const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
     // The bank's page leads on to a form by state.
     if (!(await isStateKnown())) return;
     const holder = { certificateNo: AuthStateStore.getRoleIDNo(), certificateName: AuthStateStore.getRoleName() };
-    const page = await session.during(PayCenter.getWalletService().sign_Auth(holder));
+    const page = await whileHere(PayCenter.getWalletService().sign_Auth(holder));
     if (page?.content) Actions.push('MSSignAuthWebview', { url: page.content, title: t('pay.aro_39' /* 签约授权 */) });
     else Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
   },
@@ -63,12 +71,10 @@ const ways: Record<Channel['opening'] | Channel['binding'], Road> = {
 const open: Road = (channel) => ways[channel.opening](channel, {});
 
 const withdraw: Road = async (_, { onNoCard }) => {
-  const began = session.current;
-  const bankData = await cards().catch(() => {
-    if (began === session.current) Toast.fail(t('appDriverHint:toast.getBankAbnormal' /* 获取银行卡异常 */));
-  });
-  if (bankData?.length) Actions.push('BalanceCash', { bankData });
-  else if (bankData) onNoCard?.();
+  const bankData = await whileHere(getBankCards().catch(() => undefined));
+  if (!bankData) Toast.fail(t('appDriverHint:toast.getBankAbnormal' /* 获取银行卡异常 */));
+  else if (bankData.length > 0) Actions.push('BalanceCash', { bankData });
+  else onNoCard?.();
 };
 
 const roads: Partial<Record<EPayCenterViewNode, Road>> = {

@@ -148,6 +148,19 @@ test('a second tap runs no second step, and an answer after the log-out none at 
   expect([opened(), PayCenterStore.walletChannel]).toEqual([['BalanceList'], 'none']);
 });
 
+test.each<[string, jest.SpyInstance]>([
+  ['step', getView],
+  ['cards', getCards],
+])('a driver who has turned to another page before the %s came stays there', async (_, request) => {
+  const scene = jest.spyOn(Actions, 'currentId', 'get').mockReturnValue('asking');
+  serve('浦发');
+  const answer = request.getMockImplementation();
+  request.mockImplementation((node) => answer?.(node).finally(() => scene.mockReturnValue('typing')));
+  await jump2BalanceCash();
+  scene.mockRestore();
+  expect([opened(), Toast.message]).toEqual([[], undefined]);
+});
+
 test.each<[EWalletChannel, boolean, number, boolean]>([
   ['虚拟钱包', true, 0, true],
   ['虚拟钱包', true, 1, false],

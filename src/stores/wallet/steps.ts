@@ -9,7 +9,7 @@ import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { PayCenterStore } from './PayCenterStore';
-import { type StepSource, takeRoad } from './roads';
+import { type StepSource, takeRoad, whileHere } from './roads';
 
 const MOST_ROUNDS = 5;
 
@@ -41,7 +41,7 @@ export async function authAutoBindBank() {
 const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
   runnerOf('walletStep').run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-    requestPromise: () => askForView([node]),
+    requestPromise: () => whileHere(askForView([node])),
     dealResponse: (view) =>
       view ? show(view, node, source) : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
   }));

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useLatest } from 'orvik-app-basic-module';
-import { useContext, useState } from 'react';
+import { useContext } from 'react';
 import { UploadVeil } from '@/components/photos/UploadVeil';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
@@ -32,20 +32,19 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
   );
   const latest = useLatest(props);
   const isPageOpen = useContext(IsPageOpen);
-  const [idsBeingRead, setIdsBeingRead] = useState<readonly string[]>([]);
 
   function store({ imageKey, ocrConfig }: ImageSlotConfig, fileId: string) {
     latest.current.onChangeImages?.(imageKey, fileId);
     if (!ocrConfig) return;
     // What was read from a photo that the driver has deleted since must not fill his form.
-    const owner = () =>
-      isPageOpen() && latest.current.imageConfig?.some(({ imageUrl }) => imageUrl === fileId) ? latest.current : {};
-    setIdsBeingRead((ids) => [...ids, fileId]);
+    const isHeld = () =>
+      isPageOpen() && Boolean(latest.current.imageConfig?.some(({ imageUrl }) => imageUrl === fileId));
+    const owner = () => (isHeld() ? latest.current : {});
     OcrManager.ocr(
       getNormalImageUrl(fileId),
       ocrConfig,
       (...read) => owner().ocrCall?.(...read),
-      () => setIdsBeingRead((ids) => ids.filter((id) => id !== fileId)),
+      photos.beginReading(fileId, isHeld),
       (...known) => owner().callBack?.(...known),
     );
   }
@@ -67,7 +66,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
     }
     return {
       picture: { uri: getNormalImageUrl(fileId) },
-      veil: idsBeingRead.includes(fileId) && <ReadingVeil />,
+      veil: photos.readings.some((reading) => reading.fileId === fileId) && <ReadingVeil />,
       onPress: () => photos.enlarge(getNormalImageUrl(fileId)),
       onDelete() {
         photos.deleteFile(fileId);

@@ -26,6 +26,10 @@ export function usePhotos(isDeleteImg: boolean | undefined, places?: readonly st
     /** Those without an id: on their way, or failed and to be sent again. */
     pending: uploads.all,
 
+    readings: uploads.readings,
+
+    beginReading: (fileId: string, isWanted: () => boolean) => uploads.beginReading(fileId, isWanted),
+
     take({ imageKey, cameraMantleType, scope }: PhotoPurpose, onStored: (fileId: string) => void) {
       const options = {
         photoScope: scope ?? OrvikScope.ShipperRegister,

@@ -156,6 +156,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
         <BottomButton
           type="main"
           text={text}
+          disable={this.picker.isAsking}
           request={this.submit}
           onClick={this.isPaid ? this.payInWeChat : undefined}
           runner={runnerOf(item.id)}

@@ -25,6 +25,7 @@ export default class OrderTransferOrderSurePage extends BasePage<SceneProps<'Ord
           type="main"
           text={FindGoodsUtils.getTransferOrderBtnText(item)}
           runner={runnerOf(item.id)}
+          disable={this.picker.isAsking}
           request={this.transfer}
         />
       </ButtonRow>

@@ -30,6 +30,11 @@ export class VehiclePicker {
     private readonly host: PickerHost,
   ) {}
 
+  /** What he changes is yet to come: an order must not go with what was there before. */
+  get isAsking() {
+    return this.runner.isRunning;
+  }
+
   readonly getVehicle = () => {
     const { driver, isRebid, isByVessel } = this.grab;
     if (!driver) Toast.fail(t('appDriverHint:toast.receipt169' /* 请选择转单司机 */));
@@ -48,20 +53,21 @@ export class VehiclePicker {
   }
 
   private takeCar(car: DriverCar) {
-    this.grab.choose({ carItem: car });
-    if (isTractorUnit(car.carType)) this.getTrailerCarList();
-    else this.dropTrailer();
+    if (isTractorUnit(car.carType)) this.getTrailerCarList(car);
+    else this.grab.choose({ carItem: car, trailerCarItem: {} });
   }
 
-  private getTrailerCarList() {
+  /** When the trailers do not come, the former tractor stays as well, and not its trailer behind a new one. */
+  private getTrailerCarList(tractor: DriverCar) {
     const search = () => AuthApi.getCarService().searchDriverGuaCar({ age: this.grab.orderItem.carAge });
     void this.load(search, (trailers) => {
+      this.grab.choose({ carItem: tractor });
       if (trailers.length === 0) return this.goWithoutTrailers();
       const take = (trailer: DriverCar) => this.takeTrailer(trailer, trailers.length > 1);
       const askToDrop = () =>
         this.confirm(
           'components.sin_22_1' /* 该运单将由车辆 */,
-          this.grab.carItem,
+          tractor,
           'components.sin_22_2' /* 进行运输，是否确认抢单! */,
           this.dropTrailer,
         );

@@ -38,8 +38,8 @@ export class SignForm {
   readonly isWeighed = TaskProcessStore.isOpenAutoFill;
   private session = session.current;
   private isCodeTyped = false;
-  /** The photo whose receipt number is being read. */
-  private reading: { fileId: string; loading: LoadingToast } | undefined;
+  /** The photo whose receipt number was read last, or still is. */
+  private reading: { fileId: string; loading: LoadingToast; ended: Promise<unknown> } | undefined;
 
   static of(host: NodeHost) {
     const form = interrupted && keyOf(interrupted.host) === keyOf(host) ? interrupted : new SignForm(host);
@@ -87,6 +87,7 @@ export class SignForm {
     const post = async () => {
       // The driver cannot enter the quantity himself.
       if (this.isWeighed && !this.values.signWeight && !(await this.askWeighbridge())) return undefined;
+      await this.awaitReceipt();
       if (!this.isComplete()) return undefined;
       const realName = await TaxReportService.checkRealName(waybill);
       if (realName === 'blocked') onBlocked();
@@ -130,18 +131,30 @@ export class SignForm {
   }
 
   /** The newest photo decides, as long as it is there and the driver has typed no code himself. */
+  private get wantedReading() {
+    const { reading, photos, isCodeTyped } = this;
+    return reading && photos.ids.includes(reading.fileId) && !isCodeTyped ? reading : undefined;
+  }
+
+  /** A quick driver must not sign without the number that his photo shows. */
+  private async awaitReceipt() {
+    const reading = this.wantedReading;
+    await reading?.ended;
+    if (reading !== this.wantedReading) await this.awaitReceipt();
+  }
+
   private readReceipt(fileId: string) {
     if (!this.isSigning) return;
     this.reading?.loading.hide();
     const loading = Toast.loading(t('appDriverHint:toast.submiting' /* 提交中... */));
-    this.reading = { fileId, loading };
     const receipt = BillReview.getOcrService().receiptOcrByUrl(getNormalImageUrl(fileId)).finally(loading.hide);
     inBackground(
       receipt,
       action((read) => {
-        const isWanted = this.reading?.fileId === fileId && this.photos.ids.includes(fileId) && !this.isCodeTyped;
-        if (isWanted && read?.receiptNumber) this.values.signCode = String(read.receiptNumber);
+        if (this.wantedReading?.fileId === fileId && read?.receiptNumber)
+          this.values.signCode = String(read.receiptNumber);
       }),
     );
+    this.reading = { fileId, loading, ended: Promise.allSettled([receipt]) };
   }
 }

@@ -10,6 +10,7 @@ import { explainFailure, finishIf, type RequestPair } from '@/shell/base/Request
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import type { OcrCall } from '@/stores/certification/OcrManager';
+import { PhotoValues } from '@/stores/certification/PhotoValues';
 import { sum } from '@/utils/decimal';
 
 type Amount = 'money' | 'taxRate' | 'taxMoney';
@@ -18,6 +19,7 @@ type Amount = 'money' | 'taxRate' | 'taxMoney';
 export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReimbursement'>> {
   /** `money` is the tax, and `taxMoney` the total with it. */
   override readonly state = observable({ attachs: '', money: '', taxRate: '', taxMoney: '' });
+  private readonly photoValues = new PhotoValues();
   readonly voucherPlaceholder = Images.newdriver.ic_dlysz_front;
 
   @actionBound onChangeImages(_imageKey: string, fileId: string) {
@@ -28,8 +30,8 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     if (kind !== 'ReimbursementVoucher') return;
     const { subtotal_amount: amount, subtotal_tax: tax } = invoice;
     const total = sum(amount, tax || 0);
-    this.state.taxMoney = total && String(Number(total));
-    this.state.money = String(tax ?? '');
+    const read = { taxMoney: total && String(Number(total)), money: String(tax ?? '') };
+    Object.assign(this.state, this.photoValues.take(read, this.state));
   });
 
   @actionBound private onChangeText(name: Amount, value: string) {

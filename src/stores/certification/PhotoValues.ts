@@ -1,0 +1,18 @@
+type Values = Record<string, unknown>;
+
+/** What photos have put into a form. None of them replaces what the driver has entered himself. */
+export class PhotoValues {
+  private taken: Values = {};
+
+  /** Of what was read, what may go into a form that holds these values, and was opened on those. */
+  take(read: object, held: object, opened: object = {}) {
+    const before = this.taken;
+    const isOpen = (key: string) => {
+      const value = (held as Values)[key];
+      return !value || value === before[key] || value === (opened as Values)[key];
+    };
+    const taken = Object.fromEntries(Object.entries(read).filter(([key]) => isOpen(key)));
+    this.taken = { ...before, ...taken };
+    return taken;
+  }
+}
