@@ -3,7 +3,7 @@ import type { ScrambleOrder } from '@/model/api';
 import { hoursFromNow } from '../../server/dates';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { bodiesOf, holdBack, loseAnswer } from '../network';
+import { bodiesOf, holdBack, loseAnswer, loseRequest } from '../network';
 import { button, dialog, heading, input, press } from '../steps';
 import { atThePort, block, publish, toConfirmation } from './planSteps';
 
@@ -172,6 +172,22 @@ test('a second bid keeps the vehicle of the first; its lost answer is looked up'
   await button(page, '再次竞价').click();
   await expect(toast).toHaveText('竞价成功');
   expect(platform.state.offers).toMatchObject([{ terms: { ...terms, driverPrice: 88 } }]);
+});
+
+test('a bid that is lost, for goods that have gone by then, ends with that', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  await open(publish(platform, { scrambleClass: 'biddingPrice' }).link, { as: drivers.certified });
+  await toConfirmation(page, '竞价', '30');
+  await bid(page, '88');
+  platform.state.orders.shift();
+  await loseRequest(page, OFFER);
+  await button(page, '竞价').click();
+  await expect(toast).toHaveText('货源不存在');
+  await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
 });
 
 test('where the driver names no quantity, the line’s is sent', async ({ page, platform, open, toast }) => {

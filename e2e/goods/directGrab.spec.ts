@@ -1,11 +1,15 @@
 import type { Page } from '@playwright/test';
+import type { ScrambleOrder } from '@/model/api';
+import type { Platform } from '../../server';
 import { settleGrabs } from '../../server/goods/grabs';
+import { grabPaid } from '../../server/goods/paidGrabs';
 import { steel } from '../../server/goods/records';
+import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
-import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer } from '../network';
-import { answerRefusal, button, follow, heading, press } from '../steps';
+import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer, loseRequest } from '../network';
+import { answerRefusal, button, dialog, follow, heading, press, setHidden } from '../steps';
 import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
@@ -144,10 +148,13 @@ test('without any result the driver is led to his tasks, and his vehicle cannot 
   loading,
 }) => {
   platform.state.settings.grabDelay = NEVER;
+  platform.state.switches.add({ path: POLL, answer: 500 });
   await open(publish(platform).link, { as: drivers.certified });
   await grab(page);
   await expect(loading).toHaveText('抢单中...');
-  await page.clock.runFor(9000);
+  await page.clock.runFor(5000);
+  await expect(toast).toHaveCount(0);
+  await page.clock.runFor(4000);
   await expect(toast).toContainText('抢单结果尚未确认');
   await expect(page.getByRole('tab', { name: '任务' })).toHaveAttribute('aria-selected', 'true');
 
@@ -314,6 +321,85 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
   await expect(page.getByLabel('WeChat stand-in')).toHaveCount(0);
   platform.hub.push(drivers.certified, { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' });
   await expect(resultPages(page)).toBeVisible();
+});
+
+test.describe('when he comes back from WeChat by the way of the phone', () => {
+  /** Opens WeChat, and comes back to a client that hears nothing of it. */
+  async function payUnheard(page: Page) {
+    await press(page, '支付并抢单');
+    await returnUnheard(page);
+  }
+
+  async function returnUnheard(page: Page) {
+    await page.getByLabel('WeChat stand-in').evaluate((window) => window.remove());
+    await setHidden(page, true);
+    await setHidden(page, false);
+  }
+
+  const book = ({ state }: Platform, { id }: ScrambleOrder) => {
+    const driver = found(state.driverWithPhone(drivers.certified));
+    grabPaid(state, driver, id, found(driver.cars.find(({ isHead }) => isHead)).id, 32);
+  };
+
+  test.beforeEach(async ({ page, platform, open }) => {
+    await open(publish(platform, { orderPaymentIsOpen: true, orderPayOptions }).link, { as: drivers.certified });
+    await platform.hub.connected(drivers.certified);
+    await toConfirmation(page, '抢单', '32');
+    await page.getByRole('radio', { name: '优先装车' }).click();
+  });
+
+  test('he learns of his grab, also when it is booked late and the page has gone, and only once', async ({
+    page,
+    platform,
+  }) => {
+    const [order] = platform.state.orders;
+    await payUnheard(page);
+    await press(page, '取消');
+    await expect(heading(page, '计划详情')).toBeVisible();
+    book(platform, found(order));
+    await expect(resultPages(page)).toHaveCount(1);
+    await button(page, '前往任务界面').click();
+    for (const word of [
+      { method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramble', data: 'success.1' },
+      { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' },
+    ])
+      platform.hub.push(drivers.certified, word);
+    await expect.poll(() => platform.state.requestsTo('RefreshOrder')).toHaveLength(1);
+    await page.clock.runFor(2000);
+    await expect(resultPages(page)).toHaveCount(0);
+  });
+
+  test('he does not pay twice unless he says so', async ({ page, platform }) => {
+    const [order] = platform.state.orders;
+    const lookUps = () => platform.state.requestsTo('GetScrambleDetail').length;
+    async function untilGivenUp(before: number) {
+      const passTime = () => page.clock.runFor(2000).then(lookUps);
+      await expect.poll(passTime).toBe(before + 5);
+    }
+    let before = lookUps();
+    await payUnheard(page);
+    await untilGivenUp(before);
+    await press(page, '支付并抢单');
+    await expect(dialog(page)).toContainText('以免重复支付');
+    await dialog(page).getByRole('button', { name: '去支付' }).click();
+    before = lookUps();
+    await returnUnheard(page);
+    await untilGivenUp(before);
+    book(platform, found(order));
+    await press(page, '支付并抢单');
+    await expect(resultPages(page)).toBeVisible();
+    await expect(page.getByLabel('WeChat stand-in')).toHaveCount(0);
+  });
+});
+
+test('a paid grab is shown though the question after its payment was lost', async ({ page, platform, open }) => {
+  await open(publish(platform, { orderPaymentIsOpen: true, orderPayOptions }).link, { as: drivers.certified });
+  await toConfirmation(page, '抢单', '32');
+  await page.getByRole('radio', { name: '优先装车' }).click();
+  await loseRequest(page, 'RefreshOrder');
+  await button(page, '支付并抢单').click();
+  await button(page, 'Paid').click();
+  await expect(resultPages(page)).toHaveCount(1);
 });
 
 test('a grab that is paid becomes a task, and the platform tells of both', async ({ page, platform, open }) => {

@@ -21,6 +21,7 @@ export interface OutcomeOptions<Result> {
 export class OutcomeTracker<Result> {
   private readonly session = session.current;
   private isSettled = false;
+  private waiting: Promise<void> | undefined;
   private endWaiting = () => {};
 
   constructor(private readonly options: OutcomeOptions<Result>) {}
@@ -31,14 +32,17 @@ export class OutcomeTracker<Result> {
 
   /**
    * Once the platform has, or may have, the request. The promise ends with the waiting, however that ends: a pair
-   * that gives it from `dealResponse` or `dealNoAnswer` keeps its runner busy so long.
+   * that gives it from `dealResponse` or `dealNoAnswer` keeps its runner busy so long. After a vain one it may start
+   * again.
    */
   async start() {
     if (!this.isAwaited) return;
-    await new Promise<void>((end) => {
+    this.waiting ??= new Promise((end) => {
       this.endWaiting = end;
       this.askLater(this.options.deadline);
     });
+    await this.waiting;
+    this.waiting = undefined;
   }
 
   /** For a result that was pushed. */

@@ -1,13 +1,13 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
-import type { Id } from '@/model/api';
+import type { Id, ScrambleOrder } from '@/model/api';
 import type { HubMessage } from '@/net/HubConnector';
 import { BillReview } from '@/net/services';
 import { weChat } from '@/platform/weChat';
-import { inBackground } from '@/shell/base/background';
+import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
-import { session } from '@/shell/base/session';
 import { showGrabbed } from '@/stores/grab/grabResult';
+import { paidGrab } from '@/stores/grab/paidGrab';
 import { ChannelConfig } from '@/utils/appProfile';
 import { LoginStore } from './LoginStore';
 import { checkWx } from './weChatSignIn';
@@ -34,29 +34,33 @@ export const WeChatService = {
     weChat.onAnswer((answer) => {
       if (answer.type !== 'WXLaunchMiniProgramReq.Resp') return;
       const { aggregationPay_Id, paySource } = resultOf(answer.extraData);
-      confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders');
+      if (isId(aggregationPay_Id)) confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders');
+      // He has not paid.
+      else paidGrab.end();
     });
   },
 
   /** The hub tells of a payment too, also when the driver does not come back by WeChat's button. */
   receivePayResult({ code, msg, data }: HubMessage) {
-    if (code === PAID) confirmPayment(data, msg === 'Scramble');
+    if (code === PAID && isId(data)) confirmPayment(data, msg === 'Scramble');
     else if (msg === 'PayBack') AppEventEmitter.emit('PerformTasks');
   },
 
   /** Opens the page on which a grab, or else a waybill's fee, is paid. */
-  openWechat(isGrab: boolean, data: object) {
+  openWechat(isGrab: boolean, data: { orderItem?: ScrambleOrder; [field: string]: unknown }) {
     if (LoginStore.isDriverTeam)
       return Toast.fail(
         t('appDriverHint:toast.GrabOrderSurePage_row253' /* 车队长无法登录小程序，请选择非付费项或转单司机开… */),
       );
     const path = `${isGrab ? pages.grab : pages.task}?data=${encodeURIComponent(JSON.stringify({ ...data, isApp: true }))}`;
     const program = { userName: ChannelConfig.wx_original_id, miniProgramType: RELEASED_VERSION, path };
-    checkWx(() =>
-      weChat
-        .launchMiniProgram(program)
-        .catch(() => Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */))),
-    );
+    checkWx(() => {
+      if (data.orderItem) paidGrab.begin(data.orderItem);
+      weChat.launchMiniProgram(program).catch(() => {
+        paidGrab.end();
+        Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
+      });
+    });
   },
 };
 
@@ -73,17 +77,23 @@ function resultOf(extraData: unknown): PaymentResult {
 let inquiry: Promise<void> = Promise.resolve();
 let confirmed = '';
 
-/** Whether the money has come only the platform knows. */
-function confirmPayment(paymentId: unknown, isGrab: boolean) {
-  if (!isId(paymentId)) return;
+/** Whether the money has come only the platform knows. It is asked until it has answered. */
+function confirmPayment(paymentId: Id, isGrab: boolean) {
+  const id = String(paymentId);
+  const loader = new RecordLoader(
+    () => BillReview.getAggregationPayService().refreshOrder(paymentId),
+    ({ transactionStatus, transactionStatusDescription }) => {
+      if (id === confirmed) return;
+      if (isGrab && transactionStatus !== 'paying') paidGrab.end();
+      if (transactionStatus !== 'success') return Toast.fail(transactionStatusDescription);
+      confirmed = id;
+      if (isGrab) showGrabbed(id);
+      else AppEventEmitter.emit('PerformTasks');
+    },
+    { isUsable: Boolean, isWanted: () => id !== confirmed },
+  );
   const ask = async () => {
-    if (String(paymentId) === confirmed) return;
-    const request = BillReview.getAggregationPayService().refreshOrder(paymentId);
-    const { transactionStatus, transactionStatusDescription } = await session.during(request);
-    if (transactionStatus !== 'success') return Toast.fail(transactionStatusDescription);
-    confirmed = String(paymentId);
-    if (isGrab) showGrabbed();
-    else AppEventEmitter.emit('PerformTasks');
+    if (id !== confirmed) await loader.load();
   };
   inquiry = inquiry.then(ask, ask);
   inBackground(inquiry, () => {});

@@ -10,9 +10,13 @@ const FAILURE = /失败|未成功|不成功/;
 
 let lastGrab: ((message: string) => void) | undefined;
 
+/** What the driver knows his latest success by: the id that the word of it had, if it had any. */
+let latestSuccess: { id: string | undefined } | undefined;
+
 /** A pushed result names no order, so it goes to the grab that was made last. */
 export function awaitPush(hear: typeof lastGrab) {
   lastGrab = hear;
+  latestSuccess = undefined;
 }
 
 session.register({ reset: () => awaitPush(undefined) });
@@ -30,11 +34,18 @@ export const tellsOfSuccess = (message: string) => message.includes(SUCCESS) && 
 /** After a failure mostly because others have been quicker. */
 export const refreshGoods = () => AppEventEmitter.emit('refreshDriver');
 
-/** For the driver's own grab, paid or not. */
-export function showGrabbed() {
+/**
+ * For the driver's own grab, paid or not. The platform tells of one in several ways, of which not all have an id; he
+ * reads of it once.
+ */
+export function showGrabbed(id?: string) {
+  if (latestSuccess && (!id || !latestSuccess.id || latestSuccess.id === id)) {
+    latestSuccess.id ??= id;
+    return;
+  }
+  latestSuccess = { id };
   announceWaybill();
   Toast.success(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
-  // A payment is told of both by the hub and by WeChat.
   if (Actions.currentScene !== 'FindGoodsResultPage') Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
 }
 

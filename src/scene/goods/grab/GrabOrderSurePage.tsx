@@ -13,7 +13,7 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { settings } from '@/shell/settings/settings';
 import { WeChatService } from '@/stores/account/WeChatService';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
-import { awaitPush } from '@/stores/grab/grabResult';
+import { paidGrab } from '@/stores/grab/paidGrab';
 import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
 import { Grab } from './Grab';
 import { BidBlock, QuantityBlock } from './offerBlocks';
@@ -82,11 +82,29 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     return this.isPayInfoSelected ? undefined : t('pay.ind_46' /* 请选择付款方式 */);
   }
 
+  private readonly pay = () => {
+    if (!this.passesChecks()) return;
+    const { id } = this.props.item;
+    if (!paidGrab.isInDoubt(id)) return this.payInWeChat();
+    void runnerOf(id).run(() => ({
+      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+      requestPromise: paidGrab.lookUp,
+      isWanted: this.isOpen,
+      dealResponse: (isFound) => isFound || this.askToPayAgain(),
+    }));
+  };
+
+  private askToPayAgain() {
+    this.showModal({
+      content: t('labels.payAgain' /* 平台尚未收到您的付款。如果您已付款，请稍后再查看… */),
+      cancelText: t('receipt.gra_361' /* 取消 */),
+      submitText: t('pay.ind_43' /* 去支付 */),
+      onSubmit: this.payInWeChat,
+    });
+  }
+
   /** The mini program takes the money and makes the grab. */
   private readonly payInWeChat = () => {
-    if (!this.passesChecks()) return;
-    // The next result that is pushed is not about any earlier grab.
-    awaitPush(undefined);
     const { paymentItem, orderItem, carItem, trailerCarItem, biddingAmount, grabOrderCount, driverTeamItem } =
       this.grab;
     WeChatService.openWechat(true, {
@@ -158,7 +176,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
           text={text}
           disable={this.picker.isAsking}
           request={this.submit}
-          onClick={this.isPaid ? this.payInWeChat : undefined}
+          onClick={this.isPaid ? this.pay : undefined}
           runner={runnerOf(item.id)}
         />
       </ButtonRow>

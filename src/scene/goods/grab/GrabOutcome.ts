@@ -1,6 +1,7 @@
 import { type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { DriverSearchScrambleInput } from '@/model/api';
+import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
@@ -20,13 +21,14 @@ export class GrabOutcome {
 
   /** To be made before the grab is sent. `leave` leads from the grab's pages to the main screen, if they are open. */
   constructor(
-    { randomGuid, scrambleId, carId }: DriverSearchScrambleInput,
+    private readonly grab: DriverSearchScrambleInput,
     private readonly isTeamerScramble: boolean,
     private readonly leave: () => boolean,
   ) {
-    const ask = () => BillReview.getScrambleService().driverSearchScramble({ randomGuid, scrambleId, carId });
+    const { randomGuid, scrambleId, carId } = grab;
+    const search = () => BillReview.getScrambleService().driverSearchScramble({ randomGuid, scrambleId, carId });
     this.tracker = new OutcomeTracker({
-      ask: async () => (await ask())?.isSuccess || undefined,
+      ask: async () => (await quietly(search))?.isSuccess || undefined,
       interval: POLL_INTERVAL,
       deadline: POLLS * POLL_INTERVAL,
       onResult: () => this.succeed(),
@@ -55,7 +57,7 @@ export class GrabOutcome {
   private succeed() {
     // The push may overtake the answer.
     this.runner.hideLoading();
-    if (!this.isTeamerScramble) return showGrabbed();
+    if (!this.isTeamerScramble) return showGrabbed(this.grab.randomGuid);
     announceWaybill();
     Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
     this.leave();

@@ -102,6 +102,7 @@ function makeAnAppointment(
   getBody: () => Promise<DriverScrambleInput>,
 ): RequestPair {
   let sent: DriverScrambleInput;
+  const end = endOf(order, page);
   const finish = () => {
     Toast.success(t(successTexts[kind]));
     refreshGoods();
@@ -114,9 +115,13 @@ function makeAnAppointment(
       return scrambles().driverScramble(sent);
     },
     dealResponse: finish,
-    ...endOf(order, page),
+    ...end,
     async dealNoAnswer() {
-      if (holdsOffer(await scrambles().getScrambleDetail(order.id), sent)) finish();
+      const latest = await scrambles().getScrambleDetail(order.id).catch(orNothing);
+      if (!latest) {
+        Toast.fail(end.goneText);
+        end.dealRefusal(true);
+      } else if (holdsOffer(latest, sent)) finish();
       else
         Toast.fail(
           t(
@@ -130,8 +135,8 @@ function makeAnAppointment(
 }
 
 /** An order shows only the offer of whoever asks for it, so a leader cannot learn of the one made for his driver. */
-const holdsOffer = (order: ScrambleOrder | null, offer: DriverScrambleInput) =>
-  order?.driverScrambleStatus === 'priced' &&
+const holdsOffer = (order: ScrambleOrder, offer: DriverScrambleInput) =>
+  order.driverScrambleStatus === 'priced' &&
   order.driverCarId === offer.carId &&
   Number(order.driverQty) === Number(offer.qty) &&
   (offer.driverPrice === null || Number(order.driverPrice) === offer.driverPrice);
@@ -174,10 +179,10 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
 }
 
 /** What follows a refusal: mostly somebody else was quicker. */
-const endOf = (order: ScrambleOrder, page: GrabPage): Pick<RequestPair, 'hasGone' | 'dealRefusal' | 'goneText'> => ({
+const endOf = (order: ScrambleOrder, page: GrabPage) => ({
   goneText: t('labels.noSuchGoods' /* 货源不存在 */),
   hasGone: async () => !(await scrambles().getScrambleDetail(order.id).catch(orNothing)),
-  dealRefusal(hasGone) {
+  dealRefusal(hasGone: boolean) {
     refreshGoods();
     if (hasGone) leave(order, page);
   },
