@@ -10,7 +10,7 @@ import { type InterruptedForm, keepIfInterrupted } from '@/stores/certification/
 
 type AnyForm = Pick<
   CertificationForm<HeldRecord, FormInput>,
-  'follow' | 'onChangeText' | 'submitEvent' | 'handleErrorSubmit'
+  'follow' | 'isCanEdit' | 'onChangeText' | 'submitEvent' | 'handleErrorSubmit'
 > &
   InterruptedForm;
 

@@ -100,7 +100,7 @@ describe('papers over which a token has run out', () => {
     return { form, close: () => endings.forEach((end) => void end()) };
   };
   const interrupt = () => {
-    arrive({ auditState: 'auditRepulse', address: 'old', fileNumber: '1' });
+    arrive({ auditState: 'auditRepulse', address: 'old', fileNumber: '1', timestamp: '1' });
     const { form, close } = open();
     form.onChangeText('address', 'typed', 0);
     form.onChangeText('workQualificationeDetailAdress', '北路', 0);
@@ -111,15 +111,19 @@ describe('papers over which a token has run out', () => {
   test.each<[AuditState, string, string]>([
     ['auditRepulse', 'typed', '北路'],
     ['audited', 'new', ''],
-  ])('are laid over a record that is %s by now, unless that is locked', (auditState, address, street) => {
-    interrupt();
-    arrive({ auditState, address: 'new', fileNumber: '2' });
-    const { form, close } = open();
-    const { authData, workQualificationeDetailAdress } = form;
-    expect([authData.address, authData.fileNumber, workQualificationeDetailAdress]).toEqual([address, '2', street]);
-    close();
-    expect(opened().authData.address).toBe('new');
-  });
+    ['auditing', 'new', ''],
+  ])(
+    'are laid over a record that is %s by now, unless he has sent others or may send none',
+    (auditState, address, street) => {
+      interrupt();
+      arrive({ auditState, address: 'new', fileNumber: '2', timestamp: '2' });
+      const { form, close } = open();
+      const { authData, workQualificationeDetailAdress } = form;
+      expect([authData.address, authData.fileNumber, workQualificationeDetailAdress]).toEqual([address, '2', street]);
+      close();
+      expect(opened().authData.address).toBe('new');
+    },
+  );
 
   test('are gone for another driver', () => {
     interrupt();

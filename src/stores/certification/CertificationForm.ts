@@ -9,6 +9,7 @@ import { RecordLoader } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
 import { FormErrorMapper, type FormRowError, type NamedRow, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
 import { GuideManager } from '@/stores/notices/guides';
 import { getCertificateStatus, getOverdueTips, isCanEdit } from './certificateExpiry';
@@ -262,11 +263,13 @@ export abstract class CertificationForm<
   /** Keeps the form in step with what the platform knows, until what it gives is called. */
   follow() {
     const { summary } = this;
+    const { current } = session;
     this.isFollowing = true;
     const endings = [
       reaction(
         () => summary?.record,
-        (record) => this.update(record),
+        // A log-out takes the record away, and a form that is interrupted must know later what it was about.
+        (record) => current === session.current && this.update(record),
       ),
       when(
         () => !this.isCanEdit,
@@ -279,10 +282,15 @@ export abstract class CertificationForm<
     };
   }
 
-  /** Lays what was entered over what the platform holds by now. */
+  /**
+   * After his next login: lays what he had entered over what the platform holds by now. False when that has been
+   * approved or comes from a later submission, perhaps of his other phone.
+   */
   @action goOnWith(record: Held | undefined) {
+    const isOutdated = hasBeenSubmitted(this.record, record);
     this.record = undefined;
     this.update(record);
+    return this.isCanEdit && !isOutdated;
   }
 
   submitEvent(onSuccess?: () => void): RequestPair {

@@ -5,7 +5,7 @@ import type { CertificationForm, FormInput, HeldRecord } from './CertificationFo
 
 export type InterruptedForm = Pick<
   CertificationForm<HeldRecord, FormInput>,
-  'subject' | 'record' | 'hasEntries' | 'isCanEdit' | 'goOnWith'
+  'subject' | 'record' | 'hasEntries' | 'goOnWith'
 >;
 
 const shown = new Set<InterruptedForm>();
@@ -29,9 +29,8 @@ export function keepIfInterrupted(form: InterruptedForm) {
   return () => void shown.delete(form);
 }
 
-/** The interrupted form on the same papers, if there is one and the platform has not approved them since. */
+/** The interrupted form on the same papers, if there is one that still counts. */
 export function resumed<Opened extends InterruptedForm>(form: Opened) {
   const former = interrupted.get(form.subject) as Opened | undefined;
-  former?.goOnWith(form.record);
-  return former?.isCanEdit ? former : form;
+  return former?.goOnWith(form.record) ? former : form;
 }
