@@ -129,6 +129,21 @@ for (const [what, disturb] of Object.entries({
   });
 }
 
+test('a payment that is refused by a server error says why at once, and may be corrected once the ledger lacks it', async ({
+  page,
+  toast,
+}) => {
+  const error = { message: '油卡已冻结，请联系客服' };
+  await page.route('**/DriverConsume?*', (route) => route.fulfill({ status: 500, json: { success: false, error } }));
+  await pay(page, '100');
+  await expect(toast).toHaveText(error.message);
+  await expect(button(page, '立即支付')).toBeDisabled();
+  await page.clock.fastForward(5000);
+  await expect(button(page, '立即支付')).toBeEnabled();
+  await expect(toast).toHaveText(error.message);
+  await expect(amount(page)).toHaveValue('100');
+});
+
 test('a payment that is awaited at a log-out keeps nobody waiting', async ({ page, platform }) => {
   platform.state.oil.losesPushes = true;
   const answer = page.waitForResponse(/DriverConsume/);

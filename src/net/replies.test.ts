@@ -2,7 +2,7 @@ import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast } from 'orvik-app-b
 import type { Endpoint } from './endpoint';
 import type { Outcome } from './HttpClient';
 import { forClient, quietly } from './quiet';
-import { connectRefusedToken, isUnanswered, transformResult } from './replies';
+import { connectRefusedToken, isDoubtful, isUnanswered, transformResult } from './replies';
 
 const answer = (status: number, body: unknown = ''): Outcome => ({
   kind: 'response',
@@ -73,6 +73,14 @@ test('the driver hears that the network is bad when only the server is out of re
   expect(NetWorkStore.isConnected).toBe(true);
   await expect(transformResult(path('x'), { kind: 'lost' }, '')).rejects.toEqual([]);
   expect(Toast.message?.text).toBe('网络不通畅');
+});
+
+test.each([
+  ['a refusal that is in doubt', answer(500, refusal('余额不足')), true],
+  ['a crash without words', answer(500, '<html>'), false],
+  ['a time-out', { kind: 'timeout' } as const, false],
+])('whether the platform has said what is wrong by %s', async (_name, outcome, hasSaid) => {
+  expect(await transformResult(path('x'), outcome, '', { refusesInResult: true }).catch(isDoubtful)).toBe(hasSaid);
 });
 
 test.each<[name: string, outcome: Outcome, mayBeDone: boolean, endpoint?: Partial<Endpoint>]>([

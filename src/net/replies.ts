@@ -14,6 +14,8 @@ type Rejection = readonly ValidationError[] | string;
 /** An empty list like the others, so that only a caller who cares has to tell it apart. */
 export const NO_ANSWER: Rejection = Object.freeze([]);
 
+const DOUBTFUL: Rejection = Object.freeze([]);
+
 const GONE: Rejection = Object.freeze([]);
 
 /** Whether a call was refused because the platform has no such record, or none for this driver. Nobody is told. */
@@ -25,8 +27,11 @@ export const orNothing = (reason: unknown) => {
   throw reason;
 };
 
-/** Whether a call failed without a word of the platform, which may then have done what was asked. */
-export const isUnanswered = (reason: unknown) => reason === NO_ANSWER;
+/** Whether a call failed without a clear refusal: the platform may then have done what was asked. */
+export const isUnanswered = (reason: unknown) => reason === NO_ANSWER || isDoubtful(reason);
+
+/** Whether, of such a call, the platform has at least said what is wrong. The driver has been told. */
+export const isDoubtful = (reason: unknown) => reason === DOUBTFUL;
 
 /** Words in the server's messages that decide what happens; they stay whatever the language. */
 const FENCE = '电子围栏';
@@ -92,7 +97,8 @@ export async function transformResult(
   if (outcome.kind !== 'response' || outcome.status !== 200) {
     const reason =
       outcome.kind === 'response' ? refused(url, outcome, token, endpoint) : withoutAnswer(url, outcome, endpoint);
-    throw leavesDoubt(outcome, endpoint) ? NO_ANSWER : reason;
+    if (!leavesDoubt(outcome, endpoint)) throw reason;
+    throw isExplained(outcome) && !isGone(reason) ? DOUBTFUL : NO_ANSWER;
   }
 
   const body = readBody(outcome.text);
@@ -112,9 +118,12 @@ export async function transformResult(
 /** The platform refuses with a 4xx, or with a 500 that says why. Any other status is a gateway's, or a crash. */
 function leavesDoubt(outcome: Outcome, { refusesInResult }: Partial<Endpoint>) {
   if (outcome.kind !== 'response') return ['timeout', 'lost', 'error'].includes(outcome.kind);
-  if (outcome.status === 500) return refusesInResult || !textOr(readBody(outcome.text)?.error?.message, '');
+  if (outcome.status === 500) return refusesInResult || !isExplained(outcome);
   return outcome.status < 400 || outcome.status > 500;
 }
+
+const isExplained = (outcome: Outcome) =>
+  outcome.kind === 'response' && outcome.status === 500 && textOr(readBody(outcome.text)?.error?.message, '') !== '';
 
 /** Only what can be shown: a row needs a text, and finds itself by a member's name. */
 function fieldsAtFault(errors: unknown): ValidationError[] {

@@ -2,7 +2,7 @@ import { action, observable } from 'mobx';
 import { BugsnagHelper, type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ValidationError } from '@/model/api';
-import { isGone, isUnanswered } from '@/net/replies';
+import { isDoubtful, isGone, isUnanswered } from '@/net/replies';
 import { session } from './session';
 
 /** A request and what to do with its answer, as a store hands them to a button. */
@@ -15,9 +15,10 @@ export interface RequestPair<Result = unknown> {
   dealResponse(result: Result): unknown;
   /**
    * For what must not be done twice. After no answer it asks the platform how things stand, and tells the driver.
-   * As long as that fails too, the next press asks again and sends nothing.
+   * As long as that fails too, the next press asks again and sends nothing. It gets the platform's words of a refusal
+   * that is in doubt.
    */
-  dealNoAnswer?(): Promise<unknown>;
+  dealNoAnswer?(refusal?: string): Promise<unknown>;
   /**
    * Mostly things have moved on elsewhere, and the driver should see how they stand. When the platform has no such
    * record any more, or none for him, he has been told, and the pages about it are of no more use.
@@ -101,20 +102,21 @@ export class RequestRunner {
         pair.dealRefusal(hasGone);
       }
       if (!pair.dealNoAnswer || !isUnanswered(reason)) throw reason;
+      const refusal = isDoubtful(reason) ? Toast.message?.text : undefined;
       // The pipeline's "try again" may be the wrong advice.
       Toast.hideMessage();
-      return this.clearUp(pair);
+      return this.clearUp(pair, refusal);
     }
     if (pair.isWanted?.() === false) return false;
     await pair.dealResponse(result);
     return true;
   }
 
-  private async clearUp(pair: RequestPair) {
+  private async clearUp(pair: RequestPair, refusal?: string) {
     const asked = session.current;
     this.doubt = { pair, session: asked };
     try {
-      await pair.dealNoAnswer?.();
+      await pair.dealNoAnswer?.(refusal);
     } catch (reason) {
       if (reason instanceof Error) BugsnagHelper.notify(reason);
       // The pipeline does not tell of a bad line twice in a row, and its first word has been taken back.

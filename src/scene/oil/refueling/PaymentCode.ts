@@ -71,7 +71,7 @@ export class PaymentCode {
     if (!this.picture) return;
     this.untilScanned?.stop();
     this.untilScanned = trackPayment(this.finder, {
-      ask: async () => (this.isSeen() ? this.finder.find() : undefined),
+      ask: async () => (this.isSeen() && (await this.finder.find())) || undefined,
       interval: PUSH_TIME,
       deadline: Number.POSITIVE_INFINITY,
       onUnknown() {},

@@ -23,15 +23,21 @@ export class PaymentFinder {
     if (!this.earlier) void this.read();
   }
 
-  /** Gives the payment's id. Without an earlier reading it cannot be told from an older one. */
+  /**
+   * Gives the payment's id, the empty text when the ledger lacks it, and nothing when that can't be told: without an
+   * earlier reading it can't be told from an older one.
+   */
   async find() {
-    const payment = (await this.read()).find(
+    const isComparable = this.earlier !== undefined;
+    const payments = await this.read();
+    const payment = payments?.find(
       ({ orderId, stationName, amount }) =>
         !this.earlier?.includes(String(orderId)) &&
         stationName === this.order.itemData.stationName &&
         this.isItsAmount(Number(amount)),
     );
-    return payment && String(payment.orderId);
+    if (payment) return String(payment.orderId);
+    return payments && isComparable ? '' : undefined;
   }
 
   private async read() {
@@ -39,7 +45,7 @@ export class PaymentFinder {
     const reply = await quietly(() =>
       BillReview.getOilCardService().getOilCardConsumeList({ cardNum, skipCount: 0, maxResultCount: 20 }),
     ).catch(() => undefined);
-    if (!reply) return [];
+    if (!reply) return undefined;
     const payments = reply.items ?? [];
     this.earlier ??= payments.map(({ orderId }) => String(orderId));
     return payments;

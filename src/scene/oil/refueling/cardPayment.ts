@@ -41,7 +41,11 @@ function pay(finder: PaymentFinder) {
         outcome.stop();
         Toast.fail(reply.message || t('appDriverHint:toast.refuelingFailed' /* 加油失败 */));
       },
-      dealNoAnswer: outcome.start,
+      dealNoAnswer(refusal) {
+        if (!refusal) return outcome.start();
+        Toast.fail(refusal);
+        return outcome.checkRefusal();
+      },
     }),
     { dealCatch: outcome.stop },
   );

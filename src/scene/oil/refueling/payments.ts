@@ -1,5 +1,5 @@
 /** What both ways of refuelling share: the order, and learning how its payment has ended. */
-import type { ModalHandle } from 'orvik-app-basic-module';
+import { type ModalHandle, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
@@ -13,6 +13,9 @@ import type { PaymentFinder } from './PaymentFinder';
 
 /** How long a push may take, in ms. */
 export const PUSH_TIME = 15_000;
+
+/** In which the ledger has what was paid. */
+const LEDGER_TIME = 5000;
 
 export interface FuelOrder extends Omit<Refueling, 'defaultOilCard'> {
   cardNum: string;
@@ -49,6 +52,15 @@ export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions
   return {
     start: () => tracker.start(),
     stop,
+    /** For one that was refused, though that is in doubt: a ledger without it is proof enough. */
+    async checkRefusal() {
+      await new Promise((resolve) => setTimeout(resolve, LEDGER_TIME));
+      const found = await finder.find();
+      if (found === undefined) return tracker.start();
+      // The receipt that now comes says better how it went.
+      if (found) Toast.hideMessage();
+      tracker.settle(found);
+    },
     async stopAfterLastLook() {
       if (tracker.isAwaited) tracker.settle((await finder.find()) ?? '');
     },
@@ -58,7 +70,7 @@ export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions
 /** For a payment that the platform has, or may have. */
 export const awaitPayment = (finder: PaymentFinder) =>
   trackPayment(finder, {
-    ask: () => finder.find(),
+    ask: async () => (await finder.find()) || undefined,
     deadline: PUSH_TIME,
     onUnknown: () => tellNotKnown(finder.order.cardNum),
   });
