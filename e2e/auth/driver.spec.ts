@@ -419,14 +419,25 @@ test('papers that were opened before the settings came can be changed once these
   await expect(row(page, '司机认证')).toContainText('认证中');
 });
 
-test('a driver who goes back before the answer is under review all the same', async ({ page, open, platform }) => {
+test('a driver who goes back before the answer is under review all the same', async ({
+  page,
+  open,
+  platform,
+  loading,
+}) => {
   changePapers(platform, drivers.certified, { driverLicenseEndTime: daysFromNow(30) });
   await open('/', { as: drivers.certified });
   await openForm(page);
+  await field(page, '驾驶证发证机关').fill('济南市交警支队');
   const submission = await hold(page, 'SubmitDriver');
   await submit(page);
   await submission.started;
+  await press(page, '返回');
+  await press(page, '继续填写');
+  await expect(loading).toHaveText('提交中...');
   await page.goBack();
+  await press(page, '离开');
+  await expect(loading).toHaveCount(0);
   await expect(row(page, '司机认证')).toContainText('已认证');
   await submission.arrive();
   await expect(row(page, '司机认证')).toContainText('认证中');

@@ -14,19 +14,19 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
   await start();
   await show(feeAsked);
   await press(page, '去支付');
-  await pay('已包月');
+  await pay('已包月 ¥0.00');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   const orderPayOptions = [{ optionsId: 'unpriced', optionsName: '无需付费' }];
   await answerOnce(page, 'GetOrderPaymentOptionsByConsignmentId?*', { orderPayOptions });
   await press(page, '去支付');
-  await pay('无需付费');
+  await pay('无需付费 ¥0.00');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await press(page, '去支付');
   await pay();
   await expect(toast).toHaveText('请选择付款项');
   await sheet.getByRole('checkbox').click();
-  await pay('单趟');
+  await pay('单趟 ¥12.50');
   await expect(toast).toHaveText('请选择付款方式');
   await sheet.getByRole('checkbox').click();
   await pay();

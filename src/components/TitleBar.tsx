@@ -98,8 +98,14 @@ export const TitleBar = memo((props: TitleBarProps) => {
 function BackItem({ leftImageStyle, onBack, testID }: TitleBarProps) {
   const place = use(OwnPlace);
   function goBack() {
-    Toast.hideAll();
-    (onBack ?? place.close)();
+    if (onBack) {
+      // The page may ask first, and then stay with what it is sending.
+      Toast.hideMessage();
+      onBack();
+    } else {
+      Toast.hideAll();
+      place.close();
+    }
   }
   return (
     <OnceTouch

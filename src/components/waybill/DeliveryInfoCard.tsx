@@ -86,5 +86,5 @@ function useCreditScore(shipperId: string | undefined) {
     const asked = scores.get(shipperId, () => AuthApi.getEnterpriseService().getScoreByEnterpriseId(shipperId));
     inBackground(asked, (score) => setKnown((others) => ({ ...others, [shipperId]: score })));
   }, [shipperId]);
-  return known[shipperId ?? ''] ?? 0;
+  return known[shipperId ?? ''];
 }

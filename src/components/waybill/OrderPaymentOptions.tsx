@@ -57,14 +57,13 @@ function Option({ option: { optionsName, optionsPrice }, isChosen, onPress }: Op
   const facts = (
     <>
       <Text style={styles.name}>{optionsName}</Text>
-      <Text style={styles.price}>¥{moneyText(optionsPrice)}</Text>
+      <Text style={styles.price}>¥{moneyText(optionsPrice ?? 0)}</Text>
     </>
   );
   if (!onPress) return <View style={[styles.row, styles.parted]}>{facts}</View>;
   return (
     <OnceTouch
       role="radio"
-      aria-label={optionsName}
       aria-checked={isChosen}
       onceTouchTime={BOUNCE_TIME}
       style={[styles.row, styles.parted]}

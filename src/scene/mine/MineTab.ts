@@ -18,6 +18,7 @@ import { OilCardStore } from '@/stores/oil/OilCardStore';
 import { clickOilCard } from '@/stores/oil/oilTile';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { jump2BindBank, jump2MyBank } from '@/stores/wallet/steps';
+import { captioned } from '@/utils/values';
 import { callDialog } from './callDialog';
 import { getMineItemData } from './mineRows';
 import { payPasswordMenu } from './payPasswordMenu';
@@ -46,7 +47,7 @@ export class MineTab {
     const isRated = AuthStateStore.isAuthed && settings.isOpenCreditRating;
     return {
       name: AuthStateStore.getRoleName() || (AuthStateStore.isKnown ? t('mine.noAuth' /* 未认证 */) : ''),
-      score: isRated ? `${t('mine.creditScore' /* 信誉分 */)}${score ?? ''}` : '',
+      score: isRated ? captioned(t('mine.creditScore' /* 信誉分 */), score) : '',
       account: LoginStore.mobile,
       orgName: orgName === '/' ? '' : orgName,
     };

@@ -115,7 +115,7 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     this.place.allowBackSwipe(false);
     const goBack = () => {
       if (!this.isSeen) return false;
-      Toast.hideAll();
+      Toast.hideMessage();
       this.onBack();
       return true;
     };

@@ -34,6 +34,7 @@ export default class AbnormalPage extends BasePage<SceneProps<'AbnormalPage'>> {
 function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; onEnlarge(address: string): void }) {
   const card = handleAbnormalListCardData(report);
   if (!card) return null;
+  const photos = [...new Set(card.imagePath)].map((id) => getNormalImageUrl(id));
   return (
     <View role="article" style={styles.card}>
       <Text style={styles.title}>{t('components.abn_23' /* 异常信息 */)}</Text>
@@ -44,22 +45,20 @@ function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; on
           { title: t('components.abn_52' /* 处理结果 */), value: card.handleResult },
           { title: t('components.abn_34' /* 异常标签 */), value: card.abnormalLabel },
           { title: t('components.abn_38' /* 异常描述 */), value: card.abnormalDescribe },
-          { title: t('components.abn_64' /* 异常图片 */) },
         ]}
       />
+      {photos.length > 0 && <Text style={styles.caption}>{t('components.abn_64' /* 异常图片 */)}</Text>}
       <View style={styles.photos}>
-        {[...new Set(card.imagePath)]
-          .map((id) => getNormalImageUrl(id))
-          .map((uri, position) => (
-            <OnceTouch
-              key={uri}
-              style={styles.photo}
-              aria-label={`${t('labels.picture' /* 图片 */)} ${position + 1}`}
-              onPress={() => onEnlarge(uri)}
-            >
-              <Image source={{ uri }} style={styles.picture} resizeMode="contain" />
-            </OnceTouch>
-          ))}
+        {photos.map((uri, position) => (
+          <OnceTouch
+            key={uri}
+            style={styles.photo}
+            aria-label={`${t('labels.picture' /* 图片 */)} ${position + 1}`}
+            onPress={() => onEnlarge(uri)}
+          >
+            <Image source={{ uri }} style={styles.picture} resizeMode="contain" />
+          </OnceTouch>
+        ))}
       </View>
     </View>
   );
@@ -74,6 +73,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.line,
   },
+  caption: { ...textStyles.label, paddingVertical: space.s },
   photos: { flexDirection: 'row', flexWrap: 'wrap' },
   photo: { width: '50%', padding: px2dp(2) },
   picture: { height: px2dp(120) },
