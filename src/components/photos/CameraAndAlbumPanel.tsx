@@ -24,9 +24,9 @@ export default function CameraAndAlbumPanel({ config, modal }: PanelProps<'Camer
   const choose = (source: PhotoSource) =>
     whenAllowed(source, async () => {
       const chosen = await choosePhoto(source, UNCUT);
+      if (!chosen) return close();
       const loading = Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */));
-      const image = chosen && (await renderPhoto(chosen.uri, chosen.limits));
-      loading.hide();
+      const image = await renderPhoto(chosen.uri, UNCUT).finally(loading.hide);
       if (!image) return close();
       const photo = { ...image, name: chosen.name };
       cropper.show({

@@ -6,13 +6,12 @@ export class PhotoValues {
 
   /** Of what was read, what may go into a form that holds these values, and was opened on those. */
   take(read: object, held: object, opened: object = {}) {
-    const before = this.taken;
-    const isOpen = (key: string) => {
+    const isUntouched = (key: string) => {
       const value = (held as Values)[key];
-      return !value || value === before[key] || value === (opened as Values)[key];
+      return !value || value === this.taken[key] || value === (opened as Values)[key];
     };
-    const taken = Object.fromEntries(Object.entries(read).filter(([key]) => isOpen(key)));
-    this.taken = { ...before, ...taken };
+    const taken = Object.fromEntries(Object.entries(read).filter(([key]) => isUntouched(key)));
+    this.taken = { ...this.taken, ...taken };
     return taken;
   }
 }
