@@ -47,7 +47,7 @@ test('a signed waybill becomes a bill, and its payment a row of the ledger', asy
   await expect(total(page)).toHaveText('0.00元未收款 0 单');
   await move(page, 'push', 'BalanceList');
   await row(page, '余额收款 \\+2543.40').click();
-  await expect(listItem(page, '石油焦')).toContainText('32.4吨78.5元/吨');
+  await expect(listItem(page, '石油焦')).toContainText(/32\.4吨78\.5元\/吨.*\+2543\.40/);
 });
 
 test('a driver whose papers are yet to come is not told that he has no bills', async ({ page, platform, open }) => {

@@ -50,6 +50,12 @@ const ways: Way[] = [
     sent: { driverPrice: null, carryCapacity: 40 },
   },
   {
+    name: 'an appointment on a line, in the driver’s own quantity',
+    order: { scrambleClass: 'appointment', lineInfoId: 'line' },
+    text: '预约',
+    sent: {},
+  },
+  {
     name: 'a bid',
     order: { scrambleClass: 'biddingPrice' },
     text: '竞价',
@@ -169,7 +175,11 @@ test('a second bid keeps the vehicle of the first; its lost answer is looked up'
   await button(page, '再次竞价').click();
   await expect(toast).toHaveText('竞价金额必须大于等于最低单价80');
   await bid(page, '88');
-  await button(page, '再次竞价').click();
+  // The earlier bid is no proof of this one.
+  await loseRequest(page, OFFER);
+  await press(page, '再次竞价');
+  await expect(toast).toContainText('尚未提交成功');
+  await press(page, '再次竞价');
   await expect(toast).toHaveText('竞价成功');
   expect(platform.state.offers).toMatchObject([{ terms: { ...terms, driverPrice: 88 } }]);
 });

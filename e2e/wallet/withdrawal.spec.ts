@@ -53,6 +53,7 @@ test('the amount and the card that the sheet shows are sent, and back does not l
 
   await expect(listItem(page, '当前状态')).toContainText('处理中');
   await expect(listItem(page, '账户余额')).toContainText('100.00');
+  await expect(listItem(page, '手续费')).toContainText('1.00');
   expect(bodies).toEqual([
     {
       bank: '中国建设银行',

@@ -169,6 +169,16 @@ describe('bills', () => {
   });
 
   test.each([
+    ['load', '32.86吨'],
+    ['sign', '32.8吨'],
+    [undefined, '33吨'],
+  ] as const)('a freight reckoned by %s shows the weight %s', (calculateFeeType, weight) => {
+    const weights = { planQty: 33, truck_NetWeight: 32.86, sign_NetWeight: 32.8 };
+    const units = { planQty_UnitType_Text: '吨', truck_NetWeightUnit_Text: '吨', sign_NetWeightUnit_Text: '吨' };
+    expect(Cards.handleBillAddressCardCardData({ ...weights, ...units, calculateFeeType })?.weight).toBe(weight);
+  });
+
+  test.each([
     ['6228480000000001234', '6228*********1234'],
     ['1234567890', '12347890'],
   ])('the card number %s is shown as %s', (cardNumber, shown) => {
