@@ -43,6 +43,8 @@ async function drawn(...answers: Promise<unknown>[]) {
 
 export const network = {
   underWay: 0,
+  /** In the client's own order: on a busy machine the platform may hear of a later request first. */
+  asked: [] as string[],
   /** No request ends any more. */
   isCut: false,
   /** What was sent to others than the platform. It goes nowhere, and is answered with an empty record. */
@@ -56,6 +58,7 @@ export const network = {
     }
     if (options) keepAnswer(url, options);
     network.underWay++;
+    network.asked.push(url);
     const before = turn;
     const answer = outside.fetch(url, options).then(async (response) => {
       await response.clone().arrayBuffer();

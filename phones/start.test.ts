@@ -1,6 +1,6 @@
 import { driverOf, drivers } from '../e2e/client';
 import { sees, startClient } from './client';
-import { platform } from './device';
+import { network, platform } from './device';
 
 jest.mock('expo-location', () => {
   const fix = (longitude: number) => ({ coords: { longitude, latitude: 36.66 } });
@@ -21,8 +21,7 @@ test('the first list is among the first three requests, though the phone is stil
   const first_list = JSON.stringify({ DriverAppFirstTab: '2' });
   await startClient({ as: drivers.certified, stored: { user_info, first_list } });
   await sees('距您');
-  const first = platform.state.requests.slice(0, 3).map(({ path }) => path);
-  expect(first).toContainEqual(expect.stringContaining('GetScrambleList'));
+  expect(network.asked.slice(0, 3)).toContainEqual(expect.stringContaining('GetScrambleList'));
   // The screen joins that request.
   expect(platform.state.requestsTo('GetScrambleList')).toHaveLength(1);
 });
