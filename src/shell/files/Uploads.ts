@@ -82,7 +82,8 @@ export class Uploads {
    */
   @action start(options: UploadFileOptions, onStored: (fileId: string) => void, key = `upload ${++this.started}`) {
     this.discard(key);
-    // He may leave while his photo is being made small.
+    // He may leave while his photo is fetched from the cloud, or while it is being made small.
+    if (!this.isWanted()) return;
     const prepare = async () => this.isWanted();
     const upload: Upload = new Upload(key, { ...options, prepare }, (fileId) => {
       if (this.get(key) !== upload) return;
