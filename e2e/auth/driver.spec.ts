@@ -5,7 +5,7 @@ import { changeFieldSettings } from '../../server/certification/fieldSettings';
 import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
 import { changePapers, driverOf, drivers } from '../client';
-import { addPhoto, choose, photograph } from '../files';
+import { addPhoto, choose, photo, photograph, slowDrawing } from '../files';
 import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
 import { cards } from '../goods/lists';
@@ -233,6 +233,39 @@ test('papers over which a token runs out are handed in after the login, but only
   await logIn(page, drivers.newcomer);
   await openForm(page);
   await expect(field(page, '真实姓名')).toBeEmpty();
+});
+
+test('photos that were being made small, sent or read when the token ran out are there after the login', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  changeFieldSettings(platform.state, { attachments: { driver: { contract: '协议' } } });
+  await open('/', { as: drivers.newcomer });
+  await openForm(page);
+  await photograph(page, ...PAPERS.slice(2));
+  const reading = await hold(page, 'IdCardOcrByUrl');
+  await addPhoto(button(page, ID_FACE));
+  await reading.started;
+  const finishDrawing = await slowDrawing(page);
+  await addPhoto(button(page, '驾驶员身份证（国徽面）'));
+  await button(page, '协议').click();
+  await choose(button(page, '从相册选择'), photo(60, 40));
+  platform.state.closeSessionsOf(drivers.newcomer);
+  await finishDrawing();
+  await expect(loginScreen(page)).toBeVisible();
+  await reading.fail();
+
+  await logIn(page, drivers.newcomer);
+  await openForm(page);
+  await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
+  await submit(page, '提交认证');
+  await expect(toast).toContainText('已提交审核');
+  const { idNoFaceURL, customAttachment } = driverOf(platform, drivers.newcomer).papers ?? {};
+  expect(customAttachment).toMatchObject([{ name: 'contract', fileName: 'IMG_1.jpg' }]);
+  for (const file of [idNoFaceURL, customAttachment?.[0]?.values])
+    expect(platform.state.files.has(file ?? '')).toBe(true);
 });
 
 test('a late reading of a photo that was replaced fills nothing', async ({ page, open, platform }) => {

@@ -13,6 +13,7 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import { WeChatService } from '@/stores/account/WeChatService';
 import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '@/stores/certification/certification';
 import { FieldSettingFeed } from '@/stores/certification/FieldSettingFeed';
+import { keepOpenForms } from '@/stores/certification/interruptedForms';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
 import { receiveGrabResult } from '@/stores/grab/grabResult';
@@ -108,10 +109,11 @@ function tellOfExpiredPassword({ data }: HubMessage) {
   if (!isForceModifyPassword)
     Toast.info(t('appDriverHint:toast.passwordExpiresTips' /* 您的密码已到期，请及时修改密码。 */));
   else
-    showPushModal(
-      t('singalr.che_15' /* 您的密码已到期，请修改密码登录。 */),
-      () => Actions.currentScene !== 'ModifyPwd' && Actions.reset('ModifyPwd'),
-    );
+    showPushModal(t('singalr.che_15' /* 您的密码已到期，请修改密码登录。 */), () => {
+      if (Actions.currentScene === 'ModifyPwd') return;
+      keepOpenForms();
+      Actions.reset('ModifyPwd');
+    });
 }
 
 function tellOfAnnouncement() {

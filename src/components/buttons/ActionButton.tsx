@@ -3,7 +3,7 @@ import { BOUNCE_TIME, Toast, useModal } from 'orvik-app-basic-module';
 import { useContext, useEffect, useReducer, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { t } from '@/i18n/I18nManager';
-import { IsPageOpen, PageUploads } from '@/shell/base/BasePage';
+import { FilesOfPage, IsPageOpen } from '@/shell/base/BasePage';
 import { type RequestPair, RequestRunner, type RunOptions } from '@/shell/base/RequestRunner';
 import type { Uploads } from '@/shell/files/Uploads';
 import { ButtonFace, type ButtonFaceProps } from './ButtonFace';
@@ -36,7 +36,7 @@ export const ActionButton = observer(
   }: ActionButtonProps) => {
     const modal = useModal();
     const isOpen = useContext(IsPageOpen);
-    const uploads = useContext(PageUploads);
+    const files = useContext(FilesOfPage);
     const [own] = useState(() => new RequestRunner());
     const runner = given ?? own;
     const [round, beReadyAgain] = useReducer((count: number) => count + 1, 0);
@@ -68,7 +68,7 @@ export const ActionButton = observer(
       // The refusal may have been quicker than the second half of a double tap.
       if (performance.now() - sentAt.current < BOUNCE_TIME) return beReadyAgain();
       Keyboard.dismiss();
-      const fault = request || isCanRequest ? photoFault([...uploads]) : undefined;
+      const fault = request || isCanRequest ? photoFault([...files.widgets]) : undefined;
       if (fault) {
         Toast.fail(fault);
         return beReadyAgain();

@@ -50,7 +50,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
     const { form } = this;
     this.whenGone(
       form.follow(),
-      keepIfInterrupted(form),
+      keepIfInterrupted(form, this.files),
       // iOS's swipe asks nothing, so it is left to those who only look.
       reaction(
         () => form.isCanEdit,

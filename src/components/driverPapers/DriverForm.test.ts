@@ -4,6 +4,7 @@ import { checkStatus } from '@/components/CommonRow/checks';
 import type { AuditState, DriverAuthRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
 import { session } from '@/shell/base/session';
+import { PageFiles } from '@/shell/files/PageFiles';
 import { settings } from '@/shell/settings/settings';
 import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
 import { DriverAuthStore } from '@/stores/certification/certification';
@@ -96,7 +97,7 @@ describe('papers over which a token has run out', () => {
   const opened = () => resumed(new DriverForm({ summary: DriverAuthStore }));
   const open = () => {
     const form = opened();
-    const endings = [form.follow(), keepIfInterrupted(form)];
+    const endings = [form.follow(), keepIfInterrupted(form, new PageFiles())];
     return { form, close: () => endings.forEach((end) => void end()) };
   };
   const interrupt = () => {

@@ -13,10 +13,9 @@ export default function AttachmentPanel({ config, modal }: PanelProps<'Attachmen
       ...fileOptions,
       failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
     };
-    const onStored = (id: string) => config.onSubmit?.({ propertyEnclosureName: file.name, propertyEnclosure: id });
-    if (config.upload) return config.upload(options, onStored);
+    if (config.upload) return config.upload(options);
     const id = await ImageFileUtil.uploadFile(options);
-    if (id) onStored(id);
+    if (id) config.onSubmit?.({ propertyEnclosureName: file.name, propertyEnclosure: id });
   }
 
   const attachPhoto = (source: PhotoSource) =>

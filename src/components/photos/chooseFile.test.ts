@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { fileChooser } from '@/platform/fileChooser';
-import { chooseDocument, documentUpload, whenAllowed } from './chooseFile';
+import { chooseDocument, whenAllowed } from './chooseFile';
 
 const MB = 1024 * 1024;
 const wrongType = '文件类型错误，请重新选择！';
@@ -18,13 +18,6 @@ test.each([
 ])('the document %s of %s bytes', async (name, bytes, refusal) => {
   jest.spyOn(fileChooser, 'chooseDocument').mockResolvedValue({ uri: 'file:///a', name, bytes });
   expect([(await chooseDocument())?.name, Toast.message?.text]).toEqual([refusal ? undefined : name, refusal]);
-});
-
-test('a document is sent under its escaped name', () => {
-  expect(documentUpload({ uri: 'file:///a', name: '合同 1.DOCX' })).toMatchObject({
-    fileName: '%u5408%u540C%201.DOCX',
-    type: 'application/octet-stream',
-  });
 });
 
 test('a refused permission opens nothing, and says so', async () => {

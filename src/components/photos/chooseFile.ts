@@ -61,17 +61,12 @@ export async function chooseDocument(): Promise<ChosenFile | undefined> {
 export const photoUpload = ({ uri, name, limits }: ChosenPhoto) => ({ imagePath: uri, fileName: name, limits });
 
 /** How a chosen document is sent. */
-export function documentUpload(document: ChosenFile): UploadFileOptions {
-  // The server reads the old escapes ("%u5408"), not those of `encodeURIComponent`.
-  const name = escape(document.name);
-  return {
-    imagePath: document.uri,
-    fileName: name,
-    name,
-    type: documentTypeOf(document),
-    photoScope: OrvikScope.Enclosure,
-  };
-}
+export const documentUpload = (document: ChosenFile): UploadFileOptions => ({
+  imagePath: document.uri,
+  fileName: document.name,
+  type: documentTypeOf(document),
+  photoScope: OrvikScope.Enclosure,
+});
 
 function documentTypeOf({ name }: ChosenFile) {
   return Object.entries(documentTypes).find(([ending]) => name.toLowerCase().endsWith(`.${ending}`))?.[1];

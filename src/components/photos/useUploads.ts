@@ -1,22 +1,33 @@
 import { useContext, useEffect, useState } from 'react';
-import { IsPageOpen, PageUploads } from '@/shell/base/BasePage';
-import { Uploads } from '@/shell/files/Uploads';
+import { FilesOfPage, IsPageOpen } from '@/shell/base/BasePage';
+import { type Unfinished, Uploads } from '@/shell/files/Uploads';
+
+interface UploadsOptions {
+  /** Those that the widget shows. Without any it takes files that have no place of their own. */
+  places?: readonly string[];
+  /** Sends or reads what an earlier page of the same form has left behind. */
+  goOnWith?: (file: Unfinished) => void;
+}
 
 /**
  * The uploads of a widget, which must be an observer. Their ids are handed on for as long as its page is open. One whose
  * place is no longer shown is given up: once failed it could be neither sent again nor deleted, and would hold up a form.
  */
-export function useUploads(places?: readonly string[]) {
+export function useUploads({ places, goOnWith }: UploadsOptions = {}) {
   const isOpen = useContext(IsPageOpen);
   const [uploads] = useState(() => new Uploads(isOpen));
-  const ofPage = useContext(PageUploads);
+  const { widgets, inherited } = useContext(FilesOfPage);
   useEffect(() => {
-    ofPage.add(uploads);
-    return () => void ofPage.delete(uploads);
-  }, [ofPage, uploads]);
+    widgets.add(uploads);
+    return () => void widgets.delete(uploads);
+  }, [widgets, uploads]);
   useEffect(() => {
-    const lost = places ? uploads.all.filter(({ key }) => !places.includes(key)) : [];
-    for (const { key } of lost) uploads.discard(key);
+    const isOwn = ({ key }: Unfinished) => (places ? places.some((place) => place === key) : typeof key === 'number');
+    for (const { key } of uploads.all.filter((upload) => !isOwn(upload))) uploads.discard(key);
+    for (const file of [...inherited].filter(isOwn)) {
+      inherited.delete(file);
+      goOnWith?.(file);
+    }
   });
   return uploads;
 }

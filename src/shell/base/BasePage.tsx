@@ -2,7 +2,7 @@ import { Observer } from 'mobx-react-lite';
 import { ErrorBoundary, ModalOwner, Toast } from 'orvik-app-basic-module';
 import { Component, createContext, type ReactNode } from 'react';
 import { onBackKey } from '@/platform/backKey';
-import type { Uploads } from '@/shell/files/Uploads';
+import { PageFiles } from '@/shell/files/PageFiles';
 import { type PemoModalConfig, pemoModal } from '@/shell/modals/PemoModal';
 import { Actions } from './Actions';
 import type { AppEventName } from './events';
@@ -13,8 +13,8 @@ import { OwnPlace, type Place } from './seen';
 /** Tells a widget whether its page is still there. What stands on no page is always heard. */
 export const IsPageOpen = createContext((): boolean => true);
 
-/** The uploads of the widgets on a page, for whose ids its buttons wait. */
-export const PageUploads = createContext(new Set<Uploads>());
+/** Its buttons wait for the ids of these files. */
+export const FilesOfPage = createContext(new PageFiles());
 
 /** What every screen is made of: it supplies `renderView` and fills in the steps that it needs. */
 export abstract class BasePage<Props = object> extends Component<Props> {
@@ -23,8 +23,8 @@ export abstract class BasePage<Props = object> extends Component<Props> {
   isUnmount = false;
   /** For a page that is left in a way of its own, or not at all: the back key runs `onBack`, and iOS's swipe is off. */
   protected readonly ownsWayBack: boolean = false;
+  protected readonly files = new PageFiles();
   private readonly modal = new ModalOwner();
-  private readonly uploads = new Set<Uploads>();
   private readonly runners: RequestRunner[] = [];
   private endings: (() => void)[] = [];
 
@@ -94,9 +94,9 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     return (
       <ErrorBoundary pressEvent={() => Actions.replace('MainScreen')}>
         <IsPageOpen value={this.isOpen}>
-          <PageUploads value={this.uploads}>
+          <FilesOfPage value={this.files}>
             <Observer>{() => this.renderView()}</Observer>
-          </PageUploads>
+          </FilesOfPage>
         </IsPageOpen>
       </ErrorBoundary>
     );
@@ -108,7 +108,7 @@ export abstract class BasePage<Props = object> extends Component<Props> {
 
   /** Files that a widget of the page is still sending, or has failed to send. */
   protected get hasUploads() {
-    return [...this.uploads].some(({ all }) => all.length > 0);
+    return [...this.files.widgets].some(({ all }) => all.length > 0);
   }
 
   private takeWayBack() {

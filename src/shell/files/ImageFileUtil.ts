@@ -31,7 +31,6 @@ export interface UploadFileOptions extends UploadControl {
   failureTipMsg?: string;
   /** The MIME type. */
   type?: string;
-  name?: string;
 }
 
 /** By the endings that a document may have. The server knows a ".docx" only as a stream of bytes. */
@@ -44,15 +43,17 @@ export const documentTypes: Readonly<Record<string, string>> = {
 const files = () => AuthApi.getFileServiceProxyService();
 
 /** Whether it is the type of a document, not of a picture. */
-const isNormalFile = (mimeType: string | undefined) => Object.values(documentTypes).includes(mimeType ?? '');
+const isNormalFile = (mimeType = ''): mimeType is string => Object.values(documentTypes).includes(mimeType);
 
 /** Whole seconds since the epoch. */
 const timeUtc = () => String(Math.floor(now().getTime() / 1000));
 
-const getImageFile = (uri: string, { type, name, fileName = '' }: UploadFileOptions): ImageFile => ({
-  data: { uri, type: type || 'image/png', name: name || 'image.jpg' },
-  fileName,
-});
+function getImageFile(uri: string, { type, fileName = '' }: UploadFileOptions): ImageFile {
+  if (!isNormalFile(type)) return { data: { uri, type: type || 'image/png', name: 'image.jpg' }, fileName };
+  // The server reads the old escapes ("%u5408"), not those of `encodeURIComponent`.
+  const name = escape(fileName);
+  return { data: { uri, type, name }, fileName: name };
+}
 
 const running = new Set<AbortController>();
 

@@ -1,6 +1,12 @@
 import { action, observable, observableRef, runInAction } from 'mobx';
 import { ImageFileUtil, type UploadFileOptions } from './ImageFileUtil';
 
+/** The fixed place of a file, or a number. */
+export type UploadKey = string | number;
+
+/** What the platform has yet to take, or to read once it has taken it. */
+export type Unfinished = { key: UploadKey } & ({ options: UploadFileOptions } | { fileId: string });
+
 /** A file on its way to the platform, or one that did not get there. */
 export class Upload {
   /** From 0 to 1. */
@@ -11,7 +17,7 @@ export class Upload {
   private readonly sending = new AbortController();
 
   constructor(
-    readonly key: string,
+    readonly key: UploadKey,
     options: UploadFileOptions,
     private readonly onStored: (fileId: string) => void,
   ) {
@@ -57,22 +63,26 @@ export class Uploads {
   /** In the order in which they were started. */
   @observableRef accessor all: readonly Upload[] = [];
   /** The photos whose texts are yet to come; each says whether the form still has it. */
-  @observableRef accessor readings: readonly { fileId: string; isWanted: () => boolean }[] = [];
+  @observableRef accessor readings: readonly { key: string; fileId: string; isWanted: () => boolean }[] = [];
   private started = 0;
 
   /** Once `isWanted` says no, nothing is sent any more and no id handed on: the form may be about something else by then. */
   constructor(private readonly isWanted = () => true) {}
 
+  get unfinished(): readonly Unfinished[] {
+    return [...this.all, ...this.readings.filter(({ isWanted }) => isWanted())];
+  }
+
   /** Gives what ends it. */
-  @action beginReading(fileId: string, isWanted: () => boolean) {
-    const reading = { fileId, isWanted };
+  @action beginReading(key: string, fileId: string, isWanted: () => boolean) {
+    const reading = { key, fileId, isWanted };
     this.readings = [...this.readings, reading];
     return action(() => {
       this.readings = this.readings.filter((other) => other !== reading);
     });
   }
 
-  get(key: string) {
+  get(key: UploadKey) {
     return this.all.find((upload) => upload.key === key);
   }
 
@@ -80,7 +90,7 @@ export class Uploads {
    * `onStored` gets the file's id in the action in which the upload leaves the list. A file for a fixed place gives
    * that place as its key, and replaces an earlier one.
    */
-  @action start(options: UploadFileOptions, onStored: (fileId: string) => void, key = `upload ${++this.started}`) {
+  @action start(options: UploadFileOptions, onStored: (fileId: string) => void, key: UploadKey = ++this.started) {
     this.discard(key);
     // He may leave while his photo is fetched from the cloud, or while it is being made small.
     if (!this.isWanted()) return;
@@ -94,7 +104,7 @@ export class Uploads {
   }
 
   /** Stops and forgets the file; an id that still comes for it goes to nobody. */
-  @action discard(key: string) {
+  @action discard(key: UploadKey) {
     this.get(key)?.stop();
     this.all = this.all.filter((upload) => upload.key !== key);
   }

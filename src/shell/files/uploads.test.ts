@@ -51,6 +51,13 @@ test.each<[string, Partial<UploadFileOptions>, () => Promise<string>, string, st
   expect([Toast.message?.text, Toast.loadings]).toEqual([told, []]);
 });
 
+test('a document is sent under its escaped name', async () => {
+  send.mockResolvedValue('id');
+  await ImageFileUtil.uploadFile({ ...file, fileName: '合同 1.DOCX', type: 'application/octet-stream' });
+  const name = '%u5408%u540C%201.DOCX';
+  expect(send.mock.lastCall?.[0]).toMatchObject({ fileName: name, data: { name, type: 'application/octet-stream' } });
+});
+
 test('overlapping uploads each get their own id; a replaced one gets none', async () => {
   const uploads = new Uploads();
   const stored: string[] = [];

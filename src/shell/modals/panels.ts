@@ -9,7 +9,7 @@ interface PanelData {
   Attachment: {
     onSubmit?: (result: AttachmentUploadResult) => void;
     /** For a caller who shows the upload itself, and can send it again. */
-    upload?: (options: UploadFileOptions, onStored: (fileId: string) => void) => void;
+    upload?: (options: UploadFileOptions) => void;
   };
   /** The address of the picture. */
   EnlargeImg: { modalData: string };

@@ -1,6 +1,8 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { session } from '@/shell/base/session';
+import type { PageFiles } from '@/shell/files/PageFiles';
+import type { Unfinished } from '@/shell/files/Uploads';
 import type { CertificationForm, FormInput, HeldRecord } from './CertificationForm';
 
 export type InterruptedForm = Pick<
@@ -8,14 +10,19 @@ export type InterruptedForm = Pick<
   'subject' | 'record' | 'hasEntries' | 'goOnWith'
 >;
 
-const shown = new Set<InterruptedForm>();
-/** Those over which a token has run out, by their subject. Their driver goes on after his next login. */
-const interrupted = new Map<string, InterruptedForm>();
+/** Each with the files of its page. */
+const shown = new Map<InterruptedForm, PageFiles>();
+/** Those that the client has closed by itself, by their subject. Their driver goes on with them later. */
+const interrupted = new Map<string, { form: InterruptedForm; files: readonly Unfinished[] }>();
+
+/** Before all pages are closed, whatever their driver is doing. */
+export function keepOpenForms() {
+  for (const [form, { unfinished: files }] of shown)
+    if (form.hasEntries || files.length > 0) interrupted.set(form.subject, { form, files });
+}
 
 session.register({
-  reset() {
-    for (const form of shown) if (form.hasEntries) interrupted.set(form.subject, form);
-  },
+  reset: keepOpenForms,
   load() {
     if (interrupted.size > 0) Toast.info(t('labels.papersKept' /* 认证资料还在，到“我的”里重新打开即可继续 */));
   },
@@ -23,14 +30,16 @@ session.register({
 });
 
 /** For a page that shows the form; what it gives runs when the page has gone. */
-export function keepIfInterrupted(form: InterruptedForm) {
+export function keepIfInterrupted(form: InterruptedForm, pageFiles: PageFiles) {
+  const former = interrupted.get(form.subject);
   interrupted.delete(form.subject);
-  shown.add(form);
+  if (former?.form === form) for (const file of former.files) pageFiles.inherited.add(file);
+  shown.set(form, pageFiles);
   return () => void shown.delete(form);
 }
 
 /** The interrupted form on the same papers, if there is one that still counts. */
 export function resumed<Opened extends InterruptedForm>(form: Opened) {
-  const former = interrupted.get(form.subject) as Opened | undefined;
+  const former = interrupted.get(form.subject)?.form as Opened | undefined;
   return former?.goOnWith(form.record) ? former : form;
 }

@@ -5,6 +5,7 @@ import { t } from '@/i18n/I18nManager';
 import type { CustomAttachment } from '@/model/api';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
+import type { UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import { ModalEnum, usePemoModal } from '@/shell/modals/PemoModal';
 import { DocumentViewer } from './DocumentViewer';
 import { PictureTile, type TileOptions } from './PictureTile';
@@ -23,14 +24,18 @@ export const AttachmentTiles = observer((props: AttachmentTilesProps) => {
   const { attachmentConfig, attachmentData, attachmentChange, isEdit, privateTips, imageStyle } = props;
   const { attachments, setFile } = useCustomAttachments(attachmentConfig, attachmentData, attachmentChange);
   const { showModal } = usePemoModal();
-  const uploads = useUploads(attachments.map(({ name }) => name));
+  const uploads = useUploads({
+    places: attachments.map(({ name }) => name),
+    goOnWith: (file) => 'options' in file && send(String(file.key), file.options),
+  });
 
-  const attach = (name: string) =>
-    showModal({
-      type: ModalEnum.Attachment,
-      upload: (options, onStored) => uploads.start(options, onStored, name),
-      onSubmit: (file) => setFile(name, file),
-    });
+  const send = (name: string, options: UploadFileOptions) =>
+    uploads.start(
+      options,
+      (fileId) => setFile(name, { propertyEnclosureName: options.fileName ?? '', propertyEnclosure: fileId }),
+      name,
+    );
+  const attach = (name: string) => showModal({ type: ModalEnum.Attachment, upload: (options) => send(name, options) });
 
   function tileOf({ name, fileName, values: fileId }: CustomAttachment) {
     const upload = uploads.get(name);

@@ -20,10 +20,12 @@ export interface FreeTilesProps extends TileOptions {
 /** The photos that the owner has, then those on their way, then a tile that adds another. */
 export const FreeTiles = observer((props: FreeTilesProps) => {
   const { images, maxLength = 1, isEdit, privateTips, imageStyle, isDeleteImg, onChangeImages } = props;
-  const photos = usePhotos(isDeleteImg);
   const ids = [...new Set(images)].filter(Boolean);
   const latest = useLatest({ ids, onChangeImages });
-  const add = () => photos.take({}, (id) => latest.current.onChangeImages?.([...latest.current.ids, id]));
+  const photos = usePhotos({
+    isDeleteImg,
+    onStored: (id) => latest.current.onChangeImages?.([...latest.current.ids, id]),
+  });
   // The next tile moves under the finger, where a double tap would delete it as well.
   const [once] = useState(() => throttle(BOUNCE_TIME, (deletion: () => void) => deletion()));
   const remove = (id: string) => {
@@ -62,7 +64,7 @@ export const FreeTiles = observer((props: FreeTilesProps) => {
           invitation={t('labels.addPhoto' /* 添加照片 */)}
           picture={Images.icon_default_img}
           imageStyle={imageStyle}
-          onPress={add}
+          onPress={() => photos.take({})}
         />
       )}
     </>

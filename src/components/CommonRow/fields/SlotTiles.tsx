@@ -26,10 +26,14 @@ export interface SlotTilesProps extends TileOptions {
 export const SlotTiles = observer((props: SlotTilesProps) => {
   const { imageConfig = [], isEdit, privateTips, imageStyle, isDeleteImg, onChangeImages } = props;
   const slots = imageConfig.filter(({ hideRow }) => !hideRow);
-  const photos = usePhotos(
+  const photos = usePhotos({
     isDeleteImg,
-    slots.map(({ imageKey }) => imageKey),
-  );
+    places: slots.map(({ imageKey }) => imageKey),
+    onStored(fileId, place) {
+      const slot = slots.find(({ imageKey }) => imageKey === place);
+      if (slot) store(slot, fileId);
+    },
+  });
   const latest = useLatest(props);
   const isPageOpen = useContext(IsPageOpen);
 
@@ -44,7 +48,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
       getNormalImageUrl(fileId),
       ocrConfig,
       (...read) => owner().ocrCall?.(...read),
-      photos.beginReading(fileId, isHeld),
+      photos.beginReading(imageKey, fileId, isHeld),
       (...known) => owner().callBack?.(...known),
     );
   }
@@ -61,8 +65,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
       };
     }
     if (!fileId) {
-      const take = () => photos.take(slot, (id) => store(slot, id));
-      return { picture: placeHolderImage, onPress: isEdit ? take : undefined };
+      return { picture: placeHolderImage, onPress: isEdit ? () => photos.take(slot) : undefined };
     }
     return {
       picture: { uri: getNormalImageUrl(fileId) },

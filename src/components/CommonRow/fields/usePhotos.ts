@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
 import type { CameraMantleType } from '@/model/files';
 import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
-import type { Upload } from '@/shell/files/Uploads';
+import type { Upload, UploadKey } from '@/shell/files/Uploads';
 import { ModalEnum, pemoModal } from '@/shell/modals/PemoModal';
 
 /** What a photo is taken for. */
@@ -17,10 +17,27 @@ export interface PhotoPurpose {
   scope?: UploadFileOptions['photoScope'];
 }
 
-/** What the tiles of a picker do with their photos. The caller must be an observer, and names the fixed places it shows. */
-export function usePhotos(isDeleteImg: boolean | undefined, places?: readonly string[]) {
+interface PhotosOptions {
+  isDeleteImg?: boolean;
+  /** The fixed places that are shown. */
+  places?: readonly string[];
+  /** Gets the place, if the photo has one. */
+  onStored: (fileId: string, place: UploadKey | undefined) => void;
+}
+
+/** What the tiles of a picker do with their photos. The caller must be an observer. */
+export function usePhotos({ isDeleteImg, places, onStored }: PhotosOptions) {
   const modal = useModal();
-  const uploads = useUploads(places);
+  const send = (options: UploadFileOptions, place?: UploadKey) =>
+    uploads.start(options, (fileId) => onStored(fileId, place), place);
+  const uploads = useUploads({
+    places,
+    goOnWith(file) {
+      const place = places && file.key;
+      if ('options' in file) send(file.options, place);
+      else onStored(file.fileId, place);
+    },
+  });
   const enlarge = (address: string) => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: address }));
   return {
     /** Those without an id: on their way, or failed and to be sent again. */
@@ -28,16 +45,17 @@ export function usePhotos(isDeleteImg: boolean | undefined, places?: readonly st
 
     readings: uploads.readings,
 
-    beginReading: (fileId: string, isWanted: () => boolean) => uploads.beginReading(fileId, isWanted),
+    beginReading: (place: string, fileId: string, isWanted: () => boolean) =>
+      uploads.beginReading(place, fileId, isWanted),
 
-    take({ imageKey, cameraMantleType, scope }: PhotoPurpose, onStored: (fileId: string) => void) {
+    take({ imageKey, cameraMantleType, scope }: PhotoPurpose) {
       const options = {
         photoScope: scope ?? OrvikScope.ShipperRegister,
         failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
       };
       modal.show(
         photoPicker({ ...formPhotoOptions(), cameraMantleType }, (photo) =>
-          uploads.start({ ...photoUpload(photo), ...options }, onStored, imageKey),
+          send({ ...photoUpload(photo), ...options }, imageKey),
         ),
       );
     },
@@ -46,7 +64,7 @@ export function usePhotos(isDeleteImg: boolean | undefined, places?: readonly st
 
     pressPending: (upload: Upload) => (upload.hasFailed ? upload.retry() : enlarge(upload.options.imagePath)),
 
-    giveUp: (uploadKey: string) => uploads.discard(uploadKey),
+    giveUp: (uploadKey: UploadKey) => uploads.discard(uploadKey),
 
     /** The form lets go of the file whatever the server answers. */
     deleteFile(fileId: string) {
