@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import testIds from '@/model/testIds.json';
 import type { HubMessage, Platform } from '../../server';
 import { audit } from '../../server/certification/audit';
+import { announce } from '../../server/message/announcements';
 import { hubSamples } from '../../server/message/samples';
 import { assignWaybill } from '../../server/waybill/assignments';
 import { changePapers, driverOf, drivers } from '../client';
@@ -138,6 +139,36 @@ test('what was pushed while the hub was away is caught up with, on the screen an
   await page.clock.fastForward(30_000);
   hub.dismiss(phone);
   await expect(page.getByText('2.05')).toBeVisible();
+});
+
+test('an announcement has its dot though it was pushed in vain, and keeps it through a return', async ({
+  page,
+  start,
+  platform,
+}) => {
+  const { state, hub } = platform;
+  const dot = button(page, '消息').getByRole('img', { name: '有新内容' });
+  const comeBack = async () => {
+    await setHidden(page, true);
+    await setHidden(page, false);
+  };
+  state.messages.length = 0;
+  await start();
+  await expect(dot).toBeHidden();
+  hub.dismiss(phone);
+  announce(state);
+  await comeBack();
+  await expect(dot).toBeVisible();
+  await press(page, '消息');
+  await press(page, '返回');
+  await expect(dot).toBeHidden();
+
+  await hub.connected(phone);
+  announce(state);
+  await expect(dot).toBeVisible();
+  await Promise.all([page.waitForResponse(/GetNoReadNumber/), comeBack()]);
+  await page.clock.runFor(500);
+  await expect(dot).toBeVisible();
 });
 
 test('a return catches up as well, though no hub can be reached', async ({ page, start, platform }) => {

@@ -2,6 +2,7 @@ import { AppState } from 'react-native';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
+import { renewOldSetting } from '@/shell/settings/appSettings';
 import { LocationInit } from '@/shell/settings/LocationInit';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -32,7 +33,7 @@ export function catchUp() {
   // Whether he leads a fleet or belongs to one may have changed, too.
   inBackground(session.during(LoginStore.getUserInfo({ isForceReq: true })), () => CarTeamStore.load());
   AuthStateStore.getAuthInfo();
-  MessageStore.getNotReadMessageNum();
-  MessageStore.hasNewFeedMessage();
+  MessageStore.catchUp();
   void LocationInit.getSetting();
+  renewOldSetting();
 }

@@ -1,7 +1,8 @@
 import { action, computed, observable, observableRef } from 'mobx';
-import { DateFormat, formatDate, now } from 'orvik-app-basic-module/dates';
+import { DateFormat, formatDate, now, readDate } from 'orvik-app-basic-module/dates';
+import { PageSize } from 'orvik-app-basic-module/list';
 import { t } from '@/i18n/I18nManager';
-import type { MessageListItem } from '@/model/api';
+import type { AnnouncementListItem, MessageListItem } from '@/model/api';
 import { AuthApi, BillReview } from '@/net/services';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
@@ -14,6 +15,8 @@ export interface NewsListItem extends Partial<MessageListItem> {
   time: string;
 }
 
+const countUnread = () => BillReview.getMessageService().getNoReadNumber('app');
+
 /** What waits to be read: messages and announcements of the platform, and answers to the driver's feedback. */
 class Unread {
   @observable accessor isShowBadge = false;
@@ -21,9 +24,24 @@ class Unread {
   /** Announcements that were pushed, the newest first, and behind them the latest business messages. */
   @observableRef accessor newsList: readonly NewsListItem[] = [];
 
-  private readonly messagesLoader = new RecordLoader(
-    () => BillReview.getMessageService().getNoReadNumber('app'),
-    (count) => this.set({ isShowBadge: count > 0 }),
+  private readonly messagesLoader = new RecordLoader(countUnread, (count) => this.set({ isShowBadge: count > 0 }));
+  /** In ms. Of an announcement that was published later he may not have heard: the platform counts only messages. */
+  private heardUntil = 0;
+  /** Never takes the dot away: it may be an announcement's. */
+  private readonly missedLoader = new RecordLoader(
+    async () => {
+      const asked = now();
+      const days = { startDate: formatDate(this.heardUntil), endDate: formatDate(asked) };
+      const firstPage = { newsType: 'driver', ...days, skipCount: 0, maxResultCount: PageSize.short };
+      const announcements = AuthApi.getNewsCementService().generalCementList(firstPage);
+      const [unread, page] = await Promise.all([countUnread(), announcements]);
+      return { asked, unread, published: page?.items ?? [] };
+    },
+    ({ asked, unread, published }) => {
+      const isNew = ({ pushTime }: AnnouncementListItem) => Number(readDate(pushTime)) > this.heardUntil;
+      if (unread > 0 || published.some(isNew)) this.set({ isShowBadge: true });
+      this.heardUntil = asked.getTime();
+    },
   );
 
   private readonly feedbackLoader = new RecordLoader(
@@ -39,11 +57,24 @@ class Unread {
     void this.messagesLoader.load();
   }
 
+  /** After a time without pushes. */
+  catchUp() {
+    void this.missedLoader.load();
+    this.hasNewFeedMessage();
+  }
+
   hasNewFeedMessage() {
     void this.feedbackLoader.load();
   }
 
+  /** For a login: from now on he hears of announcements. */
+  open() {
+    this.heardUntil = now().getTime();
+    this.getNotReadMessageNum();
+  }
+
   addNotice() {
+    this.heardUntil = now().getTime();
     const time = formatDate(now(), DateFormat.second);
     const notice: NewsListItem = { name: t('singalr.new_12' /* 平台 */), msgType: 'notice', isRead: false, time };
     this.set({ isShowBadge: true, newsList: [notice, ...this.newsList] });
@@ -90,6 +121,6 @@ function senderOf({ contentParams }: MessageListItem) {
 export const MessageStore = new Unread();
 
 session.register({
-  open: () => MessageStore.getNotReadMessageNum(),
+  open: () => MessageStore.open(),
   reset: () => MessageStore.set({ isShowBadge: false, hasFeedbackAnswer: false, newsList: [] }),
 });
