@@ -199,22 +199,23 @@ export class PagedQuery<Row, Filter = object> {
 
   private async fetchPage(page: number, asked: PageAsked<Filter>) {
     const answer = await this.answerTo(asked);
-    const hasShrunk = page > 0 && (answer?.totalCount || this.totalCount) < this.totalCount;
-    const movedUp = hasShrunk ? await this.findMovedUp(asked) : [];
+    const loss = this.totalCount - (answer?.totalCount || this.totalCount);
+    const movedUp = page > 0 && loss > 0 ? await this.findMovedUp(asked, loss) : [];
     if (!this.isAwaited(asked)) return;
     if (answer && movedUp) this.takePage(page, answer, movedUp);
     else this.takeFailure(page);
   }
 
   /**
-   * Rows that have gone have moved others up, out of the page that was asked for. So the pages before it are asked for
-   * again, back to one with a row that is shown.
+   * Rows that have gone have moved as many others up, out of the page that was asked for. So the pages before it are
+   * asked for again, back to one with a row that is shown.
    */
-  private async findMovedUp(asked: PageAsked<Filter>) {
+  private async findMovedUp(asked: PageAsked<Filter>, loss: number) {
     const pages: (readonly Row[])[] = [];
+    const first = Math.max(0, asked.skipCount - loss);
     const isReached = (rows: readonly Row[]) => this.unseen(rows).length < rows.length;
     if (!this.rows.some((row) => this.keyOf(row))) return pages;
-    for (let { skipCount } = asked; skipCount > 0 && !pages.some(isReached); ) {
+    for (let { skipCount } = asked; skipCount > first && !pages.some(isReached); ) {
       skipCount -= this.pageSize;
       const answer = this.isAwaited(asked) && (await this.answerTo({ ...asked, skipCount }));
       if (!answer) return undefined;
