@@ -4,12 +4,14 @@ import { audit } from '../../server/certification/audit';
 import { changeFieldSettings } from '../../server/certification/fieldSettings';
 import { daysFromNow } from '../../server/dates';
 import { found } from '../../server/refusal';
+import { setChannel } from '../../server/wallet/channelSwitch';
 import { changePapers, driverOf, drivers } from '../client';
 import { addPhoto, choose, photo, photograph, slowDrawing } from '../files';
 import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
 import { cards } from '../goods/lists';
 import { publish } from '../goods/planSteps';
+import { move } from '../inside';
 import { hold, loseAnswer } from '../network';
 import {
   button,
@@ -17,6 +19,7 @@ import {
   expectLoggedIn,
   field,
   follow,
+  heading,
   logIn,
   loginScreen,
   logOut,
@@ -490,3 +493,24 @@ test('a submission whose answer is lost is looked up, not repeated', async ({ pa
   await expect(row(page, '司机认证')).toBeVisible();
   expect(platform.state.requestsTo('SubmitDriver')).toHaveLength(1);
 });
+
+for (const isAway of [false, true]) {
+  test(`papers that are handed in lead on to a bank card${isAway ? ', but not away from another page' : ''}`, async ({
+    page,
+    open,
+    platform,
+  }) => {
+    changePapers(platform, drivers.certified, { auditState: 'auditing' });
+    setChannel(platform.state, drivers.certified, { channel: '虚拟钱包', stage: 'unopened' });
+    await open('/', { as: drivers.certified });
+    await openForm(page);
+    const user = await hold(page, 'GetUserInfo');
+    await submit(page);
+    await user.started;
+    if (isAway) await move(page, 'push', 'Feedback');
+    await user.arrive();
+    await page.clock.runFor(1000);
+    if (isAway) await expect(heading(page, '在线反馈')).toBeVisible();
+    else await expect(field(page, '银行卡号')).toBeVisible();
+  });
+}
