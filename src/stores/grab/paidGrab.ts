@@ -10,6 +10,8 @@ import { awaitPush, showGrabbed } from './grabResult';
 /** In ms from the driver's return. WeChat has the money before the platform books it. */
 const INTERVAL = 2_000;
 const DEADLINE = 10_000;
+/** In ms from when WeChat was opened. What has been paid is booked by then. */
+const LONGEST_DOUBT = 1_800_000;
 
 const standing: readonly (DriverScrambleStatus | undefined)[] = ['priced', 'winning', 'assginTurcked'];
 
@@ -29,16 +31,21 @@ export const paidGrab = {
   begin(order: ScrambleOrder) {
     // The next result that is pushed is not about any earlier grab.
     awaitPush(undefined);
+    const openedAt = Date.now();
+    const end = () => {
+      if (open?.outcome === outcome) open = undefined;
+    };
     const outcome = new OutcomeTracker<true>({
       ask: async () => (await quietly(() => isMade(order))) || undefined,
       interval: INTERVAL,
       deadline: DEADLINE,
       onResult() {
-        paidGrab.end();
+        end();
         showGrabbed();
       },
-      // He may not have paid.
-      onUnknown() {},
+      onUnknown() {
+        if (Date.now() - openedAt > LONGEST_DOUBT) end();
+      },
     });
     open = { order, outcome };
   },
