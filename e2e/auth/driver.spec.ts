@@ -271,6 +271,22 @@ test('photos that were being made small, sent or read when the token ran out are
     expect(platform.state.files.has(file ?? '')).toBe(true);
 });
 
+test('papers are still there once the platform has had the password changed', async ({ page, open, platform }) => {
+  const push = (method: string, data = {}) => platform.hub.push(drivers.newcomer, { method, data });
+  await open('/', { as: drivers.newcomer });
+  await platform.hub.connected(drivers.newcomer);
+  await openForm(page);
+  await field(page, '真实姓名').fill('陈小龙');
+  push('Auth.AccountInfo.CheckUserPassExpire', { passwordIsExpire: true, isForceModifyPassword: true });
+  await press(page, '确定');
+  await expect(heading(page, '修改密码')).toBeVisible();
+  push('Auth.NotifyUserOffline');
+  await press(page, '确定');
+  await logIn(page, drivers.newcomer);
+  await openForm(page);
+  await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
+});
+
 test('a late reading of a photo that was replaced fills nothing', async ({ page, open, platform }) => {
   await open('/', { as: drivers.newcomer });
   await openForm(page);

@@ -69,7 +69,7 @@ test('every tick is asked for in its turn, and the form outlasts each document',
   await expect.poll(() => [...ownerStatements]).toEqual([waybill.plateNumber]);
 });
 
-test('a truck that is weighed, and a tick that is asked for, only after the sheet has opened', async ({
+test('a truck that is weighed, and ticks that are asked for, only after the sheet has opened', async ({
   page,
   platform,
   toast,
@@ -80,9 +80,11 @@ test('a truck that is weighed, and a tick that is asked for, only after the shee
   const loading = await startAt(page, platform, '装车');
   await tap(loading, '装车', toast.filter({ hasText: '暂无榜单数据' }));
   settings.weighbridge = 'on';
-  settings.business.IsOpenSafetyNotice = '1';
-  await tap(loading, '装车', box(loading, '安全告知书'));
-  await box(loading, '安全告知书').click();
+  Object.assign(settings.business, { IsOpenSafetyNotice: '1', DirverStatement: '1' });
+  for (const tick of ['安全告知书', '车主申明']) {
+    await tap(loading, '装车', box(loading, tick));
+    await box(loading, tick).click();
+  }
   await tap(loading, '装车', toast.filter({ hasText: '装车成功' }));
 });
 

@@ -40,6 +40,12 @@ test('a tractor becomes the default with its trailer, a truck alone, and nothing
   expect(driver.defaultCar).toEqual({ carId: 'car-鲁A00002' });
 });
 
+test('vehicles that the platform leaves out are not taken for none', async ({ page, open, platform }) => {
+  platform.state.switches.add({ path: 'GetCurrentCar', answer: { json: { success: true, result: null } } });
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+});
+
 test('a tractor without a trailer does not become the default, and the driver reads why', async ({
   page,
   open,

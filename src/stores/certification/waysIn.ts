@@ -35,17 +35,18 @@ export const clickDriverAuth = wayIn(async () => {
   return DriverAuthStore.isDoAuth ? () => Actions.goTo('DriverCertification') : gotoCertification;
 });
 
-/** The list, unless he has no vehicle of his own and none is bound to him. */
+/** The list, unless he is known to have no vehicle of his own, and none is bound to him. */
 export const clickCarAuth = wayIn(async () => {
   if (!(await CarAuthStore.load())) return undefined;
-  const hasAny =
-    CarAuthStore.record?.length || (AuthStateStore.isDoAuth && (await AuthApi.getCarService().getDriverBindCount()));
-  return hasAny ? () => Actions.push('CarAuthList') : newVehicle('addCar');
+  const hasNone =
+    CarAuthStore.record?.length === 0 &&
+    !(AuthStateStore.isDoAuth && (await AuthApi.getCarService().getDriverBindCount()));
+  return hasNone ? newVehicle('addCar') : () => Actions.push('CarAuthList');
 });
 
 export const clickHandCarAuth = wayIn(async () => {
   if (!(await HandCarAuthStore.load())) return undefined;
-  return HandCarAuthStore.record?.length ? () => Actions.push('HandCarAuthList') : newVehicle('handCar');
+  return HandCarAuthStore.record?.length === 0 ? newVehicle('handCar') : () => Actions.push('HandCarAuthList');
 });
 
 /** A first certification: the operator may want to see the driver's face before. */

@@ -130,6 +130,8 @@ export class LoadingForm {
     const post = async () => {
       // A quick driver on a slow line must not get past a tick that is still to come.
       await this.questions;
+      // The operator may want it since the sheet has opened.
+      if (!this.ownerStatement) await this.askForOwnerStatement().catch(() => {});
       if (this.awaitsWeighing && !(await this.askWeighbridge())) return undefined;
       if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
       return this.isComplete() ? this.post() : undefined;
