@@ -2,7 +2,7 @@ import { defineConfig } from '@playwright/test';
 import { cameraArguments } from './e2e/camera';
 import { findBrowser, findHeadlessShell, phone } from './scripts/browser';
 
-// The stand-in platform runs in the workers, and its today must be the phone's.
+// Some tests reckon with today, which must be the phone's.
 process.env.TZ = phone.timezoneId;
 
 /** What a browser without windows lacks: a film for its camera, and a position that can be refused. */
