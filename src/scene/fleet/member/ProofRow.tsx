@@ -21,7 +21,7 @@ interface ProofRowProps {
 /** Takes the photo that backs an application, and then shows it or drops it. */
 export const ProofRow = observer(({ fileId, onChange }: ProofRowProps) => {
   const modal = useModal();
-  const uploads = useUploads();
+  const uploads = useUploads({ places: [PROOF] });
   const upload = uploads.get(PROOF);
   const send = (photo: ChosenPhoto) =>
     uploads.start({ ...photoUpload(photo), photoScope: OrvikScope.DriverTeamAgreement }, onChange, PROOF);
