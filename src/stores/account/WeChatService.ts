@@ -77,7 +77,7 @@ function resultOf(extraData: unknown): PaymentResult {
 let inquiry: Promise<void> = Promise.resolve();
 let confirmed = '';
 
-/** Whether the money has come only the platform knows. It is asked until it has answered. */
+/** Only the platform knows whether the money has come. It is asked until it has answered. */
 function confirmPayment(paymentId: Id, isGrab: boolean) {
   const id = String(paymentId);
   const loader = new RecordLoader(
