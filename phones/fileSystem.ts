@@ -24,10 +24,7 @@ export class File extends Entry {
     return files.has(this.uri);
   }
 
-  get modificationTime() {
-    return writtenAt.get(this.uri) ?? Date.now();
-  }
-
+  info = () => ({ modificationTime: writtenAt.get(this.uri) ?? Date.now() });
   write = (content: string | Uint8Array) => files.set(this.uri, new Uint8Array(Buffer.from(content)));
   text = async () => Buffer.from(readFile(this.uri)).toString();
   bytes = async () => readFile(this.uri);
@@ -42,10 +39,18 @@ export class Directory extends Entry {
 
   create() {}
   delete() {
-    for (const file of this.list()) file.delete();
+    for (const entry of this.list()) entry.delete();
   }
 
-  list = () => [...files.keys()].filter((uri) => uri.startsWith(`${this.uri}/`)).map((uri) => new File(uri));
+  info = (): { modificationTime?: number } => this.list()[0]?.info() ?? {};
+
+  list(): (File | Directory)[] {
+    const within = [...files.keys()].filter((uri) => uri.startsWith(`${this.uri}/`));
+    const names = new Set(within.map((uri) => uri.slice(this.uri.length + 1).split('/', 1)[0] ?? ''));
+    return [...names].map((name) =>
+      files.has(`${this.uri}/${name}`) ? new File(this, name) : new Directory(this, name),
+    );
+  }
 }
 
 export const Paths = { cache: new Directory('file:///cache') };

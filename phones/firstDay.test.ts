@@ -11,12 +11,13 @@ import { ANSWERS, files, platform, writtenAt } from './device';
 
 // One driver's first day with the client: each test goes on where the one before has ended.
 const phone = drivers.certified;
-const [oldPhoto, newPhoto] = ['file:///cache/Camera/old.jpg', 'file:///cache/Camera/new.jpg'] as const;
+const leftovers = ['file:///cache/Camera/old.jpg', 'file:///cache/DocumentCopies/1/contract.pdf'];
+const newPhoto = 'file:///cache/Camera/new.jpg';
 const { taskTab, billTab, mineTab, receiptTab } = testIds.TestTabbar;
 
 test('he agrees to the privacy notice, which only Android lets him refuse', async () => {
-  for (const photo of [oldPhoto, newPhoto]) files.set(photo, new Uint8Array(1));
-  writtenAt.set(oldPhoto, Date.now() - 7_200_000);
+  for (const file of [...leftovers, newPhoto]) files.set(file, new Uint8Array(1));
+  for (const file of leftovers) writtenAt.set(file, Date.now() - 7_200_000);
   await startClient({ stored: { [StorageKeys.storeKey + appProfile.clientKey]: '' } });
   await sees('个人信息保护指引');
   expect(screen.queryAllByText('拒绝')).toHaveLength(Platform.OS === 'android' ? 1 : 0);
@@ -24,8 +25,8 @@ test('he agrees to the privacy notice, which only Android lets him refuse', asyn
   await until(() => expect(screen.queryByText('个人信息保护指引')).toBeNull());
 });
 
-test('photos of earlier runs are gone, but not one for which Android may just have ended the client', async () => {
-  await until(() => expect(files.has(oldPhoto)).toBe(false));
+test('what earlier runs have left is gone, but not a photo for which Android may just have ended the client', async () => {
+  await until(() => expect(leftovers.filter((file) => files.has(file))).toEqual([]));
   expect(files.has(newPhoto)).toBe(true);
 });
 

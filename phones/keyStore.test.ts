@@ -25,6 +25,7 @@ function startAnew(): KeyValueStorage {
 
 test.each([
   ['is damaged', Number.POSITIVE_INFINITY, 'spare'],
+  ['is damaged, and opens now and then', 4, 'spare'],
   ['was only busy', 2, 'usual'],
 ])('what Android keeps outlasts a run although the key store %s', async (_, failures, place) => {
   mockKeys.clear();

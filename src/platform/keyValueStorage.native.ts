@@ -34,12 +34,14 @@ let triesLeft = 3;
 
 /** With another key, the records of before count as not there. */
 async function loadKey(): Promise<Uint8Array> {
+  // An iPhone may only be locked.
+  if (Platform.OS === 'ios') return keyIn(usualPlace);
   try {
-    return await keyIn(usualPlace);
-  } catch (error) {
-    // An iPhone may only be locked.
-    if (Platform.OS === 'ios') throw error;
-    if (triesLeft-- <= 0 || (await SecureStore.getItemAsync(KEY_NAME, sparePlace))) return keyIn(sparePlace);
+    // A damaged key store may open now and then, and the newest records have the spare key.
+    const hasSpare = await SecureStore.getItemAsync(KEY_NAME, sparePlace);
+    return await keyIn(hasSpare ? sparePlace : usualPlace);
+  } catch {
+    if (triesLeft-- <= 0) return keyIn(sparePlace);
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
     return loadKey();
   }

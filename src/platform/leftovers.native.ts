@@ -1,9 +1,10 @@
-import { Directory, File, Paths } from 'expo-file-system';
+import { Directory, Paths } from 'expo-file-system';
 import { BugsnagHelper } from 'orvik-app-basic-module';
+import { DOCUMENT_COPIES } from './documentCopies';
 import { ownModule } from './ownModules';
 
-/** Where the libraries keep the photos and documents that they hand on. */
-const handedOn = ['Camera', 'ImagePicker', 'ImageManipulator', 'DocumentPicker'];
+/** Where the libraries keep the photos and documents that they hand on, and the client those that it shows. */
+const handedOn = ['Camera', 'ImagePicker', 'ImageManipulator', 'DocumentPicker', DOCUMENT_COPIES];
 /** Where Android keeps what it has loaded. */
 const loaded = ['image_cache', 'http-cache'];
 
@@ -23,9 +24,9 @@ export function clearLeftovers() {
 export async function clearEarlierRuns() {
   // Android may have ended the client while he was taking a photo for it.
   const limit = Date.now() - HOUR;
-  for (const file of handedOn.map(folderOf).flatMap((folder) => (folder.exists ? folder.list() : []))) {
+  for (const entry of handedOn.map(folderOf).flatMap((folder) => (folder.exists ? folder.list() : []))) {
     // There may be hundreds, and he wants to press something meanwhile.
     await new Promise((resolve) => setTimeout(resolve, 0));
-    BugsnagHelper.attempt(() => file instanceof File && Number(file.modificationTime) < limit && file.delete());
+    BugsnagHelper.attempt(() => Number(entry.info().modificationTime) < limit && entry.delete());
   }
 }

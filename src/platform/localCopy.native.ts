@@ -1,12 +1,10 @@
-import { randomUUID } from 'expo-crypto';
-import { Directory, File, Paths } from 'expo-file-system';
+import { File } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
+import { folderForCopy } from './documentCopies';
 import type { LocalCopy } from './localCopy';
 
 export function makeLocalCopy(content: ArrayBuffer, name: string, type: string): LocalCopy {
-  // A folder of its own, as two copies may have the same name.
-  const folder = new Directory(Paths.cache, randomUUID());
-  folder.create();
+  const folder = folderForCopy();
   const file = new File(folder, name);
   file.write(new Uint8Array(content));
   return {

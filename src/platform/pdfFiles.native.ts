@@ -1,6 +1,6 @@
 import { Asset } from 'expo-asset';
-import { randomUUID } from 'expo-crypto';
-import { File, Paths } from 'expo-file-system';
+import { File } from 'expo-file-system';
+import { folderForCopy } from './documentCopies';
 
 /** As text, so that the web view needs no access to files. */
 export async function pdfViewerSource() {
@@ -10,11 +10,12 @@ export async function pdfViewerSource() {
 
 export async function readAsBase64(address: string) {
   if (!/^https?:/i.test(address)) return new File(address).base64();
-  const copy = new File(Paths.cache, `${randomUUID()}.pdf`);
+  const folder = folderForCopy();
+  const copy = new File(folder, 'document.pdf');
   try {
     await File.downloadFileAsync(address, copy);
     return await copy.base64();
   } finally {
-    if (copy.exists) copy.delete();
+    if (folder.exists) folder.delete();
   }
 }

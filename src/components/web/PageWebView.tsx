@@ -89,10 +89,10 @@ function Content(area: PageAreaProps) {
   }
 }
 
-/** By itself a frame would show the picture in its own size. */
+/** A frame by itself shows a picture in its own size, and lets a long press copy its address, which may hold the login. */
 const pictureSource = (url: string): WebSource => ({
   html: `<meta name="viewport" content="width=device-width, initial-scale=1">
-<body style="margin: 0"><img style="width: 100%" src="${url.replaceAll('"', '%22')}">`,
+<body style="margin: 0"><img style="width: 100%; pointer-events: none; -webkit-touch-callout: none" src="${url.replaceAll('"', '%22')}">`,
 });
 
 const styles = StyleSheet.create({
