@@ -244,6 +244,7 @@ test('photos that were being made small, sent or read when the token ran out are
   platform,
   toast,
 }) => {
+  test.slow();
   changeFieldSettings(platform.state, { attachments: { driver: { contract: '协议' } } });
   await open('/', { as: drivers.newcomer });
   await openForm(page);

@@ -52,7 +52,7 @@ export const clickHandCarAuth = wayIn(async () => {
 /** A first certification: the operator may want to see the driver's face before. */
 function gotoCertification() {
   const setting = settings.authFaceRecognitionForDriver;
-  if (setting === '0') Actions.push('DriverCertification');
+  if (setting === '0') Actions.goTo('DriverCertification');
   else if (setting === '1') {
     const page = withToken(`${UrlConfig.WEB_API}/face_recognition/faceVerification.html`);
     const url = `${page}&appUrl=${encodeURIComponent(UrlConfig.APP_API)}`;
