@@ -9,7 +9,7 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
 import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer, loseRequest } from '../network';
-import { answerRefusal, button, dialog, follow, heading, press, setHidden } from '../steps';
+import { answerRefusal, button, dialog, follow, heading, press, setHidden, shown } from '../steps';
 import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
@@ -389,6 +389,39 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await press(page, '支付并抢单');
     await expect(resultPages(page)).toBeVisible();
     await expect(page.getByLabel('WeChat stand-in')).toHaveCount(0);
+  });
+
+  test('he is warned for each order, also after the phone has ended the client', async ({
+    page,
+    platform,
+    context,
+  }) => {
+    const [first] = platform.state.orders;
+    const second = publish(platform, { orderPaymentIsOpen: true, orderPayOptions, receivingAddress: '第二站' });
+    const openPayment = async (client: Page) => {
+      await toConfirmation(client, '抢单', '32');
+      await client.getByRole('radio', { name: '优先装车' }).click();
+      await press(client, '支付并抢单');
+    };
+    await payUnheard(page);
+    await press(page, '取消');
+    await follow(page, second.link);
+    await expect(shown(page, '第二站')).toBeVisible();
+    await openPayment(page);
+    await expect(page.getByLabel('WeChat stand-in')).toBeVisible();
+    await page.close();
+
+    const restarted = await context.newPage();
+    await restarted.clock.install();
+    for (const id of [first?.id, second.published.id]) {
+      await restarted.goto(`${platform.url}/findGoods?id=${id}`);
+      await openPayment(restarted);
+      await expect(dialog(restarted)).toContainText('以免重复支付');
+    }
+    await restarted.goto('about:blank');
+    book(platform, second.published);
+    await restarted.goto(platform.url);
+    await expect(resultPages(restarted)).toHaveCount(1);
   });
 });
 

@@ -6,7 +6,7 @@ import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold, recordQueries } from '../network';
-import { button, goBack, heading, input, mineTab, row } from '../steps';
+import { button, goBack, heading, input, mineTab, press, row } from '../steps';
 import { chooseLastMonth } from '../wheels';
 
 const entries = (page: Page) => page.getByRole('button', { name: /\d\.\d\d/ });
@@ -79,4 +79,30 @@ test('a recharge opens itself, a payment its waybills, which are asked for once'
   await input(page, '请输入车牌号搜索').fill('b7');
   await page.keyboard.press('Enter');
   await expect(page.getByText(/^运单号/)).toHaveText([/YD7/]);
+});
+
+test('money that comes in leaves a reader far down his place, and is there once he is back at the top', async ({
+  page,
+  platform,
+}) => {
+  const { wallet } = driverOf(platform, drivers.certified);
+  wallet.ledger = Array.from({ length: 45 }, (_, index) => ledgerRow(200 + index, 'recharge', 10_001 + index));
+  await press(page, '返回');
+  await move(page, 'push', 'BalanceList');
+  const queries = recordQueries(page, 'GetPaymentList');
+  const [first, last] = [entries(page).filter({ hasText: '100.01' }), entries(page).filter({ hasText: '100.45' })];
+  await first.hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(last).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  const asked = queries.length;
+  await platform.hub.connected(drivers.certified);
+  wallet.ledger.unshift(ledgerRow(300, 'recharge', 77_700));
+  platform.hub.push(drivers.certified, { method: 'Pay' });
+  await page.clock.runFor(2000);
+  await expect(last).toBeInViewport();
+  expect(queries).toHaveLength(asked);
+  await page.mouse.wheel(0, -20_000);
+  await expect(entries(page).first()).toContainText('777.00');
 });

@@ -15,6 +15,7 @@ export const StorageKeys = {
   REFUSED_PICKUPS: 'refused_pickups',
   SharePromotionCode: 'SharePromotionCode',
   DRIVER_SUBMIT_SCR: 'driverSubmitScramble',
+  PAID_GRABS: 'paidGrabs',
   CUSTOM_LOG: 'customLog',
   LANGUAGE: 'language',
   FIRST_LIST: 'first_list',

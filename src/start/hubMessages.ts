@@ -31,7 +31,7 @@ const user = () => LoginStore.getUserInfo({ isForceReq: true });
 
 const steps = () => TaskProcessStore.renew();
 
-const fleetLists = () => AppEventEmitter.emit('fleetChanged');
+const fleetLists = () => AppEventEmitter.emit('fleetNews');
 
 /** What a pushed message does, by its method. The spellings are the platform's. */
 const handlers: Record<string, PushHandler> = {

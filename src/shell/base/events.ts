@@ -31,8 +31,10 @@ export interface AppEvents {
   PerformTasks: 'sign' | undefined;
   login: undefined;
   checkCarTab: undefined;
-  /** Somebody has applied to a fleet, joined it or left it, or a member's record has changed. */
+  /** The driver has changed something in a fleet: who belongs to it, or a member's record. */
   fleetChanged: undefined;
+  /** Somebody else has. */
+  fleetNews: undefined;
   /** A business message, or an answer to a feedback: the platform does not say which. */
   newMessage: undefined;
   newAnnouncement: undefined;

@@ -51,8 +51,8 @@ export const undisturbed = (place: Spot, list: Pick<PagedQuery<unknown>, 'isAtTo
   },
 });
 
-/** Nothing that the driver has done himself. */
-const news: readonly AppEventName[] = ['newMessage', 'loadingReturnEvent', 'locationEvent'];
+/** Nothing that the driver has done to the list in hand. */
+const news: readonly AppEventName[] = ['newMessage', 'loadingReturnEvent', 'locationEvent', 'fleetNews', 'moneyMoved'];
 
 /**
  * Reloads a driver's list after a login, a return and these events, and empties it at a log-out. Gives what ends that.

@@ -7,7 +7,7 @@ import { weChat } from '@/platform/weChat';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { showGrabbed } from '@/stores/grab/grabResult';
-import { paidGrab } from '@/stores/grab/paidGrab';
+import { paidGrabs } from '@/stores/grab/paidGrabs';
 import { ChannelConfig } from '@/utils/appProfile';
 import { LoginStore } from './LoginStore';
 import { checkWx } from './weChatSignIn';
@@ -34,15 +34,15 @@ export const WeChatService = {
     weChat.onAnswer((answer) => {
       if (answer.type !== 'WXLaunchMiniProgramReq.Resp') return;
       const { aggregationPay_Id, paySource } = resultOf(answer.extraData);
-      if (isId(aggregationPay_Id)) confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders');
+      if (isId(aggregationPay_Id)) confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders', endDoubt);
       // He has not paid.
-      else paidGrab.end();
+      else endDoubt();
     });
   },
 
   /** The hub tells of a payment too, also when the driver does not come back by WeChat's button. */
   receivePayResult({ code, msg, data }: HubMessage) {
-    if (code === PAID && isId(data)) confirmPayment(data, msg === 'Scramble');
+    if (code === PAID && isId(data)) confirmPayment(data, msg === 'Scramble', paidGrabs.endFirst);
     else if (msg === 'PayBack') AppEventEmitter.emit('PerformTasks');
   },
 
@@ -55,9 +55,9 @@ export const WeChatService = {
     const path = `${isGrab ? pages.grab : pages.task}?data=${encodeURIComponent(JSON.stringify({ ...data, isApp: true }))}`;
     const program = { userName: ChannelConfig.wx_original_id, miniProgramType: RELEASED_VERSION, path };
     checkWx(() => {
-      if (data.orderItem) paidGrab.begin(data.orderItem);
+      endDoubt = data.orderItem ? paidGrabs.begin(data.orderItem) : () => {};
       weChat.launchMiniProgram(program).catch(() => {
-        paidGrab.end();
+        endDoubt();
         Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
       });
     });
@@ -73,18 +73,21 @@ function resultOf(extraData: unknown): PaymentResult {
   }
 }
 
+/** For when WeChat says how the payment went for which it was opened last, if that was for a grab. */
+let endDoubt = () => {};
+
 /** WeChat and the hub both tell of a payment. The second waits for what the first finds out. */
 let inquiry: Promise<void> = Promise.resolve();
 let confirmed = '';
 
 /** Only the platform knows whether the money has come. It is asked until it has answered. */
-function confirmPayment(paymentId: Id, isGrab: boolean) {
+function confirmPayment(paymentId: Id, isGrab: boolean, endDoubtOfGrab: () => void) {
   const id = String(paymentId);
   const loader = new RecordLoader(
     () => BillReview.getAggregationPayService().refreshOrder(paymentId),
     ({ transactionStatus, transactionStatusDescription }) => {
       if (id === confirmed) return;
-      if (isGrab && transactionStatus !== 'paying') paidGrab.end();
+      if (isGrab && transactionStatus !== 'paying') endDoubtOfGrab();
       if (transactionStatus !== 'success') return Toast.fail(transactionStatusDescription);
       confirmed = id;
       if (isGrab) showGrabbed(id);

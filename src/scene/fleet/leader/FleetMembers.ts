@@ -34,7 +34,7 @@ export class FleetMembers extends DriverList<TeamDriverRecord> {
       pageSize: PageSize.usual,
       // Who has left may ask to join again.
       keyOf: ({ id, auditState }) => id && `${id} ${auditState}`,
-      events: ['fleetChanged'],
+      events: ['fleetChanged', 'fleetNews'],
     });
   }
 

@@ -24,7 +24,7 @@ export default class MyDriver extends BasePage<SceneProps<'MyDriver'>> {
         skipCount,
         maxResultCount,
       }),
-    events: ['fleetChanged'],
+    events: ['fleetChanged', 'fleetNews'],
   });
 
   override initData() {

@@ -44,7 +44,7 @@ function tabOf(auditState: Standing, title: string) {
   const list = new DriverList<JoinedDriverTeam>({
     request: ({ skipCount, maxResultCount }) =>
       AuthApi.getDriverTeamService().getDrverTeamList({ auditState, skipCount, maxResultCount }),
-    events: ['fleetChanged'],
+    events: ['fleetChanged', 'fleetNews'],
     keyOf: ({ driverTeamId }) => driverTeamId,
   });
   const renderItem = ({ item }: ListItem<JoinedDriverTeam>) => <FleetCard fleet={item} standing={auditState} />;

@@ -13,7 +13,7 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { settings } from '@/shell/settings/settings';
 import { WeChatService } from '@/stores/account/WeChatService';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
-import { paidGrab } from '@/stores/grab/paidGrab';
+import { paidGrabs } from '@/stores/grab/paidGrabs';
 import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
 import { Grab } from './Grab';
 import { BidBlock, QuantityBlock } from './offerBlocks';
@@ -85,10 +85,10 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   private readonly pay = () => {
     if (!this.passesChecks()) return;
     const { id } = this.props.item;
-    if (!paidGrab.isInDoubt(id)) return this.payInWeChat();
+    if (!paidGrabs.isInDoubt(id)) return this.payInWeChat();
     void runnerOf(id).run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: paidGrab.lookUp,
+      requestPromise: () => paidGrabs.lookUp(id),
       isWanted: this.isOpen,
       dealResponse: (isFound) => isFound || this.askToPayAgain(),
     }));
