@@ -4,7 +4,7 @@ import { changePapers, driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
 import { bodiesOf, hold } from '../network';
-import { button, dialog, mineTab, press, row, tab } from '../steps';
+import { button, dialog, field, mineTab, press, row, tab } from '../steps';
 
 const card = (page: Page) => page.getByTestId('walletCard');
 
@@ -106,6 +106,23 @@ test('the row of the pay password offers to change and to reset it', async ({ pa
   await button(page, '修改密码').click();
   await expect(dialog(page)).toBeHidden();
   await expect(mineTab(page)).toBeHidden();
+});
+
+test('a page of the wallet that comes late does not open over another tab', async ({ page, open, loading }) => {
+  await open('/', { as: drivers.certified });
+  await mineTab(page).click();
+  await expect(card(page)).toContainText('1774.8');
+  const view = await hold(page, 'GetView');
+  await button(page, '提现').click();
+  await view.started;
+  await expect(loading).toHaveText('加载中···');
+  await tab(page, '商城').click();
+  await expect(loading).toBeHidden();
+  await view.arrive();
+  await page.clock.runFor(1000);
+  await mineTab(page).click();
+  await press(page, '提现');
+  await expect(field(page, '提现金额')).toBeVisible();
 });
 
 test.describe('a wallet that is opened on the tab', () => {

@@ -20,6 +20,8 @@ export const fileChooser: FileChooser = {
 
   hasSystemCamera: true,
 
+  fetchesPhotos: true,
+
   async choosePicture(source) {
     const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
     const [picture] = (await launch({ mediaTypes: 'images', cameraType: CameraType.back })).assets ?? [];

@@ -38,6 +38,8 @@ export interface FileChooser {
   mayUse(source: PhotoSource): Promise<boolean>;
   /** False where the system takes any file for a photo, as a computer's browser does. */
   readonly hasSystemCamera: boolean;
+  /** The system may hand a photo over long after the driver has picked it: some lie in the cloud. */
+  readonly fetchesPhotos: boolean;
   choosePicture(source: PhotoSource): Promise<ChosenFile | undefined>;
   chooseDocument(): Promise<ChosenDocument | undefined>;
   /** The picture, or a square of it, within the limits. Fails when the file is no picture. */

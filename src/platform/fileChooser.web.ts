@@ -27,6 +27,8 @@ export const fileChooser: FileChooser = {
     return 'capture' in HTMLInputElement.prototype;
   },
 
+  fetchesPhotos: false,
+
   choosePicture: (source) => choose('image/*', source === 'camera' ? 'environment' : undefined).then(describe),
 
   chooseDocument: () => choose('.pdf,.doc,.docx').then(describe),

@@ -1,3 +1,4 @@
+import { inTime } from '@/utils/inTime';
 import { SerialQueue } from '@/utils/SerialQueue';
 
 /** In ms. Android may lose an answer. */
@@ -5,9 +6,7 @@ const PATIENCE = 60_000;
 
 class Questions extends SerialQueue {
   override addRequest<Answer>(ask: () => Promise<Answer>) {
-    const tooLate = () =>
-      new Promise<never>((_, reject) => setTimeout(reject, PATIENCE, new Error('The phone has not answered.')));
-    return super.addRequest(() => Promise.race([ask(), tooLate()]));
+    return super.addRequest(() => inTime(ask(), PATIENCE, 'The phone has not answered.'));
   }
 }
 

@@ -10,6 +10,7 @@ import { AppEventEmitter, GuideType } from '@/shell/base/events';
 import { SeenWhile } from '@/shell/base/seen';
 import { session } from '@/shell/base/session';
 import { colors } from '@/shell/base/theme';
+import { homeTab } from '@/shell/base/whereabouts';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { GuideManager } from '@/stores/notices/guides';
 import { EntrustStore } from '@/stores/waybill/EntrustStore';
@@ -42,6 +43,11 @@ export default class MainScreen extends BasePage {
     // Who logs in above this screen is on his way somewhere, but his truck may be on the road.
     const logins = AppEventEmitter.addListener('login', () => EntrustStore.findOnRoadTask());
     this.whenGone(
+      reaction(
+        () => this.selectedTab,
+        (tab) => homeTab.set(tab),
+        { fireImmediately: true },
+      ),
       () => clearTimeout(guide),
       () => clearTimeout(preload),
       tabs.remove,

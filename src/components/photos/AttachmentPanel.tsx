@@ -21,8 +21,7 @@ export default function AttachmentPanel({ config, modal }: PanelProps<'Attachmen
   const attachPhoto = (source: PhotoSource) =>
     whenAllowed(source, async () => {
       const photo = await choosePhoto(source, formPhotoOptions());
-      modal.close();
-      if (photo) await upload(photo, { ...photoUpload(photo), photoScope: OrvikScope.Enclosure });
+      modal.close(() => photo && upload(photo, { ...photoUpload(photo), photoScope: OrvikScope.Enclosure }));
     });
 
   async function attachDocument() {

@@ -1,6 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
 import { fileChooser } from '@/platform/fileChooser';
-import { chooseDocument, whenAllowed } from './chooseFile';
+import { chooseDocument, choosePhoto, formPhotoOptions, whenAllowed } from './chooseFile';
 
 const MB = 1024 * 1024;
 const wrongType = '文件类型错误，请重新选择！';
@@ -26,4 +26,14 @@ test('a refused permission opens nothing, and says so', async () => {
     undefined,
     '请检查相机或相册权限',
   ]);
+});
+
+test('while the phone fetches a photo, something shows that it does', async () => {
+  jest.replaceProperty(fileChooser, 'fetchesPhotos', true);
+  let fetch = (_photo: { uri: string; name: string }) => {};
+  jest.spyOn(fileChooser, 'choosePicture').mockReturnValue(new Promise((resolve) => (fetch = resolve)));
+  const choice = choosePhoto('album', formPhotoOptions());
+  expect(Toast.loadings).toHaveLength(1);
+  fetch({ uri: 'file:///a.heic', name: 'a.heic' });
+  expect([(await choice)?.name, Toast.loadings]).toEqual(['a.jpg', []]);
 });

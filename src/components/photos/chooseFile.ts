@@ -35,12 +35,19 @@ export interface ChosenPhoto extends ChosenFile {
 
 /** The caller has asked for the permission. */
 export async function choosePhoto(source: PhotoSource, options: PhotoOptions): Promise<ChosenPhoto | undefined> {
-  const choice = source === 'camera' ? openCamera(options.cameraMantleType) : fileChooser.choosePicture(source);
+  const choice = source === 'camera' ? openCamera(options.cameraMantleType) : openAlbum();
   const picture = await choice.catch(() => {
     Toast.fail(options.failureTipMsg ?? t('appDriverHint:toast.cameraPermissions' /* 请检查相机或相册权限 */));
     return undefined;
   });
   return picture && { uri: picture.uri, name: `${picture.name.replace(/\.[^.]*$/, '')}.jpg`, limits: options };
+}
+
+/** The system's album hides the loading toast until the driver has picked a photo. */
+function openAlbum() {
+  const choice = fileChooser.choosePicture('album');
+  if (!fileChooser.fetchesPhotos) return choice;
+  return choice.finally(Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)).hide);
 }
 
 /** A PDF or Word file of at most 10 MB. */

@@ -23,11 +23,10 @@ export const cameraOptions = (): CameraOptions => ({
 
 /** The modal that offers camera and album. `onPhoto` is called only with a photo. */
 export function photoPicker(options: CameraOptions, onPhoto: (photo: ChosenPhoto) => void): ModalOptions {
-  // An iPhone fetches some photos from the cloud. Until then the panel covers the page, which knows nothing of them.
+  // Until the photo has come the panel covers the page, which knows nothing of it. Who cancels by then wants none.
   const open = async (source: PhotoSource, panel: ModalHandle) => {
     const photo = await whenAllowed(source, () => choosePhoto(source, options));
-    panel.close();
-    if (photo) onPhoto(photo);
+    panel.close(() => photo && onPhoto(photo));
   };
   return {
     label: t('components.pemo_23' /* 选择照片 */),

@@ -1,6 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { fileChooser, type PhotoLimits, type Square } from '@/platform/fileChooser';
+import { inTime } from '@/utils/inTime';
 
 interface RenderOptions {
   /** The part that is wanted. */
@@ -8,6 +9,9 @@ interface RenderOptions {
   /** Whoever has deleted the photo waits for nothing any more, and is told nothing. */
   signal?: AbortSignal;
 }
+
+/** In ms. A slow phone needs a few seconds; one that hangs must not keep the photos behind waiting for ever. */
+const PATIENCE = 30_000;
 
 /** One after the other: a cheap phone has not the memory for several originals. */
 let line: Promise<unknown> = Promise.resolve();
@@ -17,7 +21,7 @@ export function renderPhoto(uri: string, limits: PhotoLimits, { square, signal }
   const rendering = line.then(async () => {
     if (signal?.aborted) return undefined;
     try {
-      return await fileChooser.render(uri, limits, square);
+      return await inTime(fileChooser.render(uri, limits, square), PATIENCE, 'The photo does not become small.');
     } catch {
       if (!signal?.aborted) Toast.fail(t('appDriverHint:toast.imageAnalysisError' /* 图片解析异常 */));
       return undefined;

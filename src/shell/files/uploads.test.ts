@@ -122,7 +122,7 @@ describe('a photo is made small first', () => {
   });
 
   test('one at a time; one that is deleted keeps no other waiting, and is not sent', async () => {
-    const [deleted] = [slowDrawing(), slowDrawing()];
+    const [deleted, kept] = [slowDrawing(), slowDrawing()];
     send.mockResolvedValue('id');
     const uploads = new Uploads();
     for (const key of ['deleted', 'kept']) uploads.start(photo, () => {}, key);
@@ -133,6 +133,20 @@ describe('a photo is made small first', () => {
     expect(render).toHaveBeenCalledTimes(2);
     await deleted();
     expect(send).not.toHaveBeenCalled();
+    await kept();
+    expect(send).toHaveBeenCalledTimes(1);
+  });
+
+  test('and one that hangs fails in the end, so that those behind it are sent', async () => {
+    jest.useFakeTimers();
+    slowDrawing();
+    render.mockResolvedValue(small);
+    send.mockResolvedValue('id');
+    const uploads = new Uploads();
+    for (const key of ['hanging', 'behind']) uploads.start(photo, () => {}, key);
+    await jest.advanceTimersByTimeAsync(60_000);
+    jest.useRealTimers();
+    expect(uploads.all.map(({ key, hasFailed }) => [key, hasFailed])).toEqual([['hanging', true]]);
   });
 });
 

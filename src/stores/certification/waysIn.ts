@@ -6,7 +6,7 @@ import { UrlConfig } from '@/net/serviceConfig';
 import { AuthApi } from '@/net/services';
 import { withToken } from '@/net/trustedHosts';
 import { Actions } from '@/shell/base/Actions';
-import { runnerOf } from '@/shell/base/runners';
+import { leadOn } from '@/shell/base/whereabouts';
 import { requireLogin } from '@/shell/helpers/requireLogin';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore, DriverAuthStore } from './certification';
@@ -15,17 +15,11 @@ import { CarAuthStore, HandCarAuthStore } from './vehicles';
 
 /**
  * `find` asks the platform, and gives what opens the right screen; nothing when a request has failed, of which the
- * driver has been told. One at a time, and not once he has gone elsewhere.
+ * driver has been told.
  */
 export const wayIn = (find: () => Promise<(() => void) | undefined>) => () => {
   if (!requireLogin()) return;
-  const scene = Actions.currentId;
-  void runnerOf('wayIn').run(() => ({
-    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-    requestPromise: find,
-    dealResponse: (open) => open?.(),
-    isWanted: () => Actions.currentId === scene,
-  }));
+  void leadOn('wayIn', find, (open) => open?.());
 };
 
 export const clickDriverAuth = wayIn(async () => {

@@ -3,8 +3,8 @@ import { Platform } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
+import { leadOn } from '@/shell/base/whereabouts';
 import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { bd_decrypt } from '@/utils/coordinates';
@@ -30,14 +30,10 @@ export async function loadOilCard() {
   throw [];
 }
 
-async function openWebCentre() {
-  const scene = Actions.currentId;
-  await runnerOf('fuelCentre').run(() => ({
-    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-    requestPromise: findWebCentre,
-    isWanted: () => Actions.currentId === scene,
-    dealResponse: (url) => url && Actions.push('OilCardWebview', { title: t('stores.oil_91' /* 油卡中心 */), url }),
-  }));
+function openWebCentre() {
+  return leadOn('fuelCentre', findWebCentre, (url) => {
+    if (url) Actions.push('OilCardWebview', { title: t('stores.oil_91' /* 油卡中心 */), url });
+  });
 }
 
 async function findWebCentre() {

@@ -5,7 +5,7 @@ import type { EPayCenterViewNode } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import type { SceneKey } from '@/shell/base/scenes';
-import { session } from '@/shell/base/session';
+import { whileHere } from '@/shell/base/whereabouts';
 import { AuthStateStore } from '@/stores/certification/certification';
 import type { Channel } from './channels';
 import { PayCenterStore } from './PayCenterStore';
@@ -30,14 +30,6 @@ export function takeRoad(node: EPayCenterViewNode, source: StepSource) {
   const road = roads[node] ?? open;
   const isFree = walletChannel === '宝付' && withoutGateAtBF.includes(road);
   if (isFree || AuthStateStore.isCanSkip()) return road(channel, source);
-}
-
-/** What the request gives, as long as the driver stays where he is: a late page must not open over another. */
-export async function whileHere<Result>(request: Promise<Result>) {
-  const scene = Actions.currentId;
-  const result = await session.during(request);
-  if (Actions.currentId !== scene) throw [];
-  return result;
 }
 
 const cards = () => whileHere(getBankCards());

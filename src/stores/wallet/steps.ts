@@ -4,12 +4,12 @@ import { t } from '@/i18n/I18nManager';
 import type { EPayCenterViewNode, WalletViewOutput } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
+import { leadOn } from '@/shell/base/whereabouts';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { PayCenterStore } from './PayCenterStore';
-import { type StepSource, takeRoad, whileHere } from './roads';
+import { type StepSource, takeRoad } from './roads';
 
 const MOST_ROUNDS = 5;
 
@@ -39,12 +39,12 @@ export async function authAutoBindBank() {
 
 /** One step at a time, whatever is tapped meanwhile. */
 const runStep = (node: EPayCenterViewNode, source: StepSource = {}) =>
-  runnerOf('walletStep').run(() => ({
-    loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-    requestPromise: () => whileHere(askForView([node])),
-    dealResponse: (view) =>
+  leadOn(
+    'walletStep',
+    () => askForView([node]),
+    (view) =>
       view ? show(view, node, source) : Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)),
-  }));
+  );
 
 /** One company answers with another node to ask for. Gives nothing when that goes round in a circle. */
 async function askForView(asked: EPayCenterViewNode[]): Promise<WalletViewOutput | undefined> {
