@@ -303,6 +303,22 @@ test('a late reading of a photo that was replaced fills nothing', async ({ page,
   await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
 });
 
+test('a photo that cannot be read leaves the old dates, and the driver hears of it', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  changePapers(platform, drivers.certified, { driverLicenseEndTime: daysFromNow(30) });
+  platform.state.switches.add({ path: 'DriverOcrByUrl', answer: { json: { success: true, result: null } } });
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  await press(page, '删除 驾驶证主页');
+  await addPhoto(button(page, '驾驶证主页'));
+  await expect(toast).toContainText('照片未能识别');
+  await expect(row(page, '驾驶证有效期限')).toContainText('证件即将过期');
+});
+
 test('a press waits for the reading of a photo, which replaces no number that he has typed', async ({
   page,
   open,

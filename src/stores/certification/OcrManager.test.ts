@@ -38,21 +38,22 @@ async function read(ocrType: keyof typeof endpoints, answer: unknown, config?: P
   OcrManager.ocr('address', { ocrType, ...config }, ocrCall, finish, callBack);
   await new Promise((settled) => setTimeout(settled));
   expect(finish).toHaveBeenCalledTimes(1);
-  return { fields: ocrCall.mock.calls[0]?.[1], known: callBack.mock.calls[0] };
+  const [isInVain] = finish.mock.calls[0];
+  return { isInVain, fields: ocrCall.mock.calls[0]?.[1], known: callBack.mock.calls[0] };
 }
 
 test('a kind of photo that nothing reads is finished at once, so that its tile does not wait for good', () => {
   const [ocrCall, finish] = [jest.fn(), jest.fn()];
   OcrManager.ocr('address', { ocrType: 'driverPhotoURL' }, ocrCall, finish);
-  expect([ocrCall.mock.calls, finish.mock.calls]).toEqual([[], [[]]]);
+  expect([ocrCall.mock.calls, finish.mock.calls]).toEqual([[], [[false]]]);
 });
 
 test.each([
   ['no answer', () => null],
   ['an answer without a word', () => ({ data: { name: '' } })],
   ['a failure', () => Promise.reject([])],
-])('%s leaves the form alone', async (_, answer) => {
-  expect((await read('IDCardFront', answer())).fields).toBeUndefined();
+])('%s leaves the form alone, and is told', async (_, answer) => {
+  expect(await read('IDCardFront', answer())).toEqual({ isInVain: true });
 });
 
 test('a rule that is missing or broken does not cost the other fields', async () => {
@@ -144,10 +145,10 @@ test('of a vehicle that is known, only id and plate are kept; without a plate no
   jest
     .spyOn(AuthApi.getCarService(), 'getCarDetailByPlatenumber')
     .mockResolvedValue({ id: 'car-1', plateNumber: '鲁A8K356', auditState: 'audited', belonger: '别人' });
-  expect(await read('DrivingLicense', { number: '鲁A8K356' }, { isRepeat: true })).toEqual({
+  expect(await read('DrivingLicense', { number: '鲁A8K356' }, { isRepeat: true })).toMatchObject({
     known: [{ id: 'car-1', plateNumber: '鲁A8K356' }, expect.objectContaining({ plateNumber: '鲁A8K356' })],
   });
-  expect(await read('DrivingLicense', { model: '岱岳牌' }, { isRepeat: true })).toEqual({
+  expect(await read('DrivingLicense', { model: '岱岳牌' }, { isRepeat: true })).toMatchObject({
     fields: expect.objectContaining({ plateNumber: '', carBrand: '岱岳牌' }),
   });
 });

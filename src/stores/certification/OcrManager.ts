@@ -37,16 +37,16 @@ export type KnownVehicleCall = (vehicle: KnownVehicle, fields: OcrFields<'Drivin
 export const OcrManager = {
   /**
    * Has the platform read the picture at an address. `finish` is called once, however that ends, and before
-   * anything is handed over. An audited vehicle with the plate that was read goes to `callBack`, in place of `ocrCall`.
+   * anything is handed over; it hears whether that was in vain. An audited vehicle with the plate that was read goes to `callBack`, in place of `ocrCall`.
    */
   ocr(
     address: string,
     config: OcrConfig | undefined,
     ocrCall?: OcrCall,
-    finish?: () => void,
+    finish?: (isInVain: boolean) => void,
     callBack?: KnownVehicleCall,
   ) {
-    if (!config || !isReadable(config.ocrType)) return finish?.();
+    if (!config || !isReadable(config.ocrType)) return finish?.(false);
     const { ocrType, ocrParameter, isRepeat } = config;
     const reading = async () => {
       const fields = await recognisers[ocrType](address, ocrParameter);
@@ -58,7 +58,12 @@ export const OcrManager = {
       }
       return () => ocrCall?.(...read);
     };
-    inBackground(session.during(reading().finally(finish)), (handOver) => handOver?.());
+    let isInVain = true;
+    const read = reading().then((handOver) => {
+      isInVain = !handOver;
+      return handOver;
+    });
+    inBackground(session.during(read.finally(() => finish?.(isInVain))), (handOver) => handOver?.());
   },
 };
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useLatest } from 'orvik-app-basic-module';
+import { Toast, useLatest } from 'orvik-app-basic-module';
 import { useContext } from 'react';
 import { UploadVeil } from '@/components/photos/UploadVeil';
 import { t } from '@/i18n/I18nManager';
@@ -44,11 +44,16 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
     const isHeld = () =>
       isPageOpen() && Boolean(latest.current.imageConfig?.some(({ imageUrl }) => imageUrl === fileId));
     const owner = () => (isHeld() ? latest.current : {});
+    const endReading = photos.beginReading(imageKey, fileId, isHeld);
     OcrManager.ocr(
       getNormalImageUrl(fileId),
       ocrConfig,
       (...read) => owner().ocrCall?.(...read),
-      photos.beginReading(imageKey, fileId, isHeld),
+      (isInVain) => {
+        endReading();
+        // The form may still hold what was on an earlier photo.
+        if (isInVain && isHeld()) Toast.fail(t('labels.photoNotRead' /* 照片未能识别，请自行填写并核对相关信息 */));
+      },
       (...known) => owner().callBack?.(...known),
     );
   }
