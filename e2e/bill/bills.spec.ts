@@ -116,6 +116,23 @@ test('further pages ask for nothing else, and another month for no payers', asyn
   expect(platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(1);
 });
 
+test('waybills that are paid while he scrolls do not hide others that he is still owed for', async ({
+  page,
+  platform,
+  open,
+}) => {
+  const waybills = Array.from({ length: 13 }, (_, number) => owedWaybill(`YD${100 + number}`, 50));
+  platform.state.bills.splice(0, Infinity, bill(1, drivers.certified, waybills, today));
+  await open('/', { as: drivers.certified });
+  await move(page, 'push', 'BillReceivablesDetails', { OrganizationCode: 'enterprise-carrier-1' });
+  await listItem(page, 'YD100').hover();
+  waybills.splice(0, 3);
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(listItem(page, 'YD112')).toBeVisible({ timeout: 300 });
+  }).toPass();
+});
+
 test("the next driver sees nothing of the last one's bills, and without papers asks for none", async ({
   page,
   platform,

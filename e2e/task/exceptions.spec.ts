@@ -37,7 +37,7 @@ for (const answer of ['comes', 'is lost'] as const) {
     await page.clock.fastForward(2000);
     await page.getByRole('region', { name: '异常信息' }).click();
     await expect(page.getByRole('heading', { name: '异常详情' })).toBeVisible();
-    await expect(page.getByRole('article')).toHaveText([/车辆异常.*右后轮爆胎/]);
+    await expect(page.getByRole('article')).toHaveText([/车辆异常.*右后轮爆胎异常图片$/]);
     await press(page, '图片 1');
     await expect(page.getByRole('dialog').locator('img')).toHaveAttribute(
       'src',

@@ -21,8 +21,10 @@ const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
       const query = { payerId, jsId, key, skipCount, maxResultCount };
       const answer = await BillReview.getSettleAccountService().getDriverAppReceiveMoneyList(query);
       // A search that finds nothing must not leave the rows of the last one standing.
-      return answer && { items: answer.items ?? [] };
+      return answer && { ...answer, items: answer.items ?? [] };
     },
+    // A waybill that is paid in parts may have a row for each.
+    keyOf: ({ consignmentCode, currentPayMoney }) => consignmentCode && `${consignmentCode} ${currentPayMoney}`,
   });
 
 /** They come all at once, and the platform does not search them. */

@@ -55,6 +55,7 @@ export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions
     /** For one that was refused, though that is in doubt: a ledger without it is proof enough. */
     async checkRefusal() {
       await new Promise((resolve) => setTimeout(resolve, LEDGER_TIME));
+      if (!tracker.isAwaited) return;
       const found = await finder.find();
       if (found === undefined) return tracker.start();
       // The receipt that now comes says better how it went.

@@ -34,7 +34,6 @@ export default class AbnormalPage extends BasePage<SceneProps<'AbnormalPage'>> {
 function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; onEnlarge(address: string): void }) {
   const card = handleAbnormalListCardData(report);
   if (!card) return null;
-  const photos = [...new Set(card.imagePath)].map((id) => getNormalImageUrl(id));
   return (
     <View role="article" style={styles.card}>
       <Text style={styles.title}>{t('components.abn_23' /* 异常信息 */)}</Text>
@@ -47,18 +46,20 @@ function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; on
           { title: t('components.abn_38' /* 异常描述 */), value: card.abnormalDescribe },
         ]}
       />
-      {photos.length > 0 && <Text style={styles.caption}>{t('components.abn_64' /* 异常图片 */)}</Text>}
+      <Text style={styles.caption}>{t('components.abn_64' /* 异常图片 */)}</Text>
       <View style={styles.photos}>
-        {photos.map((uri, position) => (
-          <OnceTouch
-            key={uri}
-            style={styles.photo}
-            aria-label={`${t('labels.picture' /* 图片 */)} ${position + 1}`}
-            onPress={() => onEnlarge(uri)}
-          >
-            <Image source={{ uri }} style={styles.picture} resizeMode="contain" />
-          </OnceTouch>
-        ))}
+        {[...new Set(card.imagePath)]
+          .map((id) => getNormalImageUrl(id))
+          .map((uri, position) => (
+            <OnceTouch
+              key={uri}
+              style={styles.photo}
+              aria-label={`${t('labels.picture' /* 图片 */)} ${position + 1}`}
+              onPress={() => onEnlarge(uri)}
+            >
+              <Image source={{ uri }} style={styles.picture} resizeMode="contain" />
+            </OnceTouch>
+          ))}
       </View>
     </View>
   );
