@@ -18,6 +18,8 @@ test("the saved poster holds the driver's number, and the same picture is shared
   await open('/', { as: drivers.certified });
   await goToMall(page);
   await activity(page, activities.invitation).click();
+  // On a bad line the goods in the tab below may get no picture.
+  await page.route(/GetFile/, () => {});
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, '保存图片到手机').click()]);
   await expect(toast).toContainText('二维码保存成功');
   const picture = readFileSync(await download.path());
