@@ -391,6 +391,15 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await expect(page.getByLabel('WeChat stand-in')).toHaveCount(0);
   });
 
+  test('he is not sent to pay for goods that have gone meanwhile', async ({ page, platform, toast }) => {
+    await payUnheard(page);
+    platform.state.orders.shift();
+    await press(page, '支付并抢单');
+    await expect(toast).toHaveText('货源不存在');
+    await expect(page.getByRole('tab', { name: '任务' })).toBeVisible();
+    await expect(dialog(page)).toHaveCount(0);
+  });
+
   test('he is warned for each order, also after the phone has ended the client', async ({
     page,
     platform,

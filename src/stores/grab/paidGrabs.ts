@@ -1,7 +1,6 @@
 import type { DriverScrambleStatus, ScrambleOrder } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { quietly } from '@/net/quiet';
-import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { inBackground } from '@/shell/base/background';
@@ -80,7 +79,7 @@ const isRecent = ({ openedAt }: Payment) => Math.abs(Date.now() - openedAt) < LO
 
 /** The order then has a newer offer of his than when WeChat was opened. */
 async function isMade({ orderId, driverTime }: Payment) {
-  const order = await BillReview.getScrambleService().getScrambleDetail(orderId).catch(orNothing);
+  const order = await BillReview.getScrambleService().getScrambleDetail(orderId);
   return standing.includes(order?.driverScrambleStatus) && order?.driverTime !== driverTime;
 }
 

@@ -18,7 +18,7 @@ import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
 import { Grab } from './Grab';
 import { BidBlock, QuantityBlock } from './offerBlocks';
 import { bidRefusal, priceRange, quantityRefusal } from './offerChecks';
-import { getLinePrice, isLinePriced, newToGrabOrders } from './takeOrder';
+import { endOf, getLinePrice, isLinePriced, newToGrabOrders } from './takeOrder';
 import { VehiclePicker } from './VehiclePicker';
 import { carrierRefusal } from './vehicleChecks';
 
@@ -91,6 +91,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
       requestPromise: () => paidGrabs.lookUp(id),
       isWanted: this.isOpen,
       dealResponse: (isFound) => isFound || this.askToPayAgain(),
+      ...endOf(this.props.item, this),
     }));
   };
 

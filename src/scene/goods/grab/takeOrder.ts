@@ -179,7 +179,7 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
 }
 
 /** What follows a refusal: mostly somebody else was quicker. */
-const endOf = (order: ScrambleOrder, page: GrabPage) => ({
+export const endOf = (order: ScrambleOrder, page: GrabPage) => ({
   goneText: t('labels.noSuchGoods' /* 货源不存在 */),
   hasGone: async () => !(await scrambles().getScrambleDetail(order.id).catch(orNothing)),
   dealRefusal(hasGone: boolean) {
