@@ -5,7 +5,7 @@ import { Keyboard } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { FilesOfPage, IsPageOpen } from '@/shell/base/BasePage';
 import { type RequestPair, RequestRunner, type RunOptions } from '@/shell/base/RequestRunner';
-import type { Uploads } from '@/shell/files/Uploads';
+import type { PageFiles } from '@/shell/files/PageFiles';
 import { ButtonFace, type ButtonFaceProps } from './ButtonFace';
 import { type CommonModalConfig, CommonModalEnum, commonModal } from './CommonModal';
 
@@ -68,7 +68,7 @@ export const ActionButton = observer(
       // The refusal may have been quicker than the second half of a double tap.
       if (performance.now() - sentAt.current < BOUNCE_TIME) return beReadyAgain();
       Keyboard.dismiss();
-      const fault = request || isCanRequest ? photoFault([...files.widgets]) : undefined;
+      const fault = request || isCanRequest ? photoFault(files) : undefined;
       if (fault) {
         Toast.fail(fault);
         return beReadyAgain();
@@ -92,11 +92,9 @@ export const ActionButton = observer(
 );
 
 /** A photo that has no id would be left out, although the driver sees it on the page; so would the texts on it. */
-function photoFault(uploads: readonly Uploads[]) {
-  const missing = uploads.flatMap(({ all }) => all);
-  if (missing.some(({ hasFailed }) => hasFailed))
+function photoFault({ uploads, readings }: PageFiles) {
+  if (uploads.some(({ hasFailed }) => hasFailed))
     return t('labels.photoNotStored' /* 有图片上传失败，请重试或删除后再提交 */);
-  if (missing.length > 0) return t('labels.waitForUpload' /* 照片正在上传，请稍候再提交 */);
-  const isRead = uploads.every(({ readings }) => !readings.some(({ isWanted }) => isWanted()));
-  return isRead ? undefined : t('labels.waitForReading' /* 照片正在识别，请稍候再提交 */);
+  if (uploads.length > 0) return t('labels.waitForUpload' /* 照片正在上传，请稍候再提交 */);
+  return readings.length > 0 ? t('labels.waitForReading' /* 照片正在识别，请稍候再提交 */) : undefined;
 }

@@ -21,7 +21,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
   protected override readonly ownsWayBack = true;
 
   override readonly onBack = () => {
-    if (!this.form.hasEntries && !this.hasUploads) return this.close();
+    if (!this.form.hasEntries && this.files.uploads.length === 0) return this.close();
     this.showModal({
       content: t('labels.leaveForm' /* 离开后，已填写的内容不会保留 */),
       cancelText: t('labels.goOnFilling' /* 继续填写 */),

@@ -106,11 +106,6 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     return this.context as Place;
   }
 
-  /** Files that a widget of the page is still sending, or has failed to send. */
-  protected get hasUploads() {
-    return [...this.files.widgets].some(({ all }) => all.length > 0);
-  }
-
   private takeWayBack() {
     this.place.allowBackSwipe(false);
     const goBack = () => {

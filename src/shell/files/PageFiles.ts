@@ -6,7 +6,17 @@ export class PageFiles {
   /** From an earlier page of the same form. The widget that shows its place goes on with a file. */
   readonly inherited = new Set<Unfinished>();
 
-  get unfinished() {
-    return [...this.inherited, ...[...this.widgets].flatMap(({ unfinished }) => unfinished)];
+  /** Those that are on their way to the platform, or did not get there. */
+  get uploads() {
+    return [...this.widgets].flatMap(({ all }) => all);
+  }
+
+  /** The photos that the form still has, and whose texts are yet to come. */
+  get readings() {
+    return [...this.widgets].flatMap(({ readings }) => readings).filter(({ isWanted }) => isWanted());
+  }
+
+  get unfinished(): readonly Unfinished[] {
+    return [...this.inherited, ...this.uploads, ...this.readings];
   }
 }

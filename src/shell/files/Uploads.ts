@@ -69,10 +69,6 @@ export class Uploads {
   /** Once `isWanted` says no, nothing is sent any more and no id handed on: the form may be about something else by then. */
   constructor(private readonly isWanted = () => true) {}
 
-  get unfinished(): readonly Unfinished[] {
-    return [...this.all, ...this.readings.filter(({ isWanted }) => isWanted())];
-  }
-
   /** Gives what ends it. */
   @action beginReading(key: string, fileId: string, isWanted: () => boolean) {
     const reading = { key, fileId, isWanted };

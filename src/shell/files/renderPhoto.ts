@@ -2,32 +2,34 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { fileChooser, type PhotoLimits, type Square } from '@/platform/fileChooser';
 import { inTime } from '@/utils/inTime';
+import { SerialQueue } from '@/utils/SerialQueue';
 
 interface RenderOptions {
   /** The part that is wanted. */
   square?: Square;
-  /** Whoever has deleted the photo waits for nothing any more, and is told nothing. */
+  /** Stops it for whoever has deleted the photo. */
   signal?: AbortSignal;
 }
 
 /** In ms. A slow phone needs a few seconds; one that hangs must not keep the photos behind waiting for ever. */
 const PATIENCE = 30_000;
 
-/** One after the other: a cheap phone has not the memory for several originals. */
-let line: Promise<unknown> = Promise.resolve();
+/** A cheap phone has not the memory for several originals at once. */
+const line = new SerialQueue();
 
-/** Makes a JPEG within the limits of a picture, or of a square of it. Gives nothing once the driver was told of a failure. */
-export function renderPhoto(uri: string, limits: PhotoLimits, { square, signal }: RenderOptions = {}) {
-  const rendering = line.then(async () => {
+/**
+ * Makes a JPEG within the limits of a picture, or of a square of it. Gives nothing once it was stopped, or the driver
+ * was told of a failure.
+ */
+export const renderPhoto = (uri: string, limits: PhotoLimits, { square, signal }: RenderOptions = {}) =>
+  line.addRequest(async () => {
     if (signal?.aborted) return undefined;
+    const stopped = new Promise<undefined>((end) => signal?.addEventListener('abort', () => end(undefined)));
     try {
-      return await inTime(fileChooser.render(uri, limits, square), PATIENCE, 'The photo does not become small.');
+      const rendering = inTime(fileChooser.render(uri, limits, square), PATIENCE, 'The photo does not become small.');
+      return await Promise.race([rendering, stopped]);
     } catch {
-      if (!signal?.aborted) Toast.fail(t('appDriverHint:toast.imageAnalysisError' /* 图片解析异常 */));
+      Toast.fail(t('appDriverHint:toast.imageAnalysisError' /* 图片解析异常 */));
       return undefined;
     }
   });
-  const stopped = new Promise((resolve) => signal?.addEventListener('abort', resolve));
-  line = Promise.race([rendering, stopped]);
-  return rendering;
-}
