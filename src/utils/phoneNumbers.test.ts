@@ -1,4 +1,4 @@
-import { dialAddress, isSameNumber, typedNumber, typedPhone } from './phoneNumbers';
+import { dialAddress, isSameNumber } from './phoneNumbers';
 
 test.each([
   ['13812345678', '+86 138-1234-5678', true],
@@ -9,27 +9,6 @@ test.each([
   ['', '未知', false],
 ])('"%s" and "%s" are the same number: %s', (dialled, logged, isSame) => {
   expect(isSameNumber(dialled, logged)).toBe(isSame);
-});
-
-test.each([
-  ['138 0000 0001', '13800000001'],
-  ['+86 138-0000-0001', '13800000001'],
-  ['\u202d8613800000001\u202c', '13800000001'],
-  ['+8', '+8'],
-  ['86138', '86138'],
-  ['138000000012', '13800000001'],
-  ['138500000001', '13800000001', '13800000001'],
-])('"%s" is entered as "%s"', (text, phone, before = '') => {
-  expect(typedPhone(text, before)).toBe(phone);
-});
-
-test.each([
-  ['370102 19820315 4519 ', '370102198203154519'],
-  ['3701021982031545190', '370102198203154519'],
-  ['3709102198203154519', '370102198203154519', '370102198203154519'],
-  ['3701021982031545190', '3701021982031545190', '37010219820315451900'],
-])('of 18 characters "%s" is entered as "%s"', (text, number, before = '') => {
-  expect(typedNumber(text, before, 18)).toBe(number);
 });
 
 test.each([

@@ -1,25 +1,8 @@
 type Phone = string | null | undefined;
 
-const PHONE_LENGTH = 11;
-
 /** The call log writes a number its own way: with the country code, with blanks, with hyphens. */
 export const isSameNumber = (one: Phone, other: Phone) =>
   !!nationalDigits(one) && nationalDigits(one) === nationalDigits(other);
-
-/** A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. */
-export const typedPhone = (text: string, before: string) =>
-  cut(text.replace(/[^\w+]/g, '').replace(/^(\+|00)86|^86(?=1\d{10}$)/, ''), PHONE_LENGTH, before);
-
-/** The number of a paper, which is mostly copied with its blanks. */
-export const typedNumber = (text: string, before: string, longest = Number.POSITIVE_INFINITY) =>
-  cut(text.replace(/\s/g, ''), longest, before);
-
-function cut(number: string, longest: number, before: string) {
-  // What the platform holds may be longer, and loses only what is taken back.
-  if (number.length <= longest || number.length < before.length) return number;
-  // To a whole number nothing is added: a digit typed into its middle would push out the last one.
-  return number.length === before.length + 1 ? before : number.slice(0, longest);
-}
 
 /** Shippers type these numbers, and "*" or "#" would make a service code of one. Nothing for what is no number. */
 export function dialAddress(phone: Phone) {

@@ -2,7 +2,7 @@ import { px2sp, space } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
 import { Platform, StyleSheet, Text, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native';
 import { colors, textStyles } from '@/shell/base/theme';
-import { typedNumber, typedPhone } from '@/utils/phoneNumbers';
+import { typedNumber, typedPhone } from '@/utils/typedNumbers';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */

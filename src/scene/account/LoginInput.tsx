@@ -4,7 +4,7 @@ import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
 import { PasswordEye } from '@/components/PasswordEye';
 import { colors } from '@/shell/base/theme';
-import { typedPhone } from '@/utils/phoneNumbers';
+import { typedPhone } from '@/utils/typedNumbers';
 
 interface LoginInputProps
   extends Pick<
