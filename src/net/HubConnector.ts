@@ -14,7 +14,7 @@ export interface HubMessage {
 
 /** Pauses before each try to connect again; the last one repeats. */
 const RETRY_PAUSES = [0, 2_000, 10_000, 30_000];
-/** In ms. A platform that restarts parts from all drivers at once. They come back one after another. */
+/** In ms. A platform that restarts loses all drivers at once: they come back one after another. */
 const SPREAD = 3_000;
 /** A connection that ends sooner counts as a try that has failed. */
 const STEADY = 30_000;

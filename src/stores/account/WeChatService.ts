@@ -73,7 +73,7 @@ function resultOf(extraData: unknown): PaymentResult {
   }
 }
 
-/** For when WeChat says how the payment went for which it was opened last, if that was for a grab. */
+/** Of the payment for which WeChat was opened last. Only that of a grab is ever in doubt. */
 let endDoubt = () => {};
 
 /** WeChat and the hub both tell of a payment. The second waits for what the first finds out. */

@@ -67,7 +67,8 @@ export interface FormSource<Held extends HeldRecord> {
 
 /**
  * One opening of a certification form: of a driver, a ship owner, a vessel or a vehicle. It ends with its screen, so
- * nothing of it can turn up in the next. The public members are those that the configurations name.
+ * nothing of it can turn up in the next; only one that the client itself has closed is `resumed`. The public members are
+ * those that the configurations name.
  */
 export abstract class CertificationForm<
   Held extends HeldRecord,

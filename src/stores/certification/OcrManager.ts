@@ -36,8 +36,9 @@ export type KnownVehicleCall = (vehicle: KnownVehicle, fields: OcrFields<'Drivin
 
 export const OcrManager = {
   /**
-   * Has the platform read the picture at an address. `finish` is called once, however that ends, and before
-   * anything is handed over; it hears whether that was in vain. An audited vehicle with the plate that was read goes to `callBack`, in place of `ocrCall`.
+   * Has the platform read the picture at an address. `finish` is called once, however that ends, and before anything is
+   * handed over; it hears whether that was in vain. An audited vehicle with the plate that was read goes to `callBack`,
+   * in place of `ocrCall`.
    */
   ocr(
     address: string,

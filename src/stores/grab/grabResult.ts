@@ -10,7 +10,7 @@ const FAILURE = /失败|未成功|不成功/;
 
 let lastGrab: ((message: string) => void) | undefined;
 
-/** What the driver knows his latest success by: the id that the word of it had, if it had any. */
+/** The success of which the driver has read last, with the id by which he was told of it, if there was one. */
 let latestSuccess: { id: string | undefined } | undefined;
 
 /** A pushed result names no order, so it goes to the grab that was made last. */

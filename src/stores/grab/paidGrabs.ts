@@ -16,6 +16,7 @@ const DEADLINE = 10_000;
 /** In ms from when WeChat was opened. What has been paid is booked by then. */
 const LONGEST_DOUBT = 1_800_000;
 
+/** Of an order on which the driver has a grab that counts. */
 const standing: readonly (DriverScrambleStatus | undefined)[] = ['priced', 'winning', 'assginTurcked'];
 
 /** WeChat was opened to pay for a grab of this order. */

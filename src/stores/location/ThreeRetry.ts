@@ -49,8 +49,8 @@ const outOfPatience = () => new Promise<undefined>((resolve) => setTimeout(resol
  */
 class Positions {
   private known: Place | undefined;
-  /** Not set while no search has found one. */
-  private foundAt: number | undefined;
+  /** For ever new while no search has found one. */
+  private foundAt = Number.POSITIVE_INFINITY;
   private soughtAt = 0;
   private newer: Promise<unknown> | undefined;
   private firstSearch: Promise<Place> | undefined;
@@ -86,7 +86,7 @@ class Positions {
       await this.firstSearch;
     } else {
       if (Date.now() - this.soughtAt > KNOWN_FOR) this.newer = this.seek(anyKnown, once);
-      if (Date.now() - (this.foundAt ?? Date.now()) > MOVED_AFTER) await Promise.race([this.newer, outOfPatience()]);
+      if (Date.now() - this.foundAt > MOVED_AFTER) await Promise.race([this.newer, outOfPatience()]);
     }
     this.known ??= nowhere;
     return this.known;
