@@ -139,9 +139,23 @@ export const follow = (page: Page, link: string) =>
     location.hash = link;
   }, link);
 
+/** Scrolls a list on, page after page, until the other row is on the screen. */
+export async function scrollOn(from: Locator, to: Locator) {
+  await from.hover();
+  await expect(async () => {
+    await to.page().mouse.wheel(0, 3000);
+    await expect(to).toBeInViewport({ timeout: 300 });
+  }).toPass();
+}
+
 /** The driver turns to another app, or comes back. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate((isHidden) => {
     Object.defineProperty(document, 'visibilityState', { value: isHidden ? 'hidden' : 'visible', configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
+
+export async function lookAway(page: Page) {
+  await setHidden(page, true);
+  await setHidden(page, false);
+}

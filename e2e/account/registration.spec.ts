@@ -8,8 +8,8 @@ import {
   input,
   logIn,
   loginScreen,
+  lookAway,
   press,
-  setHidden,
   storedToken,
   typeCode,
 } from '../steps';
@@ -44,17 +44,16 @@ test('an invited driver registers with a promoter and is logged in', async ({ pa
 test('a platform that keeps its settings for drivers disturbs no visitor', async ({ page, open, platform }) => {
   const { state } = platform;
   for (const path of ['Setting', 'GetSysConfig', 'GetAppInfo']) state.switches.add({ path, answer: 401 });
-  const lookAway = async () => {
+  const comeBack = async () => {
     const asked = state.requestsTo('GetSysConfig').length;
-    await setHidden(page, true);
-    await setHidden(page, false);
+    await lookAway(page);
     await expect
       .poll(() => state.requestsTo('GetSysConfig').filter(({ status }) => status).length)
       .toBeGreaterThan(asked);
   };
   await open('/register');
   await fillIn(page, platform);
-  await lookAway();
+  await comeBack();
   await expect(input(page, '请输入登录密码')).toHaveValue(NEW_PASSWORD);
 
   await button(page, '返回').click();
@@ -62,7 +61,7 @@ test('a platform that keeps its settings for drivers disturbs no visitor', async
   const login = await hold(page, 'PostLogin');
   await logIn(page, drivers.certified);
   await login.started;
-  await lookAway();
+  await comeBack();
   state.switches.clear();
   await login.arrive();
   await expectLoggedIn(page, drivers.certified);

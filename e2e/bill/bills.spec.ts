@@ -7,7 +7,7 @@ import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold, recordQueries } from '../network';
 import { assign, startAt, tap, weigh } from '../node/steps';
-import { button, goBack, heading, input, listItem, logIn, logOut, row, tab } from '../steps';
+import { button, goBack, heading, input, listItem, logIn, logOut, row, scrollOn, tab } from '../steps';
 import { chooseLastMonth } from '../wheels';
 
 const bills = (page: Page) => page.getByRole('button', { name: /笔运单/ });
@@ -104,11 +104,7 @@ test('further pages ask for nothing else, and another month for no payers', asyn
   const queries = recordQueries(page, 'GetDriverAppSettleAccountList');
   await open('/', { as: drivers.certified });
   await tab(page, '账单').click();
-  await bills(page).first().hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(page.getByText('支付单号：JS88000012')).toBeVisible({ timeout: 300 });
-  }).toPass();
+  await scrollOn(bills(page).first(), page.getByText('支付单号：JS88000012'));
   expect(platform.state.requestsTo('GetDriverAppTotalMoney')).toHaveLength(1);
   await chooseLastMonth(page);
   await expect(page.getByText('暂无账单')).toBeVisible();
@@ -125,12 +121,9 @@ test('waybills that are paid while he scrolls do not hide others that he is stil
   platform.state.bills.splice(0, Infinity, bill(1, drivers.certified, waybills, today));
   await open('/', { as: drivers.certified });
   await move(page, 'push', 'BillReceivablesDetails', { OrganizationCode: 'enterprise-carrier-1' });
-  await listItem(page, 'YD100').hover();
+  await expect(listItem(page, 'YD100')).toBeVisible();
   waybills.splice(0, 3);
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(listItem(page, 'YD112')).toBeVisible({ timeout: 300 });
-  }).toPass();
+  await scrollOn(listItem(page, 'YD100'), listItem(page, 'YD112'));
 });
 
 test("the next driver sees nothing of the last one's bills, and without papers asks for none", async ({

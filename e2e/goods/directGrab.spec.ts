@@ -9,7 +9,7 @@ import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
 import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer, loseRequest } from '../network';
-import { answerRefusal, button, dialog, follow, heading, press, setHidden, shown } from '../steps';
+import { answerRefusal, button, dialog, follow, heading, lookAway, press, shown } from '../steps';
 import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
 
 test.use(atThePort);
@@ -21,16 +21,25 @@ const NEVER = 600_000;
 /** Longer than a driver has to wait after a grab that was answered. */
 const AFTER_PAUSE = 11_000;
 
-const orderPayOptions = [
-  { optionsId: 'free', optionsName: '普通排队', optionsPrice: 0 },
-  { optionsId: 'first', optionsName: '优先装车', optionsPrice: '20' },
-];
+/** Goods for whose grab a driver may have to pay. */
+const payable = {
+  orderPaymentIsOpen: true,
+  orderPayOptions: [
+    { optionsId: 'free', optionsName: '普通排队', optionsPrice: 0 },
+    { optionsId: 'first', optionsName: '优先装车', optionsPrice: '20' },
+  ],
+};
 
 const resultPages = (page: Page) => page.getByText('抢单成功!');
 
 async function grab(page: Page) {
   await toConfirmation(page, '抢单', '32');
   await button(page, '抢单').click();
+}
+
+async function toPayment(page: Page) {
+  await toConfirmation(page, '抢单', '32');
+  await page.getByRole('radio', { name: '优先装车' }).click();
 }
 
 test('a driver grabs goods with his tractor and trailer, and finds the waybill among his tasks', async ({
@@ -277,7 +286,7 @@ test('a free option is grabbed here, one with a price in WeChat, whose payment t
   toast,
 }) => {
   platform.state.settings.grabDelay = NEVER;
-  await open(publish(platform, { orderPaymentIsOpen: true, orderPayOptions }).link, { as: drivers.certified });
+  await open(publish(platform, payable).link, { as: drivers.certified });
   await grab(page);
   await expect(toast).toHaveText('请选择付款项');
   await page.getByRole('radio', { name: '优先装车' }).click();
@@ -308,9 +317,8 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
   await platform.hub.connected(drivers.certified);
   await grab(page);
   await button(page, '前往任务界面').click();
-  await follow(page, publish(platform, { orderPaymentIsOpen: true, orderPayOptions }).link);
-  await toConfirmation(page, '抢单', '32');
-  await page.getByRole('radio', { name: '优先装车' }).click();
+  await follow(page, publish(platform, payable).link);
+  await toPayment(page);
   // The stand-in's window would catch a real second tap; WeChat takes longer to appear.
   await button(page, '支付并抢单').evaluate(async (element: HTMLElement) => {
     element.click();
@@ -332,8 +340,7 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
 
   async function returnUnheard(page: Page) {
     await page.getByLabel('WeChat stand-in').evaluate((window) => window.remove());
-    await setHidden(page, true);
-    await setHidden(page, false);
+    await lookAway(page);
   }
 
   const book = ({ state }: Platform, { id }: ScrambleOrder) => {
@@ -342,10 +349,9 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
   };
 
   test.beforeEach(async ({ page, platform, open }) => {
-    await open(publish(platform, { orderPaymentIsOpen: true, orderPayOptions }).link, { as: drivers.certified });
+    await open(publish(platform, payable).link, { as: drivers.certified });
     await platform.hub.connected(drivers.certified);
-    await toConfirmation(page, '抢单', '32');
-    await page.getByRole('radio', { name: '优先装车' }).click();
+    await toPayment(page);
   });
 
   test('he learns of his grab, also when it is booked late and the page has gone, and only once', async ({
@@ -406,10 +412,9 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     context,
   }) => {
     const [first] = platform.state.orders;
-    const second = publish(platform, { orderPaymentIsOpen: true, orderPayOptions, receivingAddress: '第二站' });
+    const second = publish(platform, { ...payable, receivingAddress: '第二站' });
     const openPayment = async (client: Page) => {
-      await toConfirmation(client, '抢单', '32');
-      await client.getByRole('radio', { name: '优先装车' }).click();
+      await toPayment(client);
       await press(client, '支付并抢单');
     };
     await payUnheard(page);
@@ -435,9 +440,8 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
 });
 
 test('a paid grab is shown though the question after its payment was lost', async ({ page, platform, open }) => {
-  await open(publish(platform, { orderPaymentIsOpen: true, orderPayOptions }).link, { as: drivers.certified });
-  await toConfirmation(page, '抢单', '32');
-  await page.getByRole('radio', { name: '优先装车' }).click();
+  await open(publish(platform, payable).link, { as: drivers.certified });
+  await toPayment(page);
   await loseRequest(page, 'RefreshOrder');
   await button(page, '支付并抢单').click();
   await button(page, 'Paid').click();
@@ -446,13 +450,12 @@ test('a paid grab is shown though the question after its payment was lost', asyn
 
 test('a grab that is paid becomes a task, and the platform tells of both', async ({ page, platform, open }) => {
   const { state, hub } = platform;
-  const { link, published } = publish(platform, { orderPaymentIsOpen: true, orderPayOptions });
+  const { link, published } = publish(platform, payable);
   let pushed = '';
   page.on('websocket', (socket) => socket.on('framereceived', ({ payload }) => (pushed += payload)));
   await open(link, { as: drivers.certified });
   await hub.connected(drivers.certified);
-  await toConfirmation(page, '抢单', '32');
-  await page.getByRole('radio', { name: '优先装车' }).click();
+  await toPayment(page);
   await button(page, '支付并抢单').click();
   await button(page, 'Paid').click();
   await expect.poll(() => pushed).toMatch(/Auth.NewWebMessage.*Bill.PaySubmitScrambleResult/);

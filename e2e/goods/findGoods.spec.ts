@@ -7,7 +7,7 @@ import { changePapers, drivers } from '../client';
 import { dragFinger } from '../finger';
 import { expect, test } from '../fixtures';
 import { hold, recordQueries } from '../network';
-import { button, logIn, loginScreen, press, setHidden, tab } from '../steps';
+import { button, logIn, loginScreen, press, scrollOn, setHidden, tab } from '../steps';
 import { buttonsOf, cards, filterBy, search } from './lists';
 
 /** The operator lets drivers start on the goods, and these are all there are. */
@@ -156,11 +156,7 @@ test('pages follow as he scrolls, and a call does not cost him his place', async
   publish(platform, ...orders);
   const asked = recordQueries(page, 'GetScrambleList');
   await open('/', { as: drivers.certified });
-  await page.getByText('第1批').hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 1500);
-    await expect(page.getByText('第13批')).toBeInViewport({ timeout: 300 });
-  }).toPass();
+  await scrollOn(page.getByText('第1批'), page.getByText('第13批'));
 
   await setHidden(page, true);
   await page.clock.fastForward(60_000);

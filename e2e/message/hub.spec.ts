@@ -7,7 +7,7 @@ import { hubSamples } from '../../server/message/samples';
 import { assignWaybill } from '../../server/waybill/assignments';
 import { changePapers, driverOf, drivers } from '../client';
 import { test as base, expect } from '../fixtures';
-import { button, dialog, heading, loginScreen, mineTab, press, row, setHidden, shown, storedToken } from '../steps';
+import { button, dialog, heading, loginScreen, lookAway, mineTab, press, row, shown, storedToken } from '../steps';
 
 const phone = drivers.certified;
 type Method = keyof ReturnType<typeof hubSamples>;
@@ -148,16 +148,12 @@ test('an announcement has its dot though it was pushed in vain, and keeps it thr
 }) => {
   const { state, hub } = platform;
   const dot = button(page, '消息').getByRole('img', { name: '有新内容' });
-  const comeBack = async () => {
-    await setHidden(page, true);
-    await setHidden(page, false);
-  };
   state.messages.length = 0;
   await start();
   await expect(dot).toBeHidden();
   hub.dismiss(phone);
   announce(state);
-  await comeBack();
+  await lookAway(page);
   await expect(dot).toBeVisible();
   await press(page, '消息');
   await press(page, '返回');
@@ -166,7 +162,7 @@ test('an announcement has its dot though it was pushed in vain, and keeps it thr
   await hub.connected(phone);
   announce(state);
   await expect(dot).toBeVisible();
-  await Promise.all([page.waitForResponse(/GetNoReadNumber/), comeBack()]);
+  await Promise.all([page.waitForResponse(/GetNoReadNumber/), lookAway(page)]);
   await page.clock.runFor(500);
   await expect(dot).toBeVisible();
 });
@@ -179,8 +175,7 @@ test('a return catches up as well, though no hub can be reached', async ({ page,
   await page.route('**/ws/hubs/**', (route) => route.abort());
   platform.hub.dismiss(phone);
   audit(platform.state, phone, 'driver', 'audited');
-  await setHidden(page, true);
-  await setHidden(page, false);
+  await lookAway(page);
   await expect(row(page, '司机认证')).toContainText('已认证');
 });
 

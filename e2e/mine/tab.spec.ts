@@ -3,7 +3,7 @@ import { driverOf, drivers } from '../client';
 import { dragFinger } from '../finger';
 import { expect, test } from '../fixtures';
 import { bodiesOf, loseAnswer } from '../network';
-import { button, dialog, heading, loginScreen, mineTab, press, setHidden } from '../steps';
+import { button, dialog, heading, loginScreen, lookAway, mineTab, press } from '../steps';
 
 const rows = (page: Page) => page.getByTestId('mineRows').getByRole('button');
 const card = (page: Page) => page.getByTestId('walletCard');
@@ -137,8 +137,7 @@ test('a pull and a return to the client bring the tab up to date', async ({ page
   await expect(card(page)).toContainText('1774.8');
 
   wallet.balanceFen = 205;
-  await setHidden(page, true);
-  await setHidden(page, false);
+  await lookAway(page);
   await expect(card(page)).toContainText('2.05');
 
   Object.assign(papers ?? {}, { auditState: 'auditing' });

@@ -11,7 +11,7 @@ import { addPhoto } from '../files';
 import { expect, test } from '../fixtures';
 import { hold, loseAnswer, recordQueries } from '../network';
 import { recordShellCalls } from '../shellCalls';
-import { button, input, press, tab } from '../steps';
+import { button, input, press, scrollOn, tab } from '../steps';
 
 const card = (page: Page, text: string) => page.getByRole('listitem').filter({ hasText: text });
 /** The shipper's name is a button, too. */
@@ -46,10 +46,10 @@ test('a leader has all actions on his own waybill, and only the transfer on that
   ]);
 });
 
-for (const [waybills, asked] of [
-  [8, 2],
-  [25, 3],
-] as const) {
+for (const { waybills, askedBelow, askedAtTop } of [
+  { waybills: 8, askedBelow: 2, askedAtTop: 2 },
+  { waybills: 25, askedBelow: 3, askedAtTop: 4 },
+]) {
   test(`a message costs a leader with ${waybills} waybills neither his place nor the news`, async ({
     page,
     open,
@@ -67,19 +67,15 @@ for (const [waybills, asked] of [
     const queries = recordQueries(page, 'GetListOfDriver');
     await goToTasks(page);
     const last = card(page, destinationOf(waybills));
-    await card(page, destinationOf(1)).hover();
-    await expect(async () => {
-      await page.mouse.wheel(0, 3000);
-      await expect(last).toBeInViewport({ timeout: 300 });
-    }).toPass();
+    await scrollOn(card(page, destinationOf(1)), last);
 
     sendMessage(state, drivers.teamLeader, { title: '运费到账', content: '' });
     await page.clock.runFor(2000);
     await expect(last).toBeInViewport();
-    expect(queries).toHaveLength(asked);
+    expect(queries).toHaveLength(askedBelow);
     await page.mouse.wheel(0, -20_000);
     await expect(card(page, destinationOf(1))).toBeInViewport();
-    await expect.poll(() => queries.length).toBe(asked + Number(waybills > 10));
+    await expect.poll(() => queries.length).toBe(askedAtTop);
   });
 }
 

@@ -80,8 +80,7 @@ test('beside the goods he sees that a waybill waits for his answer', async ({ pa
   platform.state.settings.driver.DriverAppFirstTab = '2';
   await open('/', visit);
   await expect(button(page, '找货 有新内容')).toBeVisible();
-  await row(page, '找货').click();
-  await chip(page, '委托').click();
+  await change(page, '找货', '委托');
   await expect(cards(page, 'offers')).toHaveCount(1);
   await expect(button(page, '委托')).toBeVisible();
   await page.clock.fastForward(2000);

@@ -6,7 +6,7 @@ import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold, recordQueries } from '../network';
-import { button, goBack, heading, input, mineTab, press, row } from '../steps';
+import { button, goBack, heading, input, mineTab, press, row, scrollOn } from '../steps';
 import { chooseLastMonth } from '../wheels';
 
 const entries = (page: Page) => page.getByRole('button', { name: /\d\.\d\d/ });
@@ -69,11 +69,7 @@ test('a recharge opens itself, a payment its waybills, which are asked for once'
   await row(page, '余额收款').click();
   await expect(heading(page, '收款详情')).toBeVisible();
   await expect(page.getByRole('region')).toContainText('交易单号JY8800000093付款账户山东鲁运物流有限公司');
-  await page.getByText('YD0 ').hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(page.getByText('YD11 ')).toBeInViewport({ timeout: 300 });
-  }).toPass();
+  await scrollOn(page.getByText('YD0 '), page.getByText('YD11 '));
   expect(queries).toEqual([{ 'Condition.JsId': 'settlement-90' }]);
 
   await input(page, '请输入车牌号搜索').fill('b7');
@@ -90,12 +86,8 @@ test('money that comes in leaves a reader far down his place, and is there once 
   await press(page, '返回');
   await move(page, 'push', 'BalanceList');
   const queries = recordQueries(page, 'GetPaymentList');
-  const [first, last] = [entries(page).filter({ hasText: '100.01' }), entries(page).filter({ hasText: '100.45' })];
-  await first.hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(last).toBeInViewport({ timeout: 300 });
-  }).toPass();
+  const last = entries(page).filter({ hasText: '100.45' });
+  await scrollOn(entries(page).filter({ hasText: '100.01' }), last);
   const asked = queries.length;
   await platform.hub.connected(drivers.certified);
   wallet.ledger.unshift(ledgerRow(300, 'recharge', 77_700));
