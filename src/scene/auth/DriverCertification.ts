@@ -5,6 +5,7 @@ import { t } from '@/i18n/I18nManager';
 import config from '@/model/forms/DriverAuthFormConfig.json';
 import { Actions } from '@/shell/base/Actions';
 import type { SceneProps } from '@/shell/base/scenes';
+import { whereabouts } from '@/shell/base/whereabouts';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { DriverAuthStore } from '@/stores/certification/certification';
@@ -50,8 +51,8 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
     // A face check that led here has done its work, and would only ask to be done again.
     if (Actions.isOpen('FaceWebview')) Actions.leave('FaceWebview');
     else this.close();
-    const scene = Actions.currentId;
-    if ((await LoginStore.getUserInfo({ isForceReq: true })) && Actions.currentId === scene) authAutoBindBank();
+    const place = whereabouts();
+    if ((await LoginStore.getUserInfo({ isForceReq: true })) && whereabouts() === place) authAutoBindBank();
   }
 
   /** The first time he can only look again; the second time he may send it as it is. */

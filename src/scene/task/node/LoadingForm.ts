@@ -132,7 +132,7 @@ export class LoadingForm {
       await this.questions;
       // The operator may want it since the sheet has opened.
       if (!this.ownerStatement) await this.askForOwnerStatement().catch(() => {});
-      if (this.awaitsWeighing && !(await this.askWeighbridge())) return undefined;
+      if (this.isFilledByWeighbridge && !this.values.truckWeight && !(await this.askWeighbridge())) return undefined;
       if (!settings.isAcceptConsignmentAndSign && !(await this.host.agreement.isKnown())) return undefined;
       return this.isComplete() ? this.post() : undefined;
     };
@@ -140,9 +140,9 @@ export class LoadingForm {
     void submissionOf(this.waybill).submit({ post, deleteRemoved, whenRecorded: () => this.finish() });
   }
 
-  /** The driver cannot enter the quantity himself. */
-  private get awaitsWeighing() {
-    return this.isWeighed && !this.values.truckWeight && this.mode !== 'correction';
+  /** A correction begins with what was recorded: by now the weighbridge may tell of the unloading. */
+  private get isFilledByWeighbridge() {
+    return this.isWeighed && this.mode !== 'correction';
   }
 
   private isComplete() {
@@ -221,9 +221,8 @@ export class LoadingForm {
     });
   }
 
-  /** A correction begins with what was recorded: by now the weighbridge may tell of the unloading. */
   private async askWeighbridge() {
-    const weighed = this.isWeighed && this.mode !== 'correction' && (await weighbridgeRecord(this.waybill));
+    const weighed = this.isFilledByWeighbridge && (await weighbridgeRecord(this.waybill));
     if (!weighed) return false;
     runInAction(() => {
       this.known = { truckWeight: weighed.quantity };
