@@ -358,7 +358,7 @@ test('a number that the platform corrects while he confirms it is asked about an
   await expect(dialog(page)).toContainText(held);
   changePapers(platform, drivers.certified, { idNo: corrected });
   platform.hub.push(drivers.certified, { method: 'Auth.Driver.GetDriverDetail' });
-  await expect(field(page, '身份证号').or(page.getByText(corrected))).toBeVisible();
+  await expect(page.getByText(corrected)).toBeVisible();
   await press(page, '确定');
   await expect(dialog(page)).toContainText(corrected);
   expect(platform.state.requestsTo('SubmitDriver')).toEqual([]);
