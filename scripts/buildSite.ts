@@ -9,7 +9,7 @@ import { appProfile, ChannelConfig, themeOf } from '@/utils/appProfile';
 import { inkOn } from '@/utils/shades';
 import { cutBundle, type Module, type ScriptFile, scriptFile } from './cutBundle';
 import writePdfViewer from './pdfViewer';
-import { standIns } from './standIns';
+import { polyfills } from './polyfills';
 
 /** One bundle, without the exports that nobody imports. */
 const bundlerSettings = {
@@ -51,9 +51,9 @@ function replaceBundle(folder: string, modules: Module[]) {
   const bundle = /<script src="([^"]+)"/.exec(page)?.[1] ?? '';
   const scripts = cutBundle(readFileSync(join(folder, bundle), 'utf8'), modules);
   rmSync(join(folder, bundle));
-  const extra = scriptFile('standIns', standIns(lacking));
-  for (const { address, code } of [...scripts, extra]) writeFileSync(join(folder, address), code);
-  const complete = page.replace('<script src', `${loaderOf(extra)}$&`).replace(bundle, scripts[0].address);
+  const added = scriptFile('polyfills', polyfills(lacking));
+  for (const { address, code } of [...scripts, added]) writeFileSync(join(folder, address), code);
+  const complete = page.replace('<script src', `${loaderOf(added)}$&`).replace(bundle, scripts[0].address);
   writeFileSync(join(folder, 'index.html'), inOperatorsStyle(complete));
   return scripts;
 }

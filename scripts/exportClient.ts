@@ -16,7 +16,7 @@ export const CONTENTS = 'contents.json';
 const sources = [
   ...['src', 'packages', 'public', 'app.json', 'app.config.js', 'development.env', 'package.json', 'package-lock.json'],
   ...['babel.config.js', 'metro.config.js'],
-  ...['buildSite', 'cutBundle', 'exportClient', 'standIns'].map((name) => `scripts/${name}.ts`),
+  ...['buildSite', 'cutBundle', 'exportClient', 'polyfills'].map((name) => `scripts/${name}.ts`),
 ];
 
 function lastChange(path: string): number {

@@ -6,7 +6,7 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { transformSync } from 'esbuild';
-import { OLDEST_WEB_VIEW, standIns } from './standIns';
+import { OLDEST_WEB_VIEW, polyfills } from './polyfills';
 
 const library = dirname(require.resolve('pdfjs-dist/package.json'));
 const viewer = join(__dirname, '../public/pdf/viewer.html');
@@ -33,7 +33,7 @@ function chineseCharacterMaps() {
 
 export default function writePdfViewer() {
   const scripts = [
-    standIns(lacking),
+    polyfills(lacking),
     `globalThis.characterMaps = ${JSON.stringify(chineseCharacterMaps())};`,
     translated(readText(library, 'legacy/build/pdf.worker.min.mjs')),
     translated(readText(library, 'legacy/build/pdf.min.mjs')),

@@ -5,7 +5,7 @@ import { buildSync } from 'esbuild';
 export const OLDEST_WEB_VIEW = 'chrome68';
 
 /** A script that brings those of core-js's modules that the browser needs. */
-export function standIns(names: readonly string[]) {
+export function polyfills(names: readonly string[]) {
   const contents = names.map((name) => `import 'core-js/actual/${name}';`).join('\n');
   const stdin = { contents, resolveDir: __dirname };
   const { outputFiles } = buildSync({ stdin, bundle: true, minify: true, write: false, target: OLDEST_WEB_VIEW });
