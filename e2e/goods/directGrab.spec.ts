@@ -5,7 +5,7 @@ import { settleGrabs } from '../../server/goods/grabs';
 import { grabPaid } from '../../server/goods/paidGrabs';
 import { steel } from '../../server/goods/records';
 import { found } from '../../server/refusal';
-import { drivers } from '../client';
+import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
 import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer, loseRequest } from '../network';
@@ -31,6 +31,8 @@ const payable = {
 };
 
 const resultPages = (page: Page) => page.getByText('抢单成功!');
+
+const weChat = (page: Page) => page.getByLabel('WeChat stand-in');
 
 async function grab(page: Page) {
   await toConfirmation(page, '抢单', '32');
@@ -326,7 +328,7 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
     element.click();
   });
   await button(page, 'Cancel').last().click();
-  await expect(page.getByLabel('WeChat stand-in')).toHaveCount(0);
+  await expect(weChat(page)).toHaveCount(0);
   platform.hub.push(drivers.certified, { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' });
   await expect(resultPages(page)).toBeVisible();
 });
@@ -339,13 +341,13 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
   }
 
   async function returnUnheard(page: Page) {
-    await page.getByLabel('WeChat stand-in').evaluate((window) => window.remove());
+    await weChat(page).evaluate((window) => window.remove());
     await lookAway(page);
   }
 
-  const book = ({ state }: Platform, { id }: ScrambleOrder) => {
-    const driver = found(state.driverWithPhone(drivers.certified));
-    grabPaid(state, driver, id, found(driver.cars.find(({ isHead }) => isHead)).id, 32);
+  const book = (platform: Platform, { id }: ScrambleOrder) => {
+    const driver = driverOf(platform, drivers.certified);
+    grabPaid(platform.state, driver, id, found(driver.cars.find(({ isHead }) => isHead)).id, 32);
   };
 
   test.beforeEach(async ({ page, platform, open }) => {
@@ -394,7 +396,7 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     book(platform, found(order));
     await press(page, '支付并抢单');
     await expect(resultPages(page)).toBeVisible();
-    await expect(page.getByLabel('WeChat stand-in')).toHaveCount(0);
+    await expect(weChat(page)).toHaveCount(0);
   });
 
   test('he is not sent to pay for goods that have gone meanwhile', async ({ page, platform, toast }) => {
@@ -422,7 +424,7 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await follow(page, second.link);
     await expect(shown(page, '第二站')).toBeVisible();
     await openPayment(page);
-    await expect(page.getByLabel('WeChat stand-in')).toBeVisible();
+    await expect(weChat(page)).toBeVisible();
     await page.close();
 
     const restarted = await context.newPage();
