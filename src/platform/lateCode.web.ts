@@ -61,7 +61,7 @@ async function load(address: string) {
 
 /** Whether the site's page now starts another script than this one. */
 async function isReplaced() {
-  const newest = /src="(\/_expo\/[^"]+)"/.exec(await textAt('/', 'no-cache'))?.[1];
+  const newest = /src="(\/_expo\/[^"]+)" defer/.exec(await textAt('/', 'no-cache'))?.[1];
   return newest !== undefined && !document.querySelector(`script[src="${newest}"]`);
 }
 

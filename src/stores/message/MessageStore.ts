@@ -15,6 +15,9 @@ export interface NewsListItem extends Partial<MessageListItem> {
   time: string;
 }
 
+/** The platform tells an announcement's time without its milliseconds, so another one may still come in this second. */
+const endOfLastSecond = (time: Date) => Math.floor(time.getTime() / 1000) * 1000 - 1;
+
 const countUnread = () => BillReview.getMessageService().getNoReadNumber('app');
 
 /** What waits to be read: messages and announcements of the platform, and answers to the driver's feedback. */
@@ -40,7 +43,7 @@ class Unread {
     ({ asked, unread, published }) => {
       const isNew = ({ pushTime }: AnnouncementListItem) => Number(readDate(pushTime)) > this.heardUntil;
       if (unread > 0 || published.some(isNew)) this.set({ isShowBadge: true });
-      this.heardUntil = asked.getTime();
+      this.heardUntil = endOfLastSecond(asked);
     },
   );
 
@@ -69,7 +72,7 @@ class Unread {
 
   /** For a login: from now on he hears of announcements. */
   open() {
-    this.heardUntil = now().getTime();
+    this.heardUntil = endOfLastSecond(now());
     this.getNotReadMessageNum();
   }
 
