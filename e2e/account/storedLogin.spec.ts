@@ -41,8 +41,10 @@ test('a driver whose token has run out leaves nothing of himself', async ({ page
   await open('/', { as: drivers.certified });
   const stored = () => page.evaluate(() => localStorage.getItem('user_info'));
   await expect.poll(stored).toContain(drivers.certified);
+  // A client that is still open would hear of it first, and the next start would know of no login.
+  await page.goto('/dev');
   platform.state.closeSessionsOf(drivers.certified);
-  await page.reload();
+  await page.goto('/');
   await expect(loginScreen(page)).toBeVisible();
   await expect.poll(stored).toBeNull();
 });

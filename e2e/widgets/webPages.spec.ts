@@ -41,7 +41,8 @@ test('a page that says "closeH5" twice below another scene closes neither that n
   await expect(inFrame(page).getByText('我已阅读')).toBeVisible();
   await page.evaluate(() => location.assign('#/findGoods?id=scramble-1'));
   await expect(above).toBeVisible();
-  await page.locator('iframe').evaluate(async ({ contentDocument }: HTMLIFrameElement) => {
+  // The page above has a frame as well, its map.
+  await page.locator('iframe[title="隐私政策"]').evaluate(async ({ contentDocument }: HTMLIFrameElement) => {
     const heard = new Promise((resolve) => addEventListener('message', resolve));
     const button = contentDocument?.querySelector('button');
     button?.click();
