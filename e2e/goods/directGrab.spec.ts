@@ -7,7 +7,7 @@ import { steel } from '../../server/goods/records';
 import { found } from '../../server/refusal';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { emit } from '../inside';
+import { emit, move } from '../inside';
 import { bodiesOf, hold, holdAnswer, holdBack, loseAnswer, loseRequest } from '../network';
 import { answerRefusal, button, dialog, follow, heading, lookAway, press, shown } from '../steps';
 import { atThePort, expectAmongTasks, publish, toConfirmation } from './planSteps';
@@ -29,6 +29,8 @@ const payable = {
     { optionsId: 'first', optionsName: '优先装车', optionsPrice: '20' },
   ],
 };
+
+const paidWord = { method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramble', data: 'success.1' };
 
 const resultPages = (page: Page) => page.getByText('抢单成功!');
 
@@ -300,12 +302,7 @@ test('a free option is grabbed here, one with a price in WeChat, whose payment t
   await press(page, '抢单');
   await expect.poll(() => platform.state.grabs).toHaveLength(1);
   await platform.hub.connected(drivers.certified);
-  platform.hub.push(drivers.certified, {
-    method: 'Bill.PaySubmitScrambleResult',
-    code: 1,
-    msg: 'Scramble',
-    data: 'success.1',
-  });
+  platform.hub.push(drivers.certified, paidWord);
   await expect(resultPages(page)).toBeVisible();
 });
 
@@ -367,10 +364,7 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     book(platform, found(order));
     await expect(resultPages(page)).toHaveCount(1);
     await button(page, '前往任务界面').click();
-    for (const word of [
-      { method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramble', data: 'success.1' },
-      { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' },
-    ])
+    for (const word of [paidWord, { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' }])
       platform.hub.push(drivers.certified, word);
     await expect.poll(() => platform.state.requestsTo('RefreshOrder')).toHaveLength(1);
     await page.clock.runFor(2000);
@@ -397,6 +391,59 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await press(page, '支付并抢单');
     await expect(resultPages(page)).toBeVisible();
     await expect(weChat(page)).toHaveCount(0);
+  });
+
+  test('he does not pay twice either when he has grabbed other goods meanwhile', async ({ page, platform }) => {
+    platform.state.settings.grabDelay = 0;
+    const [paid] = platform.state.orders;
+    await payUnheard(page);
+    await page.clock.runFor(11_000);
+    await press(page, '取消');
+    await follow(page, publish(platform, { receivingAddress: '第二站' }).link);
+    await expect(shown(page, '第二站')).toBeVisible();
+    await grab(page);
+    await button(page, '前往任务界面').click();
+    await page.clock.runFor(11_000);
+    book(platform, found(paid));
+    await follow(page, `/findGoods?id=${paid?.id}`);
+    await toPayment(page);
+    await press(page, '支付并抢单');
+    await expect(resultPages(page)).toBeVisible();
+    await expect(weChat(page)).toHaveCount(0);
+  });
+
+  test('he is warned for the order that he paid first, when the platform books another before it', async ({
+    page,
+    platform,
+  }) => {
+    const [first] = platform.state.orders;
+    const second = publish(platform, { ...payable, receivingAddress: '第二站' });
+    await payUnheard(page);
+    await press(page, '取消');
+    await follow(page, second.link);
+    await expect(shown(page, '第二站')).toBeVisible();
+    await toPayment(page);
+    await payUnheard(page);
+    await page.clock.runFor(11_000);
+    book(platform, second.published);
+    platform.hub.push(drivers.certified, paidWord);
+    await button(page, '前往任务界面').click();
+    await page.clock.runFor(3000);
+    await expect(resultPages(page)).toHaveCount(0);
+    await follow(page, `/findGoods?id=${first?.id}`);
+    await toPayment(page);
+    await press(page, '支付并抢单');
+    await expect(dialog(page)).toContainText('以免重复支付');
+  });
+
+  test('a late result takes him from nothing that he is filling in', async ({ page, platform, toast }) => {
+    const [order] = platform.state.orders;
+    await payUnheard(page);
+    await move(page, 'push', 'Feedback');
+    await page.getByRole('textbox').first().fill('等了三个小时');
+    book(platform, found(order));
+    await expect(toast).toHaveText('抢单成功');
+    await expect(heading(page, '在线反馈')).toBeVisible();
   });
 
   test('he is not sent to pay for goods that have gone meanwhile', async ({ page, platform, toast }) => {

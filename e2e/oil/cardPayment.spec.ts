@@ -138,10 +138,25 @@ test('a payment that is refused by a server error says why at once, and may be c
   await pay(page, '100');
   await expect(toast).toHaveText(error.message);
   await expect(button(page, '立即支付')).toBeDisabled();
-  await page.clock.fastForward(5000);
+  await page.clock.fastForward(15_000);
   await expect(button(page, '立即支付')).toBeEnabled();
   await expect(toast).toHaveText(error.message);
   await expect(amount(page)).toHaveValue('100');
+});
+
+test('a payment that a server error denies is found when the station books it late', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const error = { message: '油站接口超时' };
+  await page.route('**/DriverConsume?*', (route) => route.fulfill({ status: 500, json: { success: false, error } }));
+  await pay(page, '100');
+  await expect(toast).toHaveText(error.message);
+  await page.clock.runFor(10_000);
+  payUnheard(platform, 100);
+  await page.clock.runFor(5000);
+  await expect(shown(page, '-97.00元')).toBeVisible();
 });
 
 test('a payment that is awaited at a log-out keeps nobody waiting', async ({ page, platform }) => {

@@ -102,6 +102,7 @@ test.each<[extraData: unknown, asked: string[][]]>([
 test('a paid grab is asked about and shown once, however soon or late the second word of it comes', async () => {
   const refresh = jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder').mockClear();
   refresh.mockResolvedValue({ transactionStatus: 'success', transactionStatusDescription: '' });
+  jest.spyOn(Actions, 'currentScene', 'get').mockReturnValue('MainScreen');
   const opened = jest.spyOn(Actions, 'push').mockImplementation();
   WeChatService.initWeChat();
   const tell = (data: Id) =>

@@ -6,7 +6,7 @@ import { BillReview } from '@/net/services';
 import { weChat } from '@/platform/weChat';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
-import { showGrabbed } from '@/stores/grab/grabResult';
+import { hearOfGrab, showGrabbed } from '@/stores/grab/grabResult';
 import { paidGrabs } from '@/stores/grab/paidGrabs';
 import { ChannelConfig } from '@/utils/appProfile';
 import { LoginStore } from './LoginStore';
@@ -42,7 +42,7 @@ export const WeChatService = {
 
   /** The hub tells of a payment too, also when the driver does not come back by WeChat's button. */
   receivePayResult({ code, msg, data }: HubMessage) {
-    if (code === PAID && isId(data)) confirmPayment(data, msg === 'Scramble', paidGrabs.endFirst);
+    if (code === PAID && isId(data)) confirmPayment(data, msg === 'Scramble');
     else if (msg === 'PayBack') AppEventEmitter.emit('PerformTasks');
   },
 
@@ -80,18 +80,22 @@ let endDoubt = () => {};
 let inquiry: Promise<void> = Promise.resolve();
 let confirmed = '';
 
-/** Only the platform knows whether the money has come. It is asked until it has answered. */
-function confirmPayment(paymentId: Id, isGrab: boolean, endDoubtOfGrab: () => void) {
+/**
+ * Only the platform knows whether the money has come. It is asked until it has answered. Without `endDoubtOfGrab` nobody
+ * knows for which order the money is.
+ */
+function confirmPayment(paymentId: Id, isGrab: boolean, endDoubtOfGrab?: () => void) {
   const id = String(paymentId);
   const loader = new RecordLoader(
     () => BillReview.getAggregationPayService().refreshOrder(paymentId),
     ({ transactionStatus, transactionStatusDescription }) => {
       if (id === confirmed) return;
-      if (isGrab && transactionStatus !== 'paying') endDoubtOfGrab();
+      if (isGrab && transactionStatus !== 'paying') endDoubtOfGrab?.();
       if (transactionStatus !== 'success') return Toast.fail(transactionStatusDescription);
       confirmed = id;
-      if (isGrab) showGrabbed(id);
-      else AppEventEmitter.emit('PerformTasks');
+      if (!isGrab) AppEventEmitter.emit('PerformTasks');
+      else if (endDoubtOfGrab) showGrabbed(id);
+      else hearOfGrab(id);
     },
     { isUsable: Boolean, isWanted: () => id !== confirmed },
   );

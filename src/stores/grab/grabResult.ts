@@ -2,16 +2,26 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
+import type { SceneKey } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 
 /** Words of the platform's messages. One that tells of a failure may name another driver's success. */
 const SUCCESS = '成功';
 const FAILURE = /失败|未成功|不成功/;
 
+/** In ms. When a success was pushed, its order has been found by then. */
+const FOUND_WITHIN = 15_000;
+
+/** Every way out of the result's page leads to the main screen. Who is busy elsewhere keeps what he has typed there. */
+const leadToResult: readonly (SceneKey | undefined)[] = ['MainScreen', 'SourceOfGoodsPage', 'GrabOrderSurePage'];
+
 let lastGrab: ((message: string) => void) | undefined;
 
-/** The success of which the driver has read last, with the id by which he was told of it, if there was one. */
-let latestSuccess: { id: string | undefined } | undefined;
+/**
+ * The success of which the driver has read last, with the id by which he was told of it, if there was one. What is
+ * pushed names no order: `pushedAt` stands until that is found.
+ */
+let latestSuccess: { id?: string; pushedAt?: number } | undefined;
 
 /** A pushed result names no order, so it goes to the grab that was made last. */
 export function awaitPush(hear: typeof lastGrab) {
@@ -25,7 +35,7 @@ session.register({ reset: () => awaitPush(undefined) });
 export function receiveGrabResult(message: unknown) {
   if (typeof message !== 'string' || Actions.currentScene === 'FindGoodsResultPage') return;
   if (lastGrab) lastGrab(message);
-  else if (tellsOfSuccess(message)) showGrabbed();
+  else if (tellsOfSuccess(message)) hearOfGrab();
   else showFailure(message, false);
 }
 
@@ -34,19 +44,24 @@ export const tellsOfSuccess = (message: string) => message.includes(SUCCESS) && 
 /** After a failure mostly because others have been quicker. */
 export const refreshGoods = () => AppEventEmitter.emit('refreshDriver');
 
-/**
- * For the driver's own grab, paid or not. The platform tells of one in several ways, of which not all have an id; he
- * reads of it once.
- */
+/** For a pushed success. The platform pushes several for one grab, of which not all have an id; he reads of it once. */
+export function hearOfGrab(id?: string) {
+  if (latestSuccess && (!id || !latestSuccess.id || latestSuccess.id === id)) latestSuccess.id ??= id;
+  else tell({ id, pushedAt: Date.now() });
+}
+
+/** For a grab of the driver's own, paid or not, whose order is known. What was pushed just before was about this one. */
 export function showGrabbed(id?: string) {
-  if (latestSuccess && (!id || !latestSuccess.id || latestSuccess.id === id)) {
-    latestSuccess.id ??= id;
-    return;
-  }
-  latestSuccess = { id };
+  const { pushedAt = 0, ...pushed } = latestSuccess ?? {};
+  if (Date.now() - pushedAt < FOUND_WITHIN) latestSuccess = pushed;
+  else tell({ id });
+}
+
+function tell(success: typeof latestSuccess) {
+  latestSuccess = success;
   announceWaybill();
   Toast.success(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
-  if (Actions.currentScene !== 'FindGoodsResultPage') Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
+  if (leadToResult.includes(Actions.currentScene)) Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
 }
 
 export function showFailure(message: string, isTransfer: boolean) {

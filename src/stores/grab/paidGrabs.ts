@@ -48,9 +48,6 @@ export const paidGrabs = {
     return () => end(payment);
   },
 
-  /** For when the platform tells of a payment: it names no order, and books them in their turn. */
-  endFirst: () => end([...open.keys()][0]),
-
   isInDoubt: (orderId: string) => openFor(orderId) !== undefined,
 
   /** Before he pays again. Says whether the grab was found, of which he then reads. */
@@ -68,6 +65,8 @@ function follow(payment: Payment) {
     interval: INTERVAL,
     deadline: DEADLINE,
     onResult() {
+      // WeChat may have told of it while it was looked for.
+      if (!open.has(payment)) return;
       end(payment);
       showGrabbed();
     },
@@ -104,5 +103,6 @@ function lookForAll() {
   for (const outcome of open.values()) void outcome.start();
 }
 
-AppEventEmitter.addListener('foreground', lookForAll);
+// A waybill that is announced may come from any of them.
+for (const event of ['foreground', 'PerformTasks'] as const) AppEventEmitter.addListener(event, lookForAll);
 session.register({ open: restore, reset: () => open.clear() });

@@ -11,11 +11,8 @@ import { AuthStateStore } from '@/stores/certification/certification';
 import { openReceipt, showPayment } from '@/stores/oil/oilCharge';
 import type { PaymentFinder } from './PaymentFinder';
 
-/** How long a push may take, in ms. */
+/** How long a push may take, in ms. The ledger, too, has by then what was paid. */
 export const PUSH_TIME = 15_000;
-
-/** In which the ledger has what was paid. */
-const LEDGER_TIME = 5000;
 
 export interface FuelOrder extends Omit<Refueling, 'defaultOilCard'> {
   cardNum: string;
@@ -54,7 +51,7 @@ export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions
     stop,
     /** For one that was refused, though that is in doubt: a ledger without it is proof enough. */
     async checkRefusal() {
-      await new Promise((resolve) => setTimeout(resolve, LEDGER_TIME));
+      await new Promise((resolve) => setTimeout(resolve, PUSH_TIME));
       if (!tracker.isAwaited) return;
       const found = await finder.find();
       if (found === undefined) return tracker.start();
