@@ -4,7 +4,9 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-config.resolver.blockList = ['dist', 'test-results'].map((folder) => new RegExp(`^${path.join(__dirname, folder)}`));
+config.resolver.blockList = ['dist', 'test-results'].map(
+  (folder) => new RegExp(`^${path.join(__dirname, folder).replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')}`),
+);
 // The settings of a build are written into the code, so what was compiled with others must not be used again.
 config.cacheVersion = JSON.stringify(
   Object.entries(process.env)

@@ -9,5 +9,5 @@ export default async function prepare() {
   writeFilm();
 }
 
-// Run by itself, it also builds the site that is weighed.
-if (require.main === module) Promise.all([exportClient(driversSite), prepare()]);
+// Run by itself, it also builds the site that is weighed. Not at once: beside the unit tests that takes too much memory.
+if (require.main === module) prepare().then(() => exportClient(driversSite));

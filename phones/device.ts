@@ -61,8 +61,10 @@ export const network = {
     network.asked.push(url);
     const before = turn;
     const answer = outside.fetch(url, options).then(async (response) => {
-      await response.clone().arrayBuffer();
-      return response;
+      const copy = response.clone();
+      await copy.arrayBuffer();
+      // Held with it: Node before 20.19.6 and 22.21 empties an answer whose copy is collected.
+      return Object.assign(response, { copy });
     });
     turn = drawn(before, answer);
     try {

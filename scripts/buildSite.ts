@@ -36,8 +36,9 @@ async function runBundler(folder: string, settings: Record<string, string>): Pro
   try {
     const env = { ...process.env, ...bundlerSettings, MODULE_LIST, ...settings };
     await promisify(execFile)(process.execPath, cli, { cwd: join(__dirname, '..'), env }).catch(
-      ({ stdout, stderr }) => {
-        throw new Error(`The client cannot be built.\n${stdout}${stderr}`);
+      ({ signal, stdout, stderr }) => {
+        // A system that is short of memory ends it without a word.
+        throw new Error(`The client cannot be built${signal ? `: ${signal}` : ''}.\n${stdout}${stderr}`);
       },
     );
     return JSON.parse(readFileSync(MODULE_LIST, 'utf8'));

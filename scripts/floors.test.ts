@@ -1,6 +1,6 @@
 /** Holds the floors of the README, "Where things are". */
 import { readdirSync, readFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { join, posix } from 'node:path';
 
 const project = join(__dirname, '..');
 
@@ -16,13 +16,15 @@ const featureOf = (file: string) => /^src\/scene\/(\w+)/.exec(file)?.[1];
 /** Each import of the client's files, by whoever makes it. */
 const imports = ['src', 'packages/orvik-app-basic-module/src']
   .flatMap((folder) =>
-    readdirSync(join(project, folder), { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),
+    readdirSync(join(project, folder), { recursive: true, encoding: 'utf8' }).map(
+      (file) => `${folder}/${file.replaceAll('\\', '/')}`,
+    ),
   )
   .filter((file) => /\.[jt]sx?$/.test(file))
   .flatMap((from) => {
     const code = readFileSync(join(project, from), 'utf8');
     const names = [...code.matchAll(/(?:from|import|require|mock)\s*\(?\s*'([^']+)'/g)].map(([, name = '']) => name);
-    return names.map((name) => ({ from, name, to: join(name.startsWith('.') ? dirname(from) : '', name) }));
+    return names.map((name) => ({ from, name, to: posix.join(name.startsWith('.') ? posix.dirname(from) : '', name) }));
   })
   .map(({ to, ...rest }) => ({ ...rest, to: to.replace(/^@\//, 'src/') }))
   .filter(({ to }) => to.startsWith('src/'));

@@ -7,7 +7,9 @@ const tokens = ['src/shell/base/theme.ts', 'packages/orvik-app-basic-module/src/
 
 const lines = ['src', 'packages/orvik-app-basic-module/src']
   .flatMap((folder) =>
-    readdirSync(join(project, folder), { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)),
+    readdirSync(join(project, folder), { recursive: true, encoding: 'utf8' }).map(
+      (file) => `${folder}/${file.replaceAll('\\', '/')}`,
+    ),
   )
   .filter((file) => /(?<!\.test)\.tsx?$/.test(file) && !tokens.includes(file))
   .flatMap((file) =>

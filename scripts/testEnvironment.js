@@ -4,6 +4,7 @@ const { TestEnvironment } = require('jest-environment-jsdom');
 module.exports = class extends TestEnvironment {
   async setup() {
     await super.setup();
-    Object.assign(this.global, { fetch, Request, Response, Headers, TextEncoder, TextDecoder, Uint8Array });
+    const network = { fetch, Request, Response, Headers, AbortController, AbortSignal };
+    Object.assign(this.global, network, { TextEncoder, TextDecoder, Uint8Array });
   }
 };
