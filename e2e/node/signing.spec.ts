@@ -48,6 +48,24 @@ test('the weighbridge fills the sheet and keeps its own picture; a typed code is
   expect(platform.state.requestsTo('DeleteDiskFile')).toEqual([]);
 });
 
+test('a weight keeps its point, whichever sign that is, also where only whole tonnes count', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const formatList = [{ key: 'TonKeepNum', value: '0' }];
+  await page.route('**/GetFormatSetting*', (route) =>
+    route.fulfill({ json: { success: true, result: { formatList } } }),
+  );
+  assign(platform, { status: 'arrived' });
+  const posts = recordPosts(page);
+  const signing = await startAt(page, platform, '签收');
+  await takePhoto(signing);
+  await signing.getByRole('textbox', { name: '卸车数量' }).pressSequentially('3。4');
+  await tap(signing, '确认签收', toast.filter({ hasText: '签收成功' }));
+  expect(posts).toEqual([['AddAcceptanceRecord', expect.objectContaining({ tonNumber: 3, unitAmount: '3' })]]);
+});
+
 test('a truck that is weighed only after the sheet has opened is signed for with the next press', async ({
   page,
   platform,

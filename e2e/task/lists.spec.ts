@@ -180,12 +180,12 @@ test('expenses are claimed from a photographed voucher, though the answer is los
   const reading = await hold(page, 'VatInvoiceByUrl');
   await addPhoto(button(page, '图片'));
   await reading.started;
-  await input(page, '请输入价税金额').fill('410');
+  await input(page, '请输入价税金额').fill('1,410.50');
   await press(page, '提交');
   await expect(toast).toContainText('照片正在识别');
   await reading.arrive();
   await expect(input(page, '请输入税金')).toHaveValue('46.02');
-  await expect(input(page, '请输入价税金额')).toHaveValue('410');
+  await expect(input(page, '请输入价税金额')).toHaveValue('1410.50');
   await loseAnswer(page, 'CreateSubmitExpense');
   await press(page, '提交');
   await expect(page.getByText('暂无数据').filter({ visible: true }).last()).toBeVisible();
@@ -193,7 +193,7 @@ test('expenses are claimed from a photographed voucher, though the answer is los
   await expect(input(page, '请输入税金')).toHaveCount(0);
   expect(openClaims.get('waybill-90')).toMatchObject({
     submitExpenseId: '',
-    taxMoney: 410,
+    taxMoney: 1410.5,
     money: 46.02,
     taxRate: null,
   });

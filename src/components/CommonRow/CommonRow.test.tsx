@@ -189,6 +189,18 @@ test('what a keyboard adds goes when a row is left, and before a check; a secret
   expect([store.name, next.mock.calls.length]).toEqual(['陈小龙', 1]);
 });
 
+test('Chinese can be composed in the number of a paper, whose blanks count only when it is left', () => {
+  const store = observable({ permit: '' });
+  drawOn(store, [input('permit', { isNumber: true, maxLength: 6 })]);
+  const typed = ['lu\u2006j', 'lu\u2006jiao', '鲁交 3701'].map((text) => {
+    type(0, text);
+    return store.permit;
+  });
+  expect(typed).toEqual(['lu\u2006j', 'lu\u2006jiao', '鲁交 3701']);
+  act(() => inputs()[0]?.onBlur());
+  expect(store.permit).toBe('鲁交3701');
+});
+
 test('a text that is too long for a line gets more of them, but not while it is typed', () => {
   drawOn(observable({ address: '' }), [input('address')]);
   const hasLines = () => Boolean(inputs()[0]?.multiline);

@@ -2,6 +2,7 @@ import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { ScrollView, TextInput, View } from 'react-native';
 import { FormErrorMapper, type FormRowError, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
+import { typedName, typedNumber, typedPlate } from '@/utils/typedNumbers';
 import { checkedValue, checkStatus } from './checks';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
 import { isPassShowRules } from './visibility';
@@ -60,9 +61,9 @@ export class FormState implements FormRef {
   /** Takes away what a keyboard has added, such as the blank behind a completed word. A secret stays as it was typed. */
   tidy(row: FormRowConfig) {
     if ((row.rowType !== 'input' && row.rowType !== 'inputCode') || row.secureTextEntry || row.password) return;
-    const { name, initValue, isInCapitals, editable } = row;
+    const { name, initValue, editable } = row;
     if (typeof initValue !== 'string' || editable === false) return;
-    const text = isInCapitals ? initValue.trim().toUpperCase() : initValue.trim();
+    const text = tidied(initValue, row);
     if (text !== initValue) this.onChange(name ?? '', text);
   }
 
@@ -137,4 +138,10 @@ export class FormState implements FormRef {
     clearTimeout(this.focusTimer);
     this.focusTimer = setTimeout(() => this.inputs.get(key)?.focus(), FOCUS_DELAY);
   }
+}
+
+function tidied(text: string, { isInCapitals, isNumber, isChineseInput }: FormRowConfig<'input' | 'inputCode'>) {
+  if (isInCapitals) return typedPlate(text);
+  if (isNumber) return typedNumber(text, text);
+  return isChineseInput ? typedName(text) : text.trim();
 }

@@ -2,7 +2,7 @@ import { px2sp, space } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
 import { Platform, StyleSheet, Text, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native';
 import { colors, textStyles } from '@/shell/base/theme';
-import { typedNumber, typedPhone } from '@/utils/typedNumbers';
+import { typedDecimal, typedDigits, typedNumber, typedPhone } from '@/utils/typedNumbers';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
@@ -12,13 +12,13 @@ export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multi
   maxLength?: number;
   /** Takes a pasted phone number however it is written, in place of `maxLength`. */
   isPhone?: boolean;
-  /** Of a paper or a vehicle: blanks go before `maxLength` cuts it. */
+  /** Of a paper or a vehicle, or a card's: `maxLength` counts it without its blanks, which go when the row is left. */
   isNumber?: boolean;
   /** A text that fails this is not taken. */
   regular?: (text: string) => boolean;
-  /** Needs nothing here: every keyboard composes Chinese by itself. */
+  /** A name, whose dot becomes the platform's when the row is left. Every keyboard composes Chinese by itself. */
   isChineseInput?: boolean;
-  /** Small letters become capitals when the row is left. */
+  /** A plate. When the row is left, small letters become capitals, and what was only pasted with it goes. */
   isInCapitals?: boolean;
   /** The same as `secureTextEntry`. */
   password?: boolean;
@@ -40,7 +40,8 @@ const isLong = (text: string, fontScale: number) =>
   [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) * fontScale > LONGEST_LINE;
 
 export function TextRow(props: TextRowProps) {
-  const { initValue, mask, regular, label, placeholder = '', editable, multiline, isPhone, isNumber } = props;
+  const { initValue, mask, regular, label, placeholder = '', editable, multiline, keyboardType } = props;
+  const { isPhone, isNumber, isInCapitals } = props;
   // A field setting without a limit says 0 or nothing.
   const maxLength = props.maxLength || undefined;
   const [typed, setTyped] = useState('');
@@ -52,12 +53,21 @@ export function TextRow(props: TextRowProps) {
   const [textAtFocus, setTextAtFocus] = useState<string>();
   const hasLines = multiline || (!isSecret && isLong(textAtFocus ?? shown, fontScale));
 
+  /** The texts for which an entered line may stand, the likeliest first. */
+  const meant = (line: string) => {
+    if (isPhone) return [typedPhone(line, shown)];
+    if (keyboardType === 'decimal-pad') return [typedDecimal(line)];
+    if (isNumber && keyboardType === 'numeric') return [typedDigits(line, shown, maxLength)];
+    const number = typedNumber(line, shown, maxLength);
+    // An iPhone puts blanks between the syllables of Chinese that is still being composed, and must find them there.
+    return isNumber && !/\s/.test(line) ? [number] : [line, number];
+  };
+
   const change = (entered: string) => {
     const line = multiline ? entered : entered.replaceAll('\n', '');
     // Taking characters back is always possible, also from a loaded value that breaks the rule.
     const isTaken = (text: string) => !regular || shown.startsWith(text) || regular(text);
-    const number = isPhone ? typedPhone(line, shown) : typedNumber(line, shown, maxLength);
-    const text = (isPhone || isNumber ? [number] : [line, number]).find(isTaken);
+    const text = meant(line).find(isTaken);
     if (text === undefined) return;
     if (!isKeptByOwner) setTyped(text);
     props.onChange(text);
@@ -97,8 +107,9 @@ export function TextRow(props: TextRowProps) {
         placeholderTextColor="transparent"
         readOnly={editable === false}
         multiline={hasLines}
-        maxLength={isPhone || isNumber ? undefined : maxLength}
-        keyboardType={props.keyboardType}
+        // Phones would count the letters of a syllable that is still being composed, such as a trailer's 挂.
+        maxLength={isPhone || isNumber || isInCapitals ? undefined : maxLength}
+        keyboardType={keyboardType}
         secureTextEntry={isSecret}
         autoCapitalize="none"
         autoCorrect={false}

@@ -123,7 +123,9 @@ export class PagedQuery<Row, Filter = object> {
     if (this.failedPage !== undefined) this.ask(this.failedPage, true);
   }
 
-  readonly search = (key: string) => this.setFilter({ key: key.trim() } as FilterOf<Filter>);
+  /** A keyboard that listens ends the words with a full stop. */
+  readonly search = (key: string) =>
+    this.setFilter({ key: key.trim().replace(/[\s。，！？.,!?]+$/, '') } as FilterOf<Filter>);
 
   /** Changes some fields of the filter and shows the list from its start. */
   @action setFilter(changes: FilterOf<Filter>) {

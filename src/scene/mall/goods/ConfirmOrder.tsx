@@ -8,6 +8,7 @@ import { MallPicture } from '@/scene/mall/parts';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
+import { typedDecimal } from '@/utils/typedNumbers';
 import { NOT_KNOWN } from '@/utils/values';
 import { exchangeOf, sayNotOrderable } from './Exchange';
 import { extraMoney, totalOf } from './prices';
@@ -18,7 +19,8 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
   private readonly exchange = exchangeOf(this.props.item);
 
   /** A fraction stays as it was typed, to be refused: without its point "1.5" would order 15. */
-  @action private readonly setQuantity = (text: string) => {
+  @action private readonly setQuantity = (entered: string) => {
+    const text = typedDecimal(entered);
     if (!/^\d{0,9}(\.\d?)?$/.test(text)) return;
     this.quantity = text;
     if (text.includes('.')) sayNotOrderable();

@@ -27,7 +27,8 @@ export const quantityRow = (
   ...textRow(name, texts, quantity),
   maxLength: 10,
   keyboardType: 'decimal-pad',
-  regular: NumberFormat.weightNumber,
+  // Where only whole tonnes count, 3.5 is rounded when it is sent: without its point it would become 35.
+  regular: (text) => NumberFormat.weightNumber(text) || /^\d+\.\d?$/.test(text),
   unit: getWeightUnit(waybill),
 });
 

@@ -12,6 +12,7 @@ import { session } from '@/shell/base/session';
 import type { OcrCall } from '@/stores/certification/OcrManager';
 import { PhotoValues } from '@/stores/certification/PhotoValues';
 import { sum } from '@/utils/decimal';
+import { typedDecimal } from '@/utils/typedNumbers';
 
 type Amount = 'money' | 'taxRate' | 'taxMoney';
 
@@ -30,7 +31,7 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     if (kind !== 'ReimbursementVoucher') return;
     const { subtotal_amount: amount, subtotal_tax: tax } = invoice;
     const total = sum(amount, tax || 0);
-    const read = { taxMoney: total && String(Number(total)), money: String(tax ?? '') };
+    const read = { taxMoney: total && String(Number(total)), money: typedDecimal(String(tax ?? '')) };
     Object.assign(this.state, this.photoValues.take(read, this.state));
   });
 
