@@ -115,6 +115,7 @@ jest.mock('expo-file-system', () => require('./fileSystem'));
 /** The driver picks the newest file. */
 jest.mock('expo-image-picker', () => ({
   ...jest.requireActual('expo-image-picker'),
+  getCameraPermissionsAsync: async () => ({ granted: true }),
   requestCameraPermissionsAsync: async () => ({ granted: true }),
   launchImageLibraryAsync: async () => ({ assets: [{ uri: [...mockFiles.keys()].at(-1) }] }),
 }));

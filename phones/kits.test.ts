@@ -1,4 +1,4 @@
-import { ApiTokenService, BugsnagHelper } from 'orvik-app-basic-module';
+import { ApiTokenService, BugsnagHelper, Toast } from 'orvik-app-basic-module';
 import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import { StorageKeys } from '@/model/StorageKeys';
 import testIds from '@/model/testIds.json';
@@ -30,6 +30,12 @@ Object.assign(NativeModules, {
 });
 Object.assign(NativeModules.RNCNetInfo, { getCurrentState: readNetwork, configure() {} });
 jest.mocked(BugsnagHelper.notify).mockRestore();
+const mockReadDevice = jest.fn();
+// It reads the phone's name and more as soon as it is loaded.
+jest.mock('expo-device', () => {
+  mockReadDevice();
+  return {};
+});
 // What a phone does after the report, ending the client, is left out.
 ErrorUtils.setGlobalHandler(() => {});
 
@@ -41,7 +47,7 @@ test('before he agrees, no kit is started and nothing is reported', async () => 
   BugsnagHelper.notify(new Error('An early failure.'));
   await until(withId(testIds.TestModal.privacyButton));
   await rest();
-  for (const call of [startPush, setAlias, readNetwork]) expect(call).not.toHaveBeenCalled();
+  for (const call of [startPush, setAlias, readNetwork, mockReadDevice]) expect(call).not.toHaveBeenCalled();
   expect(sentAway()).toEqual([]);
 });
 
@@ -75,14 +81,18 @@ test('a tap on a notification opens the running waybill, and its arrival does no
   await until(() => expect(Actions.currentScene).toBe('TaskDetailsPage'));
 });
 
-test('who logs in is asked for the leave to notify: on an iPhone by the kit, which starts then', async () => {
+test('who logs in is asked for the leave to notify, and told why: on an iPhone by the kit, which starts then', async () => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(33);
-  const ask = jest.spyOn(require('react-native').PermissionsAndroid, 'request').mockResolvedValue('granted');
+  const read: (string | undefined)[] = [];
+  const ask = jest
+    .spyOn(require('react-native').PermissionsAndroid, 'request')
+    .mockImplementation(async () => void read.push(Toast.message?.text));
   startPush.mockClear();
   platform.forceLogout(phone);
   await press(button('确定'));
   expect([ask.mock.calls, startPush.mock.calls]).toEqual([[], []]);
   await logIn(phone);
   expect(ask.mock.calls).toEqual(isIOS ? [] : [['android.permission.POST_NOTIFICATIONS']]);
+  expect(read).toEqual(isIOS ? [] : [expect.stringContaining('通知权限：用于')]);
   expect(startPush).toHaveBeenCalledTimes(isIOS ? 1 : 0);
 });

@@ -103,8 +103,12 @@ test('a driver who allows a rough position is asked once for the precise one, wh
 
 describe('a driver who does not allow positioning', () => {
   function refusing(canAskAgain: boolean) {
-    const ask = jest.fn(after(4000, { granted: false }));
-    const getForegroundPermissionsAsync = async () => ({ granted: false, canAskAgain });
+    let status = 'undetermined';
+    const ask = jest.fn(() => {
+      status = 'denied';
+      return after(4000, { granted: false })();
+    });
+    const getForegroundPermissionsAsync = async () => ({ granted: false, canAskAgain, status });
     return { ask, ...start({ location: { getForegroundPermissionsAsync, requestForegroundPermissionsAsync: ask } }) };
   }
 

@@ -1,4 +1,5 @@
 import { NativeModules, PermissionsAndroid, Platform } from 'react-native';
+import { explained } from './explained';
 import { phoneQuestions } from './phoneQuestions';
 
 /** The first version that lets a driver choose. */
@@ -8,5 +9,7 @@ export function askToNotify() {
   if (!NativeModules.JPushModule || Number(Platform.Version) < ANDROID_13) return;
   const { POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
   // Who has just left the app is asked at his next login.
-  phoneQuestions.addRequest(() => PermissionsAndroid.request(POST_NOTIFICATIONS)).catch(() => {});
+  phoneQuestions
+    .addRequest(() => explained('notices', () => PermissionsAndroid.request(POST_NOTIFICATIONS)))
+    .catch(() => {});
 }

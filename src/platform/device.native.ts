@@ -1,8 +1,9 @@
 import Constants from 'expo-constants';
-import * as Device from 'expo-device';
 import { Platform } from 'react-native';
 
 export function terminalName() {
+  // Only now: it reads all about the phone as soon as it is loaded, which must wait for the driver's consent.
+  const Device: typeof import('expo-device') = require('expo-device');
   return Platform.OS === 'ios'
     ? `${Device.deviceName ?? ''} / ${Device.osName ?? ''}${Device.osVersion ?? ''}`
     : `${Device.brand ?? ''} / ${Device.osVersion ?? ''}`;

@@ -2,10 +2,12 @@ import { getDocumentAsync } from 'expo-document-picker';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
   CameraType,
+  getCameraPermissionsAsync,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { explained } from './explained';
 import type { FileChooser } from './fileChooser';
 
 const documentTypes = [
@@ -16,7 +18,10 @@ const documentTypes = [
 
 export const fileChooser: FileChooser = {
   // The system's own album hands over only what the driver picks, and needs no permission.
-  mayUse: async (source) => source === 'album' || (await requestCameraPermissionsAsync()).granted,
+  mayUse: async (source) =>
+    source === 'album' ||
+    (await getCameraPermissionsAsync()).granted ||
+    (await explained('camera', requestCameraPermissionsAsync)).granted,
 
   hasSystemCamera: true,
 

@@ -1,6 +1,7 @@
 import * as Location from 'expo-location';
 import { NativeModules, Platform } from 'react-native';
 import { nextFix } from './androidFixes';
+import { explained } from './explained';
 import { ownModule } from './ownModules';
 import { phoneQuestions } from './phoneQuestions';
 import type { Fix, Locators, Refused, Wish } from './position';
@@ -64,20 +65,21 @@ async function gaode({ isFresh }: Wish): Promise<Fix> {
   );
 }
 
-let wasAsked = false;
 let wasAskedForPrecise = false;
 /** The phone would keep a further question back until this one is answered, which may be never. */
 let isUnanswered = false;
 
 /**
- * One who has refused is asked again for what he posts, not for each list. One who allows only a rough position, with
- * which no step near a loading point goes through, is asked once a run for the precise one.
+ * One who has refused is asked again for what he posts, but for no list, in a later run neither. One who allows only a
+ * rough position, with which no step near a loading point goes through, is asked once a run for the precise one.
  */
 async function askForLeave(insists: boolean) {
   // A question that the phone answers by itself still sends Android's client to the background and back.
   const leave = await Location.getForegroundPermissionsAsync();
   if (leave.granted && !(insists && isRough(leave))) return;
-  const mayAsk = leave.granted ? !wasAskedForPrecise : leave.canAskAgain && (insists || !wasAsked);
+  const mayAsk = leave.granted
+    ? !wasAskedForPrecise
+    : leave.canAskAgain && (insists || leave.status === 'undetermined');
   if (mayAsk && !isUnanswered) locators.question ??= ask(leave.granted);
   const isAllowed = (await locators.question) || leave.granted;
   if (!isAllowed) throw 'refused' satisfies Refused;
@@ -87,12 +89,11 @@ const isRough = ({ android, ios }: Location.LocationPermissionResponse) =>
   android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
 
 function ask(isForPrecise: boolean) {
-  wasAsked = true;
   wasAskedForPrecise ||= isForPrecise;
   return phoneQuestions
     .addRequest(() => {
       isUnanswered = true;
-      return Location.requestForegroundPermissionsAsync().finally(() => {
+      return explained('position', Location.requestForegroundPermissionsAsync).finally(() => {
         isUnanswered = false;
       });
     })

@@ -4,6 +4,7 @@ import * as Updates from 'expo-updates';
 import { Platform } from 'react-native';
 import { appProfile } from '@/utils/appProfile';
 import { applicationId } from './applicationId';
+import { consent } from './consent';
 import type { Transfer, Updater } from './updater';
 
 const MAY_READ_FILE = 1;
@@ -23,6 +24,8 @@ export const updater: Updater = {
   async findScript() {
     // On only in a build that holds the certificate against which bundles are checked (`app.config.js`).
     if (!Updates.isEnabled) return undefined;
+    // The library gives itself a lasting id, and sends it along.
+    await new Promise<void>((goOn) => consent.whenGranted(goOn));
     const { manifest } = await Updates.checkForUpdateAsync();
     if (!manifest) return undefined;
     const { isMandatory = false, description = '' } = notesOf(manifest);

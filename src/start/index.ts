@@ -8,12 +8,14 @@ import { Platform } from 'react-native';
 import { HubConnector } from '@/net/HubConnector';
 import { connectRefusedToken } from '@/net/replies';
 import { createCrashReporter } from '@/platform/crashReporter';
+import { connectExplanations } from '@/platform/explained';
 import { Actions } from '@/shell/base/Actions';
 import { session } from '@/shell/base/session';
 import { AppInit } from './AppInit';
 import { catchUp } from './catchUp';
 import { hubMethods, receiveHubMessage } from './hubMessages';
 import { Root } from './Root';
+import { explainLeave } from './texts';
 
 // The log of a phone can be read by others.
 if (!__DEV__ && Platform.OS !== 'web')
@@ -31,6 +33,8 @@ connectRefusedToken((token) => {
   if (token) session.end(token);
   AppInit.toLogin();
 });
+
+connectExplanations(explainLeave);
 
 HubConnector.addRootRecvListner(receiveHubMessage, hubMethods);
 HubConnector.onGap(catchUp);

@@ -1,7 +1,8 @@
 import '@/net/textSet';
-import { AppBasicModule } from 'orvik-app-basic-module';
+import { AppBasicModule, Toast } from 'orvik-app-basic-module';
 import { I18nManager, type LanguageInfo, t } from '@/i18n/I18nManager';
 import { StorageKeys } from '@/model/StorageKeys';
+import type { Leave } from '@/platform/explained';
 import { StorageUtil } from '@/platform/StorageUtil';
 
 export async function restoreLanguage() {
@@ -42,4 +43,22 @@ export async function settleTexts() {
     clear: t('labels.clear' /* 清除 */),
     loadAgain: t('labels.loadAgain' /* 加载失败，点击重试 */),
   });
+}
+
+/** In seconds. So long is the phone's answer waited for. */
+const LONGEST_QUESTION = 60;
+
+const reasons = {
+  position: 'labels.whyPosition' /* 位置权限：用于按距离查找货源，并在接单、装货、卸… */,
+  camera: 'labels.whyCamera' /* 相机权限：用于拍摄证件、单据和头像，扫描二维码，… */,
+  notices: 'labels.whyNotices' /* 通知权限：用于及时告诉您新的运单和运单状态变化 */,
+} as const;
+
+/** While the phone asks for that leave. */
+export function explainLeave(leave: Leave) {
+  const text = t(reasons[leave]);
+  Toast.info(text, LONGEST_QUESTION);
+  return () => {
+    if (Toast.message?.text === text) Toast.hideMessage();
+  };
 }
