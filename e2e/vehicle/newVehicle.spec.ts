@@ -8,7 +8,18 @@ import { move } from '../inside';
 import { hold, loseAnswer } from '../network';
 import { button, dialog, field, press, row } from '../steps';
 import { turnDownTo } from '../wheels';
-import { carOf, carsOf, choose, defaultPair, LICENCE, openList, openVehicle, PAPERS } from './steps';
+import {
+  carOf,
+  carsOf,
+  choose,
+  defaultPair,
+  LICENCE,
+  openList,
+  openVehicle,
+  PAPERS,
+  replacePhoto,
+  SECOND_PAGE,
+} from './steps';
 
 test.use(atThePort);
 test.beforeEach(({ page }) => page.clock.install());
@@ -111,6 +122,29 @@ test('a submission whose answer is lost counts, and one that is lost itself does
   await press(page, '确定');
   await expect(row(page, '鲁A6T218')).toContainText('审核中');
   expect(platform.state.requestsTo('SubmitCar')).toHaveLength(1);
+});
+
+test('what the driver has entered outlives a photo that is still being read, and a second one', async ({
+  page,
+  open,
+  platform,
+}) => {
+  platform.state.readings.vehicleLicenceSecond = { carryCapacity: 4, approvedLoadCapacity: 4 };
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await press(page, '添加车辆');
+  await photograph(page, ...PAPERS.filter((paper) => paper !== SECOND_PAGE));
+  const reading = await hold(page, 'ReverseOfDrivingLicenseOcrByUrl');
+  await addPhoto(button(page, SECOND_PAGE));
+  await reading.started;
+  await field(page, '准牵引质量').fill('40000');
+  await reading.arrive();
+  await expect(field(page, '车辆载重')).toHaveValue('4000');
+  await field(page, '车辆载重').fill('33000');
+  await replacePhoto(page, SECOND_PAGE);
+  await expect(page.getByText('识别中...')).toHaveCount(0);
+  await expect(field(page, '车辆载重')).toHaveValue('33000');
+  await expect(field(page, '准牵引质量')).toHaveValue('40000');
 });
 
 test('nothing of a vehicle that was left half-way shows in the next, or is sent with it', async ({

@@ -111,7 +111,7 @@ describe.each(['vehicle', 'fleet'] as const)('in the form of a %s', (kind) => {
     pickType(form, '重型自卸货车');
     expect(form.authData.totalMass).toBe('25000');
     readLicence(form, { carType: '重型半挂牵引车' });
-    expect(form.authData.totalMass).toBe('48800');
+    expect(form.authData).toMatchObject({ carType: '重型自卸货车', totalMass: '25000' });
   });
 
   test.each([

@@ -244,7 +244,12 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     this.write({ drivinglicenseURL: '', ...(this.isCanEditCarNumber && { plateNumber: '' }) });
   }
 
-  readonly handleOcrInfo = (...read: OcrRead) => this.write(this.readings.take(read, this.held));
+  /** The total mass follows the type of vehicle, which may be the driver's own choice. */
+  readonly handleOcrInfo = action((...read: OcrRead) => {
+    const { totalMass, ...fields } = this.readings.take(read, this.held);
+    this.setOcrData(fields);
+    if (totalMass) this.write({ totalMass, ...this.readings.massOf(this.authData.carType) });
+  });
 
   /** Covers all pictures, attachments too. Where the form is edited, empty tiles must stay open: see `photosOf`. */
   get privateTips() {
