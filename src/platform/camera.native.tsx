@@ -17,6 +17,8 @@ export function CameraView({ ref, onReady, onFailure, onCode }: CameraViewProps)
       ref={view}
       style={StyleSheet.absoluteFill}
       facing="back"
+      // Or an iPhone whose screen is locked upright lays a slip that he takes sideways on its side.
+      responsiveOrientationWhenOrientationLocked
       barcodeScannerSettings={onCode && { barcodeTypes: ['qr'] }}
       onBarcodeScanned={onCode && (({ data }) => onCode(data))}
       onCameraReady={onReady}

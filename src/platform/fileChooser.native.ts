@@ -9,6 +9,7 @@ import {
 } from 'expo-image-picker';
 import { explained } from './explained';
 import type { FileChooser } from './fileChooser';
+import { factorOf } from './photoSize';
 
 const documentTypes = [
   'application/pdf',
@@ -45,8 +46,8 @@ export const fileChooser: FileChooser = {
       picture.resize({ width: maxSize });
     } else {
       const { width, height } = await picture.renderAsync();
-      const tighter = width / maxWidth > height / maxSize ? { width: maxWidth } : { height: maxSize };
-      if (width > maxWidth || height > maxSize) picture.resize(tighter);
+      const factor = factorOf(width, height, maxWidth, maxSize);
+      if (factor < 1) picture.resize({ width: Math.round(width * factor) });
     }
     return (await picture.renderAsync()).saveAsync({ format: SaveFormat.JPEG, compress: quality });
   },

@@ -1,5 +1,6 @@
 import { drawJpeg } from './drawJpeg.web';
 import type { FileChooser } from './fileChooser';
+import { factorOf } from './photoSize';
 
 /** Must be called soon after a tap, or the browser opens nothing. */
 const choose = (accept: string, capture?: string) =>
@@ -37,7 +38,7 @@ export const fileChooser: FileChooser = {
     const picture = Object.assign(new Image(), { src: uri });
     await picture.decode();
     const [fullWidth, fullHeight] = square ? [square.side, square.side] : [picture.naturalWidth, picture.naturalHeight];
-    const factor = square ? maxSize / square.side : Math.min(1, maxWidth / fullWidth, maxSize / fullHeight);
+    const factor = square ? maxSize / square.side : factorOf(fullWidth, fullHeight, maxWidth, maxSize);
     const part = { x: square?.x ?? 0, y: square?.y ?? 0, width: fullWidth, height: fullHeight };
     const size = { width: Math.round(fullWidth * factor), height: Math.round(fullHeight * factor) };
     return { uri: await drawJpeg(picture, part, size, quality), ...size };

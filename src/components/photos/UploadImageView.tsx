@@ -83,7 +83,7 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
     callback?.('');
   }
 
-  const uri = upload?.options.imagePath ?? imageUrl;
+  const uri = upload ? upload.picture : imageUrl;
   const pictureStyle = props.imgStyle ?? styles.picture;
   const { width, height } = StyleSheet.flatten(pictureStyle);
   return (

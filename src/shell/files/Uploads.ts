@@ -33,6 +33,11 @@ export class Upload {
     void this.send();
   }
 
+  /** What its tile shows. A browser needs many seconds to show a large original, and the drawing would wait for that. */
+  get picture() {
+    return this.options.limits ? undefined : this.options.imagePath;
+  }
+
   stop() {
     this.sending.abort();
   }

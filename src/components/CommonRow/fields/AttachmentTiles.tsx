@@ -40,9 +40,9 @@ export const AttachmentTiles = observer((props: AttachmentTilesProps) => {
   function tileOf({ name, fileName, values: fileId }: CustomAttachment) {
     const upload = uploads.get(name);
     if (upload) {
-      const { fileName: newName = '', imagePath } = upload.options;
+      const { fileName: newName = '' } = upload.options;
       return {
-        picture: PICTURE_NAME.test(newName) ? { uri: imagePath } : Images.common.attachment_show_icon,
+        picture: PICTURE_NAME.test(newName) ? { uri: upload.picture } : Images.common.attachment_show_icon,
         veil: <UploadVeil upload={upload} />,
         onPress: () => upload.retry(),
         onDelete: () => uploads.discard(name),

@@ -52,7 +52,7 @@ export const FreeTiles = observer((props: FreeTilesProps) => {
           key={upload.key}
           {...options}
           label={labelAt(ids.length + index)}
-          picture={{ uri: upload.options.imagePath }}
+          picture={{ uri: upload.picture }}
           veil={<UploadVeil upload={upload} />}
           onPress={() => photos.pressPending(upload)}
           onDelete={() => once(() => photos.giveUp(upload.key))}

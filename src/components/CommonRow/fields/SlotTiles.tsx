@@ -63,7 +63,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
     const upload = photos.pending.find(({ key }) => key === imageKey);
     if (upload) {
       return {
-        picture: { uri: upload.options.imagePath },
+        picture: { uri: upload.picture },
         veil: <UploadVeil upload={upload} />,
         onPress: () => photos.pressPending(upload),
         onDelete: () => photos.giveUp(imageKey),

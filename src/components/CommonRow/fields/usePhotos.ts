@@ -62,7 +62,10 @@ export function usePhotos({ isDeleteImg, places, onStored }: PhotosOptions) {
 
     enlarge,
 
-    pressPending: (upload: Upload) => (upload.hasFailed ? upload.retry() : enlarge(upload.options.imagePath)),
+    pressPending(upload: Upload) {
+      if (upload.hasFailed) upload.retry();
+      else if (upload.picture) enlarge(upload.picture);
+    },
 
     giveUp: (uploadKey: UploadKey) => uploads.discard(uploadKey),
 

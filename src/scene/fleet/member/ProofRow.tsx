@@ -35,8 +35,8 @@ export const ProofRow = observer(({ fileId, onChange }: ProofRowProps) => {
       </OnceTouch>
     );
   }
-  const uri = upload?.options.imagePath ?? getNormalImageUrl(fileId);
-  const enlarge = () => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: uri }));
+  const uri = upload ? upload.picture : getNormalImageUrl(fileId);
+  const enlarge = () => uri && modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: uri }));
   return (
     <View style={styles.picture}>
       <PictureTile

@@ -54,7 +54,7 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
   return (
     <View style={styles.grid}>
       {photos.all.map(({ key, fileId, localUri, upload }, index) => {
-        const uri = upload?.options.imagePath ?? localUri ?? getNormalImageUrl(fileId);
+        const uri = upload ? upload.picture : (localUri ?? getNormalImageUrl(fileId));
         return (
           <PictureTile
             key={key}
@@ -64,7 +64,7 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
             picture={{ uri }}
             imageStyle={styles.tile}
             veil={upload && <UploadVeil upload={upload} />}
-            onPress={() => (upload?.hasFailed ? upload.retry() : enlarge(uri))}
+            onPress={() => (upload?.hasFailed ? upload.retry() : uri && enlarge(uri))}
             onDelete={() => remove(key)}
           />
         );
