@@ -502,14 +502,27 @@ test('a driver who goes back before the answer is under review all the same', as
   await submit(page);
   await submission.started;
   await press(page, '返回');
-  await press(page, '继续填写');
+  await button(page, '继续填写').click();
   await expect(loading).toHaveText('提交中...');
   await page.goBack();
-  await press(page, '离开');
+  await button(page, '离开').click();
   await expect(loading).toHaveCount(0);
   await expect(row(page, '司机认证')).toContainText('已认证');
   await submission.arrive();
   await expect(row(page, '司机认证')).toContainText('认证中');
+});
+
+test('a photo that is on its way ends with the form that he leaves', async ({ page, open, loading }) => {
+  await open('/', { as: drivers.newcomer });
+  await openForm(page);
+  const upload = await hold(page, 'UploadFile');
+  await addPhoto(button(page, '驾驶员身份证（人像面）'));
+  await upload.started;
+  await expect(loading).toContainText('正在上传...');
+  await press(page, '返回');
+  await press(page, '离开');
+  await expect(row(page, '司机认证')).toBeVisible();
+  await expect(loading).toHaveCount(0);
 });
 
 test('a submission whose answer is lost is looked up, not repeated', async ({ page, open, platform, toast }) => {

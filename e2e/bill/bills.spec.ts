@@ -126,6 +126,18 @@ test('waybills that are paid while he scrolls do not hide others that he is stil
   await scrollOn(listItem(page, 'YD100'), listItem(page, 'YD112'));
 });
 
+test('a settlement that pays a waybill in two equal parts shows both', async ({ page, platform, open }) => {
+  const codes = [...Array.from({ length: 9 }, (_, number) => `YD${100 + number}`), 'YD500', 'YD500', 'YD600'];
+  const waybills = codes.map((code) => paidWaybill(code));
+  platform.state.bills.splice(0, Infinity, bill(1, drivers.certified, waybills, today));
+  await open('/', { as: drivers.certified });
+  const settlement = { id: 'settlement-1', OrganizationCode: 'enterprise-carrier-1' };
+  await move(page, 'push', 'BillReceivablesDetails', settlement);
+  await expect(listItem(page, 'YD100')).toBeVisible();
+  await scrollOn(listItem(page, 'YD100'), listItem(page, 'YD600'));
+  await expect(listItem(page, 'YD500')).toHaveCount(2);
+});
+
 test("the next driver sees nothing of the last one's bills, and without papers asks for none", async ({
   page,
   platform,

@@ -23,8 +23,8 @@ const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
       // A search that finds nothing must not leave the rows of the last one standing.
       return answer && { ...answer, items: answer.items ?? [] };
     },
-    // A waybill that is paid in parts may have a row for each.
-    keyOf: ({ consignmentCode, currentPayMoney }) => consignmentCode && `${consignmentCode} ${currentPayMoney}`,
+    // A waybill that is paid in parts may have a row for each. In a settlement, whose rows stay, two may be the same.
+    keyOf: ({ consignmentCode: code, currentPayMoney }) => (code && !jsId ? `${code} ${currentPayMoney}` : undefined),
   });
 
 /** They come all at once, and the platform does not search them. */

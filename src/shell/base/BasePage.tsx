@@ -87,6 +87,7 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     this.isUnmount = true;
     for (const end of this.endings.splice(0)) end();
     for (const runner of this.runners) runner.hideLoading();
+    for (const upload of this.files.uploads) upload.stop();
     this.clearData();
   }
 
