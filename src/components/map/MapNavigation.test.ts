@@ -14,7 +14,7 @@ test.each([
   ['高德', 'androidamap://navi?sourceApplication=Orvik&dev=1&lon=114.5&lat=38&poiname=A%26lat%3D1%7C%23'],
   [
     '百度',
-    'baidumap://map/direction?destination=name:A%26lat%3D1%7C%23|latlng:38,114.5&mode=driving&coord_type=bd09ll&src=com.orvik.driver#Intent;scheme=bdapp;package=com.baidu.BaiduMap;end',
+    'baidumap://map/direction?destination=name:A%26lat%3D1%7C%23%7Clatlng:38,114.5&mode=driving&coord_type=bd09ll&src=com.orvik.driver#Intent;scheme=bdapp;package=com.baidu.BaiduMap;end',
   ],
 ] as const)('the name of a station cannot change the address for %s', async (mapType, address) => {
   await MapNavigation.openNavigation({ ...station, mapType });
