@@ -4,6 +4,7 @@ import { waybill } from '../../server/waybill/records';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { recordShellCalls, type ShellCall } from '../shellCalls';
+import { lookAway } from '../steps';
 
 const last = (calls: ShellCall[], call: string) => calls.findLast(([name]) => name === call)?.[1];
 
@@ -25,6 +26,20 @@ for (const [where, own, isRecorded] of starts) {
     expect(last(calls, 'saveProgressTask')).toBe(isRecorded);
   });
 }
+
+test('the way of a waybill that was called off is recorded until the driver looks again', async ({
+  page,
+  open,
+  platform,
+}) => {
+  platform.state.waybills.unshift(waybill(90, drivers.teamMember, coal, { trackKey: '鲁B2M638', status: 'onRoad' }));
+  const calls = recordShellCalls(page);
+  await open('/', { as: drivers.teamMember });
+  await expect.poll(() => last(calls, 'saveProgressTask')).toBe(true);
+  platform.state.waybills.shift();
+  await lookAway(page);
+  await expect.poll(() => last(calls, 'saveProgressTask')).toBe(false);
+});
 
 test("a leader's phone neither opens nor follows the waybill of one of his drivers", async ({
   page,

@@ -21,6 +21,15 @@ test.each<[string, () => Promise<unknown>, Outcome['kind']]>([
   expect(fetch.mock.lastCall?.[1].signal?.aborted).toBe(true);
 });
 
+test('only a question that another one is ahead of passes over the cache', async () => {
+  const fetch = jest.fn(async (_url: string, _options: RequestInit) => ({ status: 200, text: async () => '' }));
+  globalThis.fetch = fetch as never;
+  const ask = (body: string) => new HttpClient().fetch('https://p/list', { method: 'POST', body });
+  await Promise.all([ask('1'), ask('2')]);
+  await ask('3');
+  expect(fetch.mock.calls.map(([, { cache }]) => cache)).toEqual([undefined, 'no-store', undefined]);
+});
+
 test('nothing is sent while the phone is offline', async () => {
   globalThis.fetch = jest.fn();
   NetWorkStore.updateConnectStatus(false);

@@ -7,10 +7,12 @@ import { LocationInit } from '@/shell/settings/LocationInit';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
+import { isRecording } from '@/stores/location/trajectory';
 import { MessageStore } from '@/stores/message/MessageStore';
+import { EntrustStore } from '@/stores/waybill/EntrustStore';
 
 /** In ms. Mostly the hub is back sooner. */
-const HUB_TIME = 1000;
+const HUB_TIME = 3000;
 
 let waiting: ReturnType<typeof setTimeout> | undefined;
 
@@ -33,6 +35,8 @@ export function catchUp() {
   // Whether he leads a fleet or belongs to one may have changed, too.
   inBackground(session.during(LoginStore.getUserInfo({ isForceReq: true })), () => CarTeamStore.load());
   AuthStateStore.getAuthInfo();
+  // His carrier may have ended the waybill whose way is recorded.
+  if (isRecording()) EntrustStore.findOnRoadTask();
   MessageStore.catchUp();
   void LocationInit.getSetting();
   renewOldSetting();

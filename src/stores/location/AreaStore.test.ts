@@ -19,3 +19,14 @@ test('only a tree with provinces is kept, for this run and the next', async () =
   await AreaStore.getAreaFromStore();
   expect(AreaStore.getArea()).toEqual([hebei]);
 });
+
+test('a tree that has come is asked for again after a day', async () => {
+  await download([{ name: '河北省' }]);
+  const request = jest.mocked(AuthApi.getAreaService().getTreeArea).mockClear();
+  for (const hours of [23, 2]) {
+    jest.advanceTimersByTime(hours * 3_600_000);
+    AreaStore.renew();
+  }
+  await jest.runAllTimersAsync();
+  expect(request).toHaveBeenCalledTimes(1);
+});

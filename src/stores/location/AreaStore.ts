@@ -5,11 +5,13 @@ import { StorageUtil } from '@/platform/StorageUtil';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 
+const A_DAY = 24 * 3_600_000;
 const NOT_SERVED = '台湾省';
 
 /** Provinces, their cities and districts; kept for the next run. */
 class Areas {
   tree: readonly AreaTreeNode[] = [];
+  private cameAt = Number.NEGATIVE_INFINITY;
   private readonly loader = new RecordLoader(
     () => AuthApi.getAreaService().getTreeArea(),
     (provinces) => this.setArea(provinces.filter(({ name }) => name !== NOT_SERVED)),
@@ -29,6 +31,7 @@ class Areas {
   setArea(tree: readonly AreaTreeNode[]) {
     if (tree.length === 0) return;
     this.tree = tree;
+    this.cameAt = Date.now();
     void StorageUtil.saveObjectData(StorageKeys.AreaKey, tree);
   }
 
@@ -41,8 +44,13 @@ class Areas {
   download_city() {
     void this.loader.load();
   }
+
+  /** It is large, and changes once a year. */
+  renew() {
+    if (Math.abs(Date.now() - this.cameAt) > A_DAY) this.download_city();
+  }
 }
 
 export const AreaStore = new Areas();
 
-session.register({ configure: () => AreaStore.download_city() });
+session.register({ configure: () => AreaStore.renew() });

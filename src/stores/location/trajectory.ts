@@ -25,6 +25,8 @@ export function recordTrajectoryOf(waybill: ConsignmentDetail, entityName: strin
   startTrajectory();
 }
 
+export const isRecording = () => tracked !== undefined;
+
 /** Ends the recording; given a waybill's id, only if it is that waybill's. */
 export function StopService(consignmentId?: string) {
   if (consignmentId && tracked && consignmentId !== tracked.waybill.id) return;

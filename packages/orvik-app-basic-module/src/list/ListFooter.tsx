@@ -21,7 +21,7 @@ export const ListFooter = observer(({ list }: { list: PagedQuery<unknown> }) => 
   if (list.hasMore)
     return (
       <View style={styles.row}>
-        <ActivityIndicator color={basicColors.placeholder} aria-hidden />
+        <ActivityIndicator animating={list.isPaging} color={basicColors.placeholder} aria-hidden />
         <Text style={styles.waiting}>{`${loadingNow}...`}</Text>
       </View>
     );

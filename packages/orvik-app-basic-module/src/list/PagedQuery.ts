@@ -71,6 +71,10 @@ export class PagedQuery<Row, Filter = object> {
     return this.awaited?.skipCount === 0;
   }
 
+  get isPaging() {
+    return this.awaited !== undefined && !this.isRefreshing;
+  }
+
   /** The driver has pulled for it, or he sees nothing but the indicator. */
   get isRefreshAwaited() {
     return this.isRefreshing && (this.awaited?.isManualOperation || this.rows.length === 0);
