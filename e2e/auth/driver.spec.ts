@@ -214,6 +214,8 @@ test('papers over which a token runs out are handed in after the login, but only
 }) => {
   test.slow();
   const interrupt = async () => {
+    // The ship owner has logged in in another tab.
+    await page.evaluate((phone) => localStorage.setItem('phone', phone), drivers.shipOwner);
     platform.state.closeSessionsOf(drivers.newcomer);
     await submit(page, '提交认证');
     await expect(loginScreen(page)).toBeVisible();

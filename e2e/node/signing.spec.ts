@@ -23,6 +23,9 @@ import {
 
 const taxCalls = (page: Page) => page.evaluate<string[]>('(globalThis.taxKitCalls ?? []).map(([name]) => name)');
 
+const expectTaxSigned = (page: Page) =>
+  expect.poll(async () => (await taxCalls(page)).filter((name) => /sign|pod/.test(name))).toEqual(['sign', 'pod']);
+
 test('the weighbridge fills the sheet and keeps its own picture; a typed code is not overwritten', async ({
   page,
   platform,
@@ -110,14 +113,13 @@ test('where the tax platform must have a photo first, a refused one is not store
   await tap(signing, '图片 1', toast.filter({ hasText: '上传成功' }));
   await tap(signing, '确认签收');
   await expect(detailsPage(page)).toHaveCount(0);
-  await expect
-    .poll(async () => (await taxCalls(page)).filter((name) => /sign|pod/.test(name)))
-    .toEqual(['sign', 'pod']);
+  await expectTaxSigned(page);
 });
 
 test('a driver whose token runs out while he signs goes on after his login', async ({ page, platform, toast }) => {
+  platform.state.settings.taxArea = 'alct56';
   assign(platform, { status: 'arrived' });
-  const signing = await startAt(page, platform, '签收');
+  const signing = await startAt(page, platform, '签收', { stored: { taxChannel: '安联' } });
   await weigh(signing, '31');
   platform.state.closeSessionsOf(drivers.certified);
   await tap(signing, '确认签收');
@@ -125,6 +127,7 @@ test('a driver whose token runs out while he signs goes on after his login', asy
   await logIn(page, drivers.certified);
   await expect(tiles(signing)).toHaveCount(1);
   await tap(signing, '确认签收', toast.filter({ hasText: '签收成功' }));
+  await expectTaxSigned(page);
 });
 
 test('nothing is signed while the real name is not known or not passed', async ({ page, platform, toast }) => {

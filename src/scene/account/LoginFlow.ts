@@ -131,8 +131,8 @@ class Login {
     const user = loaded ?? (await loadUser());
     this.loginData = undefined;
     session.keep();
-    const former = await session.during(StorageUtil.getStringData(StorageKeys.PHONE_KEY).catch(() => ''));
-    if (former !== phone) session.forgetFormer();
+    const stored = await session.during(StorageUtil.getStringData(StorageKeys.PHONE_KEY).catch(() => ''));
+    if ((LoginStore.former || stored) !== phone) session.forgetFormer();
     void StorageUtil.saveStringData(StorageKeys.PHONE_KEY, phone);
     Push.setAlias(phone);
     Push.askToNotify();

@@ -25,6 +25,8 @@ export class CurrentUser {
   /** A file id of the platform or a picture of this phone. */
   @observable accessor headUrl = '';
   @observable accessor shopType: ShopType = 'NONE';
+  /** The phone number of this run's last session. The stored one may be that of another tab. */
+  former = '';
   /** Logged in in this run: then expired papers are asked for. */
   isLogin = false;
 
@@ -152,4 +154,9 @@ export class CurrentUser {
 export const LoginStore = new CurrentUser();
 
 AuthStateStore.follow(LoginStore);
-session.register({ reset: (token) => LoginStore.reset(token) });
+session.register({
+  open() {
+    LoginStore.former = LoginStore.mobile;
+  },
+  reset: (token) => LoginStore.reset(token),
+});

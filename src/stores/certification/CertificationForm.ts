@@ -310,6 +310,8 @@ export abstract class CertificationForm<
         return this.send();
       },
       dealResponse,
+      // His other phone may have been quicker.
+      dealRefusal: () => void summary?.load(),
       dealNoAnswer:
         summary &&
         (async () => {

@@ -144,7 +144,7 @@ test("a pick-up without a shipment code waits for the waybill's own, and goes at
   await TaxReportService.replayPickup(early);
   expect(asked('pickup').map((record) => Object(record).shipmentCode)).toEqual(['', waybill.shipmentCode]);
 
-  session.end();
+  session.leave();
   await settled();
   expect(Object.keys(localStorage)).toEqual(['taxKitRefuses']);
 });

@@ -107,7 +107,8 @@ class TaxReports {
 
 export const TaxReportService = new TaxReports();
 
-session.register({ reset: () => TaxReportService.forget() });
+// A signing whose token has run out goes on with its photos.
+session.register({ leave: () => TaxReportService.forget() });
 
 async function reportPickup(waybill: ConsignmentDetail, position: Position) {
   const node = NodeType.提货;

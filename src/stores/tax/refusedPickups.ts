@@ -24,7 +24,7 @@ export const refusedPickups = {
 
 session.register({
   // They tell where the driver has been.
-  async reset() {
+  async leave() {
     await Promise.all((await billCodes()).map(refusedPickups.remove));
     await StorageUtil.clearData(StorageKeys.REFUSED_PICKUPS);
   },
