@@ -99,6 +99,15 @@ test.each<[name: string, outcome: Outcome, mayBeDone: boolean, endpoint?: Partia
   expect(await transformResult(path('x'), outcome, '', endpoint).catch(isUnanswered)).toBe(mayBeDone);
 });
 
+test('times come in the form in which they are shown, and none that is not set', async () => {
+  const [signed, unset] = ['2026-12-28T10:22:33.1234567', '0001-01-01T00:00:00'];
+  const result = { items: [{ signed, unset, timestamp: signed, day: '2026-12-28' }, null], at: '2026-12-28T02:22:33Z' };
+  expect(await transformResult(path('x'), answer(200, { success: true, result }), '')).toEqual({
+    items: [{ signed: '2026-12-28 10:22:33', timestamp: signed, day: '2026-12-28' }],
+    at: '2026-12-28 10:22:33',
+  });
+});
+
 test('a message that is no text is not shown', () => {
   Toast.info({ code: 7 } as never);
   expect(Toast.message).toBeUndefined();

@@ -1,4 +1,5 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } from 'orvik-app-basic-module';
+import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '@/model/api';
 import type { Endpoint } from './endpoint';
@@ -80,11 +81,25 @@ function readBody(text: string): Partial<ApiResponse<unknown>> | undefined {
   }
 }
 
-/** A null in a list stands for nothing. It goes here, at any depth, so that no reader of a list has to expect one. */
+const UNSET_TIME = /^0001-01-01[T ]00:00:00/;
+const ISO_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(\.\d+)?(Z|[+-]\d\d:\d\d)?$/;
+
+function readableTime(text: string) {
+  if (UNSET_TIME.test(text)) return undefined;
+  return ISO_TIME.test(text) ? formatDate(text, DateFormat.second) : text;
+}
+
+/**
+ * What stands for nothing goes here, at any depth, so that no reader has to expect it: a null in a list, and a time that
+ * is not set. A time gets the form in which it is shown; a record's stamp is sent back as it came.
+ */
 function withoutGaps(value: unknown): unknown {
   if (Array.isArray(value)) return value.filter((item) => item !== null).map(withoutGaps);
+  if (typeof value === 'string') return readableTime(value);
   if (typeof value !== 'object' || value === null) return value;
-  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, withoutGaps(member)]));
+  return Object.fromEntries(
+    Object.entries(value).map(([name, member]) => [name, name === 'timestamp' ? member : withoutGaps(member)]),
+  );
 }
 
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */

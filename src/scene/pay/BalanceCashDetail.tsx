@@ -1,3 +1,4 @@
+import { formatDate } from 'orvik-app-basic-module/dates';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
@@ -60,7 +61,7 @@ const factsOf = (result: WithdrawResult) =>
     },
     { title: t('pay.bal_115' /* 提现银行 */), value: result.bankName },
     { title: t('pay.bal_120' /* 手续费 */), value: balanceText(result.serviceFee) },
-    { title: t('pay.bal_125' /* 申请时间 */), value: result.createTime?.split('T')[0] },
+    { title: t('pay.bal_125' /* 申请时间 */), value: formatDate(result.createTime) },
     { title: t('components.car_761' /* 交易单号 */), value: result.outTradeNo },
     { title: t('pay.bal_130' /* 账户余额 */), value: balanceText(result.balance) },
     { title: t('pay.bal_147' /* 备注 */), value: result.remark },

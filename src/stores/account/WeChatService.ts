@@ -42,7 +42,7 @@ export const WeChatService = {
 
   /** The hub tells of a payment too, also when the driver does not come back by WeChat's button. */
   receivePayResult({ code, msg, data }: HubMessage) {
-    if (code === PAID && isId(data)) confirmPayment(data, msg === 'Scramble');
+    if (Number(code) === PAID && isId(data)) confirmPayment(data, msg === 'Scramble');
     else if (msg === 'PayBack') AppEventEmitter.emit('PerformTasks');
   },
 

@@ -11,6 +11,11 @@ test('a validation without a code is no refusal', () => {
   expect(heard).toEqual([]);
 });
 
+test('the code of a validation may be a text', () => {
+  for (const code of ['0', '7']) receiveValidation({ code });
+  expect(heard).toEqual([{ state: 'accepted' }, { state: 'refused' }]);
+});
+
 test('a payment is told once, however late its push comes', () => {
   for (const orderId of ['first', 'second', 'first']) showPayment(orderId);
   expect(heard).toHaveLength(2);

@@ -4,6 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { showPushModal } from '@/shell/modals/pushAlerts';
+import { isEmpty } from '@/utils/values';
 import { OilCardStore } from './OilCardStore';
 
 const RESULT_TIME = 5000;
@@ -12,10 +13,11 @@ const toldOrders = new Set<string>();
 
 /** The platform has checked the payment; with the code 0 it goes on to charge the card. */
 export function receiveValidation({ code, message }: Record<string, unknown>) {
-  if (code === undefined || code === null) return;
-  if (code === 0) setTimeout(Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)).hide, RESULT_TIME);
+  if (isEmpty(code)) return;
+  const isAccepted = Number(code) === 0;
+  if (isAccepted) setTimeout(Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)).hide, RESULT_TIME);
   else showPushModal(String(message || t('appDriverHint:toast.refuelingFailed' /* 加油失败 */)));
-  AppEventEmitter.emit('oilPayment', { state: code === 0 ? 'accepted' : 'refused' });
+  AppEventEmitter.emit('oilPayment', { state: isAccepted ? 'accepted' : 'refused' });
 }
 
 /** The card has been charged. The push may come after the ledger has told so. */

@@ -124,7 +124,7 @@ async function waybills(
     }),
   );
   // The total of a search is the number of its hits.
-  if (page?.items && !filter.key) setBadge?.(page.totalCount);
+  if (page && !filter.key) setBadge?.(page.totalCount);
   return page;
 }
 

@@ -69,6 +69,11 @@ test.each<[WaybillProgress, NodeKind, object]>([
   expect(photoRule(waybill, node)).toMatchObject(rule);
 });
 
+test('a demand for photos may come as a text', () => {
+  TaskProcessStore.setProcessSettings([step('loadable', 'onRoad', '1' as never)]);
+  expect(correctionPhotoRule().isRequired).toBe(true);
+});
+
 test.each(['4', '1,4,5', 'a,b', ',', null])('the photo bounds %j change nothing', (bounds) => {
   TaskProcessStore.setProcessSettings([step('loadable', 'onRoad', 1, bounds as string)]);
   expect(correctionPhotoRule()).toMatchObject({ isRequired: true, min: 1, max: 3 });

@@ -128,12 +128,12 @@ export function photoRule(waybill: WaybillProgress, node: NodeKind): PhotoRule {
 /** For a loading that is corrected on the road. */
 export const correctionPhotoRule = () => ruleOf(loadingRequirePic(), 'loading');
 
-/** What an operator's number for the photos of a sheet means. */
+/** What an operator's number for the photos of a sheet means. It may come as a text. */
 export function ruleOf(requirePic: number | undefined, sheet: NodeSheet | undefined): PhotoRule {
   const { loadingMinImageCount, loadingMaxImageCount, signMinImageCount, signMaxImageCount } = TaskProcessStore;
-  const rule = { isRequired: requirePic === REQUIRED, skipsSheet: false };
+  const rule = { isRequired: Number(requirePic) === REQUIRED, skipsSheet: false };
   if (sheet === 'arriveLoading' || sheet === 'arriveStation')
-    return { ...rule, skipsSheet: requirePic === NO_PHOTO, min: 1, max: 2 };
+    return { ...rule, skipsSheet: Number(requirePic) === NO_PHOTO, min: 1, max: 2 };
   if (sheet === 'loading') return { ...rule, min: loadingMinImageCount, max: loadingMaxImageCount };
   return { ...rule, min: signMinImageCount, max: signMaxImageCount };
 }

@@ -5,6 +5,7 @@ test.each([
   [true, { price: 1200 }, '1200'],
   [true, { price: '-1' }, '***'],
   [true, { price: 0 }, ''],
+  [true, { price: '0.00' }, ''],
   [true, { price: null }, ''],
   [true, { price: '85', scrambleClass: 'telReserve' }, ''],
   [false, { price: '85' }, ''],

@@ -7,6 +7,6 @@ const HIDDEN_PRICE = '-1';
 /** Goods that are reserved by telephone have no price. */
 export function getPrice(isShown: boolean, goods: { price?: Num | null; scrambleClass?: ScrambleClassEnum }) {
   const price = String(goods.price ?? '');
-  if (!isShown || price === '0' || goods.scrambleClass === 'telReserve') return '';
+  if (!isShown || Number(price) === 0 || goods.scrambleClass === 'telReserve') return '';
   return price.includes(HIDDEN_PRICE) ? '***' : NumberFormat.formatMoneyNumber(price);
 }

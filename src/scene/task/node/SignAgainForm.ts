@@ -71,7 +71,7 @@ export class SignAgainForm {
     const isSkipped =
       (stage === 'loadable' && !settings.isOpenGoingLoadNode) || (stage === 'arrived' && !settings.isOpenArrivedNode);
     const requirePic = this.requirements[requirement];
-    return isSkipped || requirePic === NO_PHOTO ? undefined : ruleOf(requirePic, sheet);
+    return isSkipped || Number(requirePic) === NO_PHOTO ? undefined : ruleOf(requirePic, sheet);
   }
 
   /** An arrival moves with the loading or signing that follows it. */
