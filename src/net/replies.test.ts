@@ -139,5 +139,6 @@ test('a report names the path and what went wrong, and nothing of the driver', a
   const notify = jest.fn();
   BugsnagHelper.init(() => ({ notify }));
   await expect(transformResult(path('x'), answer(500, refusal('13800000001已注册')), '')).rejects.toEqual([]);
-  expect(notify.mock.calls[0][0].message).toBe('url:https://platform/api/services/x,code:500,response:***已注册');
+  const { name, message } = notify.mock.calls[0][0];
+  expect([name, message]).toEqual(['x 500', 'url:https://platform/api/services/x,code:500,response:***已注册']);
 });

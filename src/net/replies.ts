@@ -59,7 +59,11 @@ export function refuseToken(token: string) {
 const pathOf = (url: string) => url.split('?', 1)[0] ?? '';
 
 function report(url: string, code: string | number, response = '') {
-  if (!isQuiet()) BugsnagHelper.notify(new Error(`url:${pathOf(url)},code:${code},response:${response}`));
+  if (isQuiet()) return;
+  const path = pathOf(url);
+  // All come from this line, by which the reporter would take them for one and the same failure.
+  const name = `${path.slice(path.lastIndexOf('/') + 1)} ${code}`;
+  BugsnagHelper.notify(Object.assign(new Error(`url:${path},code:${code},response:${response}`), { name }));
 }
 
 /** The server's own messages may quote the address that was asked for. */

@@ -2,6 +2,7 @@ import type { Event } from '@bugsnag/expo';
 import { type CrashReporter, withoutPrivateData } from 'orvik-app-basic-module';
 import { appProfile } from '@/utils/appProfile';
 import { consent } from './consent';
+import { updater } from './updater';
 
 export function createCrashReporter(): CrashReporter {
   const apiKey = appProfile.bugsnagKey;
@@ -23,6 +24,8 @@ async function startKit(apiKey: string) {
   return Bugsnag.start({
     apiKey,
     appVersion: appProfile.currentVersion,
+    // Its own map leads from a script's report to the source.
+    codeBundleId: updater.scriptLabel || undefined,
     autoTrackSessions: false,
     // Addresses, log lines and the values that were thrown hold tokens and phone numbers.
     enabledBreadcrumbTypes: [],

@@ -3,6 +3,7 @@ import '@/platform/TextFontPatch';
 import './sessionStores';
 import './modalPanels';
 import { registerRootComponent } from 'expo';
+import { onReactionError } from 'mobx';
 import { BugsnagHelper, connectScenes } from 'orvik-app-basic-module';
 import { Platform } from 'react-native';
 import { HubConnector } from '@/net/HubConnector';
@@ -22,6 +23,7 @@ if (!__DEV__ && Platform.OS !== 'web')
   for (const level of ['log', 'debug', 'warn', 'error'] as const) console[level] = () => {};
 
 BugsnagHelper.init(createCrashReporter);
+onReactionError((error) => BugsnagHelper.notify(error));
 
 connectScenes({
   toMainScreen: () => Actions.replace('MainScreen'),

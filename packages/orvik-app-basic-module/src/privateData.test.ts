@@ -16,6 +16,7 @@ test.each([
   ['13812345678, 11010119900307425X, 6222021234567890123', '***, ***, ***'],
   ['password e10adc3949ba59abbe56e057f20f883e', 'password ***'],
   ['at index-e10adc3949ba59abbe56e057f20f883e.js:1:20', 'at index-e10adc3949ba59abbe56e057f20f883e.js:1:20'],
+  ['at index-e10adc3949ba59abbe56e057f20f883e.hbc:1:20', 'at index-e10adc3949ba59abbe56e057f20f883e.hbc:1:20'],
 ])('%s is reported as %s', (text, reported) => {
   BugsnagHelper.notify(Object.assign(new TypeError(text), { stack: text }));
   const { name, message, stack } = notify.mock.lastCall[0];

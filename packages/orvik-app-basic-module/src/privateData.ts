@@ -6,7 +6,7 @@ export const withoutQueries = (text: string) => text.replace(/\?[\w.%-]+=\S*?(?=
 /** Phone, card and identity numbers. */
 const LONG_NUMBER = /\d{11,}x?/gi;
 /** Passwords travel in this form; so do the names of script files, which a stack needs. */
-const DIGEST = /\b[\da-f]{32,}\b(?!\.js)/gi;
+const DIGEST = /\b[\da-f]{32,}\b(?!\.(js|hbc|bundle))/gi;
 
 export function withoutPrivateData(text: string) {
   const token = ApiTokenService.getToken();
