@@ -2,7 +2,7 @@ import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold, loseAnswer, loseRequest, recordQueries } from '../network';
-import { button, dialog, heading, listItem, press, shown, tab } from '../steps';
+import { button, dialog, heading, input, listItem, press, shown, tab } from '../steps';
 import { cardButton, cards, membershipOf, openFleet } from './steps';
 
 test.beforeEach(async ({ page, open }) => {
@@ -67,6 +67,13 @@ test('a leader keeps a member who wants to leave, and releases another', async (
   await dialog(page).getByRole('button', { name: '解除' }).click();
   await expect(tab(page, '司机')).toHaveText('司机3');
   expect(membershipOf(platform, drivers.teamMember)).toBeUndefined();
+});
+
+test("a search leaves the fleet's size alone", async ({ page }) => {
+  await input(page, '请输入关键词进行搜索').fill('刘');
+  await page.keyboard.press('Enter');
+  await expect(listItem(page, '孙立军')).toHaveCount(0);
+  await expect(tab(page, '司机')).toHaveText('司机4');
 });
 
 test('while one release is on its way, a leader releases the next member', async ({ page }) => {

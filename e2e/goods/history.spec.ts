@@ -35,7 +35,7 @@ test('the history tells what was offered and what came of it', async ({ page, op
   await open('/', { as: drivers.certified });
   await tab(page, '历史').click();
   const history = cards(page, 'history');
-  await expect(history.filter({ hasText: '玉米' })).toContainText('已报金额：92.46元/吨已报数量：33吨');
+  await expect(history.filter({ hasText: '玉米' })).toContainText('已报金额：92.456元/吨已报数量：33吨');
 
   await filterBy(page, '成功');
   await expect(history).toHaveText([/热轧卷板/]);

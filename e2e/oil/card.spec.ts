@@ -1,12 +1,14 @@
+import { topUpOilCard } from '../../server/oil/payments';
 import { OIL_PASSWORD } from '../../server/oil/records';
 import { digestOf } from '../../server/payPasswords';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { exportsOf } from '../inside';
+import { exportsOf, move } from '../inside';
 import {
   button,
   heading,
   input,
+  lookAway,
   mineTab,
   press,
   receiveCode,
@@ -16,7 +18,7 @@ import {
   typeCode,
   typePayPassword,
 } from '../steps';
-import { oilAccountOf, oilCardOf } from './records';
+import { oilAccountOf, oilCardOf, refuelingAt } from './records';
 import { openScene } from './steps';
 
 test('a ship owner claims his card, gives it a password and changes that', async ({ page, platform, open, toast }) => {
@@ -43,6 +45,16 @@ test('a ship owner claims his card, gives it a password and changes that', async
   await expect(heading(page, '油卡管理')).toBeVisible();
   expect(oilAccountOf(platform, drivers.shipOwner).password).toBe(digestOf('112233'));
 });
+
+for (const scene of ['MyOil', 'CoBrandedCardRefueling'] as const)
+  test(`${scene} shows a top-up once the driver looks again`, async ({ page, platform, open }) => {
+    await open('/', { as: drivers.certified });
+    await move(page, 'push', scene, refuelingAt(platform, '1'));
+    await expect(page.getByText('油卡余额：3946.31元')).toBeVisible();
+    topUpOilCard(platform.state, drivers.certified, 500);
+    await lookAway(page);
+    await expect(page.getByText('油卡余额：4446.31元')).toBeVisible();
+  });
 
 test('a card that has not loaded is not claimed again', async ({ page, platform, open, toast }) => {
   await page.clock.install();

@@ -70,7 +70,10 @@ const handlers: Record<string, PushHandler> = {
 
   'OilCards.PayedValidEvent': ({ data }) => receiveValidation(fieldsOf(data)),
   'OilCards.PayedBackReceived': ({ data }) => showPayment(fieldsOf(data).orderId),
-  'OilCards.TransferOilCardSuccess': reload(() => OilCardStore.refreshOilCard()),
+  'OilCards.TransferOilCardSuccess': reload(
+    () => OilCardStore.refreshOilCard(),
+    () => AppEventEmitter.emit('moneyMoved'),
+  ),
 
   'Bill.OverTimeExceptionStatus': sayAloud,
   'Bill.OverWeightExceptionStatus': sayAloud,

@@ -146,6 +146,7 @@ test.each<[Partial<ConsignmentDetail>, number, number]>([
 describe('bills', () => {
   test.each([
     [{}, ['+120.50', '钱包']],
+    [{ payStatus: 'payFail' }, ['120.50', '钱包']],
     [{ payStatus: 'paying' }, ['收款中', '120.50']],
     [{ payStatus: 'paying', settlAccontStatus: 'cancled' }, ['已作废', '120.50']],
     [{ settleMoney: undefined, nonPayMoney: undefined }, ['', '钱包']],

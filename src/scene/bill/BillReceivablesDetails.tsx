@@ -23,6 +23,7 @@ const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
       // A search that finds nothing must not leave the rows of the last one standing.
       return answer && { ...answer, items: answer.items ?? [] };
     },
+    events: ['moneyMoved'],
     // A waybill that is paid in parts may have a row for each. In a settlement, whose rows stay, two may be the same.
     keyOf: ({ consignmentCode: code, currentPayMoney }) => (code && !jsId ? `${code} ${currentPayMoney}` : undefined),
   });

@@ -33,14 +33,16 @@ test('of several papers the worst counts, and only for a party that is checked',
   expect([getOverdueTips(true, ends), getOverdueTips(false, ends)]).toEqual(['Expired', 'None']);
 });
 
-test('of several vehicles the refused one and the first with a warning are shown', () => {
+test('of several vehicles the refused one and the worst warning are shown', () => {
   const sound = {
     auditState: 'audited',
     transportationlicenseEndTime: NOT_SET,
     drivinglicenseEndTime: '2030-01-01',
   } as const;
   const refused = { auditState: 'auditReject', drivinglicenseEndTime: '2024-02-01' } as const;
+  const expired = { auditState: 'audited', drivinglicenseEndTime: '2023-06-30' } as const;
   expect(getCarInfo([sound, refused])).toEqual({ auditState: 'auditReject', overdueTips: 'ExpiringSoon' });
+  expect(getCarInfo([refused, expired]).overdueTips).toBe('Expired');
   expect(getCarInfo([])).toEqual({ auditState: 'none', overdueTips: 'None' });
   expect([sound, refused].map((car) => getCarCertificateStatus(car)?.tips)).toEqual([undefined, '证件即将过期']);
 });

@@ -53,7 +53,7 @@ export function getCarInfo(vehicles: readonly Vehicle[] | null | undefined) {
   const all = vehicles ?? [];
   return {
     auditState: byUrgency.find((state) => all.some(({ auditState }) => auditState === state)) ?? 'none',
-    overdueTips: all.map(statusOf).find((status) => status !== None) ?? None,
+    overdueTips: [Expired, ExpiringSoon].find((status) => all.some((vehicle) => statusOf(vehicle) === status)) ?? None,
   };
 }
 

@@ -13,6 +13,10 @@ export function billState({ settlAccontStatus, payStatus }: Bill) {
   return payStatus === 'paying' ? 'paying' : 'plain';
 }
 
+/** Only what has been paid to the driver reads like money received: a payment that has failed is still owed. */
+export const received = (amount: string, { payStatus = 'payed' }: Bill) =>
+  payStatus === 'payed' ? signed('+', amount) : amount;
+
 export const signed = (sign: '+' | '-', amount: Maybe<Num>) => (isEmpty(amount) ? '' : sign + amount);
 
 /** How a bill is shown in the bill tab. */
@@ -21,7 +25,7 @@ export const BillPriceUtils = {
     ({
       cancelled: t('BillPage.pri_12' /* 已作废 */),
       paying: t('BillPage.pri_9' /* 收款中 */),
-      plain: signed('+', moneyText(bill.settleMoney)),
+      plain: received(moneyText(bill.settleMoney), bill),
     })[billState(bill)],
 
   toPriceColor: (bill: Bill) =>

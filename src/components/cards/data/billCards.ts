@@ -4,7 +4,7 @@ import { NO_CARD_TYPE } from '@/model/statusWords';
 import { getImageUrl } from '@/net/fileLinks';
 import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { maskedCardNumber } from '@/utils/masks';
-import { BillPriceUtils, billState, signed } from './BillPriceUtils';
+import { BillPriceUtils, billState, received, signed } from './BillPriceUtils';
 import { type Maybe, withUnit } from './texts';
 
 const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
@@ -39,7 +39,7 @@ export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill =
   const byState = {
     cancelled: { price: t('components.car_647' /* 已作废 */), payName: amount },
     paying: { price: t('components.car_646' /* 收款中 */), payName: amount },
-    plain: { price: signed('+', amount), payName: bill.payWayName },
+    plain: { price: received(amount, bill), payName: bill.payWayName },
   };
   return {
     ...byState[billState(bill)],

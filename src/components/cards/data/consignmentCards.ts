@@ -2,7 +2,7 @@ import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import type { ConsignmentDetail, ConsignmentEvaluateItem, Num, ScrambleOrder } from '@/model/api';
 import { NO_GRAB_STATE } from '@/model/statusWords';
 import { GoodsTextUtils, type ShownGoods } from './GoodsTextUtils';
-import { getTime, getWeightUnit, type Maybe, statusTextOf } from './texts';
+import { getTime, getWeightUnit, isAtPayment, type Maybe, statusTextOf } from './texts';
 
 const { showCount, showFindUnitNameText, showUnitNameText } = GoodsTextUtils;
 
@@ -45,7 +45,7 @@ export const handleRobOrderCardData = oncePerRecord((order: ScrambleOrder) => ({
 export const handleOrderCardData = oncePerRecord((waybill: ConsignmentDetail) => ({
   ...waybill,
   status_Text: statusTextOf(waybill),
-  publishTime: formatDate(waybill.statusTime, DateFormat.minute),
+  publishTime: formatDate((isAtPayment(waybill) && waybill.lastPayTime_Text) || waybill.statusTime, DateFormat.minute),
   planQty: showCount(waybill),
   unit: showUnitNameText(waybill),
 }));

@@ -24,7 +24,7 @@ export function handleSourceCardData(record: Maybe<GoodsRecord>, isFindGoods = f
     ...card,
     pickupTel: phoneDesensitization(card.pickupTel),
     dischargeTel: phoneDesensitization(card.dischargeTel),
-    planQty: isFindGoods ? record.qty : record.planQty,
+    planQty: isFindGoods ? record.qty : card.planQty,
     unit: isFindGoods ? showFindUnitNameText(record) : card.unit,
     price: isFindGoods ? record.price : record.price || record.unitPrice,
   };

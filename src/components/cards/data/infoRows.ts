@@ -82,7 +82,7 @@ export function handleOtherInfo(order: Maybe<Partial<ScrambleOrder>>): InfoRow[]
     'components.car_499' /* 预约时间 */: isAppointment && driverTime,
     'components.car_501' /* 通话时长 */: isCall && order.telMinutes,
     'components.car_502' /* 通话时间 */: isCall && order.telStartTime,
-    'components.car_504' /* 报价金额 */: isBid && formatMoneyNumber(driverPrice),
+    'components.car_504' /* 报价金额 */: isBid && driverPrice,
     'components.car_505' /* 抢单数量 */: isBid && driverQty,
     'components.car_506' /* 报价总价 */: isBid && moneyText(product(driverQty, driverPrice)),
     'components.car_507' /* 报价日期 */: isBid && driverTime,

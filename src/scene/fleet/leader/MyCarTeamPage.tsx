@@ -18,7 +18,8 @@ export default class MyCarTeamPage extends BasePage {
 
   override initData() {
     const showCounts = autorun(() => {
-      BadgeCounter.setDriverListCount(this.members.totalCount);
+      // The total of a search is the number of its hits.
+      if (!this.members.filter.key) BadgeCounter.setDriverListCount(this.members.totalCount);
       BadgeCounter.setCarListCount(this.cars.totalCount);
     });
     this.whenGone(showCounts, ...this.members.watch(), ...this.cars.watch());

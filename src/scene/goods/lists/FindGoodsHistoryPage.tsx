@@ -12,9 +12,7 @@ import { t } from '@/i18n/I18nManager';
 import type { ScrambleOrder } from '@/model/api';
 import { BasePage } from '@/shell/base/BasePage';
 import { colors, textStyles } from '@/shell/base/theme';
-import { NumberFormat } from '@/shell/settings/NumberFormat';
 import { settings } from '@/shell/settings/settings';
-import { isEmpty } from '@/utils/values';
 import { FilteredList } from './FilteredList';
 import { HistoryList } from './HistoryList';
 import type { SearchedElsewhere } from './receiptLists';
@@ -99,11 +97,10 @@ function offerOf(order: ScrambleOrder): [caption: string, value: string][] {
   if (scrambleClass === 'telReserve')
     return [[t('ReceiptPage.FindGoodsHistoryPage.row156' /* 通话时长： */), withUnit(telMinutes, '')]];
   if (scrambleClass !== 'biddingPrice' && scrambleClass !== 'appointment') return [];
-  const price = isEmpty(driverPrice) ? '' : NumberFormat.formatMoneyNumber(driverPrice);
   return [
     [
       t('ReceiptPage.FindGoodsHistoryPage.row148' /* 已报金额： */),
-      withUnit(price, GoodsTextUtils.showPriceUnitText(order)),
+      withUnit(driverPrice, GoodsTextUtils.showPriceUnitText(order)),
     ],
     [
       t('ReceiptPage.FindGoodsHistoryPage.row152' /* 已报数量： */),

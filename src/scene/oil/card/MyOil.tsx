@@ -8,12 +8,17 @@ import { balanceLine, ownCardList } from '@/scene/oil/ownCards';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
+import { keepFresh } from '@/shell/base/reloads';
 import { colors, textStyles } from '@/shell/base/theme';
 import { captioned } from '@/utils/values';
 
 /** The driver's fuel cards with their balances. */
 export default class MyOil extends BasePage {
   private readonly cards = ownCardList();
+
+  override initData() {
+    this.whenGone(...keepFresh(this, ['moneyMoved'], this.cards));
+  }
 
   override renderView() {
     return (

@@ -26,6 +26,7 @@ export abstract class RefuelingPage extends BasePage<Refueling> {
       this.reloadBalance();
     });
     this.whenGone(payments.remove);
+    this.reloadOn(['moneyMoved', 'foreground'], () => this.reloadBalance());
   }
 
   protected get order(): FuelOrder {

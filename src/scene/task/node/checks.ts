@@ -1,6 +1,7 @@
 /** Each check gives what the driver is told, or nothing when all is well. */
 import { Toast } from 'orvik-app-basic-module';
 import { getInputLimit, getTransportTonCount } from '@/components/cards/data/quantities';
+import { getWeightUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, VehiclesType } from '@/model/api';
 import { NumberFormat } from '@/shell/settings/NumberFormat';
@@ -55,7 +56,7 @@ export function quantityFault(kind: keyof typeof quantityTexts, quantity: string
   if (!quantity) return t(quantityTexts[kind].missing);
   const limit = getInputLimit(goods, goods.vehiclesType as VehiclesType);
   const isInRange = /^\d+\.?\d*$/.test(quantity) && Number(quantity) > 0 && Number(quantity) <= limit;
-  return isInRange ? undefined : t(quantityTexts[kind].wrong, { limitCount: `${limit}${goods.unitName ?? ''}` });
+  return isInRange ? undefined : t(quantityTexts[kind].wrong, { limitCount: `${limit}${getWeightUnit(goods)}` });
 }
 
 /** A quantity as the platform takes it. Goods of the unit "cube" are one piece, whatever they weigh. */
