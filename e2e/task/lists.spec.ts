@@ -93,6 +93,20 @@ test('the pick-up code is saved as a picture that a scanner reads', async ({ pag
   expect(Math.min(...picture.data.slice(0, 3))).toBeGreaterThan(245);
 });
 
+test('a scanner reads the pick-up code from a phone whose browser darkens pages', async ({ page, open, platform }) => {
+  platform.state.settings.business.DriverCancelConsignment = '0';
+  platform.state.waybills.splice(0, Infinity, waybill(90, drivers.certified, coal));
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await open('/', { as: drivers.certified });
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Emulation.setAutoDarkModeOverride', { enabled: true });
+  await goToTasks(page);
+  await button(page, '提单二维码').click();
+  await expect(button(page, '保存到手机')).toBeVisible();
+  const read = async () => decodeQR(decode(await page.screenshot({ type: 'jpeg' }), { useTArray: true }));
+  await expect.poll(() => read().catch(() => '')).toBe('TD88000090');
+});
+
 test('a transport is cancelled only by who confirms it, and once on a slow line', async ({
   page,
   open,

@@ -79,6 +79,7 @@ const styles = StyleSheet.create({
   placeholder: { width: px2dp(130), height: px2dp(130) },
   note: { ...textStyles.note, textAlign: 'center' },
   line: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
-  ticked: { paddingLeft: space.s },
+  // A thumb that slips from the tick must not refuse the applicant.
+  ticked: { paddingLeft: space.s, marginBottom: space.m },
   name: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
 });

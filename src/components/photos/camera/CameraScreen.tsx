@@ -1,6 +1,6 @@
-import { OnceTouch, px2sp, radius, screenHeight, screenWidth, shieldLastTap, space } from 'orvik-app-basic-module';
+import { MAX_WIDTH, OnceTouch, px2sp, radius, shieldLastTap, space } from 'orvik-app-basic-module';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Image, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Image, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { CameraMantleType } from '@/model/files';
 import { type CameraFailure, type CameraHandle, CameraView } from '@/platform/camera';
@@ -32,6 +32,7 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
   const taken = typeof step === 'object' ? step.taken : undefined;
   const isStarting = step === 'starting' || step === 'slow';
   const frame = frames[mantle];
+  const width = pictureWidth(useWindowDimensions());
 
   useEffect(() => {
     if (step !== 'starting' || !fileChooser.hasSystemCamera) return;
@@ -64,7 +65,7 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
     <View style={styles.screen}>
       <StatusBar barStyle="light-content" />
       <View style={styles.stage}>
-        <View style={styles.picture}>
+        <View style={{ width, height: width / SHAPE }}>
           {taken ? (
             <Image
               style={styles.fill}
@@ -121,7 +122,10 @@ const SHUTTER = 72;
 const BAR = SHUTTER + 48;
 /** The shape of a phone's sensor, so that the photo holds what the driver saw and no more. */
 const SHAPE = 3 / 4;
-const WIDTH = Math.min(screenWidth, (screenHeight - AppGlobal.StatusBarHeight - BAR - AppGlobal.SafetyHeight) * SHAPE);
+
+/** The window may have grown or turned since the start, as when a map beside it is closed. */
+const pictureWidth = ({ width, height }: { width: number; height: number }) =>
+  Math.min(width, MAX_WIDTH, (height - AppGlobal.StatusBarHeight - BAR - AppGlobal.SafetyHeight) * SHAPE);
 
 const styles = StyleSheet.create({
   screen: {
@@ -131,7 +135,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.black,
   },
   stage: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  picture: { width: WIDTH, height: WIDTH / SHAPE },
   fill: { flex: 1 },
   notice: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: space.xl },
   fallBack: {
