@@ -5,6 +5,7 @@ import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
 import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
+import { termsOf } from '@/scene/goods/termsOf';
 import { RecordLoader } from '@/shell/base/background';
 import type { SceneProps } from '@/shell/base/scenes';
 import { settings } from '@/shell/settings/settings';
@@ -94,6 +95,8 @@ export class OpenPlan {
   }
 
   private show(plan: Plan) {
+    if (this.dataSource && termsOf(this.dataSource) !== termsOf(plan))
+      Toast.fail(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));
     this.set({ dataSource: plan, hasFailed: false });
     if (this.params.isShowBtn === false) return;
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;

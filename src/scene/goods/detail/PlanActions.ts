@@ -5,6 +5,7 @@ import type { GrabDriverTeam, ScrambleOrder, TransportStatusForDriver } from '@/
 import { AuthApi, BillReview } from '@/net/services';
 import { areFleetsOn, getDefaultCar } from '@/scene/goods/grab/Grab';
 import { isJustGrabbed } from '@/scene/goods/grab/lastGrab';
+import { termsOf } from '@/scene/goods/termsOf';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -38,7 +39,7 @@ export class PlanActions {
   ) {}
 
   grab(item: Plan) {
-    return this.check(async () => {
+    return this.check(item, async () => {
       const refusal = timeRefusal(item) ?? (await this.plan.agreementRefusal());
       if (refusal) return tell(refusal);
       if (item.scrambleClass === 'none' && (await isJustGrabbed(item.id)))
@@ -52,19 +53,22 @@ export class PlanActions {
 
   /** A fleet's leader takes the order for one of his drivers. */
   grabForMember(item: Plan) {
-    return this.check(async () => {
+    return this.check(item, async () => {
       const refusal = await this.plan.agreementRefusal();
       return refusal ? tell(refusal) : () => Actions.push('GrabOrderSurePage', { item, isTeamerScramble: true });
     });
   }
 
   checkContract(waybill: Plan) {
-    return this.check(async () => {
+    return this.check(waybill, async () => {
       const alert = AuthStateStore.isDriverRole && (await overdueAlert());
       if (alert) return () => this.page.showModal(alert);
       const refusal = await this.plan.agreementRefusal();
       if (refusal) return tell(refusal);
-      const onSubmit = () => void runnerOf(waybill.id).run(() => this.accept(waybill));
+      const onSubmit = () =>
+        this.hasChangedSince(waybill)
+          ? Toast.fail(t('labels.planChanged' /* 内容已变更，请核对后再操作 */))
+          : void runnerOf(waybill.id).run(() => this.accept(waybill));
       return () =>
         this.page.showModal({
           title: t('receipt.sou_296' /* 提示 */),
@@ -83,6 +87,11 @@ export class PlanActions {
 
   transfer({ id }: Plan) {
     Actions.push('MyDriver', { consignmentId: id, refreshList: this.page.updateData });
+  }
+
+  private hasChangedSince(seen: Plan) {
+    const { dataSource } = this.plan;
+    return dataSource !== undefined && termsOf(dataSource) !== termsOf(seen);
   }
 
   private accept({ id, billCode = '' }: Plan): RequestPair {
@@ -112,10 +121,14 @@ export class PlanActions {
     };
   }
 
-  private check(requestPromise: () => Promise<Next>): RequestPair<Next> {
+  /** He has agreed to what the page showed when he pressed; the record may have changed since it was loaded. */
+  private check(seen: Plan, findNext: () => Promise<Next>): RequestPair<Next> {
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise,
+      requestPromise: async () => {
+        const [next] = await Promise.all([findNext(), this.plan.getSourceDetails()]);
+        return this.hasChangedSince(seen) ? () => {} : next;
+      },
       isWanted: () => this.page.isSeen,
       dealResponse: (next) => next(),
     };

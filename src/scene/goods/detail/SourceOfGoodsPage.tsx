@@ -35,7 +35,7 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   @observable private accessor acceptRound = 0;
 
   override initData() {
-    this.reloadOn(['refreshDriver', 'foreground'], () => void this.plan.getSourceDetails());
+    this.reloadOn(['refreshDriver', 'foreground', 'newMessage'], () => void this.plan.getSourceDetails());
   }
 
   override fetchData() {

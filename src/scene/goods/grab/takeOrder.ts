@@ -4,6 +4,7 @@ import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, 
 import { isFenceRefusal, isUnanswered, orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
+import { termsOf } from '@/scene/goods/termsOf';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import type { RequestPair } from '@/shell/base/RequestRunner';
@@ -19,7 +20,7 @@ import { GrabOutcome } from './GrabOutcome';
 import { grabBody, hasOwnQuantity, offerBody } from './grabBodies';
 import { noteGrab } from './lastGrab';
 
-type GrabPage = Pick<BasePage, 'isOpen' | 'showModal'>;
+type GrabPage = Pick<BasePage, 'isOpen' | 'showModal' | 'close'>;
 
 const successTexts = {
   appointment: 'appDriverHint:toast.FindGoodsUtils.row323' /* 预约成功 */,
@@ -182,9 +183,12 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
 export const endOf = (order: ScrambleOrder, page: GrabPage) => ({
   goneText: t('labels.noSuchGoods' /* 货源不存在 */),
   hasGone: async () => !(await scrambles().getScrambleDetail(order.id).catch(orNothing)),
-  dealRefusal(hasGone: boolean) {
+  /** When the goods have changed, the plan below shows how they stand; what he has entered here was for others. */
+  async dealRefusal(hasGone: boolean) {
     refreshGoods();
-    if (hasGone) leave(order, page);
+    if (hasGone) return void leave(order, page);
+    const now = await session.during(scrambles().getScrambleDetail(order.id).catch(orNothing));
+    if (now && termsOf(now) !== termsOf(order) && page.isOpen()) page.close();
   },
 });
 

@@ -21,8 +21,9 @@ export abstract class RefuelingPage extends BasePage<Refueling> {
   override initData() {
     HubConnector.ensure(ApiTokenService.getToken());
     const payments = AppEventEmitter.addListener('oilPayment', ({ state }) => {
-      if (state !== 'paid' && state !== 'unknown') return;
-      this.forgetOrder();
+      if (state === 'accepted') return;
+      // A refused payment has charged nothing, and may be tried again with what is left.
+      if (state !== 'refused') this.forgetOrder();
       this.reloadBalance();
     });
     this.whenGone(payments.remove);

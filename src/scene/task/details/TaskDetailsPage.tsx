@@ -22,7 +22,7 @@ import { type DetailsPage, NodeDispatch } from './NodeDispatch';
 import { OpenWaybill } from './OpenWaybill';
 import { WaybillCards } from './WaybillCards';
 
-const changes = ['PerformTasks', 'loadingReturnEvent', 'moneyMoved', 'foreground'] as const;
+const changes = ['PerformTasks', 'loadingReturnEvent', 'moneyMoved', 'foreground', 'newMessage'] as const;
 
 /** One waybill, and the button for its next step. */
 export default class TaskDetailsPage extends BasePage<SceneProps<'TaskDetailsPage'>> implements DetailsPage {
