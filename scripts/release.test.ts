@@ -66,14 +66,17 @@ describe('the native projects of a release', () => {
     const code = startInScene(template.stdout);
     expect(code).toContain('class SceneDelegate: ExpoAppSceneDelegate');
     expect(code).not.toContain('startReactNative(');
+    expect(startInScene(code)).toBe(code);
   });
 
-  test("keep the driver's records out of backups, and draw over no other app", () => {
+  test("on Android keep the driver's records out of backups, draw over no other app, and report no scan to Google", () => {
     const { application, 'uses-permission': permissions } = android.manifest.manifest;
     expect(application[0].$['android:allowBackup']).toBe('false');
     expect(permissions).toContainEqual({
       $: { 'android:name': 'android.permission.SYSTEM_ALERT_WINDOW', 'tools:node': 'remove' },
     });
+    const [sender] = application[0].service.flatMap((service: Record<string, object[]>) => service['meta-data']);
+    expect(sender.$).toMatchObject({ 'android:name': expect.stringContaining('cct.'), 'tools:node': 'remove' });
   });
 
   test('ask for every permission in Chinese', () => {

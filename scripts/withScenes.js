@@ -9,8 +9,9 @@ const scene = {
   UISceneDelegateClassName: '$(PRODUCT_MODULE_NAME).SceneDelegate',
 };
 
-/** The same code as in the projects of Expo 58. */
+/** The same code as in the projects of Expo 58. A project that is generated over the last one has it already. */
 function startInScene(appDelegate) {
+  if (appDelegate.includes('ExpoAppSceneDelegate')) return appDelegate;
   if (!OWN_WINDOW.test(appDelegate) || !appDelegate.includes(HEAD)) throw new Error("Expo's AppDelegate has changed.");
   const code = appDelegate.replace(OWN_WINDOW, '').replace(HEAD, `${HEAD}, ExpoReactNativeFactoryProvider`);
   return `${code}
