@@ -100,10 +100,11 @@ test.each<[name: string, outcome: Outcome, mayBeDone: boolean, endpoint?: Partia
 });
 
 test('times come in the form in which they are shown, and none that is not set', async () => {
-  const [signed, unset] = ['2026-12-28T10:22:33.1234567', '0001-01-01T00:00:00'];
-  const result = { items: [{ signed, unset, timestamp: signed, day: '2026-12-28' }, null], at: '2026-12-28T02:22:33Z' };
+  const [time, unset] = ['2026-12-28T10:22:33.1234567', '0001-01-01T00:00:00Z'];
+  const kept = { timestamp: time, day: '2026-12-28', remark: `${time} 已签收` };
+  const result = { items: [{ time, unset, ...kept }, null], at: '2026-12-28T02:22:33Z' };
   expect(await transformResult(path('x'), answer(200, { success: true, result }), '')).toEqual({
-    items: [{ signed: '2026-12-28 10:22:33', timestamp: signed, day: '2026-12-28' }],
+    items: [{ time: '2026-12-28 10:22:33', ...kept }],
     at: '2026-12-28 10:22:33',
   });
 });

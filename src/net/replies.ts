@@ -2,6 +2,7 @@ import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } f
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { ApiResponse, ValidationError } from '@/model/api';
+import { isRecord, numberIs } from '@/utils/values';
 import type { Endpoint } from './endpoint';
 import type { Outcome } from './HttpClient';
 import { isAskedByDriver, isQuiet } from './quiet';
@@ -85,25 +86,20 @@ function readBody(text: string): Partial<ApiResponse<unknown>> | undefined {
   }
 }
 
-const UNSET_TIME = /^0001-01-01[T ]00:00:00/;
-const ISO_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(\.\d+)?(Z|[+-]\d\d:\d\d)?$/;
-
-function readableTime(text: string) {
-  if (UNSET_TIME.test(text)) return undefined;
-  return ISO_TIME.test(text) ? formatDate(text, DateFormat.second) : text;
-}
+/** Times that the platform writes otherwise than it mostly does, and those that are not set. */
+const ODD_TIME = /^(0001-01-01|\d{4}-\d\d-\d\dT)[\d:.T ]*(Z|[+-]\d\d:\d\d)?$/;
 
 /**
  * What stands for nothing goes here, at any depth, so that no reader has to expect it: a null in a list, and a time that
- * is not set. A time gets the form in which it is shown; a record's stamp is sent back as it came.
+ * is not set. All times get one form; a record's stamp is sent back as it came. Long lists pass here on cheap phones,
+ * so nothing is copied that can stay.
  */
-function withoutGaps(value: unknown): unknown {
-  if (Array.isArray(value)) return value.filter((item) => item !== null).map(withoutGaps);
-  if (typeof value === 'string') return readableTime(value);
-  if (typeof value !== 'object' || value === null) return value;
-  return Object.fromEntries(
-    Object.entries(value).map(([name, member]) => [name, name === 'timestamp' ? member : withoutGaps(member)]),
-  );
+function tidied(value: unknown): unknown {
+  if (typeof value === 'string')
+    return ODD_TIME.test(value) ? formatDate(value, DateFormat.second) || undefined : value;
+  if (Array.isArray(value)) return value.filter((item) => item !== null).map(tidied);
+  if (isRecord(value)) for (const name in value) if (name !== 'timestamp') value[name] = tidied(value[name]);
+  return value;
 }
 
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */
@@ -122,8 +118,8 @@ export async function transformResult(
 
   const body = readBody(outcome.text);
   const result = body?.result as { ret?: number; error?: string } | null | undefined;
-  if (body?.success && result?.ret === -1)
-    throw fail(textOr(result.error, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
+  if (body?.success && numberIs(result?.ret, -1))
+    throw fail(textOr(result?.error, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
   const isOdd = Array.isArray(endpoint.result) && !Array.isArray(result ?? []);
   if (!body?.success || isOdd) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
@@ -131,7 +127,7 @@ export async function transformResult(
     fail(message);
     throw body?.success === false ? [] : NO_ANSWER;
   }
-  return withoutGaps(result);
+  return tidied(result);
 }
 
 /** The platform refuses with a 4xx, or with a 500 that says why. Any other status is a gateway's, or a crash. */

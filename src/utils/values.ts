@@ -1,6 +1,9 @@
 /** Missing or the empty text; 0 and false are values. */
 export const isEmpty = (value: unknown): value is '' | null | undefined => (value ?? '') === '';
 
+/** Whether a number of the platform's is this one. It may come as a text, and a missing one is not 0. */
+export const numberIs = (value: unknown, number: number) => !isEmpty(value) && Number(value) === number;
+
 /** A fact in one line of text; the empty text without a value. */
 export const captioned = (caption: string, value: unknown) => (isEmpty(value) ? '' : `${caption}${value}`);
 

@@ -11,6 +11,7 @@ import { LocationInit } from '@/shell/settings/LocationInit';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 import { AuthStateStore, DriverAuthStore } from '@/stores/certification/certification';
 import { wayIn } from '@/stores/certification/waysIn';
+import { numberIs } from '@/utils/values';
 
 export function changeLan() {
   const { languages } = I18nManager;
@@ -40,7 +41,7 @@ async function choose(language: LanguageInfo | undefined) {
 export const clickRealName = wayIn(async () => {
   const reply = await AuthApi.getHangXinDriverService().getRealNameUrl(DriverAuthStore.record?.idNo ?? '');
   return async () => {
-    if (reply?.status !== 1) Toast.fail(reply?.msg || t('appDriverHint:toast.getError' /* 获取失败 */));
+    if (!numberIs(reply?.status, 1)) Toast.fail(reply?.msg || t('appDriverHint:toast.getError' /* 获取失败 */));
     else if (!(await openAddress(reply.url ?? ''))) Toast.fail(t('appDriverHint:toast.installWX' /* 请先安装微信 */));
   };
 });

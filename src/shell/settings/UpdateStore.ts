@@ -4,6 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import { UpgradeClient } from '@/net/UpgradeClient';
 import { updater } from '@/platform/updater';
 import { appProfile, buildSwitches, ChannelConfig } from '@/utils/appProfile';
+import { numberIs } from '@/utils/values';
 import { packageOffer, scriptOffer, storeOffer } from './offers';
 import { type Offer, Update } from './Update';
 import { setJsVersionCode } from './versions';
@@ -43,7 +44,7 @@ class Updates {
       return;
     }
     const reply = appSource.kind === 'none' ? { code: 1 } : await UpgradeClient.autoUpdate(appVersion);
-    if (reply?.code !== 1) {
+    if (!reply || !numberIs(reply.code, 1)) {
       if (isManual) Toast.fail(t('appDriverHint:toast.stores125' /* 暂未获取到版本信息! */));
       return;
     }

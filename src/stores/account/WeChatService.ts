@@ -9,6 +9,7 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { hearOfGrab, showGrabbed } from '@/stores/grab/grabResult';
 import { paidGrabs } from '@/stores/grab/paidGrabs';
 import { ChannelConfig } from '@/utils/appProfile';
+import { numberIs } from '@/utils/values';
 import { LoginStore } from './LoginStore';
 import { checkWx } from './weChatSignIn';
 
@@ -42,7 +43,7 @@ export const WeChatService = {
 
   /** The hub tells of a payment too, also when the driver does not come back by WeChat's button. */
   receivePayResult({ code, msg, data }: HubMessage) {
-    if (Number(code) === PAID && isId(data)) confirmPayment(data, msg === 'Scramble');
+    if (numberIs(code, PAID) && isId(data)) confirmPayment(data, msg === 'Scramble');
     else if (msg === 'PayBack') AppEventEmitter.emit('PerformTasks');
   },
 

@@ -5,6 +5,7 @@ import { AuthApi } from '@/net/services';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import { RegularUtil } from '@/shell/settings/RegularUtil';
 import { cipherSettings } from '@/utils/appProfile';
+import { numberIs } from '@/utils/values';
 import { smsToken } from './cipher';
 
 /** What the driver is told for the platform's answer; other codes say nothing. */
@@ -31,7 +32,7 @@ export function sendVerifyCode(phone: string, scope: OrvikScope, callBack?: (isS
       return AuthApi.getVerifyCodeService().sendVerifyCode({ scope, mobileNumber: phone, verifyCode });
     },
     dealResponse: (result) => {
-      isSent = result?.code === 0;
+      isSent = numberIs(result?.code, 0);
       tell[result?.code]?.();
     },
   }));

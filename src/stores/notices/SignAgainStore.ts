@@ -12,6 +12,7 @@ import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { findWaybill } from '@/stores/waybill/findWaybill';
 import { isSignedByHand } from '@/stores/waybill/handSignature';
+import { numberIs } from '@/utils/values';
 
 const SUCCESS_SECONDS = 8;
 
@@ -81,7 +82,7 @@ class ContractToSign {
   private async sign(billCode: string) {
     const request = BillReview.getAgreementService().signAgreementAgainByDriver({ sysCode: billCode });
     const reply = await step(request, () => this.fail());
-    if (reply?.code !== 0) return this.fail(reply?.message);
+    if (!numberIs(reply?.code, 0)) return this.fail(reply?.message);
     Toast.success(t('appDriverHint:toast.contractSignSuccess' /* 合同签署成功 */), SUCCESS_SECONDS);
     this.close(billCode);
   }

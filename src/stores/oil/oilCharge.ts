@@ -4,7 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { showPushModal } from '@/shell/modals/pushAlerts';
-import { isEmpty } from '@/utils/values';
+import { isEmpty, numberIs } from '@/utils/values';
 import { OilCardStore } from './OilCardStore';
 
 const RESULT_TIME = 5000;
@@ -14,7 +14,7 @@ const toldOrders = new Set<string>();
 /** The platform has checked the payment; with the code 0 it goes on to charge the card. */
 export function receiveValidation({ code, message }: Record<string, unknown>) {
   if (isEmpty(code)) return;
-  const isAccepted = Number(code) === 0;
+  const isAccepted = numberIs(code, 0);
   if (isAccepted) setTimeout(Toast.loading(t('appDriverHint:toast.loading' /* 加载中··· */)).hide, RESULT_TIME);
   else showPushModal(String(message || t('appDriverHint:toast.refuelingFailed' /* 加油失败 */)));
   AppEventEmitter.emit('oilPayment', { state: isAccepted ? 'accepted' : 'refused' });

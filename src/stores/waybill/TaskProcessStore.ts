@@ -6,6 +6,7 @@ import { StorageUtil } from '@/platform/StorageUtil';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
+import { numberIs } from '@/utils/values';
 
 /** How the operator wants waybills carried out. It knows no waybill: a page has its `OpenWaybill`. */
 class TaskProcess {
@@ -38,7 +39,7 @@ class TaskProcess {
   private readonly safetyNoticeLoader = new RecordLoader(
     () => AuthApi.getHelpCenterServerService().getSafetyNoticeStatus(),
     action((status) => {
-      this.isSafetyNoticeEnable = status === 1;
+      this.isSafetyNoticeEnable = numberIs(status, 1);
     }),
   );
 

@@ -1,6 +1,7 @@
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import type { ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
+import { numberIs } from '@/utils/values';
 import { TaskProcessStore } from './TaskProcessStore';
 
 export type NodeKind =
@@ -128,12 +129,12 @@ export function photoRule(waybill: WaybillProgress, node: NodeKind): PhotoRule {
 /** For a loading that is corrected on the road. */
 export const correctionPhotoRule = () => ruleOf(loadingRequirePic(), 'loading');
 
-/** What an operator's number for the photos of a sheet means. It may come as a text. */
+/** What an operator's number for the photos of a sheet means. */
 export function ruleOf(requirePic: number | undefined, sheet: NodeSheet | undefined): PhotoRule {
   const { loadingMinImageCount, loadingMaxImageCount, signMinImageCount, signMaxImageCount } = TaskProcessStore;
-  const rule = { isRequired: Number(requirePic) === REQUIRED, skipsSheet: false };
+  const rule = { isRequired: numberIs(requirePic, REQUIRED), skipsSheet: false };
   if (sheet === 'arriveLoading' || sheet === 'arriveStation')
-    return { ...rule, skipsSheet: Number(requirePic) === NO_PHOTO, min: 1, max: 2 };
+    return { ...rule, skipsSheet: numberIs(requirePic, NO_PHOTO), min: 1, max: 2 };
   if (sheet === 'loading') return { ...rule, min: loadingMinImageCount, max: loadingMaxImageCount };
   return { ...rule, min: signMinImageCount, max: signMaxImageCount };
 }

@@ -8,6 +8,7 @@ import type { SceneProps } from '@/shell/base/scenes';
 import { settings } from '@/shell/settings/settings';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { certificationKnown } from '@/stores/certification/goodsGate';
+import { numberIs } from '@/utils/values';
 
 /** Who has taken part in one grab order, and where the driver's own bid stands. */
 export class GrabPublicity {
@@ -45,7 +46,7 @@ export class GrabPublicity {
 
   /** The first grab of the whole list that was made before the order was opened again. */
   beginsHistory(notice: ScrambleNotice) {
-    return notice === this.grabs.rows.find(({ reOpenHistory }) => reOpenHistory !== 0);
+    return notice === this.grabs.rows.find(({ reOpenHistory }) => !numberIs(reOpenHistory, 0));
   }
 }
 

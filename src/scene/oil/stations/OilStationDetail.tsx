@@ -15,7 +15,7 @@ import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
-import { captioned } from '@/utils/values';
+import { captioned, numberIs } from '@/utils/values';
 import { PlateSheet } from './PlateSheet';
 import { Discount, FuelButton, PriceLines, StationHead, stationStyles, Tag } from './stationParts';
 
@@ -34,7 +34,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
     const { itemData: station } = this.props;
     const state =
       t('Oil.osd_129_1' /* 油站状态： */) +
-      t(station.isStop === 0 ? 'Oil.osd_129_2' /* 开启 */ : 'Oil.osd_129_3' /* 关闭 */);
+      t(numberIs(station.isStop, 0) ? 'Oil.osd_129_2' /* 开启 */ : 'Oil.osd_129_3' /* 关闭 */);
     return (
       <Page
         titleBar={{ title: t('mine.oil_112' /* 油站详情 */), isShowGradient: true }}

@@ -5,6 +5,7 @@ import type { OilStationItem } from '@/model/api';
 import { StationHighspeedTypeEnum, StationPaychannelEnum } from '@/model/BillEnums';
 import { BillReview } from '@/net/services';
 import type { SceneProps } from '@/shell/base/scenes';
+import { numberIs } from '@/utils/values';
 
 /** Fewer rows might not fill the screen, and a list that cannot be scrolled asks for no further page. */
 const SCREENFUL = 8;
@@ -12,7 +13,7 @@ const SCREENFUL = 8;
 export type FilterName = 'fuel_name' | 'stationHighspeedType' | 'stationPaychannelEnum';
 type StationFilter = Record<FilterName, string>;
 
-const isInService = ({ isStop, status }: OilStationItem) => isStop === 0 && status === 1;
+const isInService = ({ isStop, status }: OilStationItem) => numberIs(isStop, 0) && numberIs(status, 1);
 
 const usualFilter = (fuelName: string): StationFilter => ({
   fuel_name: fuelName,

@@ -8,6 +8,7 @@ import { Regular } from '@/shell/settings/Regular';
 import { settings } from '@/shell/settings/settings';
 import { NodeType, type PhotoNode } from '@/stores/tax/taxNodes';
 import { NO_PHOTO, ruleOf } from '@/stores/waybill/nodes';
+import { numberIs } from '@/utils/values';
 import { amountsOf, type PhotoStage, passes, photoCountFault, quantityFault } from './checks';
 import { textOf } from './formRows';
 import type { NodeHost } from './NodeHost';
@@ -71,7 +72,7 @@ export class SignAgainForm {
     const isSkipped =
       (stage === 'loadable' && !settings.isOpenGoingLoadNode) || (stage === 'arrived' && !settings.isOpenArrivedNode);
     const requirePic = this.requirements[requirement];
-    return isSkipped || Number(requirePic) === NO_PHOTO ? undefined : ruleOf(requirePic, sheet);
+    return isSkipped || numberIs(requirePic, NO_PHOTO) ? undefined : ruleOf(requirePic, sheet);
   }
 
   /** An arrival moves with the loading or signing that follows it. */
