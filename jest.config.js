@@ -1,3 +1,5 @@
+const { workers } = require('./scripts/workers');
+
 /** Unit tests stand beside the code. The client's run as in a browser, the platform's as in Node. */
 const tests = (displayName, preset, folders, options) => ({
   displayName,
@@ -28,7 +30,9 @@ function phone(system) {
 
 module.exports = {
   // More are no faster, and ending all at once they take so long that Jest suspects a leak.
-  maxWorkers: '50%',
+  maxWorkers: workers(0.5, 1.5),
+  // A start with nothing compiled yet takes its time on a busy machine.
+  testTimeout: 600_000,
   projects: [
     tests('client', 'jest-expo/web', ['src', 'packages'], {
       testEnvironment: './scripts/testEnvironment.js',

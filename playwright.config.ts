@@ -1,6 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { cameraArguments } from './e2e/camera';
 import { findBrowser, findHeadlessShell, phone } from './scripts/browser';
+import { workers } from './scripts/workers';
 
 // Some tests reckon with today, which must be the phone's.
 process.env.TZ = phone.timezoneId;
@@ -18,7 +19,7 @@ export default defineConfig({
   globalSetup: './e2e/prepare.ts',
   fullyParallel: true,
   // Five of eight cores: a worker keeps its browser and the platform busy, too.
-  workers: '65%',
+  workers: workers(0.65, 0.8),
   forbidOnly: Boolean(process.env.CI),
   // A machine that stalls must not cost a whole run. The report names every test that needed its second try.
   retries: process.env.CI ? 1 : 0,

@@ -7,8 +7,7 @@ import type { CameraViewProps } from 'expo-camera';
 import { Dimensions, Linking, NativeModules, Platform, StatusBar } from 'react-native';
 import { display, files as mockFiles, network, UploadRequest } from './device';
 
-// A start with nothing compiled yet takes its time on a busy machine, and no request may run out of time meanwhile.
-jest.setTimeout(600_000);
+// On a busy machine, too, no request may run out of time.
 jest.mock('@/net/HttpClient', () => {
   const { HttpClient } = jest.requireActual<typeof import('../src/net/HttpClient')>('@/net/HttpClient');
   return {

@@ -37,8 +37,8 @@ async function runBundler(folder: string, settings: Record<string, string>): Pro
     const env = { ...process.env, ...bundlerSettings, MODULE_LIST, ...settings };
     await promisify(execFile)(process.execPath, cli, { cwd: join(__dirname, '..'), env }).catch(
       ({ signal, stdout, stderr }) => {
-        // A system that is short of memory ends it without a word.
-        throw new Error(`The client cannot be built${signal ? `: ${signal}` : ''}.\n${stdout}${stderr}`);
+        const cause = signal === 'SIGKILL' ? ' The system has ended the bundler, most likely for want of memory.' : '';
+        throw new Error(`The client cannot be built.${cause}\n${stdout}${stderr}`);
       },
     );
     return JSON.parse(readFileSync(MODULE_LIST, 'utf8'));

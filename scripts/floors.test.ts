@@ -1,8 +1,7 @@
 /** Holds the floors of the README, "Where things are". */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join, posix } from 'node:path';
-
-const project = join(__dirname, '..');
+import { project, sourceFiles } from './sourceFiles';
 
 /** From the ground up. */
 const floors = [['model', 'utils'], ['platform'], ['i18n'], ['net'], ['shell'], ['stores'], ['components'], ['scene']];
@@ -14,12 +13,7 @@ const floorOf = (file: string) => {
 const featureOf = (file: string) => /^src\/scene\/(\w+)/.exec(file)?.[1];
 
 /** Each import of the client's files, by whoever makes it. */
-const imports = ['src', 'packages/orvik-app-basic-module/src']
-  .flatMap((folder) =>
-    readdirSync(join(project, folder), { recursive: true, encoding: 'utf8' }).map(
-      (file) => `${folder}/${file.replaceAll('\\', '/')}`,
-    ),
-  )
+const imports = sourceFiles
   .filter((file) => /\.[jt]sx?$/.test(file))
   .flatMap((from) => {
     const code = readFileSync(join(project, from), 'utf8');

@@ -1,16 +1,11 @@
 /** An operator may have any theme, and texts any size of the phone: no screen sets either by hand. */
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { project, sourceFiles } from './sourceFiles';
 
-const project = join(__dirname, '..');
 const tokens = ['src/shell/base/theme.ts', 'packages/orvik-app-basic-module/src/colors.ts'];
 
-const lines = ['src', 'packages/orvik-app-basic-module/src']
-  .flatMap((folder) =>
-    readdirSync(join(project, folder), { recursive: true, encoding: 'utf8' }).map(
-      (file) => `${folder}/${file.replaceAll('\\', '/')}`,
-    ),
-  )
+const lines = sourceFiles
   .filter((file) => /(?<!\.test)\.tsx?$/.test(file) && !tokens.includes(file))
   .flatMap((file) =>
     readFileSync(join(project, file), 'utf8')
