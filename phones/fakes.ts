@@ -1,11 +1,12 @@
 /**
  * What stands for the phone's native side, beyond the fakes that Jest's preset brings. A library that fails here with
- * "Cannot find native module" gets a `jest.mock` below.
+ * "Cannot find native module" gets a `fake` below.
  */
 import './redraws';
 import type { CameraViewProps } from 'expo-camera';
 import { Dimensions, Linking, NativeModules, Platform, StatusBar } from 'react-native';
-import { display, files as mockFiles, network, UploadRequest } from './device';
+import { display, files, network, UploadRequest } from './device';
+import { watched } from './touched';
 
 // On a busy machine, too, no request may run out of time.
 jest.mock('@/net/HttpClient', () => {
@@ -50,19 +51,22 @@ jest.mock('@/shell/base/pictureSource', () => ({
   pictureSource: (path: string) => jest.requireActual(`../public/images/${path}`),
 }));
 
-jest.mock('expo-crypto', () => ({
+/** Its calls are noted: some must wait until the driver has agreed to the privacy notice. */
+const fake = (library: string, make: () => object) => jest.doMock(library, () => watched(library, make()));
+
+fake('expo-crypto', () => ({
   getRandomBytes: (length: number) => crypto.getRandomValues(new Uint8Array(length)),
   randomUUID: () => crypto.randomUUID(),
   CryptoDigestAlgorithm: {},
   digestStringAsync: async () => 'digest',
 }));
 
-jest.mock('expo-network', () => ({
+fake('expo-network', () => ({
   getNetworkStateAsync: async () => ({ isConnected: true }),
   addNetworkStateListener: () => ({ remove() {} }),
 }));
 
-jest.mock('expo-location', () => ({
+fake('expo-location', () => ({
   Accuracy: {},
   getForegroundPermissionsAsync: async () => ({ granted: true }),
   getLastKnownPositionAsync: async () => null,
@@ -70,32 +74,33 @@ jest.mock('expo-location', () => ({
   reverseGeocodeAsync: async () => [{ region: '山东省', city: '济南市', district: '历下区', street: '经十路' }],
 }));
 
-jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
+fake('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
 
-jest.mock('expo-speech', () => ({ speak: jest.fn() }));
+fake('expo-speech', () => ({ speak: jest.fn() }));
 
-jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({}));
+fake('react-native-webview/lib/NativeRNCWebViewModule', () => ({}));
 
-jest.mock('expo-asset', () => ({
+fake('expo-asset', () => ({
   Asset: {
     fromModule: () => ({
       async downloadAsync() {
-        mockFiles.set('file:///asset', new Uint8Array(1));
+        files.set('file:///asset', new Uint8Array(1));
         return { localUri: 'file:///asset' };
       },
     }),
   },
 }));
 
-jest.mock('expo-media-library', () => ({
+fake('expo-media-library', () => ({
+  getPermissionsAsync: async () => ({ granted: false, canAskAgain: true }),
   requestPermissionsAsync: jest.fn(async () => ({ granted: true })),
   Asset: { create: jest.fn() },
 }));
 
-jest.mock('react-native-view-shot', () => ({ captureRef: async () => '/snapshot.jpg', releaseCapture() {} }));
+fake('react-native-view-shot', () => ({ captureRef: async () => '/snapshot.jpg', releaseCapture() {} }));
 
 /** A video of a minute, which has loaded at once. */
-jest.mock('expo-video', () => {
+fake('expo-video', () => {
   const { createElement, useState } = require('react');
   const player = () => ({
     status: 'readyToPlay',
@@ -107,24 +112,24 @@ jest.mock('expo-video', () => {
   return { useVideoPlayer: () => useState(player)[0], VideoView: () => createElement('VideoView') };
 });
 
-jest.mock('expo-sharing', () => ({ shareAsync: jest.fn(async () => {}) }));
+fake('expo-sharing', () => ({ shareAsync: jest.fn(async () => {}) }));
 
-jest.mock('expo-file-system', () => require('./fileSystem'));
+fake('expo-file-system', () => require('./fileSystem'));
 
 /** The driver picks the newest file. */
-jest.mock('expo-image-picker', () => ({
+fake('expo-image-picker', () => ({
   ...jest.requireActual('expo-image-picker'),
   getCameraPermissionsAsync: async () => ({ granted: true }),
   requestCameraPermissionsAsync: async () => ({ granted: true }),
-  launchImageLibraryAsync: async () => ({ assets: [{ uri: [...mockFiles.keys()].at(-1) }] }),
+  launchImageLibraryAsync: async () => ({ assets: [{ uri: [...files.keys()].at(-1) }] }),
 }));
 
 /** The camera starts at once, and sees the newest file. */
-jest.mock('expo-camera', () => {
+fake('expo-camera', () => {
   const { createElement, useEffect, useImperativeHandle } = require('react');
   return {
     CameraView({ ref, style, onCameraReady }: CameraViewProps & { ref: unknown }) {
-      useImperativeHandle(ref, () => ({ takePictureAsync: async () => ({ uri: [...mockFiles.keys()].at(-1) }) }));
+      useImperativeHandle(ref, () => ({ takePictureAsync: async () => ({ uri: [...files.keys()].at(-1) }) }));
       useEffect(() => onCameraReady?.(), []);
       return createElement('CameraView', { style });
     },
@@ -132,7 +137,7 @@ jest.mock('expo-camera', () => {
 });
 
 /** A picture stays as it is. */
-jest.mock('expo-image-manipulator', () => ({
+fake('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg' },
   ImageManipulator: {
     manipulate(uri: string) {

@@ -3,20 +3,24 @@ import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
 import { StorageKeys } from '@/model/StorageKeys';
 import testIds from '@/model/testIds.json';
 import { Actions } from '@/shell/base/Actions';
-import { appProfile } from '@/utils/appProfile';
+import { appProfile, buildSwitches, ChannelConfig } from '@/utils/appProfile';
 import { drivers } from '../e2e/client';
 import { button, logIn, press, rest, startClient, until, withId } from './client';
 import { network, platform } from './device';
+import { touched, watched } from './touched';
 
 // A build with the vendors' kits, on the phone of a driver who is logged in and has yet to agree to a new version.
 const phone = drivers.onTheRoad;
 const isIOS = Platform.OS === 'ios';
 const startPush = jest.fn();
 const setAlias = jest.fn();
-const readNetwork = jest.fn(async () => ({ type: 'cellular', isConnected: true }));
+/** With what the driver reads meanwhile. */
+const asked: [string, string | undefined][] = [];
 
 Object.assign(appProfile, { bugsnagKey: '0'.repeat(32), jpushKey: 'push-key' });
-Object.assign(NativeModules, {
+Object.assign(ChannelConfig, { wx_app_id: 'wx' });
+Object.assign(buildSwitches, { is_update: true });
+const kits = {
   JPushModule: {
     [isIOS ? 'setupWithConfig' : 'init']: startPush,
     getRegisterId: (tell: (answer: object) => void) => tell({ registerID: 'id' }),
@@ -27,27 +31,39 @@ Object.assign(NativeModules, {
       throw new Error('A kit is broken.');
     },
   },
-});
-Object.assign(NativeModules.RNCNetInfo, { getCurrentState: readNetwork, configure() {} });
+  WeChat: { registerApp() {} },
+  YingYanModule: { startService() {}, stopService() {} },
+  PermissionsAndroid: {
+    checkPermission: async () => false,
+    requestPermission: async (permission: string) => void asked.push([permission, Toast.message?.text]),
+  },
+};
+for (const [name, kit] of Object.entries(kits)) NativeModules[name] = watched(name, kit);
+const readNetwork = async () => ({ type: 'cellular', isConnected: true });
+Object.assign(NativeModules.RNCNetInfo, watched('RNCNetInfo', { getCurrentState: readNetwork, configure() {} }));
 jest.mocked(BugsnagHelper.notify).mockRestore();
-const mockReadDevice = jest.fn();
-// It reads the phone's name and more as soon as it is loaded.
-jest.mock('expo-device', () => {
-  mockReadDevice();
-  return {};
-});
 // What a phone does after the report, ending the client, is left out.
 ErrorUtils.setGlobalHandler(() => {});
 
 const sentAway = () => network.foreign.filter(({ url }) => !url.includes('apple.com'));
 const reported = () => sentAway().map(({ body }) => JSON.parse(body).events[0].exceptions[0].errorMessage);
 
-test('before he agrees, no kit is started and nothing is reported', async () => {
+/** They tell no more of the phone than its screen, and whether it has a network. */
+const harmless = [
+  /^(StatusBarManager|DeviceInfo|RNCSafeAreaContext|I18nManager|NativeAnimatedModule|KeyboardObserver)\./,
+  /^(ExpoSplashScreen|ExpoKeepAwake|DevLoadingView|ExpoSecureStore|expo-crypto|expo-network)\./,
+  // The script that runs, but nothing that asks for another.
+  /^ExpoUpdates\.(?!.*Async$)/,
+  // React Native and Expo read the phone's model themselves as they start.
+  /^(PlatformConstants\.getConstants$|ExponentConstants\.)/,
+];
+
+test('before he agrees, nothing is read of the phone, asked of him, started or reported', async () => {
   await startClient({ as: phone, stored: { [StorageKeys.storeKey + appProfile.clientKey]: '6.0.0' } });
   BugsnagHelper.notify(new Error('An early failure.'));
   await until(withId(testIds.TestModal.privacyButton));
   await rest();
-  for (const call of [startPush, setAlias, readNetwork, mockReadDevice]) expect(call).not.toHaveBeenCalled();
+  expect([...touched].filter((call) => !harmless.some((names) => names.test(call)))).toEqual([]);
   expect(sentAway()).toEqual([]);
 });
 
@@ -58,6 +74,12 @@ test('then all that has waited is done, although one kit throws', async () => {
     isIOS ? [{ appKey: 'push-key', channel: 'App Store', production: false }] : [],
   ]);
   expect(setAlias.mock.calls).toEqual([[{ sequence: 6, alias: phone }]]);
+  const waited = [
+    'ExpoUpdates.checkForUpdateAsync',
+    'WeChat.registerApp',
+    'expo-location.getForegroundPermissionsAsync',
+  ];
+  await until(() => expect([...touched]).toEqual(expect.arrayContaining(waited)));
 });
 
 test('a crash is reported without token, phone number and query', async () => {
@@ -83,16 +105,12 @@ test('a tap on a notification opens the running waybill, and its arrival does no
 
 test('who logs in is asked for the leave to notify, and told why: on an iPhone by the kit, which starts then', async () => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(33);
-  const read: (string | undefined)[] = [];
-  const ask = jest
-    .spyOn(require('react-native').PermissionsAndroid, 'request')
-    .mockImplementation(async () => void read.push(Toast.message?.text));
   startPush.mockClear();
   platform.forceLogout(phone);
   await press(button('确定'));
-  expect([ask.mock.calls, startPush.mock.calls]).toEqual([[], []]);
+  expect([asked, startPush.mock.calls]).toEqual([[], []]);
   await logIn(phone);
-  expect(ask.mock.calls).toEqual(isIOS ? [] : [['android.permission.POST_NOTIFICATIONS']]);
-  expect(read).toEqual(isIOS ? [] : [expect.stringContaining('通知权限：用于')]);
+  const question = ['android.permission.POST_NOTIFICATIONS', expect.stringContaining('通知权限：用于')];
+  await until(() => expect(asked).toEqual(isIOS ? [] : [question]));
   expect(startPush).toHaveBeenCalledTimes(isIOS ? 1 : 0);
 });

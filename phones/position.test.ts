@@ -101,14 +101,20 @@ test('a driver who allows a rough position is asked once for the precise one, wh
   expect(locators.isRough).toBe(true);
 });
 
+test('a driver who allows it "only this time" is asked by the lists of the next time, too', async () => {
+  const getForegroundPermissionsAsync = async () => ({ granted: false, canAskAgain: true });
+  const ask = jest.fn(async () => ({ granted: true }));
+  const { device } = start({ location: { getForegroundPermissionsAsync, requestForegroundPermissionsAsync: ask } });
+  for (const times of [1, 2]) {
+    expect(await timed(device(anyKnown))).toMatchObject({ longitude: 116 });
+    expect(ask).toHaveBeenCalledTimes(times);
+  }
+});
+
 describe('a driver who does not allow positioning', () => {
   function refusing(canAskAgain: boolean) {
-    let status = 'undetermined';
-    const ask = jest.fn(() => {
-      status = 'denied';
-      return after(4000, { granted: false })();
-    });
-    const getForegroundPermissionsAsync = async () => ({ granted: false, canAskAgain, status });
+    const ask = jest.fn(after(4000, { granted: false }));
+    const getForegroundPermissionsAsync = async () => ({ granted: false, canAskAgain });
     return { ask, ...start({ location: { getForegroundPermissionsAsync, requestForegroundPermissionsAsync: ask } }) };
   }
 

@@ -91,12 +91,14 @@ test.each([
   ['with a push kit', 33, { JPushModule: {} }, Platform.OS === 'android'],
   ['without one', 33, { JPushModule: undefined }, false],
   ['an older Android', 32, { JPushModule: {} }, false],
-])('the leave to notify is asked for: %s', (_, version, modules, isAsked) => {
+])('the leave to notify is asked for: %s', async (_, version, modules, isAsked) => {
   start(modules);
   const native = require('react-native');
   jest.spyOn(native.Platform, 'Version', 'get').mockReturnValue(version);
+  jest.spyOn(native.PermissionsAndroid, 'check').mockResolvedValue(false);
   const request = jest.spyOn(native.PermissionsAndroid, 'request').mockResolvedValue('granted');
   require('@/platform/push').Push.askToNotify();
+  await new Promise((resolve) => setTimeout(resolve, 0));
   expect(request).toHaveBeenCalledTimes(isAsked ? 1 : 0);
 });
 

@@ -264,11 +264,17 @@ test.describe('the launch advert', () => {
     platform.state.settings.driver.IsOpenAdvertise = 'True';
   });
 
-  test('counts down and makes way; consent is asked for after it', async ({ page }) => {
+  test('counts down and makes way, but never comes before the driver has agreed to the privacy notice', async ({
+    page,
+  }) => {
     await page.goto('/');
+    const first = page.getByRole('button', { name: /跳过|^同意$/ });
+    await first.waitFor();
+    expect(await first.textContent()).toBe('同意');
+    await first.click();
+    await page.reload();
     await expect(page.getByRole('button', { name: /\ds\s*跳过/ })).toBeVisible();
-    await expect(page.getByRole('dialog')).toBeHidden();
-    await expect(page.getByRole('button', { name: '同意', exact: true })).toBeVisible();
+    await expect(tab(page, '接单')).toBeVisible();
   });
 
   test('opens its page, from which back leads to the main screen', async ({ page, open }) => {

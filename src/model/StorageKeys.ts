@@ -19,4 +19,5 @@ export const StorageKeys = {
   CUSTOM_LOG: 'customLog',
   LANGUAGE: 'language',
   FIRST_LIST: 'first_list',
+  POSITION_REFUSED: 'positionRefused',
 } as const;

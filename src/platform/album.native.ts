@@ -1,12 +1,18 @@
 import { File } from 'expo-file-system';
-import { Asset, requestPermissionsAsync } from 'expo-media-library';
+import { Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
 import { shareAsync } from 'expo-sharing';
 import type { View } from 'react-native';
 import { captureRef, releaseCapture } from 'react-native-view-shot';
+import { isAllowed } from './explained';
 
 export async function saveToAlbum(view: View, _name: string, { isKept = false } = {}) {
   // Only to add pictures: the driver's own stay unseen.
-  if (!(await requestPermissionsAsync(true, [])).granted) throw new Error('The album is not allowed.');
+  const mayAdd = await isAllowed(
+    'album',
+    () => getPermissionsAsync(true, []),
+    () => requestPermissionsAsync(true, []),
+  );
+  if (!mayAdd) throw new Error('The album is not allowed.');
   const file = await captureRef(view, { format: 'jpg', quality: 0.8 });
   const uri = file.startsWith('/') ? `file://${file}` : file;
   try {

@@ -10,6 +10,9 @@ export function askToNotify() {
   const { POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
   // Who has just left the app is asked at his next login.
   phoneQuestions
-    .addRequest(() => explained('notices', () => PermissionsAndroid.request(POST_NOTIFICATIONS)))
+    .addRequest(async () => {
+      if (await PermissionsAndroid.check(POST_NOTIFICATIONS)) return;
+      await explained('notices', () => PermissionsAndroid.request(POST_NOTIFICATIONS));
+    })
     .catch(() => {});
 }

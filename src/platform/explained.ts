@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 
-export type Leave = 'position' | 'camera' | 'notices';
+export type Leave = 'position' | 'camera' | 'album' | 'notices';
 
-let explain = (_leave: Leave) => () => {};
+let explain: (leave: Leave) => Promise<() => void> = async () => () => {};
 
 /** `show` says what the leave is for, and gives what takes that away. */
 export function connectExplanations(show: typeof explain) {
@@ -10,8 +10,20 @@ export function connectExplanations(show: typeof explain) {
 }
 
 /** An iPhone's question says what for. Beside Android's the stores want it to be read for as long as it is open. */
-export function explained<Answer>(leave: Leave, ask: () => Promise<Answer>) {
+export async function explained<Answer>(leave: Leave, ask: () => Promise<Answer>) {
   if (Platform.OS !== 'android') return ask();
-  const end = explain(leave);
-  return ask().finally(end);
+  const end = await explain(leave);
+  try {
+    return await ask();
+  } finally {
+    end();
+  }
+}
+
+type Reply = Promise<{ granted: boolean; canAskAgain: boolean }>;
+
+/** Whether the driver allows it. He is asked unless he has answered for good. */
+export async function isAllowed(leave: Leave, read: () => Reply, ask: () => Reply) {
+  const { granted, canAskAgain } = await read();
+  return granted || (canAskAgain && (await explained(leave, ask)).granted);
 }

@@ -7,7 +7,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
-import { explained } from './explained';
+import { isAllowed } from './explained';
 import type { FileChooser } from './fileChooser';
 import { factorOf } from './photoSize';
 
@@ -20,9 +20,7 @@ const documentTypes = [
 export const fileChooser: FileChooser = {
   // The system's own album hands over only what the driver picks, and needs no permission.
   mayUse: async (source) =>
-    source === 'album' ||
-    (await getCameraPermissionsAsync()).granted ||
-    (await explained('camera', requestCameraPermissionsAsync)).granted,
+    source === 'album' || isAllowed('camera', getCameraPermissionsAsync, requestCameraPermissionsAsync),
 
   hasSystemCamera: true,
 

@@ -1,10 +1,12 @@
 import * as Location from 'expo-location';
 import { NativeModules, Platform } from 'react-native';
+import { StorageKeys } from '@/model/StorageKeys';
 import { nextFix } from './androidFixes';
 import { explained } from './explained';
 import { ownModule } from './ownModules';
 import { phoneQuestions } from './phoneQuestions';
 import type { Fix, Locators, Refused, Wish } from './position';
+import { StorageUtil } from './StorageUtil';
 
 const positions = ownModule('Positions');
 const { LocationMethod, CurrentLocationMethod, GaoDeModule } = NativeModules;
@@ -70,20 +72,21 @@ let wasAskedForPrecise = false;
 let isUnanswered = false;
 
 /**
- * One who has refused is asked again for what he posts, but for no list, in a later run neither. One who allows only a
- * rough position, with which no step near a loading point goes through, is asked once a run for the precise one.
+ * One who has refused is asked again for what he posts, but for no list, in a later run neither. One who has allowed it
+ * "only this time" has not refused. One who allows only a rough position, with which no step near a loading point goes
+ * through, is asked once a run for the precise one.
  */
 async function askForLeave(insists: boolean) {
   // A question that the phone answers by itself still sends Android's client to the background and back.
   const leave = await Location.getForegroundPermissionsAsync();
   if (leave.granted && !(insists && isRough(leave))) return;
-  const mayAsk = leave.granted
-    ? !wasAskedForPrecise
-    : leave.canAskAgain && (insists || leave.status === 'undetermined');
+  const mayAsk = leave.granted ? !wasAskedForPrecise : leave.canAskAgain && (insists || !(await hasRefused()));
   if (mayAsk && !isUnanswered) locators.question ??= ask(leave.granted);
   const isAllowed = (await locators.question) || leave.granted;
   if (!isAllowed) throw 'refused' satisfies Refused;
 }
+
+const hasRefused = () => StorageUtil.getStringData(StorageKeys.POSITION_REFUSED).catch(() => 'unknown');
 
 const isRough = ({ android, ios }: Location.LocationPermissionResponse) =>
   android?.accuracy === 'coarse' || ios?.accuracy === 'reduced';
@@ -93,11 +96,14 @@ function ask(isForPrecise: boolean) {
   return phoneQuestions
     .addRequest(() => {
       isUnanswered = true;
+      // Until he allows it: he may close the client instead of answering.
+      void StorageUtil.saveStringData(StorageKeys.POSITION_REFUSED, 'yes');
       return explained('position', Location.requestForegroundPermissionsAsync).finally(() => {
         isUnanswered = false;
       });
     })
     .then((leave) => {
+      if (leave.granted) void StorageUtil.clearData(StorageKeys.POSITION_REFUSED);
       locators.isRough = wasAskedForPrecise && isRough(leave);
       return leave.granted;
     })

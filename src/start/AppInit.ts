@@ -143,11 +143,14 @@ async function restoreLateLogin() {
   EntrustStore.findOnRoadTask();
 }
 
-/** The pictures of the launch advert; none when it is off, and none when the start would have to wait for them. */
+/**
+ * The pictures of the launch advert; none when it is off, none when the start would have to wait for them, and none for a
+ * driver who has yet to agree to the privacy notice, which comes before all else.
+ */
 function launchAdverts() {
   const coming = AdvertisementStore.getAdvertisement();
   const adverts = LocationInit.getSetting().then(async (isOn) => {
-    if (!isOn) return [];
+    if (!isOn || AgreementStore.isCanShow) return [];
     // Without its code the advert would be a scene that can't be left.
     const [pictures] = await Promise.all([coming, import('./AD')]);
     return pictures;

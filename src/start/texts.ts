@@ -51,13 +51,19 @@ const LONGEST_QUESTION = 60;
 const reasons = {
   position: 'labels.whyPosition' /* 位置权限：用于按距离查找货源，并在接单、装货、卸… */,
   camera: 'labels.whyCamera' /* 相机权限：用于拍摄证件、单据和头像，扫描二维码，… */,
+  album: 'labels.whyAlbum' /* 存储权限：用于把二维码和海报保存到相册 */,
   notices: 'labels.whyNotices' /* 通知权限：用于及时告诉您新的运单和运单状态变化 */,
 } as const;
 
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+
 /** While the phone asks for that leave. */
-export function explainLeave(leave: Leave) {
+export async function explainLeave(leave: Leave) {
   const text = t(reasons[leave]);
   Toast.info(text, LONGEST_QUESTION);
+  // Android draws nothing of the client any more once its question is open.
+  await nextFrame();
+  await nextFrame();
   return () => {
     if (Toast.message?.text === text) Toast.hideMessage();
   };

@@ -21,7 +21,7 @@ const paragraphs = [
 export function PrivacyAgreementModal() {
   const refuse = { text: t('components.agr_100' /* 拒绝 */), onPress: () => shell.exitApp(), isCancel: true };
   const agree = {
-    text: t(AppGlobal.isIOS ? 'components.agr_82' /* 知道了 */ : 'components.agr_111' /* 同意 */),
+    text: t('components.agr_111' /* 同意 */),
     onPress: () => AgreementStore.handleClickKnow(),
     testID: testIds.TestModal.privacyButton,
   };
