@@ -24,8 +24,9 @@ const waybillsOfPayer = ({ OrganizationCode: payerId, id: jsId }: Props) =>
       return answer && { ...answer, items: answer.items ?? [] };
     },
     events: ['moneyMoved'],
-    // A waybill that is paid in parts may have a row for each. In a settlement, whose rows stay, two may be the same.
-    keyOf: ({ consignmentCode: code, currentPayMoney }) => (code && !jsId ? `${code} ${currentPayMoney}` : undefined),
+    // A waybill that is paid in parts has a row for each.
+    keyOf: ({ consignmentCode, currentPayMoney }) => consignmentCode && `${consignmentCode} ${currentPayMoney}`,
+    hasTwins: true,
   });
 
 /** They come all at once, and the platform does not search them. */
@@ -36,6 +37,7 @@ const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
       const answer = await BillReview.getSettleAccountService().getAppReceiveMoneyList({ jsId });
       return { items: answer?.items?.filter(({ plateNumber }) => (plateNumber ?? '').includes(key.toUpperCase())) };
     },
+    events: ['moneyMoved'],
   });
 
 /** The waybills that a payer still owes for, those of one settlement, or those of one payment in the ledger. */

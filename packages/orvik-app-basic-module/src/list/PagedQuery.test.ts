@@ -135,7 +135,32 @@ test.each([
   setClock();
 });
 
-const rowsOf = (ids: string) => [...ids].map((id) => ({ id }));
+/** Scrolls through a list of which the driver has seen some pages when it becomes another. */
+async function scrollThrough(before: string, pagesSeen: number, later: string, hasTwins = false) {
+  let present = before;
+  const asked: number[] = [];
+  const list = new PagedQuery<{ id: string }>({
+    pageSize: 2,
+    hasTwins,
+    async request({ skipCount }) {
+      asked.push(skipCount / 2);
+      return {
+        items: [...present.slice(skipCount, skipCount + 2)].map((id) => ({ id })),
+        totalCount: present.length,
+      };
+    },
+  });
+  const goOn = async () => {
+    list.reachEnd();
+    await answers();
+  };
+  list.start();
+  await answers();
+  while (list.pages < pagesSeen) await goOn();
+  present = later;
+  while (list.hasMore) await goOn();
+  return { asked: asked.join(''), shown: list.rows.map(({ id }) => id).join('') };
+}
 
 test.each([
   // what happens between the second page and the third, the list by then, pages asked for, rows
@@ -146,23 +171,13 @@ test.each([
   ['all that is shown goes', 'EFGHI', '01210', 'ABCDEFGHI'],
   ['the next page has gone', 'ABCI', '0121', 'ABCDI'],
 ])('%s, and each row is shown once and in order', async (_name, later, asked, shown) => {
-  let present = rowsOf('ABCDEFGHI');
-  const pages: number[] = [];
-  const list = new PagedQuery<{ id: string }>({
-    pageSize: 2,
-    async request({ skipCount }) {
-      pages.push(skipCount / 2);
-      return { items: present.slice(skipCount, skipCount + 2), totalCount: present.length };
-    },
-  });
-  const goOn = async () => {
-    list.reachEnd();
-    await answers();
-  };
-  list.start();
-  await answers();
-  await goOn();
-  present = rowsOf(later);
-  while (list.hasMore) await goOn();
-  expect([pages.join(''), list.rows.map(({ id }) => id).join('')]).toEqual([asked, shown]);
+  expect(await scrollThrough('ABCDEFGHI', 2, later)).toEqual({ asked, shown });
+});
+
+test.each([
+  ['nothing changes', 'ABBCD'],
+  ['a new row pushes the first onto the page of the second', 'xABBCD'],
+  ['the second slips past the next page', 'BBCD'],
+])('twins that a page parts are both shown when %s', async (_name, later) => {
+  expect((await scrollThrough('ABBCD', 1, later, true)).shown).toBe('ABBCD');
 });

@@ -35,6 +35,8 @@ export interface PagedQueryOptions<Row, Filter> {
   period?: Period;
   /** Tells the rows apart where their `id` does not, or where they have none. */
   keyOf?(row: Row): RowKey;
+  /** Two rows may have one key and be different all the same, like equal parts of a payment. */
+  hasTwins?: boolean;
 }
 
 /** Rows for which there is none are taken for different ones. */
@@ -254,7 +256,12 @@ export class PagedQuery<Row, Filter = object> {
     const rows = items ?? [];
     this.awaited = undefined;
     if (page === 0) this.rows = rows;
-    else for (const part of [...movedUp, rows]) this.rows = [...this.rows, ...this.unseen(part)];
+    else {
+      for (const part of movedUp) this.rows = [...this.rows, ...this.unseen(part)];
+      // A twin looks like a row that has come again. But no more of those come than the list has become longer by.
+      const cameAgain = this.options.hasTwins ? (totalCount ?? 0) - this.totalCount : rows.length;
+      this.rows = [...this.rows, ...this.unseen(rows, cameAgain)];
+    }
     this.pages = page + 1;
     this.hasMore = hasMore ?? rows.length >= this.pageSize;
     // A later page need not be counted.
@@ -262,10 +269,17 @@ export class PagedQuery<Row, Filter = object> {
   }
 
   /** A new row on top pushes one that is shown onto the next page. */
-  private unseen(rows: readonly Row[]) {
-    const shown = new Set(this.rows.map((row) => this.keyOf(row)));
+  private unseen(rows: readonly Row[], cameAgain = rows.length) {
+    const shown = new Map<RowKey, number>();
+    for (const key of this.rows.map((row) => this.keyOf(row))) shown.set(key, (shown.get(key) ?? 0) + 1);
     shown.delete(undefined);
-    return rows.filter((row) => !shown.has(this.keyOf(row)));
+    return rows.filter((row, position) => {
+      const key = this.keyOf(row);
+      const count = shown.get(key);
+      if (!count || position >= cameAgain) return true;
+      shown.set(key, count - 1);
+      return false;
+    });
   }
 
   @action private takeFailure(page: number) {
