@@ -7,7 +7,7 @@ import { expect, test } from '../fixtures';
 import { move } from '../inside';
 import { hold, recordQueries } from '../network';
 import { assign, startAt, tap, weigh } from '../node/steps';
-import { button, goBack, heading, input, listItem, logIn, logOut, row, scrollOn, tab } from '../steps';
+import { button, goBack, heading, input, listItem, logIn, logOut, row, scrollOn, shown, tab } from '../steps';
 import { chooseLastMonth } from '../wheels';
 
 const bills = (page: Page) => page.getByRole('button', { name: /笔运单/ });
@@ -126,16 +126,77 @@ test('waybills that are paid while he scrolls do not hide others that he is stil
   await scrollOn(listItem(page, 'YD100'), listItem(page, 'YD112'));
 });
 
-test('a settlement that pays a waybill in two equal parts shows both', async ({ page, platform, open }) => {
-  const codes = [...Array.from({ length: 9 }, (_, number) => `YD${100 + number}`), 'YD500', 'YD500', 'YD600'];
-  const waybills = codes.map((code) => paidWaybill(code));
-  platform.state.bills.splice(0, Infinity, bill(1, drivers.certified, waybills, today));
+for (const [list, id, make] of [
+  ['a settlement', 'settlement-1', (code: string) => paidWaybill(code)],
+  ['what a payer owes', undefined, (code: string) => owedWaybill(code, 50)],
+] as const)
+  test(`two equal parts of a waybill both show in ${list}, also on two pages`, async ({ page, platform, open }) => {
+    const codes = [...Array.from({ length: 9 }, (_, number) => `YD${100 + number}`), 'YD500', 'YD500', 'YD600'];
+    platform.state.bills.splice(0, Infinity, bill(1, drivers.certified, codes.map(make), today));
+    await open('/', { as: drivers.certified });
+    await move(page, 'push', 'BillReceivablesDetails', { id, OrganizationCode: 'enterprise-carrier-1' });
+    await expect(listItem(page, 'YD100')).toBeVisible();
+    await scrollOn(listItem(page, 'YD100'), listItem(page, 'YD600'));
+    await expect(listItem(page, 'YD500')).toHaveCount(2);
+  });
+
+for (const uiTemplate of ['1', '2'])
+  test(`only money that he has got has a plus, on every page, template ${uiTemplate}`, async ({
+    page,
+    platform,
+    open,
+  }) => {
+    const failed = owedWaybill('YD1', 1000, { payStatus: 'payFail' });
+    const amounts = { realFee: 900, currentPayMoney: 900, alreadyPayMoney: 400, nonPayMoney: 500 };
+    const part = paidWaybill('YD2', { ...amounts, payStatus: 'partSuccess' });
+    platform.state.bills.splice(
+      0,
+      Infinity,
+      bill(1, drivers.certified, [failed], { payStatus: 'payFail' }),
+      bill(2, drivers.certified, [part], { payStatus: 'partSuccess' }),
+    );
+    await open('/', { as: drivers.certified, stored: { uiTemplate } });
+    await tab(page, '账单').click();
+    await expect(bills(page)).toHaveText([/笔运单待收款.*钱包\(1000\.00\)/, /笔运单\+400\.00/]);
+    await expect(total(page)).toHaveText('1500.00元未收款 2 单');
+    for (const [number, money] of [
+      [0, '钱包：待收款· 待收款：1000.00· 运费总价：1000.00'],
+      [1, '钱包：+400.00· 待收款：500.00· 运费总价：900.00'],
+    ] as const) {
+      await bills(page).nth(number).click();
+      await expect(page.getByRole('listitem')).toContainText(money);
+      await goBack(page);
+    }
+    await move(page, 'push', 'BillReceivablesDetails', { OrganizationCode: 'settlement-2', isFromBalanceList: true });
+    await expect(page.getByRole('listitem')).toContainText('+400.00');
+  });
+
+test('at the beginning of a month the total still leads to those who owe it', async ({ page, platform, open }) => {
+  const earlier = owed(91, '甲公司', 100);
+  platform.state.bills.splice(0, Infinity, { ...earlier, payDate: daysFromNow(-31) });
   await open('/', { as: drivers.certified });
-  const settlement = { id: 'settlement-1', OrganizationCode: 'enterprise-carrier-1' };
-  await move(page, 'push', 'BillReceivablesDetails', settlement);
-  await expect(listItem(page, 'YD100')).toBeVisible();
-  await scrollOn(listItem(page, 'YD100'), listItem(page, 'YD600'));
-  await expect(listItem(page, 'YD500')).toHaveCount(2);
+  await tab(page, '账单').click();
+  await expect(page.getByText('本月暂无账单')).toBeVisible();
+  await total(page).click();
+  await page.getByRole('radio', { name: '甲公司' }).click();
+  await expect(button(page, '甲公司')).toBeVisible();
+  await total(page).click();
+  await expect(listItem(page, 'YD91')).toBeVisible();
+});
+
+test('an open bill and its waybill say at once that the money has come', async ({ page, platform, open }) => {
+  const waybill = platform.state.waybills.find(({ billCode }) => billCode === 'YD88000003') ?? { id: '' };
+  Object.assign(waybill, { receiptStatus: 'shipperConfirm', payStatus_Text: '收款中' });
+  await open('/', { as: drivers.certified });
+  await move(page, 'push', 'TaskDetailsPage', { id: waybill.id });
+  await expect(shown(page, '收款中')).toBeVisible();
+  await move(page, 'push', 'BillReceivablesDetails', { id: 'settlement-2' });
+  await expect(page.getByRole('listitem')).toContainText('收款中');
+  Object.assign(waybill, { payStatus_Text: '已付款' });
+  payBills(platform.state, driverOf(platform, drivers.certified));
+  await expect(page.getByRole('listitem')).toContainText('+3148.80');
+  await goBack(page);
+  await expect(shown(page, '已付款')).toBeVisible();
 });
 
 test("the next driver sees nothing of the last one's bills, and without papers asks for none", async ({

@@ -66,6 +66,26 @@ describe('consignment cards', () => {
     expect(Cards.handleOfferCardData(waybill).status_Text).toBe('');
   });
 
+  test.each([
+    [{ status_Text: '已签收' }, '2024-05-01 08:30'],
+    [{ receiptStatus: 'shipperConfirm', lastPayTime_Text: '2024-05-06 10:26:00' }, '2024-05-06 10:26'],
+    [{ receiptStatus: 'shipperConfirm' }, '2024-05-01 08:30 签收'],
+  ] as const)('the list and the page of a waybill with %j say "%s"', (own, time) => {
+    const waybill = { id: '', statusTime: '2024-05-01 08:30:15', ...own };
+    const shown = [Cards.handleOrderCardData(waybill), Cards.handleCarrierProgressCardData(waybill)];
+    expect(shown.map(({ publishTime }) => publishTime)).toEqual([time, time]);
+  });
+
+  test('a truckload is the same wherever a waybill is shown', () => {
+    const truckload = { planQty: 33, scrambleCarQty: 1, publishUnitType: 'cube', unitType: 'cube', unitName: '车' };
+    const { handleOrderCardData, handleOfferCardData, handleComplaintCardData } = Cards;
+    const { handleSourceCardData, handleSourceTaskDetailCardData, handleDeliveryInfo } = Cards;
+    const cards = [handleOrderCardData, handleOfferCardData, handleComplaintCardData];
+    for (const adapt of [...cards, handleSourceCardData, handleSourceTaskDetailCardData])
+      expect(adapt(truckload as never)).toMatchObject({ planQty: 1, unit: '车' });
+    expect(valuesOf(handleDeliveryInfo(truckload as never, true))).toEqual(['任务数量 1车']);
+  });
+
   test('a card is computed once for a record', () => {
     const card = Cards.handleRobOrderCardData(order);
     expect(Cards.handleRobOrderCardData(order)).toBe(card);
@@ -146,12 +166,15 @@ test.each<[Partial<ConsignmentDetail>, number, number]>([
 describe('bills', () => {
   test.each([
     [{}, ['+120.50', '钱包']],
-    [{ payStatus: 'payFail' }, ['120.50', '钱包']],
     [{ payStatus: 'paying' }, ['收款中', '120.50']],
+    [{ payStatus: 'payedToPlatform' }, ['收款中', '120.50']],
+    [{ payStatus: 'payFail' }, ['待收款', '120.50']],
+    [{ payStatus: 'partSuccess' }, ['120.50', '钱包']],
+    [{ payStatus: 'partSuccess', receivedPart: 40, alreadyPayMoney: '40' }, ['+40.00', '钱包']],
     [{ payStatus: 'paying', settlAccontStatus: 'cancled' }, ['已作废', '120.50']],
     [{ settleMoney: undefined, nonPayMoney: undefined }, ['', '钱包']],
   ])('%j in the tab and on the card', (state, shown) => {
-    const bill = { settleMoney: '120.5', nonPayMoney: 120.5, currentPayMoney: 1, payWayName: '钱包', ...state };
+    const bill = { settleMoney: '120.5', nonPayMoney: 120.5, currentPayMoney: 120.5, payWayName: '钱包', ...state };
     const card = Cards.handleBillPriceCardCardData(bill);
     expect([BillPriceUtils.toPrice(bill), BillPriceUtils.toPayName(bill)]).toEqual(shown);
     expect([card?.price, card?.payName]).toEqual(shown);

@@ -1,16 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
-import { BillPriceUtils } from '@/components/cards/data/BillPriceUtils';
+import { type Bill, BillPriceUtils } from '@/components/cards/data/BillPriceUtils';
 import { t } from '@/i18n/I18nManager';
-import type { SettleAccountItem } from '@/model/api';
 import { Images } from '@/shell/base/Images';
 import { textStyles, whiteCard } from '@/shell/base/theme';
 import { captioned } from '@/utils/values';
 
 interface BillCardProps {
-  bill: SettleAccountItem;
-  onPress: (bill: SettleAccountItem) => void;
+  bill: Bill;
+  onPress: (bill: Bill) => void;
 }
 
 /** One settlement of the bill tab. */

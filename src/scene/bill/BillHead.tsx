@@ -16,19 +16,18 @@ interface BillHeadProps {
 /** Whose bills are shown, and what is still owed. */
 export const BillHead = observer(({ bills, page }: BillHeadProps) => {
   const ink = { color: colors.onTheme };
+  const { payerId, payerName } = bills.currentItem;
+  const choosePayer = () => showPayerSheet(page, bills);
   return (
     <>
-      <OnceTouch
-        style={[styles.payer, isOnDark && styles.payerOnDark]}
-        round={bills.currentItem.payerId}
-        onPress={() => showPayerSheet(page, bills)}
-      >
+      <OnceTouch style={[styles.payer, isOnDark && styles.payerOnDark]} round={payerId} onPress={choosePayer}>
         <Text style={[styles.payerName, ink]} numberOfLines={1}>
-          {bills.currentItem.payerName}
+          {payerName}
         </Text>
         <Arrow to="down" color={ink.color} />
       </OnceTouch>
-      <OnceTouch style={styles.total} onPress={bills.openTotal}>
+      {/* Only one payer's debts can be listed. */}
+      <OnceTouch style={styles.total} round={payerId} onPress={payerId ? bills.openTotal : choosePayer}>
         <Text style={[textStyles.body, ink]}>
           <Text style={styles.money}>{bills.totalMoney}</Text>
           {t('BillPage.row170' /* 元 */)}

@@ -1,7 +1,11 @@
 import { action, computed, observableRef, reaction, runInAction } from 'mobx';
+import { DateFormat, formatDate, today } from 'orvik-app-basic-module/dates';
 import type { PageAsked } from 'orvik-app-basic-module/list';
+import type { Bill } from '@/components/cards/data/BillPriceUtils';
+import { receivedOf } from '@/components/cards/data/billCards';
 import { t } from '@/i18n/I18nManager';
-import type { PayerAccountItem, SettleAccountItem, SettleTotals } from '@/model/api';
+import type { PayerAccountItem, SettleTotals } from '@/model/api';
+import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
@@ -11,6 +15,7 @@ import { session } from '@/shell/base/session';
 import { moneyText } from '@/shell/settings/NumberFormat';
 import { AuthStateStore, DriverAuthStore, VesselAuthStore } from '@/stores/certification/certification';
 import { learnCertification } from '@/stores/certification/goodsGate';
+import { sum } from '@/utils/decimal';
 import { NOT_KNOWN } from '@/utils/values';
 
 const MOST_PAYERS = 500;
@@ -23,7 +28,7 @@ const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil
 const hasPapers = () => DriverAuthStore.isDoAuth || VesselAuthStore.isDoAuth;
 
 /** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
-export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
+export class BillList extends DriverList<Bill, PayerAccountItem> {
   @observableRef private accessor payers: readonly PayerAccountItem[] = [];
   /** None while it is not known what this payer owes. */
   @observableRef private accessor totals: Partial<SettleTotals> | undefined;
@@ -58,6 +63,15 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
     return this.owed ? (this.owed.consignmentCount ?? 0) : NOT_KNOWN;
   }
 
+  /** The bills are those of one month, while the total above them is of all. */
+  get emptyText() {
+    if (this.payers.length === 0) return undefined;
+    const [shown, present] = [this.days.endTime, today()].map((day) => formatDate(day, DateFormat.month));
+    return t(
+      shown === present ? 'labels.noBillsThisMonth' /* 本月暂无账单 */ : 'labels.noBillsInMonth' /* 该月暂无账单 */,
+    );
+  }
+
   override watch(place: Pick<Place, 'isSeen'>) {
     return [
       ...super.watch(place),
@@ -75,13 +89,10 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
     this.switchTo({ payerId, payerName });
   }
 
-  /** Only one payer's debts can be listed. */
-  readonly openTotal = () => {
-    const { payerId } = this.currentItem;
-    if (payerId) Actions.push('BillReceivablesDetails', { OrganizationCode: payerId });
-  };
+  /** What the chosen payer owes. */
+  readonly openTotal = () => Actions.push('BillReceivablesDetails', { OrganizationCode: this.currentItem.payerId });
 
-  readonly openBill = ({ jsId }: SettleAccountItem) =>
+  readonly openBill = ({ jsId }: Bill) =>
     Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });
 
   private get owed(): Partial<SettleTotals> | undefined {
@@ -120,7 +131,9 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
   private async billsOf({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<PayerAccountItem>) {
     if (!hasPapers()) return { items: [] };
     const period = { beginPayDate: startTime, endPayDate: endTime };
-    return service().getDriverAppSettleAccountList({ payerId: filter.payerId, ...period, skipCount, maxResultCount });
+    const query = { payerId: filter.payerId, ...period, skipCount, maxResultCount };
+    const answer = await service().getDriverAppSettleAccountList(query);
+    return answer?.items ? { ...answer, items: await Promise.all(answer.items.map(withReceivedPart)) } : answer;
   }
 
   @action private forget() {
@@ -129,4 +142,12 @@ export class BillList extends DriverList<SettleAccountItem, PayerAccountItem> {
     this.totals = undefined;
     this.filter = {};
   }
+}
+
+/** A bill does not say how much of it has been paid. Its waybills do. */
+async function withReceivedPart(bill: Bill): Promise<Bill> {
+  if (bill.payStatus !== 'partSuccess') return bill;
+  const answer = await quietly(() => service().getAppReceiveMoneyList({ jsId: bill.jsId })).catch(() => undefined);
+  const part = Number((answer?.items ?? []).map(receivedOf).reduce(sum, 0));
+  return part && part < Number(bill.settleMoney) ? { ...bill, receivedPart: part } : bill;
 }

@@ -2,8 +2,8 @@ import { px2dp, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Bill } from '@/components/cards/data/BillPriceUtils';
 import { EmptyStateEnum, EmptyStateView } from '@/components/EmptyStateView';
-import type { SettleAccountItem } from '@/model/api';
 import { BillCard } from './BillCard';
 import type { BillList } from './BillList';
 
@@ -11,14 +11,16 @@ import type { BillList } from './BillList';
 export const Bills = memo(({ bills }: { bills: BillList }) => (
   <CommonList
     list={bills}
-    renderItem={({ item }: ListItem<SettleAccountItem>) => (
+    renderItem={({ item }: ListItem<Bill>) => (
       <View style={styles.place}>
         <BillCard bill={item} onPress={bills.openBill} />
       </View>
     )}
     emptyView={() => (
       <View style={styles.belowHead}>
-        <EmptyStateView defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, onClick: bills.refresh }} />
+        <EmptyStateView
+          defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, title: bills.emptyText, onClick: bills.refresh }}
+        />
       </View>
     )}
     separator={null}

@@ -2,38 +2,52 @@ import { t } from '@/i18n/I18nManager';
 import type { Num, SettleAccountItem } from '@/model/api';
 import { colors } from '@/shell/base/theme';
 import { moneyText } from '@/shell/settings/NumberFormat';
-import { isEmpty } from '@/utils/values';
 import type { Maybe } from './texts';
 
-type Bill = Partial<SettleAccountItem>;
-
-/** A bill that is cancelled while it is being paid counts as cancelled. */
-export function billState({ settlAccontStatus, payStatus }: Bill) {
-  if (settlAccontStatus === 'cancled') return 'cancelled';
-  return payStatus === 'paying' ? 'paying' : 'plain';
+/** A settlement of the bill tab. */
+export interface Bill extends SettleAccountItem {
+  /** Of one that was paid in part: what the driver has got, as far as that is known. */
+  receivedPart?: Num;
 }
 
-/** Only what has been paid to the driver reads like money received: a payment that has failed is still owed. */
-export const received = (amount: string, { payStatus = 'payed' }: Bill) =>
-  payStatus === 'payed' ? signed('+', amount) : amount;
+type Payment = Partial<Pick<Bill, 'settlAccontStatus' | 'payStatus' | 'payWayName'>>;
 
-export const signed = (sign: '+' | '-', amount: Maybe<Num>) => (isEmpty(amount) ? '' : sign + amount);
+/** How far the money has got. What is cancelled while it is being paid counts as cancelled. */
+export function paymentState({ settlAccontStatus, payStatus }: Payment) {
+  if (settlAccontStatus === 'cancled') return 'cancelled';
+  if (!payStatus || payStatus === 'payed' || payStatus === 'partSuccess') return 'received';
+  return payStatus === 'paying' || payStatus === 'payedToPlatform' ? 'paying' : 'owed';
+}
+
+/** The price has a plus only for what the driver has got. A state takes its place, and the amount then stands behind. */
+export function paymentTexts(payment: Payment, sum: Maybe<Num>, receivedPart: Maybe<Num>) {
+  const amount = moneyText(sum);
+  const state = paymentState(payment);
+  if (state !== 'received') {
+    const words = {
+      cancelled: t('BillPage.pri_12' /* 已作废 */),
+      paying: t('BillPage.pri_9' /* 收款中 */),
+      owed: t('BillReceivablesDetails.BillPriceCard.row25' /* 待收款 */),
+    };
+    return { price: words[state], payName: amount };
+  }
+  const received = payment.payStatus === 'partSuccess' ? Number(receivedPart) && moneyText(receivedPart) : amount;
+  return { price: received ? `+${received}` : amount, payName: payment.payWayName };
+}
+
+const textsOf = (bill: Partial<Bill>) => paymentTexts(bill, bill.settleMoney, bill.receivedPart);
 
 /** How a bill is shown in the bill tab. */
 export const BillPriceUtils = {
-  toPrice: (bill: Bill) =>
-    ({
-      cancelled: t('BillPage.pri_12' /* 已作废 */),
-      paying: t('BillPage.pri_9' /* 收款中 */),
-      plain: received(moneyText(bill.settleMoney), bill),
-    })[billState(bill)],
+  toPrice: (bill: Partial<Bill>) => textsOf(bill).price,
 
-  toPriceColor: (bill: Bill) =>
-    ({ cancelled: colors.faded, paying: colors.inProgress, plain: colors.themeText })[billState(bill)],
+  toPriceColor: (payment: Payment) =>
+    ({ cancelled: colors.faded, paying: colors.inProgress, owed: colors.text, received: colors.themeText })[
+      paymentState(payment)
+    ],
 
-  toNumCodeName: (bill: Bill) =>
-    t(bill.payStatus === 'payed' ? 'BillPage.pri_23_1' /* 支付单号 */ : 'BillPage.pri_23_2' /* 结算单号 */),
+  toNumCodeName: ({ payStatus }: Payment) =>
+    t(payStatus === 'payed' ? 'BillPage.pri_23_1' /* 支付单号 */ : 'BillPage.pri_23_2' /* 结算单号 */),
 
-  /** Where the state has taken the place of the amount, the amount stands here. */
-  toPayName: (bill: Bill) => (billState(bill) === 'plain' ? bill.payWayName : moneyText(bill.settleMoney)),
+  toPayName: (bill: Partial<Bill>) => textsOf(bill).payName,
 };

@@ -20,3 +20,9 @@ export const GoodsTextUtils = {
   showFindUnitNameText: (goods: GoodsRecord) =>
     goods.publishUnitType === 'other' ? goods.unitName : goods.publishUnitType_Text,
 };
+
+/** What a vehicle carries: one count and one unit on every page. */
+export const quantityOf = (goods: GoodsRecord) => ({
+  planQty: GoodsTextUtils.showCount(goods),
+  unit: GoodsTextUtils.showUnitNameText(goods),
+});

@@ -4,7 +4,7 @@ import { NO_CARD_TYPE } from '@/model/statusWords';
 import { getImageUrl } from '@/net/fileLinks';
 import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { maskedCardNumber } from '@/utils/masks';
-import { BillPriceUtils, billState, received, signed } from './BillPriceUtils';
+import { BillPriceUtils, paymentState, paymentTexts } from './BillPriceUtils';
 import { type Maybe, withUnit } from './texts';
 
 const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
@@ -33,16 +33,17 @@ export function handleBillAddressCardCardData(bill: Maybe<Receivable>) {
   };
 }
 
+/** How much of what a settlement pays for a waybill the driver has got. */
+export function receivedOf(bill: Receivable) {
+  if (paymentState(bill) !== 'received') return 0;
+  const { payStatus, currentPayMoney, alreadyPayMoney } = bill;
+  return payStatus === 'partSuccess' ? Math.min(Number(currentPayMoney), Number(alreadyPayMoney)) : currentPayMoney;
+}
+
 export function handleBillPriceCardCardData(bill: Maybe<Receivable>, isOneBill = false) {
   if (!bill) return undefined;
-  const amount = moneyText(isOneBill ? bill.currentPayMoney : bill.nonPayMoney);
-  const byState = {
-    cancelled: { price: t('components.car_647' /* 已作废 */), payName: amount },
-    paying: { price: t('components.car_646' /* 收款中 */), payName: amount },
-    plain: { price: received(amount, bill), payName: bill.payWayName },
-  };
   return {
-    ...byState[billState(bill)],
+    ...paymentTexts(bill, isOneBill ? bill.currentPayMoney : bill.nonPayMoney, receivedOf(bill)),
     color: BillPriceUtils.toPriceColor(bill),
     nonSettleMoney: bill.nonPayMoney,
     realPaymen: bill.realFee,
@@ -82,6 +83,8 @@ export function handleBankListCardCardData<Card extends Partial<BankCardItem>>(c
     isNormal: card.auditStatus === 'audited',
   };
 }
+
+const signed = (sign: '+' | '-', amount: string) => amount && sign + amount;
 
 export function handleOilIncomeDetailedList(income: Maybe<OilTransferItem>, isIncome: boolean) {
   if (!income) return {};

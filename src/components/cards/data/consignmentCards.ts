@@ -1,10 +1,7 @@
-import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import type { ConsignmentDetail, ConsignmentEvaluateItem, Num, ScrambleOrder } from '@/model/api';
 import { NO_GRAB_STATE } from '@/model/statusWords';
-import { GoodsTextUtils, type ShownGoods } from './GoodsTextUtils';
-import { getTime, getWeightUnit, isAtPayment, type Maybe, statusTextOf } from './texts';
-
-const { showCount, showFindUnitNameText, showUnitNameText } = GoodsTextUtils;
+import { GoodsTextUtils, quantityOf, type ShownGoods } from './GoodsTextUtils';
+import { getTime, type Maybe, statusTextOf, statusTimeOf } from './texts';
 
 /** What `CarrierCard` draws: the platform's record, whose kinds keep some of this under different names. */
 export interface ConsignmentCardData extends ShownGoods {
@@ -38,16 +35,15 @@ export const handleRobOrderCardData = oncePerRecord((order: ScrambleOrder) => ({
   // The title names the shipper already.
   carrierName: order.isShipperDirected ? undefined : order.carrierName,
   planQty: order.qty,
-  unit: showFindUnitNameText(order),
+  unit: GoodsTextUtils.showFindUnitNameText(order),
 }));
 
 /** A waybill that the driver has taken. */
 export const handleOrderCardData = oncePerRecord((waybill: ConsignmentDetail) => ({
   ...waybill,
   status_Text: statusTextOf(waybill),
-  publishTime: formatDate((isAtPayment(waybill) && waybill.lastPayTime_Text) || waybill.statusTime, DateFormat.minute),
-  planQty: showCount(waybill),
-  unit: showUnitNameText(waybill),
+  publishTime: statusTimeOf(waybill),
+  ...quantityOf(waybill),
 }));
 
 /** A waybill that waits for the driver's answer. It has no status, since all in its list would have the same. */
@@ -60,8 +56,7 @@ export const handleOfferCardData = oncePerRecord((waybill: ConsignmentDetail) =>
 export const handleComplaintCardData = oncePerRecord((complaint: ConsignmentEvaluateItem) => ({
   ...complaint,
   publishTime: complaint.statusTime,
-  planQty: showCount(complaint),
-  unit: getWeightUnit(complaint),
+  ...quantityOf(complaint),
   price: complaint.settlePrice,
   priceUnit_txt: complaint.settlePriceType_Text,
 }));

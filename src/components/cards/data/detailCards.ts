@@ -1,12 +1,9 @@
-import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, DriverAppFee, ExceptionReport, GoodsRecord } from '@/model/api';
 import { idsIn } from '@/net/fileLinks';
 import { phoneDesensitization } from '@/shell/helpers/contact';
-import { GoodsTextUtils, type ShownGoods } from './GoodsTextUtils';
-import { isAtPayment, type Maybe, statusTextOf } from './texts';
-
-const { showCount, showFindUnitNameText, showUnitNameText } = GoodsTextUtils;
+import { GoodsTextUtils, quantityOf, type ShownGoods } from './GoodsTextUtils';
+import { isAtPayment, type Maybe, statusTextOf, statusTimeOf } from './texts';
 
 type Weights = Pick<ConsignmentDetail, 'showLoadingAmount' | 'showAcceptanceAmount'>;
 
@@ -24,8 +21,7 @@ export function handleSourceCardData(record: Maybe<GoodsRecord>, isFindGoods = f
     ...card,
     pickupTel: phoneDesensitization(card.pickupTel),
     dischargeTel: phoneDesensitization(card.dischargeTel),
-    planQty: isFindGoods ? record.qty : card.planQty,
-    unit: isFindGoods ? showFindUnitNameText(record) : card.unit,
+    ...(isFindGoods && { planQty: record.qty, unit: GoodsTextUtils.showFindUnitNameText(record) }),
     price: isFindGoods ? record.price : record.price || record.unitPrice,
   };
 }
@@ -36,18 +32,16 @@ export function handleSourceTaskDetailCardData(waybill: Maybe<GoodsRecord & Weig
     ...waybill,
     pickupTel: waybill.deliveryTel || waybill.deliveryMobileNo,
     dischargeTel: waybill.receivingTel || waybill.receivingMobileNo,
-    planQty: showCount(waybill),
-    unit: showUnitNameText(waybill),
+    ...quantityOf(waybill),
   };
 }
 
 export function handleCarrierProgressCardData(waybill: Maybe<Partial<ConsignmentDetail>>) {
   if (!waybill) return {};
-  const isPaying = isAtPayment(waybill);
   return {
     status: statusTextOf(waybill),
-    publishTime: formatDate(isPaying ? waybill.lastPayTime_Text : waybill.statusTime, DateFormat.minute),
-    taskDescribe: isPaying ? '' : waybill.statusContent,
+    publishTime: statusTimeOf(waybill),
+    taskDescribe: isAtPayment(waybill) ? '' : waybill.statusContent,
     carNo: waybill.plateNumber,
     trailerNo: waybill.trailerPlateNumber,
   };

@@ -5,10 +5,10 @@ import type { TextKey } from '@/i18n/tables';
 import type { ConsignmentDetail, Num, PaymentItem, ScrambleOrder } from '@/model/api';
 import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { product } from '@/utils/decimal';
-import { GoodsTextUtils } from './GoodsTextUtils';
+import { GoodsTextUtils, quantityOf } from './GoodsTextUtils';
 import { getComment, getTransitDayTips, type Maybe, withUnit } from './texts';
 
-const { showCount, showFindUnitNameText, showPriceUnitText, showUnitNameText } = GoodsTextUtils;
+const { showFindUnitNameText, showPriceUnitText } = GoodsTextUtils;
 const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
 
 /** One line of an information list. */
@@ -38,6 +38,7 @@ export function handleDeliveryInfo(
   isFindGoods = false,
 ) {
   if (!record) return [];
+  const { planQty, unit } = quantityOf(record);
   return rowsOf({
     'components.car_535' /* 货品名称 */: record.goods,
     'components.car_536' /* 车型 */: record.carTypeName,
@@ -45,7 +46,7 @@ export function handleDeliveryInfo(
     'components.car_538' /* 车长 */: ifSet(record.carLength, ` ${t('components.car_42' /* 米 */)}`),
     'components.car_539' /* 任务数量 */: isFindGoods
       ? withUnit(record.qty, showFindUnitNameText(record))
-      : withUnit(showCount(record), showUnitNameText(record)),
+      : withUnit(planQty, unit),
     'components.car_540' /* 提货时间 */: !isNotSet(record.deliveryTime) && record.deliveryTime,
     'components.car_542' /* 在途时间 */: getTransitDayTips(record, isPlan),
     'components.car_545' /* 项目名称 */: record.projectName,

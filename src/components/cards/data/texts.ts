@@ -1,4 +1,4 @@
-import { formatDate, isNotSet, readDate } from 'orvik-app-basic-module/dates';
+import { DateFormat, formatDate, isNotSet, readDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, GoodsRecord, Num } from '@/model/api';
 import { isEmpty } from '@/utils/values';
@@ -39,3 +39,12 @@ export function getTransitDayTips(record: Maybe<Partial<ConsignmentDetail>>, isP
 export const isAtPayment = (record: GoodsRecord) => record.receiptStatus === 'shipperConfirm';
 
 export const statusTextOf = (record: GoodsRecord) => (isAtPayment(record) ? record.payStatus_Text : record.status_Text);
+
+/** When that came about. Until the payment has a time, all that is known is when the goods were signed for. */
+export function statusTimeOf(waybill: Pick<ConsignmentDetail, 'receiptStatus' | 'lastPayTime_Text' | 'statusTime'>) {
+  const [paid, since] = [waybill.lastPayTime_Text, waybill.statusTime].map((time) =>
+    formatDate(time, DateFormat.minute),
+  );
+  if (!isAtPayment(waybill)) return since;
+  return paid || (since && t('labels.signedAt' /* {{time}} 签收 */, { time: since }));
+}

@@ -31,6 +31,7 @@ test.each<[string, Goods, string | undefined]>([
   ['10000', ship, undefined],
   ['10001', ship, upTo('10000吨')],
   ['50', {}, upTo('49')],
+  ['50', { unitType: 'cube', unitName: '车' }, upTo('49吨')],
 ])('a quantity of "%s" of %j', (quantity, goods, fault) => {
   expect(quantityFault('loaded', quantity, goods)).toBe(fault);
 });
