@@ -28,10 +28,8 @@ export function getCertificateStatus(endDate: EndDate): CertificateStatus {
 }
 
 /** The worst state of a party's papers. */
-export function getOverdueTips(isChecked: boolean, endDates: readonly EndDate[]): CertificateStatus {
-  const states = isChecked ? endDates.map(getCertificateStatus) : [];
-  return [Expired, ExpiringSoon].find((state) => states.includes(state)) ?? None;
-}
+export const getOverdueTips = (isChecked: boolean, endDates: readonly EndDate[]) =>
+  worstOf(isChecked ? endDates.map(getCertificateStatus) : []);
 
 /** The tag of a state; none for papers that are in order. */
 export function getStatus(status: CertificateStatus) {
@@ -53,7 +51,7 @@ export function getCarInfo(vehicles: readonly Vehicle[] | null | undefined) {
   const all = vehicles ?? [];
   return {
     auditState: byUrgency.find((state) => all.some(({ auditState }) => auditState === state)) ?? 'none',
-    overdueTips: [Expired, ExpiringSoon].find((status) => all.some((vehicle) => statusOf(vehicle) === status)) ?? None,
+    overdueTips: worstOf(all.map(statusOf)),
   };
 }
 
@@ -69,6 +67,9 @@ function warningEnd() {
   const isPastFebruary = partsOf(first)[1] === 2 && day > 28;
   return isPastFebruary ? dateOf([year, month + WARNING_MONTHS + 1, day - 28]) : addDays(first, day - 1);
 }
+
+const worstOf = (states: readonly CertificateStatus[]): CertificateStatus =>
+  [Expired, ExpiringSoon].find((state) => states.includes(state)) ?? None;
 
 const endsAfter = (date: EndDate, limit: Date) => (readEndDate(date) ?? limit) > limit;
 

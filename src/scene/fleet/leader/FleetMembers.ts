@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { PageSize } from 'orvik-app-basic-module/list';
 import type { TeamDriverRecord } from '@/model/api';
 import { AuthApi } from '@/net/services';
@@ -19,18 +20,23 @@ export const idsOf = ({ driverId, driverTeamId }: TeamDriverRecord) => ({
 
 /** Everybody who has a standing in the leader's fleet, and what the leader can do with him. */
 export class FleetMembers extends DriverList<TeamDriverRecord> {
+  /** How many they are, also while the leader searches among them. */
+  @observable accessor size = 0;
   /** On a slow line the leader goes on with the next member. */
   private readonly releases = new Map<string | undefined, RequestRunner>();
 
   constructor(private readonly page: Pick<Place, 'isSeen'>) {
     super({
-      request: ({ filter, skipCount, maxResultCount }) =>
-        AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({
+      request: async ({ filter, skipCount, maxResultCount }) => {
+        const answer = await AuthApi.getDriverTeamService().getDriverTeamAudteStatusList({
           searchKey: filter.key,
           auditState: 'none',
           skipCount,
           maxResultCount,
-        }),
+        });
+        if (answer && !filter.key && skipCount === 0) runInAction(() => (this.size = answer.totalCount ?? 0));
+        return answer;
+      },
       pageSize: PageSize.usual,
       // Who has left may ask to join again.
       keyOf: ({ id, auditState }) => id && `${id} ${auditState}`,

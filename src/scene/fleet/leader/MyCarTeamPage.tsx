@@ -18,8 +18,7 @@ export default class MyCarTeamPage extends BasePage {
 
   override initData() {
     const showCounts = autorun(() => {
-      // The total of a search is the number of its hits.
-      if (!this.members.filter.key) BadgeCounter.setDriverListCount(this.members.totalCount);
+      BadgeCounter.setDriverListCount(this.members.size);
       BadgeCounter.setCarListCount(this.cars.totalCount);
     });
     this.whenGone(showCounts, ...this.members.watch(), ...this.cars.watch());
