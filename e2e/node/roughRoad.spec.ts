@@ -92,6 +92,25 @@ test('a loading that lacks another record than its waybill closes nothing', asyn
   await tap(loading, '装车', toast.filter({ hasText: '装车成功' }));
 });
 
+test('a unit that was corrected while he loaded shows once his quantity is refused', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const waybill = assign(platform, { status: 'loadable' });
+  const loading = await startAt(page, platform, '装车');
+  await weigh(loading, '31');
+  Object.assign(waybill, { unitType: 'other', unitName: '件', proportion: 0.5 });
+  const json = { success: false, error: { message: '货物单位已变更' } };
+  platform.state.switches.add({ path: 'AddLoadTheTruckRecord', answer: { status: 500, json }, once: true });
+  await tap(loading, '装车');
+  await expect(toast).toHaveText('货物单位已变更');
+  await expect(loading.getByText('件')).toBeVisible();
+  await loading.getByRole('textbox', { name: /车数量/ }).fill('60');
+  await tap(loading, '装车', toast.filter({ hasText: '装车成功' }));
+  expect(waybill).toMatchObject({ status: 'onRoad', loadingAmount: 30, showLoadingAmount: 60 });
+});
+
 test('a step that was taken on a second phone is refused, and page and list show the next', async ({
   page,
   platform,

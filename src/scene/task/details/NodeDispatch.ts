@@ -1,3 +1,4 @@
+import { extendObservable } from 'mobx';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { runNode } from '@/scene/task/node/runNode';
@@ -67,7 +68,8 @@ export class NodeDispatch {
     const { agreement, reload, hasGone, leave } = this.page.waybill;
     if (!waybill || !isOpen()) return;
     const showCheckModal = () => this.tellOf(checks.release, leave);
-    runNode({ waybill, node, agreement, reload, hasGone, leave, isOpen, showModal, hideModal, showCheckModal });
+    const rest = { node, agreement, reload, hasGone, leave, isOpen, showModal, hideModal, showCheckModal };
+    runNode(extendObservable(rest, { waybill }, {}, { deep: false }));
   }
 
   private dueWaybill(node: NodeKind) {

@@ -5,8 +5,11 @@ import type { TaskAgreement } from '@/stores/waybill/TaskAgreement';
 
 /** What a details page hands to a node once its gates are passed. All of it stays safe to use when the page has gone. */
 export interface NodeHost {
-  /** As it stood when the node began. Everything that is posted or reported goes by this record. */
-  readonly waybill: ConsignmentDetail;
+  /**
+   * As it stood when the node began, or after a refusal. Everything that is posted or reported goes by this record.
+   * Observable: the sheet shows what has been corrected.
+   */
+  waybill: ConsignmentDetail;
   readonly node: NodeKind;
   /** Observable: its answer may come after the sheet has opened. */
   readonly agreement: Pick<TaskAgreement, 'loadShowAgreement' | 'isKnown'>;

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
@@ -150,7 +151,10 @@ class NodeSubmission {
     return this.host?.hasGone() === true;
   }
 
-  /** The step may have been taken on a second phone, or the operator has changed the steps since the driver set off. */
+  /**
+   * The step may have been taken on a second phone, or the operator has changed the steps since the driver set off. Or
+   * the waybill was corrected while he filled in the sheet, which then shows how it stands.
+   */
   private async catchUp() {
     const { host } = this;
     if (!host) return;
@@ -160,6 +164,7 @@ class NodeSubmission {
     const isOver = () => waybill && host === this.host && !isNext(host, waybill);
     if (!isOver()) await renewal;
     if (isOver()) host.hideModal();
+    else if (waybill) runInAction(() => (host.waybill = waybill));
   }
 
   private async inquire() {
