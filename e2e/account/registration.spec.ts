@@ -119,6 +119,7 @@ test('an invitation that the platform refuses can be taken back, also where no d
   await expect(toast).toContainText('邀请码不存在');
   await input(page, '请输入邀请码(选填)').clear();
   await readAndAgree(page);
+  await expect(toast).toContainText('登录成功');
   await expectLoggedIn(page, NEW_PHONE);
 });
 

@@ -54,7 +54,7 @@ test('the end of a document upload leaves a later dialog open', async ({ page, p
   await choose(page.getByText('从文件选择'), { name: '合同 1.pdf', mimeType: '', buffer: Buffer.from('%PDF-1.4') });
   await expect(loading).toContainText('正在上传... 99%');
   await page.getByText('portrait').click();
-  await expect(page.getByTestId('reported')).toContainText('"propertyEnclosureName":"合同 1.pdf"');
+  await expect(page.getByTestId('reported')).toHaveText(/^"[\w-]+"$/);
   await expect(page.getByRole('dialog')).toContainText('从相册选择');
   expect([...platform.state.files.values()].at(-1)?.type).toBe('application/pdf');
 });

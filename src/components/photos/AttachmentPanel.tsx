@@ -1,32 +1,25 @@
 import { ChoicePanel } from '@/components/ChoicePanel';
 import { t } from '@/i18n/I18nManager';
 import { OrvikScope } from '@/model/BillEnums';
-import type { ChosenFile, PhotoSource } from '@/platform/fileChooser';
-import { ImageFileUtil, type UploadFileOptions } from '@/shell/files/ImageFileUtil';
+import type { PhotoSource } from '@/platform/fileChooser';
+import type { UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import type { PanelProps } from '@/shell/modals/panels';
 import { chooseDocument, choosePhoto, documentUpload, formPhotoOptions, photoUpload, whenAllowed } from './chooseFile';
 
 /** Uploads a photo or a document. The upload goes on when the panel has closed. */
 export default function AttachmentPanel({ config, modal }: PanelProps<'Attachment'>) {
-  async function upload(file: ChosenFile, fileOptions: UploadFileOptions) {
-    const options = {
-      ...fileOptions,
-      failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
-    };
-    if (config.upload) return config.upload(options);
-    const id = await ImageFileUtil.uploadFile(options);
-    if (id) config.onSubmit?.({ propertyEnclosureName: file.name, propertyEnclosure: id });
-  }
+  const upload = (options: UploadFileOptions) =>
+    config.upload({ ...options, failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */) });
 
   const attachPhoto = (source: PhotoSource) =>
     whenAllowed(source, async () => {
       const photo = await choosePhoto(source, formPhotoOptions());
-      modal.close(() => photo && upload(photo, { ...photoUpload(photo), photoScope: OrvikScope.Enclosure }));
+      modal.close(() => photo && upload({ ...photoUpload(photo), photoScope: OrvikScope.Enclosure }));
     });
 
   async function attachDocument() {
     const document = await chooseDocument();
-    if (document) await upload(document, documentUpload(document));
+    if (document) upload(documentUpload(document));
   }
 
   return (

@@ -9,6 +9,7 @@ import { CameraMantleType } from '@/model/files';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
+import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { usePemoModal } from '@/shell/modals/PemoModal';
 
 export default function Photos() {
@@ -27,7 +28,15 @@ export default function Photos() {
         </View>
       </Sample>
       <Sample title="Panels">
-        <Opener title="attachment" onPress={() => showModal({ type: 'Attachment', onSubmit: report })} />
+        <Opener
+          title="attachment"
+          onPress={() =>
+            showModal({
+              type: 'Attachment',
+              upload: async (options) => report(await ImageFileUtil.uploadFile(options)),
+            })
+          }
+        />
         <Opener
           title="portrait"
           onPress={() => showModal({ type: 'CameraAndAlbum', onSubmit: ({ path }) => setPortrait(path) })}

@@ -1,16 +1,13 @@
 import { type ComponentType, createElement } from 'react';
-import type { AttachmentUploadResult, CroppedImage } from '@/model/files';
+import type { CroppedImage } from '@/model/files';
 import type { UploadFileOptions } from '@/shell/files/ImageFileUtil';
 import type { DialogBodyProps, DialogConfig } from './dialogConfig';
 
 /** What each kind of the page modal that is no dialog is told. */
 interface PanelData {
   CameraAndAlbum: { onSubmit?: (image: CroppedImage) => void };
-  Attachment: {
-    onSubmit?: (result: AttachmentUploadResult) => void;
-    /** For a caller who shows the upload itself, and can send it again. */
-    upload?: (options: UploadFileOptions) => void;
-  };
+  /** Its caller shows the upload, and can send it again. */
+  Attachment: { upload: (options: UploadFileOptions) => void };
   /** The address of the picture. */
   EnlargeImg: { modalData: string };
   Map: { modalData: { lng?: string | number | null; lat?: string | number | null; stationName?: string | null } };
