@@ -72,7 +72,7 @@ test.describe("a screen's code", () => {
       await expect(page.getByText('哎，系统开了个小差~')).toBeVisible();
       await press(page, '返回');
     }
-    expect(reports).toEqual(['[crash report] broken']);
+    expect(reports).toEqual([expect.stringContaining('Error: broken')]);
   });
 });
 

@@ -6,7 +6,7 @@ import { updater } from './updater';
 
 export function createCrashReporter(): CrashReporter {
   const apiKey = appProfile.bugsnagKey;
-  if (!apiKey) return { notify: (error) => console.error('[crash report]', error.message) };
+  if (!apiKey) return { notify: (error) => console.error('[crash report]', error) };
   const kit = new Promise<void>((resolve) => consent.whenGranted(resolve))
     .then(() => startKit(apiKey))
     .catch((error) => console.error('The crash reporter does not start.', error));
