@@ -113,6 +113,26 @@ test('a log-out while the position is taken keeps the photo back', async () => {
   expect([await photo('提货'), reports(), Toast.loadings]).toEqual([false, [], []]);
 });
 
+test('what a token that runs out has cut off is reported after the login', async () => {
+  const endSession = async () => {
+    await settled();
+    session.end();
+  };
+  jest.mocked(ThreeRetry.notPrecisePositioning).mockImplementationOnce(() => endSession().then(() => here as never));
+  expect(await photo('提货')).toBe(false);
+  refuse('pickup');
+  const answer = kit.getMockImplementation() as typeof taxKit.call;
+  kit.mockImplementation(async (...call) => {
+    if (call[0] === 'pickup') await endSession();
+    return Reflect.apply(answer, taxKit, call);
+  });
+  expect(await TaxReportService.pickup(waybill, here)).toBe(false);
+  kit.mockImplementation(answer);
+  refuse('');
+  expect(await TaxReportService.replayPickup(waybill)).toBe(true);
+  expect(reports()).toEqual(['uploadPickupImage', 'pickup', 'pickup']);
+});
+
 test('a refused pick-up is told to the platform, and kept until it has been confirmed', async () => {
   await photo('提货');
   refuse('pickup');

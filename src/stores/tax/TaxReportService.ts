@@ -15,6 +15,13 @@ import { NodeType, type PhotoNode, photoOperations, StatusType } from './taxNode
 
 type Position = Partial<Pick<Place, 'longitude' | 'latitude' | 'address'>>;
 
+interface PhotoReport {
+  outcome: Promise<boolean>;
+  /** In which it began. */
+  session: number;
+  send(): Promise<boolean>;
+}
+
 /** "unknown": the platform could not be asked, and the driver has been told so. */
 export type RealNameOutcome = 'passed' | 'blocked' | 'unknown';
 
@@ -24,8 +31,8 @@ export type RealNameOutcome = 'passed' | 'blocked' | 'unknown';
  * What a position lacks is taken from the waybill's place of loading or unloading.
  */
 class TaxReports {
-  /** How the last photo of a node has fared. The tax platform takes no node without its photo. */
-  private readonly photos = new Map<string, Promise<boolean>>();
+  /** The last photo of each node. The tax platform takes no node without its photo. */
+  private readonly photos = new Map<string, PhotoReport>();
 
   /** At the arrival at the loading point. */
   pickup(waybill: ConsignmentDetail, position: Position) {
@@ -59,17 +66,8 @@ class TaxReports {
   async uploadImage(waybill: ConsignmentDetail, path: string, fileName: string, node?: PhotoNode) {
     if (!node || !isSupportInvoice()) return true;
     const loading = Toast.loading(t('appDriverHint:toast.uploading' /* 正在上传... */));
-    const outcome = settled(async () => {
-      if (!(await register(waybill, node))) return true;
-      const place = await session.during(ThreeRetry.notPrecisePositioning('ALuploadImage'));
-      const { longitude = 0, latitude = 0, address } = place;
-      const photo = { shipmentCode: codeOf(waybill), latitude, longitude, location: address, path, fileName };
-      const message = nodeFailure(t('commons.dri_330' /* 图片 */));
-      await unlessRefused(taxKit.call(photoOperations[node].upload, photo), { node, waybill, message });
-      return true;
-    }, false);
-    this.photos.set(photoKey(waybill, node), outcome);
-    return outcome.finally(loading.hide);
+    const send = () => settled(() => reportPhoto(waybill, path, fileName, node), false);
+    return this.sendPhoto(photoKey(waybill, node), send).finally(loading.hide);
   }
 
   deleteImage(waybill: ConsignmentDetail, imageName: string, node?: PhotoNode) {
@@ -98,10 +96,24 @@ class TaxReports {
   private afterPhoto(waybill: ConsignmentDetail, node: PhotoNode, report: () => Promise<void>) {
     return settled(async () => {
       if (!isSupportInvoice()) return true;
-      if (!(await this.photos.get(photoKey(waybill, node)))) return false;
+      if (!(await this.hasPhoto(waybill, node))) return false;
       await report();
       return true;
     }, false);
+  }
+
+  private async hasPhoto(waybill: ConsignmentDetail, node: PhotoNode) {
+    const key = photoKey(waybill, node);
+    const photo = this.photos.get(key);
+    if (!photo || (await photo.outcome)) return photo !== undefined;
+    // A token that runs out ends the report, while the freight platform may have the photo: he need not send it again.
+    return photo.session !== session.current && this.sendPhoto(key, photo.send);
+  }
+
+  private sendPhoto(key: string, send: () => Promise<boolean>) {
+    const outcome = send();
+    this.photos.set(key, { outcome, session: session.current, send });
+    return outcome;
   }
 }
 
@@ -110,17 +122,23 @@ export const TaxReportService = new TaxReports();
 // A signing whose token has run out goes on with its photos.
 session.register({ leave: () => TaxReportService.forget() });
 
+async function reportPhoto(waybill: ConsignmentDetail, path: string, fileName: string, node: PhotoNode) {
+  if (!(await register(waybill, node))) return true;
+  const place = await session.during(ThreeRetry.notPrecisePositioning('ALuploadImage'));
+  const { longitude = 0, latitude = 0, address } = place;
+  const photo = { shipmentCode: codeOf(waybill), latitude, longitude, location: address, path, fileName };
+  const message = nodeFailure(t('commons.dri_330' /* 图片 */));
+  await unlessRefused(taxKit.call(photoOperations[node].upload, photo), { node, waybill, message });
+  return true;
+}
+
 async function reportPickup(waybill: ConsignmentDetail, position: Position) {
   const node = NodeType.提货;
   const { billCode = '' } = waybill;
   if (!(await register(waybill, node))) return;
   if ((await statusOf(waybill)) < StatusType.PICKUPED) {
     const record = recordOf(waybill, position);
-    const { current } = session;
-    const report = taxKit.call('pickup', record).catch(async (refusal) => {
-      if (current === session.current) await refusedPickups.keep(billCode, record);
-      throw refusal;
-    });
+    const report = refusedPickups.keepIfRefused(taxKit.call('pickup', record), billCode, record);
     await confirmed(report, waybill, node, StatusType.PICKUPED);
     tellSuccess(node);
   }

@@ -10,21 +10,36 @@ const read = async <Value>(key: string) => (await StorageUtil.getObjectData<Valu
 /** Storage can't list its keys, and a log-out must find them all. */
 const billCodes = async () => (await read<string[]>(StorageKeys.REFUSED_PICKUPS)) ?? [];
 
+/** How many drivers have left this phone in this run. */
+let departures = 0;
+
 /** Pick-up reports that the tax kit has refused; they outlive the run, to be made again at the loading. */
 export const refusedPickups = {
   find: (billCode: string) => read<TaxNodeRecord>(keyOf(billCode)),
 
-  async keep(billCode: string, record: TaxNodeRecord) {
-    await StorageUtil.saveObjectData(StorageKeys.REFUSED_PICKUPS, [...new Set([...(await billCodes()), billCode])]);
-    await StorageUtil.saveObjectData(keyOf(billCode), record);
+  /** Keeps the record of a report that is refused, also when its driver's token has run out by then. */
+  async keepIfRefused<Answer>(report: Promise<Answer>, billCode: string, record: TaxNodeRecord) {
+    const before = departures;
+    try {
+      return await report;
+    } catch (refusal) {
+      if (before === departures) await keep(billCode, record);
+      throw refusal;
+    }
   },
 
   remove: (billCode: string) => StorageUtil.clearData(keyOf(billCode)),
 };
 
+async function keep(billCode: string, record: TaxNodeRecord) {
+  await StorageUtil.saveObjectData(StorageKeys.REFUSED_PICKUPS, [...new Set([...(await billCodes()), billCode])]);
+  await StorageUtil.saveObjectData(keyOf(billCode), record);
+}
+
 session.register({
   // They tell where the driver has been.
   async leave() {
+    departures++;
     await Promise.all((await billCodes()).map(refusedPickups.remove));
     await StorageUtil.clearData(StorageKeys.REFUSED_PICKUPS);
   },
