@@ -42,9 +42,10 @@ test('a refused photo gives no id, and can be sent again', async ({ page, platfo
 test('a file that is no picture is not uploaded', async ({ page, platform, toast }) => {
   await page.getByRole('button', { name: '身份证人像面', exact: true }).click();
   await choose(page.getByText('选择照片'), { ...photo(1, 2), buffer: Buffer.from('no picture') });
-  await expect(toast).toContainText('图片解析异常');
+  await expect(toast).toContainText('图片解析异常，请直接拍照');
+  await expect(page.getByText('照片无法读取，请直接拍照')).toBeVisible();
   await page.getByRole('button', { name: '删除' }).click();
-  await expect(page.getByText('上传失败，点击重试')).toBeHidden();
+  await expect(page.getByText('照片无法读取')).toBeHidden();
   expect(platform.state.requestsTo(path)).toEqual([]);
 });
 

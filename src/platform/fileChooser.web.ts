@@ -18,6 +18,15 @@ const choose = (accept: string, capture?: string) =>
     input.click();
   });
 
+/** Not by `decode`: that makes all the pixels of a huge photo, of which the drawing needs few. */
+const load = (uri: string) =>
+  new Promise<HTMLImageElement>((resolve, reject) => {
+    const picture = new Image();
+    picture.onload = () => resolve(picture);
+    picture.onerror = () => reject(new DOMException('The file is no picture that the browser knows.', 'EncodingError'));
+    picture.src = uri;
+  });
+
 const describe = (file: File | undefined) =>
   file && { uri: URL.createObjectURL(file), name: file.name, bytes: file.size };
 
@@ -35,8 +44,7 @@ export const fileChooser: FileChooser = {
   chooseDocument: () => choose('.pdf,.doc,.docx').then(describe),
 
   async render(uri, { maxSize, maxWidth = maxSize, quality }, square) {
-    const picture = Object.assign(new Image(), { src: uri });
-    await picture.decode();
+    const picture = await load(uri);
     const [fullWidth, fullHeight] = square ? [square.side, square.side] : [picture.naturalWidth, picture.naturalHeight];
     const factor = square ? maxSize / square.side : factorOf(fullWidth, fullHeight, maxWidth, maxSize);
     const part = { x: square?.x ?? 0, y: square?.y ?? 0, width: fullWidth, height: fullHeight };

@@ -1,10 +1,14 @@
-/** Some phones cannot show a longer picture. */
-const LONGEST = 8000;
+/** How many times its width a picture may be high, or the other way round, before it counts as a long screenshot. */
+const LONG = 2.5;
+/** Half the width of a phone's screen, in pixels: there its small print can still be read. */
+const LEGIBLE = 540;
+/** In pixels. An iPhone's browser draws nothing longer. */
+const LONGEST = 16_384;
 
-/** By how much a picture shrinks. A long screenshot may stay longer than others: it would become too narrow to be read. */
+/** By how much a picture shrinks. A long screenshot may exceed the limits, or it would become too narrow to be read. */
 export function factorOf(width: number, height: number, maxWidth: number, maxHeight: number) {
   const fitting = Math.min(1, maxWidth / width, maxHeight / height);
-  // At half its size a screen can be read, and also where it keeps two fifths of the allowed width.
-  const legible = Math.min(0.5, maxWidth / 2.5 / Math.min(width, height), LONGEST / Math.max(width, height));
-  return Math.max(fitting, legible);
+  const [shorter, longer] = [Math.min(width, height), Math.max(width, height)];
+  if (longer <= LONG * shorter) return fitting;
+  return Math.max(fitting, Math.min(1, LEGIBLE / shorter, LONGEST / longer));
 }

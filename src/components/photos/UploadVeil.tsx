@@ -11,7 +11,11 @@ export const UploadVeil = observer(({ upload }: { upload: Upload }) => {
   if (upload.hasFailed) {
     return (
       <OnceTouch style={styles.veil} onPress={() => upload.retry()}>
-        <Text style={styles.text}>{t('labels.uploadAgain' /* 上传失败，点击重试 */)}</Text>
+        <Text style={styles.text}>
+          {upload.isSmall
+            ? t('labels.uploadAgain' /* 上传失败，点击重试 */)
+            : t('labels.unreadablePhoto' /* 照片无法读取，请直接拍照，或换成它的截图 */)}
+        </Text>
       </OnceTouch>
     );
   }

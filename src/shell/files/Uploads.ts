@@ -33,9 +33,14 @@ export class Upload {
     void this.send();
   }
 
+  /** It can be sent as it is. A photo that does not even become small is of a kind that the browser can't read. */
+  get isSmall() {
+    return !this.options.limits;
+  }
+
   /** What its tile shows. A browser needs many seconds to show a large original, and the drawing would wait for that. */
   get picture() {
-    return this.options.limits ? undefined : this.options.imagePath;
+    return this.isSmall ? this.options.imagePath : undefined;
   }
 
   stop() {

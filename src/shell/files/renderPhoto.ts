@@ -28,8 +28,16 @@ export const renderPhoto = (uri: string, limits: PhotoLimits, { square, signal }
     try {
       const rendering = inTime(fileChooser.render(uri, limits, square), PATIENCE, 'The photo does not become small.');
       return await Promise.race([rendering, stopped]);
-    } catch {
-      Toast.fail(t('appDriverHint:toast.imageAnalysisError' /* 图片解析异常 */));
+    } catch (reason) {
+      // A browser may not know the kind of picture, such as an iPhone's HEIC: then no other try helps.
+      const isUnknown = reason instanceof Error && reason.name === 'EncodingError';
+      Toast.fail(
+        t(
+          isUnknown
+            ? 'labels.unknownPicture' /* 图片解析异常，请直接拍照，或换成它的截图 */
+            : 'appDriverHint:toast.imageAnalysisError' /* 图片解析异常 */,
+        ),
+      );
       return undefined;
     }
   });
