@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { type ModalHandle, type ModalOptions, Modals } from 'orvik-app-basic-module';
 import { ChoicePanel } from '@/components/ChoicePanel';
 import { t } from '@/i18n/I18nManager';
@@ -5,6 +6,7 @@ import { OrvikScope } from '@/model/BillEnums';
 import { CameraMantleType } from '@/model/files';
 import type { PhotoSource } from '@/platform/fileChooser';
 import { Actions } from '@/shell/base/Actions';
+import { whereabouts } from '@/shell/base/whereabouts';
 import { ImageFileUtil } from '@/shell/files/ImageFileUtil';
 import { settings } from '@/shell/settings/settings';
 import { type ChosenPhoto, choosePhoto, type PhotoOptions, photoUpload, whenAllowed } from './chooseFile';
@@ -42,14 +44,21 @@ export function photoPicker(options: CameraOptions, onPhoto: (photo: ChosenPhoto
 
 /** Has a bank card photographed, and opens the scene that reads it. */
 export function takePhoto(callBack: (cardNumber: string, bankName: string) => void) {
-  const asking = Actions.currentScene;
+  const start = whereabouts();
   const recognise = async (photo: ChosenPhoto) => {
+    const sending = new AbortController();
+    const stopWatching = when(
+      () => whereabouts() !== start,
+      () => sending.abort(),
+    );
     const imageId = await ImageFileUtil.uploadFile({
       ...photoUpload(photo),
       photoScope: OrvikScope.DriverRegister,
       isCancelToastTip: true,
+      signal: sending.signal,
     });
-    if (imageId && Actions.currentScene === asking) Actions.push('BankCardOcr', { imageId, callBack });
+    stopWatching();
+    if (imageId) Actions.push('BankCardOcr', { imageId, callBack });
   };
   Modals.show(photoPicker({ ...cameraOptions(), cameraMantleType: CameraMantleType.BankCard }, recognise));
 }

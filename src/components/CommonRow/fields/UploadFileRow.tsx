@@ -1,5 +1,5 @@
 import { OnceTouch, Picture, px2dp, px2sp, radius, space, useLatest } from 'orvik-app-basic-module';
-import { useContext, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { chooseDocument, documentUpload } from '@/components/photos/chooseFile';
 import { t } from '@/i18n/I18nManager';
@@ -38,12 +38,14 @@ export function UploadFileRow({
   const [isUploading, setUploading] = useState(false);
   const isPageOpen = useContext(IsPageOpen);
   const report = useLatest(callBack);
+  const [sending] = useState(() => new AbortController());
+  useEffect(() => () => sending.abort(), [sending]);
 
   async function upload() {
     const document = await chooseDocument();
     if (!document) return;
     setUploading(true);
-    const id = await ImageFileUtil.uploadFile(documentUpload(document));
+    const id = await ImageFileUtil.uploadFile({ ...documentUpload(document), signal: sending.signal });
     setUploading(false);
     if (id && isPageOpen()) report.current?.({ propertyEnclosureName: document.name, propertyEnclosure: id });
   }
