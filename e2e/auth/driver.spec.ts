@@ -22,7 +22,6 @@ import {
   heading,
   logIn,
   loginScreen,
-  logOut,
   mineTab,
   press,
   row,
@@ -213,9 +212,10 @@ test('papers over which a token runs out are handed in after the login, but only
   toast,
 }) => {
   test.slow();
+  driverOf(platform, drivers.certified).papers = null;
   const interrupt = async () => {
-    // The ship owner has logged in in another tab.
-    await page.evaluate((phone) => localStorage.setItem('phone', phone), drivers.shipOwner);
+    // Another driver has logged in in another tab.
+    await page.evaluate((phone) => localStorage.setItem('phone', phone), drivers.certified);
     platform.state.closeSessionsOf(drivers.newcomer);
     await submit(page, '提交认证');
     await expect(loginScreen(page)).toBeVisible();
@@ -232,10 +232,8 @@ test('papers over which a token runs out are handed in after the login, but only
   await expect(field(page, '驾驶证发证机关')).toHaveValue('济南市交警支队');
 
   await interrupt();
-  await logIn(page, drivers.shipOwner);
-  await expectLoggedIn(page, drivers.shipOwner);
-  await logOut(page);
-  await logIn(page, drivers.newcomer);
+  await logIn(page, drivers.certified);
+  await expectLoggedIn(page, drivers.certified);
   await openForm(page);
   await expect(field(page, '真实姓名')).toBeEmpty();
 });
@@ -512,6 +510,34 @@ test('a driver who goes back before the answer is under review all the same', as
   await expect(row(page, '司机认证')).toContainText('已认证');
   await submission.arrive();
   await expect(row(page, '司机认证')).toContainText('认证中');
+});
+
+test('papers that his other phone has handed in, or that were approved, show how they stand', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  const authority = field(page, '驾驶证发证机关');
+  changePapers(platform, drivers.certified, { auditState: 'auditing' });
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  await authority.fill('青岛市交警');
+  changePapers(platform, drivers.certified, {
+    auditState: 'auditing',
+    certificationAuthority: '济南市交警',
+    timestamp: 'of the other phone',
+  });
+  await submit(page);
+  await expect(toast).toContainText('请刷新后重试');
+  await expect(authority).toHaveValue('济南市交警');
+
+  await authority.fill('烟台市交警');
+  changePapers(platform, drivers.certified, { auditState: 'audited', timestamp: 'of the operator' });
+  await submit(page);
+  await expect(authority).toHaveCount(0);
+  await expect(page.getByText('济南市交警')).toBeVisible();
+  await expect(button(page, '重新提交认证')).toHaveCount(0);
 });
 
 test('a photo that is on its way ends with the form that he leaves', async ({ page, open, loading }) => {

@@ -180,6 +180,18 @@ test('a vessel is handed in once, though the answer is lost; later it is updated
   expect(owner.ship).toMatchObject({ shipName: '鲁济宁货2868', loadCapacity: 1860.5, tripartiteId: '413790422' });
 });
 
+test('a vessel that was approved while its owner corrects it shows how it stands', async ({ page, open, platform }) => {
+  const ship = found(driverOf(platform, drivers.shipOwner).ship ?? undefined);
+  ship.auditState = 'auditReject';
+  await open('/', { as: drivers.shipOwner });
+  await openForm(page, '船舶认证');
+  await field(page, '船舶名称').fill('鲁济宁货1');
+  Object.assign(ship, { auditState: 'audited', shipName: '鲁济宁货2' });
+  await press(page, '重新提交认证');
+  await expect(page.getByText('鲁济宁货2')).toBeVisible();
+  await expect(field(page, '船舶名称')).toHaveCount(0);
+});
+
 test('the operator changes a form while it is open, and nothing that was entered is lost', async ({
   page,
   open,

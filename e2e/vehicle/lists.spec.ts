@@ -129,6 +129,14 @@ test('a vehicle shows its expiry and its pending change, and opens once, as chan
   expect(state.requestsTo('GetHasChangeData')).toHaveLength(1);
 });
 
+test('a vehicle whose record does not come is told of', async ({ page, open, platform, toast }) => {
+  platform.state.switches.add({ path: 'GetCarDetail', answer: { json: { success: true, result: null } } });
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await row(page, '鲁A7152V').click();
+  await expect(toast).toContainText('获取失败');
+});
+
 test('bound vehicles are listed, a disabled one with its mark', async ({ page, open, platform }) => {
   driverOf(platform, drivers.teamLeader).cars.push({ ...vehicle('鲁B00001'), isStart: false });
   driverOf(platform, drivers.certified).boundCarIds.push('car-鲁B00001');

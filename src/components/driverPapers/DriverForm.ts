@@ -179,6 +179,12 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return true;
   }
 
+  @action protected override startOver(record: DriverAuthRecord | undefined) {
+    super.startOver(record);
+    this.region = undefined;
+    this.street = undefined;
+  }
+
   @action protected override onRefused(member: string) {
     const setting = settingsOfMembers.find(([name]) => name.toLowerCase() === member)?.[1];
     if (setting) AuthFieldSettingStore[setting].isRequired = true;

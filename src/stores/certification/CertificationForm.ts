@@ -5,7 +5,7 @@ import { t } from '@/i18n/I18nManager';
 import { CertificateStatus } from '@/model/AppEnums';
 import type { AuditState, CustomAttachment } from '@/model/api';
 import { quietly } from '@/net/quiet';
-import { RecordLoader } from '@/shell/base/background';
+import { inBackground, RecordLoader } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
@@ -254,6 +254,11 @@ export abstract class CertificationForm<
 
   readonly sendGuideEvent = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.DriverAuth);
 
+  /** From now on a photo may replace this value, even if the driver has entered it. */
+  protected leaveToPhotos(key: keyof Input) {
+    this.photoValues.note({ [key]: this.authData[key] });
+  }
+
   /** Takes what was read from a photo, but for what the driver has entered himself. */
   setOcrData(fields: object) {
     const wanted = Object.entries(fields).filter(([key]) => !this.isHeldBack(key));
@@ -287,16 +292,16 @@ export abstract class CertificationForm<
    * After his next login: lays what he had entered over what the platform holds by now. False when that has been
    * approved or comes from a later submission, perhaps of his other phone.
    */
-  @action goOnWith(record: Held | undefined) {
-    const isOutdated = hasBeenSubmitted(this.record, record);
-    this.record = undefined;
-    this.update(record);
+  goOnWith(record: Held | undefined) {
+    const isOutdated = this.hasBeenSubmitted(this.record, record);
+    this.beginAnew(record);
     return this.isCanEdit && !isOutdated;
   }
 
   submitEvent(onSuccess?: () => void): RequestPair {
     const { summary } = this;
     let before = this.record;
+    let hasFieldsAtFault = false;
     const dealResponse = () => {
       this.onSubmitted(before?.auditState ?? 'none');
       onSuccess?.();
@@ -307,16 +312,22 @@ export abstract class CertificationForm<
         // Without the platform's record, a second submission could go out as a first one.
         if (summary && !summary.isFechAuthSuccess) await loadOrFail(summary);
         before = this.record;
-        return this.send();
+        return this.send().catch((reason) => {
+          hasFieldsAtFault = validationErrorsOf(reason).some(({ memberNames }) => memberNames?.[0]);
+          throw reason;
+        });
       },
       dealResponse,
-      // His other phone may have been quicker.
-      dealRefusal: () => void summary?.load(),
+      goneText: t('appDriverHint:toast.api_def187' /* 数据不存在 */),
+      dealRefusal: () => {
+        // His other phone may have been quicker, or the operator.
+        if (!hasFieldsAtFault) inBackground(session.during(this.lookUp()), (now) => this.catchUp(before, now));
+      },
       dealNoAnswer:
         summary &&
         (async () => {
           await loadOrFail(summary);
-          if (hasBeenSubmitted(before, summary.record)) dealResponse();
+          if (this.hasBeenSubmitted(before, summary.record)) dealResponse();
           else sayNotSubmitted();
         }),
     };
@@ -348,15 +359,42 @@ export abstract class CertificationForm<
     for (const [key, value] of Object.entries(changes)) this.homeOf(key)[key] = value;
   }
 
+  /** These papers as the platform holds them by now; nothing when that cannot be learnt. */
+  protected async lookUp(): Promise<Held | undefined> {
+    return (await this.summary?.load()) ? this.summary?.record : undefined;
+  }
+
+  /** Whether the record shows a submission that the one before did not. */
+  protected hasBeenSubmitted(before: Held | undefined, now: Held | undefined) {
+    return hasBeenSubmitted(before, now);
+  }
+
   /** The same record anew. What the driver has entered stays. */
   @action protected update(record: Held | undefined) {
     if (!this.hasEntries && this.isCardChosen === this.isCardFilled) this.fill(record);
     else if (!this.isDoAuth && record && record.auditState !== 'none') this.fillAroundEntries(record);
     else this.record = record;
+    // Laid over papers that have been approved, what he has entered would look approved, too.
+    if (!this.isCanEdit) this.startOver(record);
   }
 
-  /** Starts over from this record; nothing of the input before is left. */
-  @action protected fill(record: Held | undefined) {
+  /** As if the driver had begun before any record came: only what he has entered stays. */
+  @action private beginAnew(record: Held | undefined) {
+    this.record = undefined;
+    this.update(record);
+  }
+
+  @action private catchUp(before: Held | undefined, now: Held | undefined) {
+    if (this.hasBeenSubmitted(before, now)) this.startOver(now);
+    else if (now) this.beginAnew(now);
+  }
+
+  /** Shows the papers as they stand. What the driver has entered is out of date. */
+  @action protected startOver(record: Held | undefined) {
+    this.fill(record);
+  }
+
+  @action private fill(record: Held | undefined) {
     const { shape } = this;
     const empty = this.startingValues();
     const sent = record?.auditState === 'none' && !shape.showsDraft ? undefined : record;
@@ -380,8 +418,6 @@ export abstract class CertificationForm<
   private fillAroundEntries(record: Held) {
     const { entries, isCardChosen, isCardFilled } = this;
     this.fill(record);
-    // Laid over papers that have been approved, what he has entered would look approved, too.
-    if (!this.isCanEdit) return;
     if (isCardChosen !== isCardFilled) this.isCardChosen = isCardChosen;
     this.write(Object.fromEntries(entries));
   }

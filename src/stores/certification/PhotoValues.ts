@@ -11,7 +11,12 @@ export class PhotoValues {
       return !value || value === this.taken[key] || value === (opened as Values)[key];
     };
     const taken = Object.fromEntries(Object.entries(read).filter(([key]) => isUntouched(key)));
-    this.taken = { ...this.taken, ...taken };
+    this.note(taken);
     return taken;
+  }
+
+  /** A photo may replace these, though none has put them there. */
+  note(values: Values) {
+    this.taken = { ...this.taken, ...values };
   }
 }

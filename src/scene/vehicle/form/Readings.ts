@@ -11,20 +11,16 @@ export class Readings {
   /** The total mass as it is printed, and as a tractor unit's is counted: with what it may pull. */
   masses: { ocrTotalMass: string; ocrCountTotalMass: string } | undefined;
 
-  constructor(private readonly form: { isPlateLocked: boolean; derivesMass: boolean }) {}
+  constructor(private readonly form: { derivesMass: boolean }) {}
 
   take([page, read]: OcrRead, held: VehicleValues): Partial<VehicleValues> {
     switch (page) {
-      case 'DrivingLicense': {
-        const { plateNumber, ...others } = read;
-        const isOtherType = read.carType && read.carType !== held.carType;
-        this.plateNumber = plateNumber;
-        // In a locked row a misread plate could not be corrected.
-        return { ...(this.form.isPlateLocked ? others : read), ...(isOtherType && this.massOf(read.carType)) };
-      }
+      case 'DrivingLicense':
+        this.plateNumber = read.plateNumber;
+        return read;
       case 'DrivingLicenseSecondFront':
         this.masses = massesOf(read);
-        return { ...read, ...laterDates(read, held), ...this.massOf(held.carType) };
+        return { ...read, ...laterDates(read, held) };
       case 'DrivingLicenseSecondBack':
         return laterDates(read, held);
       case 'RoadTransportCertificate':
@@ -32,6 +28,11 @@ export class Readings {
       default:
         return {};
     }
+  }
+
+  forget() {
+    this.plateNumber = '';
+    this.masses = undefined;
   }
 
   /** The total mass for a type of vehicle. Where nothing was read, what the driver has entered stays. */

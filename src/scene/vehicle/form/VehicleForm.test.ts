@@ -112,6 +112,18 @@ describe.each(['vehicle', 'fleet'] as const)('in the form of a %s', (kind) => {
     expect(form.authData.totalMass).toBe('25000');
     readLicence(form, { carType: '重型半挂牵引车' });
     expect(form.authData).toMatchObject({ carType: '重型自卸货车', totalMass: '25000' });
+    form.onChangeText('totalMass', '24000', 0);
+    readSecondPage(form, { totalMass: '26000' });
+    expect(form.authData.totalMass).toBe('24000');
+  });
+
+  test('the type of a plate is that of the colour which the driver has chosen', () => {
+    const form = formOf(kind);
+    pick(form, 'color', carDictionaries.colorList, '黄色');
+    const { plateType } = form.authData;
+    const read = { color: '蓝色', plateType: '小型汽车' } as OcrFields<'RoadTransportCertificate'>;
+    form.handleOcrInfo('RoadTransportCertificate', read);
+    expect(form.authData).toMatchObject({ color: '黄色', plateType });
   });
 
   test.each([

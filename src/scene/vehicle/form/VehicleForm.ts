@@ -19,6 +19,7 @@ import type { OcrRead } from '@/stores/certification/OcrManager';
 import { areOverdue } from '@/stores/certification/overduePapers';
 import { nameIn, operatorWithId, PickerDataStore } from '@/stores/certification/PickerDataStore';
 import { GuideManager } from '@/stores/notices/guides';
+import { recordToEdit } from '../recordToEdit';
 import { type FieldName, settingOfField, type VehicleValues } from './fields';
 import { findFleetVehicle, fleetVehicle, ownTrailer, ownVehicle, type VehicleKind } from './kinds';
 import { boundOperator } from './operators';
@@ -60,7 +61,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       },
       { ...opening, record: opening.record && (kind.toEdit?.(opening.record) ?? opening.record) },
     );
-    this.readings = new Readings({ isPlateLocked: this.isReSubmit, derivesMass: kind !== ownTrailer });
+    this.readings = new Readings({ derivesMass: kind !== ownTrailer });
     this.refusals = new Refusals({
       settingOf: (field) => this.settingOf(field),
       empty: (field) => this.write({ [field]: '' }),
@@ -76,6 +77,11 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
   get isReSubmit() {
     return this.record !== undefined;
+  }
+
+  /** What is approved is no longer the leader's to correct. */
+  override get isCanEdit() {
+    return super.isCanEdit && !(this.isForFleet && this.isAuthed);
   }
 
   get isDisabled() {
@@ -157,7 +163,14 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     const { kind, held, readings } = this;
     const changes = changesOf(change, { kind, held, readings, isPlateLocked: this.isReSubmit });
     if (changes) this.write(changes);
+    // The total mass follows the type from now on, whoever has entered it.
+    if (change.name === 'carType') this.leaveToPhotos('totalMass');
     return changes !== undefined;
+  }
+
+  /** In a locked row a misread plate could not be corrected. */
+  protected override isHeldBack(key: string) {
+    return this.isReSubmit && key === 'plateNumber';
   }
 
   // The plate.
@@ -244,11 +257,12 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     this.write({ drivinglicenseURL: '', ...(this.isCanEditCarNumber && { plateNumber: '' }) });
   }
 
-  /** The total mass follows the type of vehicle, which may be the driver's own choice. */
   readonly handleOcrInfo = action((...read: OcrRead) => {
-    const { totalMass, ...fields } = this.readings.take(read, this.held);
+    const { plateTypeID, plateType, ...fields } = this.readings.take(read, this.held);
     this.setOcrData(fields);
-    if (totalMass) this.write({ totalMass, ...this.readings.massOf(this.authData.carType) });
+    // They follow the colour and the type of vehicle, which may be the driver's own choice.
+    if (plateType !== undefined && fields.color === this.authData.color) this.setOcrData({ plateTypeID, plateType });
+    this.setOcrData(this.readings.massOf(this.authData.carType));
   });
 
   /** Covers all pictures, attachments too. Where the form is edited, empty tiles must stay open: see `photosOf`. */
@@ -288,15 +302,35 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     const pair = super.submitEvent(onSuccess);
     const { summary } = this.kind;
     const { plateNumber } = this.authData;
-    const listed = () => summary?.record?.find((car) => car.plateNumber === plateNumber);
-    const before = listed() ?? this.record;
+    const before = this.listed ?? this.record;
     const dealNoAnswer = async () => {
       if (summary && !(await summary.load())) throw [];
-      const now = summary ? listed() : await session.during(findFleetVehicle(plateNumber, before));
-      if (hasArrived(before, now)) pair.dealResponse(undefined);
+      const now = summary ? this.listed : await session.during(findFleetVehicle(plateNumber, before));
+      if (this.hasBeenSubmitted(before, now)) pair.dealResponse(undefined);
       else sayNotSubmitted();
     };
     return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading' /* 加载中··· */) }), dealNoAnswer };
+  }
+
+  /** A new vehicle may be there already: then its plate tells which it is. */
+  protected override async lookUp() {
+    const { summary, toEdit } = this.kind;
+    if (!summary) {
+      const record = await findFleetVehicle(this.authData.plateNumber, this.record);
+      return record && (toEdit?.(record) ?? record);
+    }
+    await summary.load();
+    const { id } = this.listed ?? this.record ?? {};
+    return id ? ((await recordToEdit(id)) ?? undefined) : undefined;
+  }
+
+  protected override hasBeenSubmitted(before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) {
+    return isWaiting(now) && (!isWaiting(before) || before?.timestamp !== now?.timestamp);
+  }
+
+  @action protected override startOver(record: CarAuthRecord | undefined) {
+    super.startOver(record);
+    this.readings.forget();
   }
 
   protected override checkValues() {
@@ -350,6 +384,11 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     this.refusals.reveal(member);
   }
 
+  /** This vehicle in the list of the driver's own. */
+  private get listed() {
+    return this.kind.summary?.record?.find(({ plateNumber }) => plateNumber === this.authData.plateNumber);
+  }
+
   private get held(): VehicleValues {
     return { ...this.authData, ...this.extension };
   }
@@ -370,7 +409,3 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
 
 const isWaiting = (car: CarAuthRecord | undefined) =>
   car?.auditState === 'auditing' || car?.changeAudit === 'daiExamine';
-
-/** Whether the platform's record of a vehicle shows a submission that the one before did not. */
-const hasArrived = (before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) =>
-  isWaiting(now) && (!isWaiting(before) || before?.timestamp !== now?.timestamp);

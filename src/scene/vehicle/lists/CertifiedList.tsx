@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, PagedQuery, PageSize } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
@@ -6,10 +7,10 @@ import { Page } from '@/components/Page';
 import type { TitleBarProps } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord } from '@/model/api';
-import { AuthApi } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import type { CarAuthStore } from '@/stores/certification/vehicles';
+import { recordToEdit } from '../recordToEdit';
 import { CertifiedCard } from './CertifiedCard';
 
 /** A driver's certified vehicles, or his trailers. The rows are the summary's, so they follow every review. */
@@ -54,16 +55,8 @@ export abstract class CertifiedList extends BasePage {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => recordToEdit(carId),
       isWanted: () => this.isSeen,
-      dealResponse: (record) => record && Actions.push(this.form, { record }),
+      dealResponse: (record) =>
+        record ? Actions.push(this.form, { record }) : Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */)),
     }));
   }
-}
-
-/** A change that awaits its review is shown as changed. */
-async function recordToEdit(carId: string) {
-  const cars = AuthApi.getCarService();
-  const change = await cars.getHasChangeData(carId);
-  return change?.changeAudit === 'daiExamine' && !change.isFugai
-    ? cars.getCarChangeDataDetail(carId)
-    : cars.getCarDetail(carId);
 }
