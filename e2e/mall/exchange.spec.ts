@@ -161,3 +161,21 @@ test('only a waiting order can be cancelled; a lost answer is looked up', async 
   await expect(toast).toContainText('取消成功');
   await expect(page.getByRole('listitem')).toHaveText([/已取消/, /已完成/]);
 });
+
+test('at a new price nothing is ordered, and every page shows that', async ({ page, platform, toast }) => {
+  await row(page, '保温杯').click();
+  await button(page, '立即兑换').click();
+  await expect(page.getByText('合计：100积分+0.10元')).toBeVisible();
+  Object.assign(platform.state.mall.goods[0] ?? {}, { exchangeIntegral: 600, extMoney: 0 });
+  await press(page, '确认下单');
+  await expect(toast).toHaveText('内容已变更，请核对后再操作');
+  await expect(page.getByText('合计：600积分')).toBeVisible();
+  expect(platform.state.mall.orders).toEqual([]);
+  await goBack(page);
+  await expect(page.getByText('兑换价：600积分')).toBeVisible();
+  await goBack(page);
+  await expect(row(page, '保温杯')).toContainText('600积分');
+  await startOrder(page);
+  await press(page, '确认下单');
+  await expect(heading(page, '下单成功')).toBeVisible();
+});

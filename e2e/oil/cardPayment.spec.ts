@@ -5,7 +5,7 @@ import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { hold, loseAnswer, recordQueries } from '../network';
+import { hold, loseAnswer, loseRequest, recordQueries } from '../network';
 import {
   button,
   dialog,
@@ -156,6 +156,73 @@ test('a payment that a server error denies is found when the station books it la
   await page.clock.runFor(10_000);
   payUnheard(platform, 100);
   await page.clock.runFor(5000);
+  await expect(shown(page, '-97.00元')).toBeVisible();
+});
+
+test('a refused payment stays in doubt as long as the ledger cannot be read', async ({ page, platform }) => {
+  const error = { message: '油站接口超时' };
+  await page.route('**/DriverConsume?*', (route) => route.fulfill({ status: 500, json: { success: false, error } }));
+  await pay(page, '100');
+  const mend = platform.state.switches.add({ path: 'GetOilCardConsumeList', answer: 500 });
+  await page.clock.runFor(15_000);
+  await expect(dialog(page)).toContainText('支付结果尚未确认');
+  await press(page, '关闭');
+  // Nor does another page free it.
+  await goBack(page);
+  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+  await page.clock.runFor(15_000);
+  await expect(button(page, '立即支付')).toBeDisabled();
+  payUnheard(platform, 100);
+  mend();
+  // In steps that leave the requests their time.
+  const receipt = heading(page, '交易详情');
+  await expect.poll(() => page.clock.runFor(3000).then(() => receipt.count())).toBe(1);
+  await expect(shown(page, '-97.00元')).toBeVisible();
+  await press(page, '返回');
+  await expect(button(page, '立即支付')).toBeEnabled();
+});
+
+test('the same amount can be paid again on purpose, however late the ledger has the first', async ({
+  page,
+  platform,
+}) => {
+  const card = oilCardOf(platform);
+  await pay(page, '100');
+  await expect(shown(page, '-97.00元')).toBeVisible();
+  const [first] = card.payments.splice(0, 1);
+  await press(page, '返回');
+  platform.state.oil.losesPushes = true;
+  await loseRequest(page, 'DriverConsume?*');
+  await pay(page, '100');
+  await expect(button(page, '立即支付')).toBeDisabled();
+  card.payments.unshift(found(first));
+  await page.clock.fastForward(15_000);
+  await expect(dialog(page)).toContainText('支付结果尚未确认');
+});
+
+test('when the discount has ended nothing is paid, and the driver reads the new amount', async ({
+  page,
+  platform,
+  toast,
+}) => {
+  const [fuel] = found(platform.state.oil.stations[0]).fuels;
+  await amount(page).fill('1500');
+  await expect(shown(page, '实付金额：1455.00元')).toBeVisible();
+  await press(page, '立即支付');
+  Object.assign(found(fuel), { maincard_subcard_rate: 1 });
+  await typePayPassword(page, OIL_PASSWORD);
+  await expect(toast).toHaveText('内容已变更，请核对后再操作');
+  await expect(shown(page, '实付金额：1500.00元')).toBeVisible();
+  expect(platform.state.requestsTo('DriverConsume')).toEqual([]);
+  await pay(page, '1500');
+  await expect(shown(page, '-1500.00元')).toBeVisible();
+});
+
+test('a price that does not come keeps nobody from paying', async ({ page }) => {
+  const price = await hold(page, 'GetStations');
+  await pay(page, '100');
+  await price.started;
+  await page.clock.fastForward(5000);
   await expect(shown(page, '-97.00元')).toBeVisible();
 });
 

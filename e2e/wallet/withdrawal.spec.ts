@@ -94,6 +94,35 @@ test('nothing can be sent without the balance, and a refusal keeps the amount bu
   await expect(heading(page, '找回支付密码')).toBeVisible();
 });
 
+for (const channel of [undefined, '宝付'] as const) {
+  test(`at a new fee nothing is withdrawn, and the driver reads it${channel ? `, also at ${channel}` : ''}`, async ({
+    page,
+    platform,
+    start,
+    toast,
+  }) => {
+    const wallet = await start(channel && { channel });
+    await amount(page).fill('50');
+    await expect(page.getByText('本次提现手续费：1.00元')).toBeVisible();
+    wallet.feeFen = 500;
+    await press(page, '提现');
+    if (!channel) await typePayPassword(page, PAY_PASSWORD);
+    await expect(toast).toHaveText('内容已变更，请核对后再操作');
+    await expect(page.getByText('本次提现手续费：5.00元')).toBeVisible();
+    await expect(amount(page)).toHaveValue('50');
+    expect(platform.state.requestsTo('Wallet/Withdraw')).toEqual([]);
+  });
+}
+
+test('a fee that does not come keeps nobody from his money', async ({ page, start }) => {
+  await start();
+  const balance = await hold(page, 'Wallet/Balance');
+  await withdraw(page, '50');
+  await balance.started;
+  await page.clock.fastForward(5000);
+  await expect(listItem(page, '当前状态')).toContainText('处理中');
+});
+
 test('while a withdrawal is on its way its page stays, and no tap or new page sends another', async ({
   page,
   start,

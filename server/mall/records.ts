@@ -13,7 +13,7 @@ import type { Driver } from '../account/records';
 import { hoursFromNow } from '../dates';
 import { mallPicture } from './pictures';
 
-export interface MallGoods extends IntegralGoodsItem, IntegralGoodsDetail {
+export interface MallGoods extends IntegralGoodsItem, Pick<IntegralGoodsDetail, 'goodsIntroduce'> {
   classifyId: string;
   isListed: boolean;
   stock: number;

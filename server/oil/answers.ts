@@ -28,7 +28,9 @@ const stationAnswers = answer(OilCardServiceProxy)({
           query['Condition.DriverLongitude'],
           query['Condition.DriverLatitude'],
         );
+      const id = query['Condition.si_id'];
       const stations = state.oil.stations
+        .filter(({ stationId }) => !id || stationId === Number(id))
         .filter(({ stationName, address }) => holds(query['Condition.KeyWords'], stationName, address))
         .filter(({ fuels }) => holds(query['Condition.fuel_name'], ...fuels.map(({ fuel_name }) => fuel_name)))
         .filter(

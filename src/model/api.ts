@@ -1628,7 +1628,7 @@ export interface IntegralGoodsItem {
   sellNumber: Num;
   unitAddress: string;
 }
-export interface IntegralGoodsDetail {
+export interface IntegralGoodsDetail extends Partial<IntegralGoodsItem> {
   /** HTML. */
   goodsIntroduce: string;
 }

@@ -56,16 +56,22 @@ export function setOrUpdateOilCardPassword() {
 /** The keypad asks for the old password from now on, whether or not the card can be loaded again. */
 export const notePassword = () => OilCardStore.setCard({ ...OilCardStore.myOilCard, safeAccount: true });
 
-/** `onPassed` must close the keypad. It is not called for a driver who has left that during the check. */
-export function checkOilCardPassword(onPassed: () => void) {
+/**
+ * `onPassed` must close the keypad. It is not called for a driver who has left that during the check, and gets the
+ * answer to what is asked beside it.
+ */
+export function checkOilCardPassword<Answer>(askBeside: () => Promise<Answer>, onPassed: (answer: Answer) => void) {
   const runner = new RequestRunner();
   const handPwd = (digits: string) =>
     runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => BillReview.getOilCardService().validPayPassword(hex_md5(digits)),
+      requestPromise: () =>
+        Promise.all([BillReview.getOilCardService().validPayPassword(hex_md5(digits)), askBeside()]),
       isWanted: watchKeypad(),
-      dealResponse: (reply) =>
-        reply?.isSuccess ? onPassed() : Toast.fail(reply?.message || t('appDriverHint:toast.pwdError' /* 密码错误 */)),
+      dealResponse: ([reply, answer]) =>
+        reply?.isSuccess
+          ? onPassed(answer)
+          : Toast.fail(reply?.message || t('appDriverHint:toast.pwdError' /* 密码错误 */)),
     }));
   Actions.push('CheckPayPwd', { owner: 'fuelCard', pwdType: 4, handPwd });
 }

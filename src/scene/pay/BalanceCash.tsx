@@ -18,7 +18,7 @@ import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { jump2ResetPwd } from '@/stores/wallet/steps';
 import { faultOfAmount } from './amounts';
-import { type Withdrawal, withdraw, withdrawalRunner } from './withdrawal';
+import { hasFeeChanged, type Withdrawal, withdraw, withdrawalRunner } from './withdrawal';
 import { CardLine, cardSheet, passwordSheet } from './withdrawalSheets';
 
 /** Beyond any balance, and short enough for a number to hold every digit. */
@@ -142,9 +142,16 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     const fault = faultOfAmount(amount, PayStore.drowMoney);
     if (fault) return Toast.fail(t(fault));
     if (!card) return;
-    const withdrawal = { card, money: Number(amount) };
-    if (!PayCenterStore.isCheckPwd) return this.send(withdrawal, '');
-    this.showModal(passwordSheet(withdrawal, (payPwd) => this.send(withdrawal, payPwd), this.resetPayPwd));
+    const withdrawal = { card, money: Number(amount), fee: PayStore.persion_Commission };
+    if (!PayCenterStore.isCheckPwd) return this.send(withdrawal, '', hasFeeChanged(withdrawal));
+    let feeChange = Promise.resolve(false);
+    const keypad = {
+      onBegun() {
+        feeChange = hasFeeChanged(withdrawal);
+      },
+      onEntered: (payPwd: string) => this.send(withdrawal, payPwd, feeChange),
+    };
+    this.showModal(passwordSheet(withdrawal, keypad, this.resetPayPwd));
   };
 
   private readonly resetPayPwd = () => {
@@ -153,9 +160,9 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
   };
 
   /** The sheet goes first: its cross would look like a way to take the withdrawal back. */
-  private send(withdrawal: Withdrawal, payPwd: string) {
+  private send(withdrawal: Withdrawal, payPwd: string, feeChange: Promise<boolean>) {
     this.hideModal();
-    return withdraw(withdrawal, payPwd, {
+    return withdraw(withdrawal, payPwd, feeChange, {
       onAccepted: (reply) => this.showAccepted(reply, !payPwd),
       onUnknown: () => this.giveWayTo('BalanceList'),
     });

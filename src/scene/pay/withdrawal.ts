@@ -4,6 +4,7 @@ import { t } from '@/i18n/I18nManager';
 import type { BankCardItem, WithdrawReply } from '@/model/api';
 import { PayCenter } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
+import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
 import { runnerOf } from '@/shell/base/runners';
 import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { PayStore } from '@/stores/wallet/PayStore';
@@ -14,6 +15,8 @@ export interface Withdrawal {
   card: BankCardItem;
   /** In yuan. */
   money: number;
+  /** That of the page, in yuan. */
+  fee: number;
 }
 
 interface Endings {
@@ -30,8 +33,23 @@ function lookAgain() {
   AppEventEmitter.emit('moneyMoved');
 }
 
-/** Sends it once and tells the driver how it went. `payPwd` is empty where the payment company's page asks for it. */
-export function withdraw({ card, money }: Withdrawal, payPwd: string, { onAccepted, onUnknown }: Endings) {
+/** Whether the fee is another by now. The page follows it. */
+export const hasFeeChanged = ({ fee }: Withdrawal) =>
+  hasPriceChanged(async () => {
+    await PayStore.getBalance();
+    return PayStore.persion_Commission !== fee;
+  });
+
+/**
+ * Sends it once, unless the fee has changed, and tells the driver how it went. `payPwd` is empty where the payment
+ * company's page asks for it.
+ */
+export function withdraw(
+  { card, money }: Withdrawal,
+  payPwd: string,
+  feeChange: Promise<boolean>,
+  { onAccepted, onUnknown }: Endings,
+) {
   const password = payPwd && hex_md5(payPwd);
   const body = { bank: card.bankName, payee: card.holderName, cardNo: card.cardNumber, money, password };
 
@@ -59,8 +77,13 @@ export function withdraw({ card, money }: Withdrawal, payPwd: string, { onAccept
 
   return withdrawalRunner().run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-    requestPromise: () =>
-      PayCenter.getWalletService().withdraw(body).catch(orSayRefused('pay.cash_52_2' /* 提现失败 */)),
+    async requestPromise() {
+      if (await feeChange) {
+        sayPriceChanged();
+        throw [];
+      }
+      return PayCenter.getWalletService().withdraw(body).catch(orSayRefused('pay.cash_52_2' /* 提现失败 */));
+    },
     dealResponse,
     dealNoAnswer,
   }));

@@ -54,6 +54,8 @@ export interface AppEvents {
   locationEvent: unknown;
   /** Text of a node button. */
   autoNode: string;
+  /** A driver who was about to pay has met another price than the pages before had shown. */
+  priceChanged: undefined;
   /** How a payment at the pump stands. After "accepted" one of the others follows. */
   oilPayment: { state: 'accepted' | 'refused' | 'unknown' } | { state: 'paid'; orderId: string };
 }

@@ -20,6 +20,9 @@ export function receiveValidation({ code, message }: Record<string, unknown>) {
   AppEventEmitter.emit('oilPayment', { state: isAccepted ? 'accepted' : 'refused' });
 }
 
+/** Whether the driver has had this payment's receipt in this run. */
+export const wasTold = (orderId: string) => toldOrders.has(orderId);
+
 /** The card has been charged. The push may come after the ledger has told so. */
 export function showPayment(id: unknown) {
   const orderId = String(id ?? '');

@@ -1,9 +1,10 @@
-import { action, observable } from 'mobx';
+import { action, observable, observableRef } from 'mobx';
 import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
+import type { IntegralGoodsItem } from '@/model/api';
 import { MallPicture } from '@/scene/mall/parts';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
@@ -16,6 +17,7 @@ import { extraMoney, totalOf } from './prices';
 /** Whether the points, the stock and the limit allow the order is for the platform to say. */
 export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
   @observable private accessor quantity = '1';
+  @observableRef private accessor item = this.props.item;
   private readonly exchange = exchangeOf(this.props.item);
 
   /** A fraction stays as it was typed, to be refused: without its point "1.5" would order 15. */
@@ -26,8 +28,12 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
     if (text.includes('.')) sayNotOrderable();
   };
 
+  @action private readonly setItem = (item: IntegralGoodsItem) => {
+    this.item = item;
+  };
+
   override renderView() {
-    const { item } = this.props;
+    const { item } = this;
     const { exchangeMaxNumber } = item;
     const quantity = Number(this.quantity);
     const { points, money } = Number.isInteger(quantity) ? totalOf(item, quantity) : { points: NOT_KNOWN };
@@ -42,7 +48,7 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
         <SubmitButton
           text={t('ConfirmOrder.row88' /* 确认下单 */)}
           runner={this.exchange.runner}
-          request={() => this.exchange.request(item, quantity)}
+          request={() => this.exchange.request(item, quantity, this.setItem)}
         />
       </>
     );

@@ -6,8 +6,10 @@ import { ShopApi } from '@/net/services';
 import { WHOLE_LIST } from '@/scene/mall/parts';
 import { PointsStore } from '@/scene/mall/points/PointsStore';
 import { Actions } from '@/shell/base/Actions';
+import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
 import { type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
+import { costTheSame, repriced } from './prices';
 
 /** Spends points on one kind of goods. It outlasts the page: to go back and come again orders nothing twice. */
 class Exchange {
@@ -15,15 +17,31 @@ class Exchange {
   /** The orders before a try that got no answer, as long as that is not known to have placed one. */
   private before: readonly IntegralOrderItem[] | undefined;
 
-  /** Gives nothing for a quantity that cannot be ordered. */
-  request(goods: IntegralGoodsItem, goodsNum: number): RequestPair<Id> | undefined {
+  /** Gives nothing for a quantity that cannot be ordered. At another price nothing is ordered, and `show` gets that. */
+  request(
+    goods: IntegralGoodsItem,
+    goodsNum: number,
+    show: (goods: IntegralGoodsItem) => void,
+  ): RequestPair<Id> | undefined {
     if (!Number.isInteger(goodsNum) || goodsNum < 1) return void sayNotOrderable();
     return {
       requestPromise: async () => {
         // An order has no mark of the try that placed it, so it is told by not having been there.
-        const orders = await ordersFor(goods);
+        const [orders, hasChanged] = await Promise.all([
+          ordersFor(goods),
+          hasPriceChanged(async () => {
+            const now = repriced(goods, await ShopApi.getIntegralMallService().integralGoods_Detail(goods.id));
+            if (costTheSame(goods, now)) return false;
+            show(now);
+            return true;
+          }),
+        ]);
         const arrivedLate = this.newOrderIn(orders);
         if (arrivedLate) return arrivedLate.id;
+        if (hasChanged) {
+          sayPriceChanged();
+          throw [];
+        }
         try {
           const id = await ShopApi.getIntegralOrderService().exchangeGoods({ goodsId: goods.id, goodsNum });
           if (id) return id;

@@ -14,20 +14,24 @@ import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
-import { extraMoney } from './prices';
+import { extraMoney, repriced } from './prices';
 
 export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
   private readonly detail = new NeededRecord(() =>
     ShopApi.getIntegralMallService().integralGoods_Detail(this.props.item.id),
   );
 
+  override initData() {
+    this.reloadOn(['priceChanged'], () => this.detail.load());
+  }
+
   override fetchData() {
     this.detail.load();
   }
 
   override renderView() {
-    const { item } = this.props;
     const { missing, value } = this.detail;
+    const item = repriced(this.props.item, value);
     const points = `${item.exchangeIntegral ?? 0}${t('ShopDetails.row42' /* 积分 */)}`;
     const exchange = () => Actions.push('ConfirmOrder', { item });
     return (

@@ -1,10 +1,20 @@
-import type { IntegralGoodsItem, Num } from '@/model/api';
+import type { IntegralGoodsDetail, IntegralGoodsItem, Num } from '@/model/api';
 import { moneyText } from '@/shell/settings/NumberFormat';
 import { product } from '@/utils/decimal';
 
 /** What goods cost in money beside their points, as it follows those. Most cost none. */
 export const extraMoney = (money: Num | undefined, yuan: string) =>
   Number(money) ? `+${moneyText(money)}${yuan}` : '';
+
+/** The goods at the price of a newer record, which may leave that out. */
+export const repriced = (goods: IntegralGoodsItem, now: IntegralGoodsDetail | undefined): IntegralGoodsItem => ({
+  ...goods,
+  exchangeIntegral: now?.exchangeIntegral ?? goods.exchangeIntegral,
+  extMoney: now?.extMoney ?? goods.extMoney,
+});
+
+export const costTheSame = (one: IntegralGoodsItem, other: IntegralGoodsItem) =>
+  (['exchangeIntegral', 'extMoney'] as const).every((part) => Number(one[part] ?? 0) === Number(other[part] ?? 0));
 
 export const totalOf = ({ exchangeIntegral, extMoney }: IntegralGoodsItem, quantity: number) => ({
   points: product(exchangeIntegral, quantity) || '0',

@@ -14,7 +14,7 @@ export default class IntegralShop extends BasePage {
   private readonly runner = this.ownRunner();
 
   override initData() {
-    this.whenGone(...keepFresh(this, [], this.home.goods));
+    this.whenGone(...keepFresh(this, ['priceChanged'], this.home.goods));
   }
 
   private readonly watch = (course: LearnRecord) =>

@@ -1,23 +1,27 @@
-import { action, observable } from 'mobx';
+import { action, observable, observableRef } from 'mobx';
 import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
+import type { StationFuelItem } from '@/model/api';
 import { FuelButton, PriceLines, StationHead, stationStyles } from '@/scene/oil/stations/stationParts';
 import { Actions } from '@/shell/base/Actions';
 import { colors, textStyles } from '@/shell/base/theme';
 import { NumberFormat } from '@/shell/settings/NumberFormat';
 import { OilCardChooserRow } from './CardChooser';
-import { actualPayment, amountIn, payByCard, paymentRunner } from './cardPayment';
+import { actualPayment, amountIn, payByCard } from './cardPayment';
+import { paymentRunner } from './payments';
 import { RefuelingPage } from './RefuelingPage';
 
 /** The driver enters what the station is to receive, and pays it with his card and its password. */
 export default class CoBrandedCardRefueling extends RefuelingPage {
   @observable private accessor typed = '';
+  @observableRef private accessor fuel = this.props.selectFuel;
 
   override renderView() {
-    const { itemData, selectFuel: fuel } = this.props;
+    const { itemData } = this.props;
+    const { fuel } = this;
     const amount = amountIn(this.typed);
     const isPaying = paymentRunner().isRunning;
     return (
@@ -81,9 +85,13 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
     else Toast.hideMessage();
   });
 
+  private readonly setFuel = action((fuel: StationFuelItem) => {
+    this.fuel = fuel;
+  });
+
   private readonly pay = () => {
     const money = amountIn(this.typed);
-    if (money) payByCard({ ...this.order, money });
+    if (money) payByCard({ ...this.order, selectFuel: this.fuel, money }, this.setFuel);
     else Toast.fail(t('appDriverHint:toast.oil67' /* 请输入加油金额 */));
   };
 }

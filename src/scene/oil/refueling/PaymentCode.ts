@@ -82,6 +82,6 @@ export class PaymentCode {
   /** It goes on when the page is left. */
   private awaitOutcome() {
     this.untilScanned?.stop();
-    void awaitPayment(this.finder).start();
+    void awaitPayment(this.finder).untilKnown();
   }
 }

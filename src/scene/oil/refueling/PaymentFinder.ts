@@ -1,10 +1,12 @@
 import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
+import { wasTold } from '@/stores/oil/oilCharge';
 import type { FuelOrder } from './payments';
 
 /**
  * Looks for an order's payment in the card's ledger. The platform gives the order no id, and the phone's clock may be
- * wrong: so the payment is the one that the ledger did not hold before, at this station and for this amount.
+ * wrong: so the payment is the one that the ledger did not hold before, at this station and for this amount. Nor is it
+ * one of which the driver has heard: the ledger may be later than the push.
  */
 export class PaymentFinder {
   /** The ids of the first reading that has succeeded. */
@@ -15,37 +17,37 @@ export class PaymentFinder {
     readonly order: FuelOrder,
     private readonly isItsAmount = (_amount: number) => true,
   ) {
-    void this.read();
+    this.catchUp();
   }
 
   /** For a moment at which the line has just worked, and the payment cannot be in the ledger yet. */
   catchUp() {
-    if (!this.earlier) void this.read();
+    if (!this.earlier) this.read().catch(() => {});
   }
 
   /**
-   * Gives the payment's id, the empty text when the ledger lacks it, and nothing when that can't be told: without an
-   * earlier reading it can't be told from an older one.
+   * Gives the payment's id, the empty text when the ledger lacks it, and nothing when it may be an older one, since
+   * there is no earlier reading. Fails when the ledger cannot be read.
    */
   async find() {
-    const isComparable = this.earlier !== undefined;
-    const payments = await this.read();
-    const payment = payments?.find(
+    const { earlier } = this;
+    const payment = (await this.read()).find(
       ({ orderId, stationName, amount }) =>
-        !this.earlier?.includes(String(orderId)) &&
+        !earlier?.includes(String(orderId)) &&
+        !wasTold(String(orderId)) &&
         stationName === this.order.itemData.stationName &&
         this.isItsAmount(Number(amount)),
     );
-    if (payment) return String(payment.orderId);
-    return payments && isComparable ? '' : undefined;
+    if (!payment) return '';
+    return earlier && String(payment.orderId);
   }
 
   private async read() {
     const { cardNum } = this.order;
     const reply = await quietly(() =>
       BillReview.getOilCardService().getOilCardConsumeList({ cardNum, skipCount: 0, maxResultCount: 20 }),
-    ).catch(() => undefined);
-    if (!reply) return undefined;
+    );
+    if (!reply) throw [];
     const payments = reply.items ?? [];
     this.earlier ??= payments.map(({ orderId }) => String(orderId));
     return payments;

@@ -1,10 +1,11 @@
 /** What both ways of refuelling share: the order, and learning how its payment has ended. */
-import { type ModalHandle, Toast } from 'orvik-app-basic-module';
+import type { ModalHandle } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { type OutcomeOptions, OutcomeTracker } from '@/shell/base/OutcomeTracker';
+import { runnerOf } from '@/shell/base/runners';
 import type { Refueling } from '@/shell/base/scenes';
 import { showPageModal } from '@/shell/modals/PemoModal';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -13,6 +14,9 @@ import type { PaymentFinder } from './PaymentFinder';
 
 /** How long a push may take, in ms. The ledger, too, has by then what was paid. */
 export const PUSH_TIME = 15_000;
+
+/** Pays by card, whatever the page and the card: nobody pays again before it is known how the last payment stands. */
+export const paymentRunner = () => runnerOf('fuelPayment');
 
 export interface FuelOrder extends Omit<Refueling, 'defaultOilCard'> {
   cardNum: string;
@@ -47,31 +51,48 @@ export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions
     else if (news.state === 'paid' && !earlier.includes(news.orderId)) tracker.settle(news.orderId);
   });
   return {
+    isAwaited: () => tracker.isAwaited,
     start: () => tracker.start(),
     stop,
-    /** For one that was refused, though that is in doubt: a ledger without it is proof enough. */
-    async checkRefusal() {
-      await new Promise((resolve) => setTimeout(resolve, PUSH_TIME));
-      if (!tracker.isAwaited) return;
-      const found = await finder.find();
-      if (found === undefined) return tracker.start();
-      // The receipt that now comes says better how it went.
-      if (found) Toast.hideMessage();
-      tracker.settle(found);
-    },
     async stopAfterLastLook() {
-      if (tracker.isAwaited) tracker.settle((await finder.find()) ?? '');
+      if (tracker.isAwaited) tracker.settle((await finder.find().catch(() => '')) ?? '');
     },
   };
 }
 
-/** For a payment that the platform has, or may have. */
-export const awaitPayment = (finder: PaymentFinder) =>
-  trackPayment(finder, {
-    ask: async () => (await finder.find()) || undefined,
+/**
+ * For a payment that the platform has, or may have. Its push tells how it has ended, or the ledger, once a push would
+ * have come: a ledger without it proves nothing earlier.
+ */
+export function awaitPayment(finder: PaymentFinder) {
+  let refusal: string | undefined;
+  /** What the ledger has said, if it could be read. */
+  let reading: { payment: string | undefined } | undefined;
+  let isDoubtTold = false;
+  const outcome = trackPayment(finder, {
+    async ask() {
+      reading = { payment: await finder.find() };
+      return reading.payment || undefined;
+    },
     deadline: PUSH_TIME,
-    onUnknown: () => tellNotKnown(finder.order.cardNum),
+    onUnknown() {
+      if (isDoubtTold) return;
+      // The platform's words hold, and he has read them.
+      if (refusal && reading?.payment === '') return outcome.stop();
+      isDoubtTold = true;
+      tellNotKnown(finder.order.cardNum);
+    },
   });
+  return {
+    stop: outcome.stop,
+    /** With the platform's words of a refusal that is in doubt. Lasts as long as the ledger cannot be read, too. */
+    async untilKnown(words?: string) {
+      refusal = words;
+      do await outcome.start();
+      while (outcome.isAwaited() && !reading);
+    },
+  };
+}
 
 /** A mere push opens nothing over a transaction's page, but who waits for a payment must see it. */
 function showOwnPayment(orderId: string) {
@@ -83,6 +104,7 @@ function showOwnPayment(orderId: string) {
 let doubt: ModalHandle | undefined;
 
 function tellNotKnown(cardNum: string) {
+  paymentRunner().hideLoading();
   AppEventEmitter.emit('oilPayment', { state: 'unknown' });
   doubt = showPageModal({
     content: t('labels.paymentNotKnown' /* 支付结果尚未确认，请勿重复支付，请稍后在交易明细… */),

@@ -1,0 +1,21 @@
+import { Toast } from 'orvik-app-basic-module';
+import { t } from '@/i18n/I18nManager';
+import { quietly } from '@/net/quiet';
+import { inTime } from '@/utils/inTime';
+import { AppEventEmitter } from './events';
+
+/** In ms. A bad line keeps nobody from paying: what he has read is at least not known to be wrong. */
+const PATIENCE = 5000;
+
+/**
+ * Whether the platform has another price by now than the driver has read and agreed to. To be asked beside something
+ * that takes its time anyway, such as the typing or the check of his password.
+ */
+export const hasPriceChanged = (ask: () => Promise<boolean>) =>
+  inTime(quietly(ask), PATIENCE, 'The price does not come.').catch(() => false);
+
+/** Instead of sending anything, over a page that shows the new price. */
+export function sayPriceChanged() {
+  Toast.fail(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));
+  AppEventEmitter.emit('priceChanged');
+}
