@@ -47,14 +47,21 @@ test('a ship owner claims his card, gives it a password and changes that', async
 });
 
 for (const scene of ['MyOil', 'CoBrandedCardRefueling'] as const)
-  test(`${scene} shows a top-up once the driver looks again`, async ({ page, platform, open }) => {
-    await open('/', { as: drivers.certified });
-    await move(page, 'push', scene, refuelingAt(platform, '1'));
-    await expect(page.getByText('油卡余额：3946.31元')).toBeVisible();
-    topUpOilCard(platform.state, drivers.certified, 500);
-    await lookAway(page);
-    await expect(page.getByText('油卡余额：4446.31元')).toBeVisible();
-  });
+  for (const isPushed of [true, false])
+    test(`${scene} shows a top-up ${isPushed ? 'that is pushed' : 'when the driver returns'}`, async ({
+      page,
+      platform,
+      open,
+    }) => {
+      platform.state.oil.losesPushes = !isPushed;
+      await open('/', { as: drivers.certified });
+      await move(page, 'push', scene, refuelingAt(platform, '1'));
+      await expect(page.getByText('油卡余额：3946.31元')).toBeVisible();
+      await platform.hub.connected(drivers.certified);
+      topUpOilCard(platform.state, drivers.certified, 500);
+      if (!isPushed) await lookAway(page);
+      await expect(page.getByText('油卡余额：4446.31元')).toBeVisible();
+    });
 
 test('a card that has not loaded is not claimed again', async ({ page, platform, open, toast }) => {
   await page.clock.install();

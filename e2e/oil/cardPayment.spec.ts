@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
 import { bookPayment, OIL_PASSWORD } from '../../server/oil/records';
+import { fuel } from '../../server/oil/stations';
 import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
@@ -99,11 +100,16 @@ test('an emptied or malformed amount is not paid', async ({ page, toast }) => {
   }
 });
 
-test('a payment that the platform refuses says why, and may be corrected', async ({ page }) => {
+test('a payment that the platform refuses says why, and may be corrected by what is left', async ({
+  page,
+  platform,
+}) => {
+  oilCardOf(platform).balance = 20;
   await pay(page, '90000');
   await expect(dialog(page)).toContainText('油卡余额不足');
   await press(page, '确定');
   await expect(amount(page)).toHaveValue('90000');
+  await expect(row(page, '本次加油付款油卡账户')).toContainText('20.00元');
   await expect(button(page, '立即支付')).toBeEnabled();
 });
 
@@ -131,12 +137,15 @@ for (const [what, disturb] of Object.entries({
 
 test('a payment that is refused by a server error says why at once, and may be corrected once the ledger lacks it', async ({
   page,
+  platform,
   toast,
 }) => {
+  oilCardOf(platform).balance = 20;
   const error = { message: '油卡已冻结，请联系客服' };
   await page.route('**/DriverConsume?*', (route) => route.fulfill({ status: 500, json: { success: false, error } }));
   await pay(page, '100');
   await expect(toast).toHaveText(error.message);
+  await expect(row(page, '本次加油付款油卡账户')).toContainText('20.00元');
   await expect(button(page, '立即支付')).toBeDisabled();
   await page.clock.fastForward(15_000);
   await expect(button(page, '立即支付')).toBeEnabled();
@@ -159,10 +168,11 @@ test('a payment that a server error denies is found when the station books it la
   await expect(shown(page, '-97.00元')).toBeVisible();
 });
 
-test('a refused payment stays in doubt as long as the ledger cannot be read', async ({ page, platform }) => {
+test('a refused payment stays in doubt as long as the ledger cannot be read', async ({ page, platform, toast }) => {
   const error = { message: '油站接口超时' };
   await page.route('**/DriverConsume?*', (route) => route.fulfill({ status: 500, json: { success: false, error } }));
   await pay(page, '100');
+  await expect(toast).toHaveText(error.message);
   const mend = platform.state.switches.add({ path: 'GetOilCardConsumeList', answer: 500 });
   await page.clock.runFor(15_000);
   await expect(dialog(page)).toContainText('支付结果尚未确认');
@@ -180,6 +190,19 @@ test('a refused payment stays in doubt as long as the ledger cannot be read', as
   await expect(shown(page, '-97.00元')).toBeVisible();
   await press(page, '返回');
   await expect(button(page, '立即支付')).toBeEnabled();
+});
+
+test('a payment that is awaited outlasts a restart', async ({ page, platform }) => {
+  platform.state.oil.losesPushes = true;
+  const answer = page.waitForResponse(/DriverConsume/);
+  await pay(page, '100');
+  await answer;
+  await page.reload();
+  await expect(tab(page, '接单')).toBeVisible();
+  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+  await expect(button(page, '立即支付')).toBeDisabled();
+  await page.clock.fastForward(15_000);
+  await expect(shown(page, '-97.00元')).toBeVisible();
 });
 
 test('the same amount can be paid again on purpose, however late the ledger has the first', async ({
@@ -200,20 +223,26 @@ test('the same amount can be paid again on purpose, however late the ledger has 
   await expect(dialog(page)).toContainText('支付结果尚未确认');
 });
 
-test('when the discount has ended nothing is paid, and the driver reads the new amount', async ({
+test('when the discount has ended nothing is paid, and every page shows the new price', async ({
   page,
   platform,
   toast,
 }) => {
-  const [fuel] = found(platform.state.oil.stations[0]).fuels;
+  const { fuels } = found(platform.state.oil.stations[0]);
+  await move(page, 'push', 'OilStationDetail', { ...refuelingAt(platform, '1'), fuelName: '0#' });
+  await expect(shown(page, `${fuels[0]?.fmt_price_after_rate}元/升 活动价`)).toBeVisible();
+  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
   await amount(page).fill('1500');
   await expect(shown(page, '实付金额：1455.00元')).toBeVisible();
   await press(page, '立即支付');
-  Object.assign(found(fuel), { maincard_subcard_rate: 1 });
+  fuels[0] = fuel('0#', 1, 0);
   await typePayPassword(page, OIL_PASSWORD);
   await expect(toast).toHaveText('内容已变更，请核对后再操作');
   await expect(shown(page, '实付金额：1500.00元')).toBeVisible();
   expect(platform.state.requestsTo('DriverConsume')).toEqual([]);
+  await press(page, '返回');
+  await expect(shown(page, '7.18元/升 活动价')).toBeVisible();
+  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
   await pay(page, '1500');
   await expect(shown(page, '-1500.00元')).toBeVisible();
 });

@@ -5,9 +5,12 @@ import { bookPayment, bookTopUp, chargeFor, type Purchase } from './records';
 
 const CHARGING_TIME = 300;
 
+const pusher = (state: PlatformState, phone: string) => (message: HubMessage) =>
+  state.oil.losesPushes || state.hub.push(phone, message);
+
 /** The platform checks a payment, and charges the card a moment later. Says whether the card can pay. */
 export function charge(state: PlatformState, phone: string, purchase: Purchase, money: number) {
-  const push = (message: HubMessage) => state.oil.losesPushes || state.hub.push(phone, message);
+  const push = pusher(state, phone);
   const isCovered = chargeFor(purchase, money) <= Number(purchase.card.balance);
   push({ method: 'OilCards.PayedValidEvent', data: isCovered ? { code: 0 } : { code: 1, message: '油卡余额不足' } });
   if (!isCovered) return false;
@@ -28,6 +31,6 @@ export function topUpOilCard(state: PlatformState, phone: string, amount: number
   const card = state.oil.accounts.get(phone)?.cards[0];
   if (!card) return false;
   bookTopUp(card, amount);
-  state.hub.push(phone, { method: 'OilCards.TransferOilCardSuccess' });
+  pusher(state, phone)({ method: 'OilCards.TransferOilCardSuccess' });
   return true;
 }

@@ -117,7 +117,7 @@ export function seedOil() {
     preferredFuels: new Map<string, string>(),
     /** The payment code that was given out last and has not been used. */
     codes: new Map<string, Purchase & { picture: string }>(),
-    /** Payments are made, but nobody hears of them. */
+    /** Cards are charged and topped up, but nobody hears of it. */
     losesPushes: false,
   };
 }

@@ -16,6 +16,7 @@ export const StorageKeys = {
   SharePromotionCode: 'SharePromotionCode',
   DRIVER_SUBMIT_SCR: 'driverSubmitScramble',
   PAID_GRABS: 'paidGrabs',
+  FUEL_PAYMENT: 'fuelPayment',
   CUSTOM_LOG: 'customLog',
   LANGUAGE: 'language',
   FIRST_LIST: 'first_list',

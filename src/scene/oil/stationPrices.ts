@@ -4,7 +4,7 @@ import { StationHighspeedTypeEnum, StationPaychannelEnum } from '@/model/BillEnu
 import { BillReview } from '@/net/services';
 
 /** The station's fuels with the prices of this moment; nothing when it is not found. */
-export async function fuelsNow({ stationId, stationName }: OilStationItem, fuel_name: string) {
+export async function fuelsNow({ stationId, stationName }: OilStationItem, fuel_name = '') {
   const reply = await BillReview.getOilCardService().getStations({
     si_id: stationId,
     keyWords: stationName,

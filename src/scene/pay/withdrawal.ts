@@ -6,6 +6,7 @@ import { PayCenter } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
 import { runnerOf } from '@/shell/base/runners';
+import { session } from '@/shell/base/session';
 import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { orSayRefused } from './orSay';
@@ -33,10 +34,11 @@ function lookAgain() {
   AppEventEmitter.emit('moneyMoved');
 }
 
-/** Whether the fee is another by now. The page follows it. */
+/** Whether the fee is another by now than he was shown. */
 export const hasFeeChanged = ({ fee }: Withdrawal) =>
   hasPriceChanged(async () => {
-    await PayStore.getBalance();
+    const balance = await session.during(PayCenter.getWalletService().balance());
+    if (balance) PayStore.setBalance(balance);
     return PayStore.persion_Commission !== fee;
   });
 

@@ -113,7 +113,7 @@ class Wallet {
     void this.getBalance();
   }
 
-  @action private setBalance(answer: WalletBalance) {
+  @action setBalance(answer: WalletBalance) {
     this.isKnown.balance = true;
     this.accountBalance = Number(answer.balance) || 0;
     this.drowMoney = Number(answer.drowMoney) || 0;

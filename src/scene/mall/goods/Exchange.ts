@@ -9,7 +9,7 @@ import { Actions } from '@/shell/base/Actions';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
 import { type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
-import { costTheSame, repriced } from './prices';
+import { costTheSame, renewed } from './prices';
 
 /** Spends points on one kind of goods. It outlasts the page: to go back and come again orders nothing twice. */
 class Exchange {
@@ -17,7 +17,10 @@ class Exchange {
   /** The orders before a try that got no answer, as long as that is not known to have placed one. */
   private before: readonly IntegralOrderItem[] | undefined;
 
-  /** Gives nothing for a quantity that cannot be ordered. At another price nothing is ordered, and `show` gets that. */
+  /**
+   * Gives nothing for a quantity that cannot be ordered. `show` gets the goods as they stand now: at another price
+   * nothing is ordered.
+   */
   request(
     goods: IntegralGoodsItem,
     goodsNum: number,
@@ -30,10 +33,9 @@ class Exchange {
         const [orders, hasChanged] = await Promise.all([
           ordersFor(goods),
           hasPriceChanged(async () => {
-            const now = repriced(goods, await ShopApi.getIntegralMallService().integralGoods_Detail(goods.id));
-            if (costTheSame(goods, now)) return false;
+            const now = renewed(goods, await ShopApi.getIntegralMallService().integralGoods_Detail(goods.id));
             show(now);
-            return true;
+            return !costTheSame(goods, now);
           }),
         ]);
         const arrivedLate = this.newOrderIn(orders);

@@ -14,7 +14,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
-import { extraMoney, repriced } from './prices';
+import { extraMoney, renewed } from './prices';
 
 export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
   private readonly detail = new NeededRecord(() =>
@@ -31,7 +31,7 @@ export default class ShopDetails extends BasePage<SceneProps<'ShopDetails'>> {
 
   override renderView() {
     const { missing, value } = this.detail;
-    const item = repriced(this.props.item, value);
+    const item = renewed(this.props.item, value);
     const points = `${item.exchangeIntegral ?? 0}${t('ShopDetails.row42' /* 积分 */)}`;
     const exchange = () => Actions.push('ConfirmOrder', { item });
     return (

@@ -6,11 +6,12 @@ import { product } from '@/utils/decimal';
 export const extraMoney = (money: Num | undefined, yuan: string) =>
   Number(money) ? `+${moneyText(money)}${yuan}` : '';
 
-/** The goods at the price of a newer record, which may leave that out. */
-export const repriced = (goods: IntegralGoodsItem, now: IntegralGoodsDetail | undefined): IntegralGoodsItem => ({
+/** The goods with the price and the limit of a newer record, which may leave either out. */
+export const renewed = (goods: IntegralGoodsItem, now: IntegralGoodsDetail | undefined): IntegralGoodsItem => ({
   ...goods,
   exchangeIntegral: now?.exchangeIntegral ?? goods.exchangeIntegral,
   extMoney: now?.extMoney ?? goods.extMoney,
+  exchangeMaxNumber: now?.exchangeMaxNumber ?? goods.exchangeMaxNumber,
 });
 
 export const costTheSame = (one: IntegralGoodsItem, other: IntegralGoodsItem) =>

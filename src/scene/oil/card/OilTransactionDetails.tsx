@@ -29,7 +29,10 @@ export default class OilTransactionDetails extends BasePage<SceneProps<'OilTrans
   });
 
   override initData() {
-    this.whenGone(...keepFresh(this, ['oilPayment'], this.expenditure));
+    this.whenGone(
+      ...keepFresh(this, ['oilPayment'], this.expenditure),
+      ...keepFresh(this, ['moneyMoved'], this.income),
+    );
   }
 
   override renderView() {

@@ -9,13 +9,12 @@ import type { FuelOrder } from './payments';
  * one of which the driver has heard: the ledger may be later than the push.
  */
 export class PaymentFinder {
-  /** The ids of the first reading that has succeeded. */
-  earlier: readonly string[] | undefined;
-
-  /** To be made before the order goes out. */
+  /** To be made before the order goes out, or with what one has read that was. */
   constructor(
     readonly order: FuelOrder,
     private readonly isItsAmount = (_amount: number) => true,
+    /** The ids of the first reading that has succeeded. */
+    public earlier?: readonly string[],
   ) {
     this.catchUp();
   }

@@ -1,14 +1,22 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
-import type { StationFuelItem } from '@/model/api';
+import type { DriverConsumeReply, StationFuelItem } from '@/model/api';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
 import { checkOilCardPassword } from '@/scene/oil/cardPassword';
 import { fuelsNow } from '@/scene/oil/stationPrices';
 import { Actions } from '@/shell/base/Actions';
+import { inBackground } from '@/shell/base/background';
+import { AppEventEmitter } from '@/shell/base/events';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
+import { session } from '@/shell/base/session';
 import { balanceText } from '@/shell/settings/NumberFormat';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { product } from '@/utils/decimal';
 import { PaymentFinder } from './PaymentFinder';
 import { awaitPayment, driverConsume, type FuelOrder, paymentRunner } from './payments';
+
+type CardOrder = Required<FuelOrder>;
 
 /** The amount that the field shows, as it is typed; the empty text for none. Digits may be about to follow a point. */
 export const amountIn = (text: string) => /^(\d+\.\d+)$|^(\d+)\.?$/.exec(text)?.slice(1).join('') ?? '';
@@ -17,24 +25,27 @@ export const amountIn = (text: string) => /^(\d+\.\d+)$|^(\d+)\.?$/.exec(text)?.
 export const actualPayment = (money: string, { maincard_subcard_rate: rate }: StationFuelItem) =>
   balanceText(product(money, rate || 0));
 
-/**
- * Asks for the card's password, pays once, and tells how that has ended. When the card would be charged another amount
- * by now, `showFuel` gets the fuel with its new prices, and nothing is paid.
- */
-export function payByCard(order: Required<FuelOrder>, showFuel: (fuel: StationFuelItem) => void) {
-  const { money, selectFuel, itemData } = order;
-  const charged = actualPayment(money, selectFuel);
+function finderFor(order: CardOrder, earlier?: readonly string[]) {
   // The ledger names one of the two, and the platform may round the other way.
-  const isItsAmount = (amount: number) => [money, charged].some((one) => Math.abs(Number(one) - amount) < 0.015);
-  const finder = new PaymentFinder(order, isItsAmount);
+  const amounts = [order.money, actualPayment(order.money, order.selectFuel)].map(Number);
+  return new PaymentFinder(order, (amount) => amounts.some((one) => Math.abs(one - amount) < 0.015), earlier);
+}
 
-  const isChargedOtherwise = async () => {
+/**
+ * Asks for the card's password, pays once, and tells how that has ended. `showFuel` gets the fuel with the prices of
+ * that moment: when the card would be charged another amount, nothing is paid.
+ */
+export function payByCard(order: CardOrder, showFuel: (fuel: StationFuelItem) => void) {
+  const { money, selectFuel, itemData } = order;
+  const finder = finderFor(order);
+
+  async function isChargedOtherwise() {
     const fuels = await fuelsNow(itemData, selectFuel.fuel_name);
     const fuel = fuels?.find(({ fuel_no }) => String(fuel_no) === String(selectFuel.fuel_no));
-    if (!fuel?.maincard_subcard_rate || actualPayment(money, fuel) === charged) return false;
+    if (!fuel?.maincard_subcard_rate) return false;
     showFuel(fuel);
-    return true;
-  };
+    return actualPayment(money, fuel) !== actualPayment(money, selectFuel);
+  }
 
   checkOilCardPassword(
     () => hasPriceChanged(isChargedOtherwise),
@@ -42,27 +53,66 @@ export function payByCard(order: Required<FuelOrder>, showFuel: (fuel: StationFu
       Actions.popTo('CoBrandedCardRefueling');
       if (hasChanged) return sayPriceChanged();
       finder.catchUp();
-      pay(finder);
+      void pay(order, finder);
     },
   );
 }
 
-function pay(finder: PaymentFinder) {
+async function pay(order: CardOrder, finder: PaymentFinder) {
+  const key = storageKey();
+  const { earlier } = finder;
+  // Without an earlier reading a later run could not tell it from an older payment.
+  if (earlier) void StorageUtil.saveObjectData(key, { order, earlier, sentAt: Date.now() } satisfies OpenPayment);
+  await follow(finder, () => driverConsume(order));
+  void StorageUtil.clearData(key);
+}
+
+/** Until it is known how the payment stands, nobody can pay again. */
+function follow(finder: PaymentFinder, send: () => Promise<DriverConsumeReply | undefined>) {
   const outcome = awaitPayment(finder);
-  void paymentRunner().run(
+  return paymentRunner().run(
     () => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => driverConsume(finder.order),
+      requestPromise: send,
       dealResponse(reply) {
         if (reply?.isSuccess !== false) return outcome.untilKnown();
         outcome.stop();
-        Toast.fail(reply.message || t('appDriverHint:toast.refuelingFailed' /* 加油失败 */));
+        tellRefused(reply.message || t('appDriverHint:toast.refuelingFailed' /* 加油失败 */));
       },
       dealNoAnswer(refusal) {
-        if (refusal) Toast.fail(refusal);
+        if (refusal) tellRefused(refusal);
         return outcome.untilKnown(refusal);
       },
     }),
     { dealCatch: outcome.stop },
   );
 }
+
+/** Mostly because less is left on the card than its page shows. */
+function tellRefused(message: string) {
+  Toast.fail(message);
+  AppEventEmitter.emit('moneyMoved');
+}
+
+/** In ms. Nobody is still at the pump then. */
+const LONGEST_DOUBT = 1_800_000;
+
+/** One that was under way when Android ended the client, or the browser was closed. */
+interface OpenPayment {
+  order: CardOrder;
+  earlier: readonly string[];
+  sentAt: number;
+}
+
+const storageKey = () => `${StorageKeys.FUEL_PAYMENT}-${LoginStore.mobile}`;
+
+async function takeUp() {
+  const key = storageKey();
+  const payment = await session.during(StorageUtil.getObjectData<OpenPayment>(key));
+  if (!payment) return;
+  if (Math.abs(Date.now() - payment.sentAt) < LONGEST_DOUBT)
+    await follow(finderFor(payment.order, payment.earlier), async () => undefined);
+  void StorageUtil.clearData(key);
+}
+
+session.register({ open: () => session.isFromStart && inBackground(takeUp(), () => {}) });

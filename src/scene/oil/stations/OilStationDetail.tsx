@@ -1,4 +1,4 @@
-import { action, observableRef } from 'mobx';
+import { action, observable, observableRef } from 'mobx';
 import { BOUNCE_TIME, Toast } from 'orvik-app-basic-module';
 import { Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
@@ -7,10 +7,13 @@ import { Page } from '@/components/Page';
 import { Sheet } from '@/components/Sheet';
 import { t } from '@/i18n/I18nManager';
 import type { StationFuelItem } from '@/model/api';
+import { quietly } from '@/net/quiet';
 import { getFuel } from '@/scene/oil/fuels';
 import { getOwnCards } from '@/scene/oil/ownCards';
+import { fuelsNow } from '@/scene/oil/stationPrices';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
+import { inBackground } from '@/shell/base/background';
 import { RequestRunner } from '@/shell/base/RequestRunner';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles } from '@/shell/base/theme';
@@ -24,10 +27,24 @@ const PAYMENT_CODE = '0';
 
 /** A station with the prices of one of its fuels, and the way to the pump. */
 export default class OilStationDetail extends BasePage<SceneProps<'OilStationDetail'>> {
-  private readonly fuels = this.props.itemData.fuels ?? [];
-  @observableRef private accessor fuel: StationFuelItem | undefined =
-    getFuel(this.fuels, this.props.fuelName) ?? this.fuels[0];
+  @observableRef private accessor fuels = this.props.itemData.fuels ?? [];
+  @observable private accessor chosen = (getFuel(this.fuels, this.props.fuelName) ?? this.fuels[0])?.fuel_name;
   private readonly runner = new RequestRunner();
+
+  private get fuel() {
+    return this.fuels.find(({ fuel_name }) => fuel_name === this.chosen);
+  }
+
+  override initData() {
+    this.reloadOn(['priceChanged'], () =>
+      inBackground(
+        quietly(() => fuelsNow(this.props.itemData, this.chosen)),
+        action((fuels) => {
+          this.fuels = fuels ?? this.fuels;
+        }),
+      ),
+    );
+  }
 
   override renderView() {
     const { fuel } = this;
@@ -76,7 +93,7 @@ export default class OilStationDetail extends BasePage<SceneProps<'OilStationDet
   private readonly offerFuels = () => {
     if (!this.fuel) return tellOfNoFuel();
     const choose = action((position: number) => {
-      this.fuel = this.fuels[position];
+      this.chosen = this.fuels[position]?.fuel_name;
       this.hideModal();
     });
     const chips = this.fuels.map(({ fuel_name }, position) => ({ title: fuel_name, value: position }));

@@ -7,6 +7,7 @@ import type { OilStationItem } from '@/model/api';
 import { getFuel } from '@/scene/oil/fuels';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
+import { keepFresh } from '@/shell/base/reloads';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles, whiteCard } from '@/shell/base/theme';
 import { captioned } from '@/utils/values';
@@ -18,6 +19,10 @@ const PICTURE = /\.(jpe?g|png)/;
 
 export default class OilStationList extends BasePage<SceneProps<'OilStationList'>> {
   private readonly list = new StationList(this.props);
+
+  override initData() {
+    this.whenGone(...keepFresh(this, ['priceChanged'], this.list));
+  }
 
   override renderView() {
     const { list } = this;
