@@ -19,7 +19,7 @@ export default defineConfig({
   globalSetup: './e2e/prepare.ts',
   fullyParallel: true,
   // Five of eight cores: a worker keeps its browser and the platform busy, too.
-  workers: workers(0.65, 0.8),
+  workers: workers(0.65, 0.6),
   forbidOnly: Boolean(process.env.CI),
   // A machine that stalls must not cost a whole run. The report names every test that needed its second try.
   retries: process.env.CI ? 1 : 0,

@@ -1,4 +1,5 @@
 import type { TextKey } from '@/i18n/tables';
+import type { PagedResult } from '@/model/api';
 
 /** A value that an endpoint takes in its address. A list is sent as one pair for each element. */
 type QueryValue = string | number | boolean | readonly (string | number)[];
@@ -43,6 +44,9 @@ export const of = <T>() => undefined as T;
 
 /** The same for a result that is a list, as some platforms leave it out: what is none counts as no answer. */
 export const listOf = <T>(): T[] => [];
+
+/** And for one that is a page of a list: one in another form counts as no answer, not as an empty list. */
+export const pageOf = <T>(): PagedResult<T> => ({});
 
 export const controller = <const Table extends EndpointTable>(
   path: string,

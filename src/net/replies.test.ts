@@ -1,5 +1,5 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast } from 'orvik-app-basic-module';
-import type { Endpoint } from './endpoint';
+import { type Endpoint, pageOf } from './endpoint';
 import type { Outcome } from './HttpClient';
 import { forClient, quietly } from './quiet';
 import { connectRefusedToken, isDoubtful, isUnanswered, transformResult } from './replies';
@@ -109,6 +109,17 @@ test('times come in the form in which they are shown, and none that is not set',
   });
 });
 
+test.each([
+  ['rows', { items: [1] }, true],
+  ['no rows', { items: null }, true],
+  ['a list that is left out', { totalCount: 0 }, true],
+  ['rows that are counted and not sent', { totalCount: 3 }, false],
+  ['other fields', { total: 3, records: [1, 2, 3] }, false],
+])('a page with %s', async (_name, result, isPage) => {
+  const page = transformResult(path('x'), answer(200, { success: true, result }), '', { result: pageOf() });
+  expect(await page.catch(isUnanswered)).toEqual(isPage ? result : true);
+});
+
 test('a message that is no text is not shown', () => {
   Toast.info({ code: 7 } as never);
   expect(Toast.message).toBeUndefined();
@@ -139,7 +150,11 @@ test.each([
 test('a report names the path and what went wrong, and nothing of the driver', async () => {
   const notify = jest.fn();
   BugsnagHelper.init(() => ({ notify }));
-  await expect(transformResult(path('x'), answer(500, refusal('13800000001已注册')), '')).rejects.toEqual([]);
-  const { name, message } = notify.mock.calls[0][0];
-  expect([name, message]).toEqual(['x 500', 'url:https://platform/api/services/x,code:500,response:***已注册']);
+  await transformResult(path('x'), answer(500, refusal('13800000001已注册')), '').catch(() => {});
+  const odd = answer(200, { success: true, result: { total: 3, records: [] } });
+  await transformResult(path('x'), odd, '', { result: pageOf() }).catch(() => {});
+  expect(notify.mock.calls.map(([{ name, message }]) => [name, message])).toEqual([
+    ['x 500', 'url:https://platform/api/services/x,code:500,response:***已注册'],
+    ['x 200', 'url:https://platform/api/services/x,code:200,response:fields total,records'],
+  ]);
 });

@@ -1,7 +1,7 @@
 import { ApiTokenService, BugsnagHelper, NetWorkStore, Toast, withoutQueries } from 'orvik-app-basic-module';
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
-import type { ApiResponse, ValidationError } from '@/model/api';
+import type { ApiResponse, PagedResult, ValidationError } from '@/model/api';
 import { isRecord, numberIs } from '@/utils/values';
 import type { Endpoint } from './endpoint';
 import type { Outcome } from './HttpClient';
@@ -102,6 +102,19 @@ function tidied(value: unknown): unknown {
   return value;
 }
 
+/** Whether a list, or a page of one, has come as such. What is none comes as nothing. */
+function isOfForm(expected: unknown, result: unknown) {
+  if (!expected || result === undefined) return true;
+  if (Array.isArray(expected)) return Array.isArray(result);
+  const { items, totalCount } = result as PagedResult<unknown>;
+  if (items) return Array.isArray(items);
+  // An empty list may be left out, but not one with rows that are counted.
+  return (items === null || totalCount !== undefined) && !Number(totalCount);
+}
+
+/** Of a result in another form, so many are reported. */
+const MOST_FIELDS = 20;
+
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */
 export async function transformResult(
   url: string,
@@ -120,10 +133,10 @@ export async function transformResult(
   const result = body?.result as { ret?: number; error?: string } | null | undefined;
   if (body?.success && numberIs(result?.ret, -1))
     throw fail(textOr(result?.error, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
-  const isOdd = Array.isArray(endpoint.result) && !Array.isArray(result ?? []);
+  const isOdd = !isOfForm(endpoint.result, result ?? undefined);
   if (!body?.success || isOdd) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
-    report(url, 200, message);
+    report(url, 200, isOdd ? `fields ${Object.keys(result ?? {}).slice(0, MOST_FIELDS)}` : message);
     fail(message);
     throw body?.success === false ? [] : NO_ANSWER;
   }

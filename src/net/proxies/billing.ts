@@ -6,7 +6,6 @@ import type {
   DisallowConsignmentInput,
   DriverAppFee,
   DriverAppFeeItem,
-  PagedResult,
   PayerAccountItem,
   ReceiveMoneyItem,
   SettleAccountItem,
@@ -14,7 +13,7 @@ import type {
   SubmitExpenseInput,
   TransportFee,
 } from '@/model/api';
-import { controller, listOf, of } from '@/net/endpoint';
+import { controller, listOf, of, pageOf } from '@/net/endpoint';
 
 export const BillReviewServiceProxy = controller('Bill/BillReview', {
   reviewCarrierOrder: { verb: 'POST', body: of<unknown>() },
@@ -33,29 +32,29 @@ export const SettleAccountServiceProxy = controller('Bill/SettleAccount', {
   getDriverAppPayerAccountList: {
     verb: 'GET',
     params: ['Condition', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<PayerAccountItem>>(),
+    result: pageOf<PayerAccountItem>(),
   },
   getDriverAppTotalMoney: { verb: 'GET', params: ['PayerId'], result: of<SettleTotals>() },
   getDriverAppSettleAccountList: {
     verb: 'GET',
     params: ['Condition.PayerId', 'Condition.BeginPayDate', 'Condition.EndPayDate', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<SettleAccountItem>>(),
+    result: pageOf<SettleAccountItem>(),
   },
   getDriverAppReceiveMoneyList: {
     verb: 'GET',
     params: ['Condition.PayerId', 'Condition.JsId', 'Condition.Key', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<ReceiveMoneyItem>>(),
+    result: pageOf<ReceiveMoneyItem>(),
   },
   getAppReceiveMoneyList: {
     verb: 'GET',
     params: ['Condition.JsId', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<ReceiveMoneyItem>>(),
+    result: pageOf<ReceiveMoneyItem>(),
   },
   getDriverAppFee: { verb: 'GET', params: ['consignmentId'], result: of<DriverAppFee>() },
   getDriverAppFeeList: {
     verb: 'GET',
     params: ['Condition.ConsignmnetId', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<DriverAppFeeItem>>(),
+    result: pageOf<DriverAppFeeItem>(),
   },
 });
 

@@ -14,7 +14,6 @@ import type {
   FeedBackDetailItem,
   FeedBackListItem,
   FormatSetting,
-  PagedResult,
   SettingItem,
   SettingList,
   SysConfigReply,
@@ -22,7 +21,7 @@ import type {
   Truthy,
   UpdateFeedBackSeeStatusInput,
 } from '@/model/api';
-import { controller, listOf, of } from '@/net/endpoint';
+import { controller, listOf, of, pageOf } from '@/net/endpoint';
 
 export const SysConfigServiceServiceProxy = controller(
   'Auth/SysConfigService',
@@ -145,7 +144,7 @@ export const NewsCementServiceServiceProxy = controller(
         'SkipCount',
         'MaxResultCount',
       ],
-      result: of<PagedResult<AnnouncementListItem>>(),
+      result: pageOf<AnnouncementListItem>(),
     },
     pollingList: { verb: 'GET', params: ['NewsType!'] },
     getGeneralNewsDetail: { verb: 'GET', params: ['id'], result: of<AnnouncementDetail>() },
@@ -170,7 +169,7 @@ export const FeedBackServiceProxy = controller(
     getList: {
       verb: 'GET',
       params: ['Condition.StartTime', 'Condition.EndTime', 'Condition.OperatorName', 'SkipCount', 'MaxResultCount'],
-      result: of<PagedResult<FeedBackListItem>>(),
+      result: pageOf<FeedBackListItem>(),
     },
     getFeedBackDetail: { verb: 'GET', params: ['feedBackID'], result: listOf<FeedBackDetailItem>() },
     addFeedBackInfo: { verb: 'POST', body: of<AddFeedBackInfoInput>() },

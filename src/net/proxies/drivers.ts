@@ -18,7 +18,6 @@ import type {
   JoinedDriverTeam,
   Num,
   OperatorTree,
-  PagedResult,
   PromoterInfo,
   RealNameUrlReply,
   SuccessFlag,
@@ -31,7 +30,7 @@ import type {
   UpdateDriverStatusInput,
   UpdateOrderRateStatusInput,
 } from '@/model/api';
-import { controller, listOf, of } from '@/net/endpoint';
+import { controller, listOf, of, pageOf } from '@/net/endpoint';
 
 export const DriverServiceProxy = controller('Auth/Driver', {
   getCurrentDriver: { verb: 'GET', result: of<DriverAuthRecord | null>() },
@@ -53,12 +52,12 @@ export const DriverTeamServiceProxy = controller('Auth/DriverTeam', {
   getAppDriverTeamList: {
     verb: 'GET',
     params: ['Condition.AuditState', 'Condition.SearchKey', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<DriverTeamLeader>>(),
+    result: pageOf<DriverTeamLeader>(),
   },
   getDriverTeamAudteStatusList: {
     verb: 'GET',
     params: ['Condition.SearchKey', 'Condition.AuditState', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<TeamDriverRecord>>(),
+    result: pageOf<TeamDriverRecord>(),
   },
   updateDriverStatus: { verb: 'POST', body: of<UpdateDriverStatusInput>(), result: of<Truthy>() },
   applyDriverTeam: { verb: 'POST', body: of<ApplyDriverTeamInput>(), accept: false },
@@ -77,7 +76,7 @@ export const DriverTeamServiceProxy = controller('Auth/DriverTeam', {
   getDrverTeamList: {
     verb: 'GET',
     params: ['Condition.AuditState!', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<JoinedDriverTeam>>(),
+    result: pageOf<JoinedDriverTeam>(),
   },
   insertDriverCollection: { verb: 'POST', body: of<InsertDriverCollectionInput>(), accept: false },
   getDriveTeamListByDriverId: { verb: 'GET', params: ['driverId'], result: listOf<GrabDriverTeam>() },

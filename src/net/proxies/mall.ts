@@ -10,15 +10,14 @@ import type {
   IntegralGoodsItem,
   IntegralOrderItem,
   IntegralRecordItem,
-  PagedResult,
 } from '@/model/api';
-import { controller, of } from '@/net/endpoint';
+import { controller, of, pageOf } from '@/net/endpoint';
 
 export const ActivityServiceProxy = controller('Bill/Activity', {
   getActivityList: {
     verb: 'GET',
     params: ['Condition.Title', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<ActivityItem>>(),
+    result: pageOf<ActivityItem>(),
   },
   addorUpdateActivity: { verb: 'POST', body: of<unknown>() },
   getActivityDetail: { verb: 'GET', params: ['Id'], result: of<ActivityItem>() },
@@ -32,7 +31,7 @@ export const IntegralMallServiceProxy = controller('Bill/IntegralMall', {
   integralGoodsClassify_List: {
     verb: 'GET',
     params: ['Condition.GoodsClassifyName', 'Condition.ShowDisabled', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<GoodsClassifyItem>>(),
+    result: pageOf<GoodsClassifyItem>(),
   },
   integralGoods_List: {
     verb: 'GET',
@@ -44,7 +43,7 @@ export const IntegralMallServiceProxy = controller('Bill/IntegralMall', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<IntegralGoodsItem>>(),
+    result: pageOf<IntegralGoodsItem>(),
   },
   integralGoods_Detail: { verb: 'GET', params: ['Id'], result: of<IntegralGoodsDetail>() },
 });
@@ -68,7 +67,7 @@ export const IntegralServiceProxy = controller('Bill/Integral', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<IntegralRecordItem>>(),
+    result: pageOf<IntegralRecordItem>(),
   },
   getDriverIntegralInfo: { verb: 'GET', params: ['DriverId'], result: of<DriverIntegralInfo>() },
 });
@@ -85,7 +84,7 @@ export const IntegralOrderServiceProxy = controller('Bill/IntegralOrder', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<IntegralOrderItem>>(),
+    result: pageOf<IntegralOrderItem>(),
   },
   getIntegralOrderById: { verb: 'GET', params: ['IntegralOrderId'], result: of<IntegralOrderItem>() },
   exchangeGoods: { verb: 'POST', body: of<ExchangeGoodsInput>(), result: of<Id>() },

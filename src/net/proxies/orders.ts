@@ -6,13 +6,12 @@ import type {
   DriverSearchScrambleInput,
   DriverSearchScrambleResult,
   DriverSubmitScrambleInput,
-  PagedResult,
   ScrambleAnnouncement,
   ScrambleNotice,
   ScrambleOrder,
   ScrambleRank,
 } from '@/model/api';
-import { controller, of } from '@/net/endpoint';
+import { controller, of, pageOf } from '@/net/endpoint';
 
 export const SourceOrderServiceProxy = controller('Bill/SourceOrder', {
   computeDistance: { verb: 'GET', params: ['StartLongitude!', 'StartLatitude!', 'EndLongitude!', 'EndLatitude!'] },
@@ -187,7 +186,7 @@ export const ScrambleServiceProxy = controller('Bill/Scramble', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<ScrambleOrder>>(),
+    result: pageOf<ScrambleOrder>(),
   },
   getScrambleHistoryList: {
     verb: 'GET',
@@ -199,12 +198,12 @@ export const ScrambleServiceProxy = controller('Bill/Scramble', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<ScrambleOrder>>(),
+    result: pageOf<ScrambleOrder>(),
   },
   getScrambleNoticeList: {
     verb: 'GET',
     params: ['Condition.ScrambleId', 'Condition.OrderType', 'Condition.IsRank', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<ScrambleNotice>>(),
+    result: pageOf<ScrambleNotice>(),
   },
   getScrambleNoticeRank: { verb: 'GET', params: ['ScrambleId'], result: of<ScrambleRank | null>() },
   getScrambleDetail: { verb: 'GET', params: ['id'], result: of<ScrambleOrder>() },
@@ -260,7 +259,7 @@ export const ScrambleServiceProxy = controller('Bill/Scramble', {
   getDriverScrambleAnnouncementByDriver: {
     verb: 'GET',
     params: ['Condition.RecentDays', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<ScrambleAnnouncement>>(),
+    result: pageOf<ScrambleAnnouncement>(),
   },
   getDriverScrambleAnnouncementByCarrier: {
     verb: 'GET',

@@ -11,7 +11,6 @@ import type {
   DefCarItem,
   DriverCar,
   NoUseCarRecord,
-  PagedResult,
   PlateCheck,
   ShipAuthInput,
   ShipAuthRecord,
@@ -20,7 +19,7 @@ import type {
   TeamCarRecord,
   VesselItem,
 } from '@/model/api';
-import { controller, listOf, of } from '@/net/endpoint';
+import { controller, listOf, of, pageOf } from '@/net/endpoint';
 
 export const CarServiceProxy = controller('Auth/Car', {
   getCarDetail: { verb: 'GET', params: ['CarId!'], result: of<CarAuthRecord>() },
@@ -30,7 +29,7 @@ export const CarServiceProxy = controller('Auth/Car', {
   getNoUseCarList: {
     verb: 'GET',
     params: ['Condition.PlateNumber', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<NoUseCarRecord>>(),
+    result: pageOf<NoUseCarRecord>(),
   },
   createAvailableCar: { verb: 'POST', params: ['carID'], accept: false },
   deleteAvailableCar: { verb: 'DELETE', params: ['Ids!'] },
@@ -44,7 +43,7 @@ export const CarServiceProxy = controller('Auth/Car', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<AuditedEnterprise>>(),
+    result: pageOf<AuditedEnterprise>(),
   },
   updateCarData: { verb: 'POST', body: of<CarAuthInput>() },
   updateCarHeadData: { verb: 'POST', body: of<CarAuthInput>() },
@@ -52,12 +51,12 @@ export const CarServiceProxy = controller('Auth/Car', {
   getDriverTeamAllCarr: {
     verb: 'GET',
     params: ['Condition.Key', 'Condition.DriverId', 'Condition.IsHead', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<TeamCarRecord>>(),
+    result: pageOf<TeamCarRecord>(),
   },
   getDriverBindCar: {
     verb: 'GET',
     params: ['Condition', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<BoundCar>>(),
+    result: pageOf<BoundCar>(),
   },
   getDriverBindCount: { verb: 'GET', result: of<number>() },
   searchDriverGuaCar: { verb: 'GET', params: ['age', 'EmissionType'], result: listOf<DriverCar>() },
@@ -74,7 +73,7 @@ export const CarServiceProxy = controller('Auth/Car', {
   getDefCarList: {
     verb: 'GET',
     params: ['Condition.PlateNumber', 'Condition.LoginAccountName', 'Condition.IsHead', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<DefCarItem>>(),
+    result: pageOf<DefCarItem>(),
   },
   addDefCar: { verb: 'POST', body: of<AddDefCarInput>(), accept: false },
   updateCarPass: { verb: 'POST', body: of<unknown>(), accept: false },

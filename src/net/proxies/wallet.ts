@@ -28,7 +28,6 @@ import type {
   OpenWalletInput,
   OpenWalletResult,
   OwnOilCardItem,
-  PagedResult,
   PaymentList,
   PayVoucher,
   PreBindCardInput,
@@ -54,7 +53,7 @@ import type {
   WithdrawReply,
   WithdrawResult,
 } from '@/model/api';
-import { controller, listOf, of } from '@/net/endpoint';
+import { controller, listOf, of, pageOf } from '@/net/endpoint';
 
 export const WalletServiceProxy = controller('PayCenter/Wallet', {
   withdraw: { verb: 'POST', body: of<WithdrawInput>(), result: of<WithdrawReply>(), refusesInResult: true },
@@ -64,7 +63,7 @@ export const WalletServiceProxy = controller('PayCenter/Wallet', {
   getBankCardList: {
     verb: 'GET',
     params: ['Condition.EnterpriceId', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<BankCardItem>>(),
+    result: pageOf<BankCardItem>(),
   },
   getPaymentList: {
     verb: 'GET',
@@ -76,7 +75,7 @@ export const WalletServiceProxy = controller('PayCenter/Wallet', {
   getOrgList: {
     verb: 'GET',
     params: ['Condition.branchName', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<BankBranch>>(),
+    result: pageOf<BankBranch>(),
   },
   c_PreBindCard: { verb: 'POST', body: of<PreBindCardInput>(), result: of<PreBindCardResult>() },
   getProvCodeList: { verb: 'GET', result: listOf<BankProvince>() },
@@ -138,7 +137,7 @@ export const OilCardServiceProxy = controller('Bill/OilCard', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<OilTransferItem>>(),
+    result: pageOf<OilTransferItem>(),
   },
   getOilCardConsumeList: {
     verb: 'GET',
@@ -152,12 +151,12 @@ export const OilCardServiceProxy = controller('Bill/OilCard', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<OilConsumeItem>>(),
+    result: pageOf<OilConsumeItem>(),
   },
   getOwnOilCardList: {
     verb: 'GET',
     params: ['Condition.CardNum', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<OwnOilCardItem>>(),
+    result: pageOf<OwnOilCardItem>(),
   },
   getStations: {
     verb: 'GET',
@@ -172,7 +171,7 @@ export const OilCardServiceProxy = controller('Bill/OilCard', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<OilStationItem>>(),
+    result: pageOf<OilStationItem>(),
   },
   driverConsume: {
     verb: 'GET',
@@ -190,6 +189,6 @@ export const OilCardServiceServiceProxy = controller('Auth/OilCardService', {
   getOilCardCarList: {
     verb: 'GET',
     params: ['Condition.PlateNumber', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<OilCardCarItem>>(),
+    result: pageOf<OilCardCarItem>(),
   },
 });

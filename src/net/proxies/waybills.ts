@@ -26,7 +26,6 @@ import type {
   MessageListItem,
   ModifyLoadRecordInput,
   OrderPaymentOptions,
-  PagedResult,
   PoundPicSetting,
   PoundRoomRecord,
   PoundRoomSetting,
@@ -44,7 +43,7 @@ import type {
   ViaArrivedInput,
   ViaLoadInput,
 } from '@/model/api';
-import { controller, listOf, of } from '@/net/endpoint';
+import { controller, listOf, of, pageOf } from '@/net/endpoint';
 
 export const ConsignmentServiceProxy = controller('Bill/Consignment', {
   isCarEvaluate: { verb: 'GET', params: ['consignmentId'], result: of<boolean>() },
@@ -160,7 +159,7 @@ export const ConsignmentServiceProxy = controller('Bill/Consignment', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<ConsignmentDetail>>(),
+    result: pageOf<ConsignmentDetail>(),
   },
   addException: { verb: 'POST', body: of<AddExceptionInput>() },
   updateExceptionToIgnore: { verb: 'POST', body: of<unknown>() },
@@ -363,7 +362,7 @@ export const AgreementServiceProxy = controller('Bill/Agreement', {
     verb: 'GET',
     timeout: 50_000,
     params: ['AgreementTemplateName', 'AgreementTemplateType', 'isOpen'],
-    result: of<PagedResult<unknown>>(),
+    result: pageOf<unknown>(),
   },
   getExitDriverStatementAgreement: { verb: 'GET' },
   getDriverTeamAgreementConfig: { verb: 'GET' },
@@ -409,13 +408,13 @@ export const EvaluateServiceServiceProxy = controller('Bill/EvaluateService', {
   getConsignmentEvaluateList: {
     verb: 'GET',
     params: ['Condition.SearchKey', 'Condition.EvaluateDirectionType!', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<ConsignmentEvaluateItem>>(),
+    result: pageOf<ConsignmentEvaluateItem>(),
   },
   addDriverComplaint: { verb: 'POST', body: of<AddDriverComplaintInput>(), result: of<Truthy>() },
   getConsignmentEvaluateListFromShipper: {
     verb: 'GET',
     params: ['Condition.SearchKey', 'Condition.EvaluateDirectionType!', 'SkipCount', 'MaxResultCount'],
-    result: of<PagedResult<ConsignmentEvaluateItem>>(),
+    result: pageOf<ConsignmentEvaluateItem>(),
   },
   getIsHasEvaluateData: { verb: 'GET', params: ['ConsignmentId!', 'EvaluateDirection!'], result: of<boolean>() },
 });
@@ -431,7 +430,7 @@ export const MessageServiceServiceProxy = controller('Bill/MessageService', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<MessageListItem>>(),
+    result: pageOf<MessageListItem>(),
   },
   getMessagesList: {
     verb: 'GET',
@@ -443,7 +442,7 @@ export const MessageServiceServiceProxy = controller('Bill/MessageService', {
       'SkipCount',
       'MaxResultCount',
     ],
-    result: of<PagedResult<MessageListItem>>(),
+    result: pageOf<MessageListItem>(),
   },
   getNoReadNumber: { verb: 'GET', params: ['sendMethod'], result: of<number>() },
   readMessage: { verb: 'GET', changes: true, params: ['messageIDs'] },

@@ -235,12 +235,9 @@ export class PagedQuery<Row, Filter = object> {
   private async answerTo(asked: PageAsked<Filter>) {
     try {
       const answer = await this.options.request(asked);
-      if (!answer) return undefined;
-      const isPage = 'items' in answer || 'totalCount' in answer;
       // A server may leave out a list that is empty. With rows that it counts but does not send, something is wrong.
-      const isSound = answer.items ? Array.isArray(answer.items) : !answer.totalCount;
-      if (isPage && isSound) return answer;
-      throw new Error(`A list has come in another form: ${Object.keys(answer)}`);
+      const isSound = answer?.items ? Array.isArray(answer.items) : !answer?.totalCount;
+      return isSound ? answer : undefined;
     } catch (reason) {
       // The driver has been told of a refused request already; only a fault of ours is an error object.
       if (reason instanceof Error) BugsnagHelper.notify(reason);
