@@ -3,7 +3,7 @@ import { drivers } from '../client';
 import { addPhoto } from '../files';
 import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, loginScreen, openSettings } from '../steps';
+import { button, expectLoggedIn, loginScreen, mineTab, openSettings, row } from '../steps';
 
 const back = (page: Page) => page.keyboard.press('Escape');
 
@@ -44,6 +44,22 @@ test.describe('pages', () => {
     await button(page, '返回').click();
     await expect(page.getByTestId('page 1')).toBeVisible();
   });
+});
+
+test('once a foldable is closed, its narrower screen has room for the photos of a form', async ({ page, open }) => {
+  await page.setViewportSize({ width: 430, height: 900 });
+  await open('/', { as: drivers.newcomer });
+  await mineTab(page).click();
+  await row(page, '司机认证').click();
+  const photos = page.getByRole('button', { name: /^驾驶员身份证/ });
+  await expect(photos).toHaveCount(2);
+  await page.setViewportSize({ width: 320, height: 900 });
+  const edges = () =>
+    photos.evaluateAll((tiles) =>
+      tiles.map((tile) => tile.getBoundingClientRect()).flatMap((at) => [at.left, at.right]),
+    );
+  await expect.poll(async () => (await edges()).every((edge, index, all) => edge > (all[index - 1] ?? 0))).toBe(true);
+  expect(Math.max(...(await edges()))).toBeLessThan(320);
 });
 
 test('the back key takes the toast of an upload along', async ({ page, open, platform, loading }) => {

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp, screenWidth, space, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, px2sp, space, Toast, useScreenWidth } from 'orvik-app-basic-module';
 import { memo, type ReactNode, use, useState } from 'react';
 import {
   type ImageSourcePropType,
@@ -61,6 +61,7 @@ export const TitleBar = memo((props: TitleBarProps) => {
   const { title, middle, showGoBack = true, isShowTitleLine = true } = props;
   // The left side is kept as wide as the right one, so that the title stands in the middle.
   const [rightWidth, setRightWidth] = useState(0);
+  const screenWidth = useScreenWidth();
   const leftYields = Boolean(middle) && !showGoBack;
   const rightYields = Boolean(middle) && !props.rightTitle && !props.rightIcon;
   const maxWidth = screenWidth - (leftYields ? 0 : SIDE_WIDTH) - (rightYields ? 0 : Math.max(SIDE_WIDTH, rightWidth));

@@ -18,7 +18,7 @@ export { inThemeColour, Picture } from './Picture';
 export { withoutPrivateData, withoutQueries } from './privateData';
 export { RowType } from './RowType';
 export { StateView, type StateViewProps } from './StateView';
-export { MAX_WIDTH, px2dp, px2sp, radius, screenHeight, screenWidth, space } from './scale';
+export { px2dp, px2sp, radius, screenHeight, screenWidth, space, useScreenWidth } from './scale';
 export { systemBars } from './systemBars';
 export { type RetriedRequest, TimeoutRetry } from './TimeoutRetry';
 export { type LoadingToast, Toast } from './Toast';

@@ -1,14 +1,17 @@
-import { Dimensions } from 'react-native';
+import { Dimensions, useWindowDimensions } from 'react-native';
 
 const DESIGN_WIDTH = 375;
 /** In a browser window the client keeps the width of a large phone. */
-export const MAX_WIDTH = 430;
+const MAX_WIDTH = 430;
 
 const window = Dimensions.get('window');
 
 /** Size of the client's own area when it started. */
 export const screenWidth = Math.min(window.width || DESIGN_WIDTH, MAX_WIDTH);
 export const screenHeight = window.height || 667;
+
+/** What must fit beside something else goes by this: a foldable that is closed meanwhile has a narrower one. */
+export const useScreenWidth = () => Math.min(useWindowDimensions().width || DESIGN_WIDTH, MAX_WIDTH);
 
 const factor = screenWidth / DESIGN_WIDTH;
 

@@ -1,4 +1,4 @@
-import { OnceTouch, px2dp, px2sp, screenHeight, screenWidth, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, px2sp, screenHeight, space, useScreenWidth } from 'orvik-app-basic-module';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { Photo, Square } from '@/platform/fileChooser';
@@ -8,7 +8,6 @@ import { useZoom } from './useZoom';
 import { ZoomStage } from './ZoomStage';
 import { framedSquare } from './zoom';
 
-const SIDE = screenWidth - px2dp(48);
 /** The round frame is the hole in a ring that is wider than the screen. */
 const RING = screenHeight / 2;
 
@@ -20,22 +19,23 @@ interface CropperProps {
 
 /** The driver moves and enlarges a photo behind a round frame. */
 export function Cropper({ photo, onCut, onCancel }: CropperProps) {
-  const factor = SIDE / Math.min(photo.width, photo.height);
+  const side = useScreenWidth() - px2dp(48);
+  const factor = side / Math.min(photo.width, photo.height);
   const { zoom, handlers, pictureStyle } = useZoom({
     picture: { width: photo.width * factor, height: photo.height * factor },
-    frame: { width: SIDE, height: SIDE },
+    frame: { width: side, height: side },
   });
   return (
     <>
       <ZoomStage {...handlers}>
         <Image style={pictureStyle} source={{ uri: photo.uri }} />
-        <View style={styles.ring} />
+        <View style={[styles.ring, ringAround(side)]} />
       </ZoomStage>
       <View style={styles.buttons}>
         <OnceTouch style={styles.button} onPress={onCancel}>
           <Text style={styles.text}>{t('components.pemo_21' /* 取消 */)}</Text>
         </OnceTouch>
-        <OnceTouch style={styles.button} onPress={() => onCut(framedSquare(photo, SIDE, zoom))}>
+        <OnceTouch style={styles.button} onPress={() => onCut(framedSquare(photo, side, zoom))}>
           <Text style={styles.text}>{t('components.pemo_108' /* 确定 */)}</Text>
         </OnceTouch>
       </View>
@@ -43,12 +43,15 @@ export function Cropper({ photo, onCut, onCancel }: CropperProps) {
   );
 }
 
+const ringAround = (side: number) => ({
+  width: side + 2 * RING,
+  height: side + 2 * RING,
+  borderRadius: side / 2 + RING,
+});
+
 const styles = StyleSheet.create({
   ring: {
     position: 'absolute',
-    width: SIDE + 2 * RING,
-    height: SIDE + 2 * RING,
-    borderRadius: SIDE / 2 + RING,
     borderWidth: RING,
     borderColor: 'rgba(0,0,0,0.6)',
   },

@@ -1,6 +1,6 @@
-import { OnceTouch, px2sp, radius, screenHeight, screenWidth, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2sp, radius, space, useScreenWidth } from 'orvik-app-basic-module';
 import { useCallback, useState } from 'react';
-import { ActivityIndicator, Image, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { colors } from '@/shell/base/theme';
@@ -8,11 +8,10 @@ import type { PanelProps } from '@/shell/modals/panels';
 import { useZoom } from './useZoom';
 import { ZoomStage } from './ZoomStage';
 
-const screen = { width: screenWidth, height: screenHeight };
-
 /** One picture over the whole screen, to be enlarged and moved. A tap closes it. */
 export default function ImageViewer({ config, modal }: PanelProps<'EnlargeImg'>) {
   const close = () => modal.close();
+  const screen = { width: useScreenWidth(), height: useWindowDimensions().height };
   const { handlers, pictureStyle } = useZoom({ picture: screen, frame: screen }, close);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   // In a browser the picture is loaded anew whenever one of these is another function.

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, Picture, px2dp, screenWidth, space, Toast, useModal } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space, Toast, useModal, useScreenWidth } from 'orvik-app-basic-module';
 import {
   type ImageSourcePropType,
   type ImageStyle,
@@ -56,6 +56,7 @@ export interface UploadImageViewProps {
 export const UploadImageView = observer((props: UploadImageViewProps) => {
   const { imageUrl = '', privateTips, canClick = true, isDeleteImg = true, bottomTitle, callback } = props;
   const modal = useModal();
+  const halfWidth = (useScreenWidth() - px2dp(48)) / 2;
   const uploads = useUploads();
   const upload = privateTips ? undefined : uploads.all[0];
   const isUploaded = imageUrl.startsWith('http');
@@ -84,7 +85,8 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
   }
 
   const uri = upload ? upload.picture : imageUrl;
-  const pictureStyle = props.imgStyle ?? styles.picture;
+  const half = { width: halfWidth, height: halfWidth / 1.6, backgroundColor: colors.separator };
+  const pictureStyle = props.imgStyle ?? half;
   const { width, height } = StyleSheet.flatten(pictureStyle);
   return (
     <View style={{ width }}>
@@ -117,10 +119,7 @@ const bankUpload = ({ updalodParam }: UploadImageViewProps) => ({
   failureTipMsg: t('appDriverHint:toast.imageUploadError' /* 上传失败，请稍后再试 */),
 });
 
-const WIDTH = (screenWidth - px2dp(48)) / 2;
-
 const styles = StyleSheet.create({
-  picture: { width: WIDTH, height: WIDTH / 1.6, backgroundColor: colors.separator },
   overPicture: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   caption: { ...textStyles.note, marginTop: space.s, textAlign: 'center' },
 });

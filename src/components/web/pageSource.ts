@@ -47,7 +47,8 @@ function bodyText(body: unknown) {
 }
 
 const PHONE_LAYOUT = `<meta name="viewport" content="width=device-width, initial-scale=1">
-<style>html { font-family: sans-serif; overflow-wrap: break-word } img, video { max-width: 100%; height: auto }</style>`;
+<style>html { font-family: sans-serif; overflow-wrap: break-word; color-scheme: only light }
+img, video { max-width: 100%; height: auto }</style>`;
 
 /** Articles come from an editor that knows nothing of phones. Added at the end, it leaves a doctype in force. */
 const fittedToPhone = (html: string) => (/name=["']?viewport/i.test(html) ? html : html + PHONE_LAYOUT);

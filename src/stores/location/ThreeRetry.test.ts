@@ -40,14 +40,14 @@ test.each([
   ['is refused', 'locationRetry', [() => Promise.reject('refused')], 0, false],
   ['answers too late', 'notPrecisePositioning', [after(5500)], 5000, false],
   ['fails', 'notPrecisePositioning', [failing], 0, false],
-] as const)('a phone that %s to %s', async (_name, request, attempts, waited, isFound) => {
+] as const)('a phone that %s to %s', async (name, request, attempts, waited, isFound) => {
   const device = jest.fn();
   for (const attempt of attempts) device.mockImplementationOnce(attempt);
   const { ThreeRetry, told } = start({ device });
   const answer = await timed(ThreeRetry[request]());
   expect([answer.waited, answer.longitude]).toEqual([waited, isFound ? beijing.longitude : undefined]);
   expect(device).toHaveBeenCalledTimes(attempts.length);
-  expect(told.mock.calls).toEqual(request === 'locationRetry' && !isFound ? [[TOO_LATE]] : []);
+  expect(told.mock.calls).toEqual(name === 'never answers' ? [[TOO_LATE]] : []);
 });
 
 test('a second request does not silence the first', async () => {

@@ -118,7 +118,9 @@ class Positions {
             end(place);
           },
           (reason) => {
-            if (retries.length === 0 || reason === ('refused' satisfies Refused)) end();
+            // Who has refused needs no word about a failure, nor the advice to try again.
+            if (reason === ('refused' satisfies Refused)) end(nowhere);
+            else if (retries.length === 0) end();
           },
         );
       // The phone may still be asking the driver: what he posts must not go out without the position that he then allows.

@@ -21,7 +21,7 @@ export interface AttachmentTilesProps extends TileOptions {
 
 /** A tile for each further file that the operator asks for: a photo or a document. */
 export const AttachmentTiles = observer((props: AttachmentTilesProps) => {
-  const { attachmentConfig, attachmentData, attachmentChange, isEdit, privateTips, imageStyle } = props;
+  const { attachmentConfig, attachmentData, attachmentChange, isEdit, privateTips, inset } = props;
   const { attachments, setFile } = useCustomAttachments(attachmentConfig, attachmentData, attachmentChange);
   const { showModal } = usePemoModal();
   const uploads = useUploads({
@@ -67,7 +67,7 @@ export const AttachmentTiles = observer((props: AttachmentTilesProps) => {
     return (
       <PictureTile
         key={name}
-        {...{ isEdit, privateTips, imageStyle }}
+        {...{ isEdit, privateTips, inset }}
         {...tile}
         label={friendlyName}
         caption={friendlyName}

@@ -19,7 +19,7 @@ export interface FreeTilesProps extends TileOptions {
 
 /** The photos that the owner has, then those on their way, then a tile that adds another. */
 export const FreeTiles = observer((props: FreeTilesProps) => {
-  const { images, maxLength = 1, isEdit, privateTips, imageStyle, isDeleteImg, onChangeImages } = props;
+  const { images, maxLength = 1, isEdit, privateTips, inset, isDeleteImg, onChangeImages } = props;
   const ids = [...new Set(images)].filter(Boolean);
   const latest = useLatest({ ids, onChangeImages });
   const photos = usePhotos({
@@ -33,7 +33,7 @@ export const FreeTiles = observer((props: FreeTilesProps) => {
     onChangeImages?.(ids.filter((other) => other !== id));
   };
 
-  const options = { isEdit, privateTips, imageStyle };
+  const options = { isEdit, privateTips, inset };
   const labelAt = (index: number) => `${t('labels.picture' /* 图片 */)} ${index + 1}`;
   return (
     <>
@@ -63,7 +63,7 @@ export const FreeTiles = observer((props: FreeTilesProps) => {
           label={t('labels.addPhoto' /* 添加照片 */)}
           invitation={t('labels.addPhoto' /* 添加照片 */)}
           picture={Images.icon_default_img}
-          imageStyle={imageStyle}
+          inset={inset}
           onPress={() => photos.take({})}
         />
       )}

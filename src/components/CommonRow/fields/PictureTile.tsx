@@ -5,12 +5,12 @@ import {
   px2dp,
   px2sp,
   radius,
-  screenWidth,
   space,
   Toast,
+  useScreenWidth,
 } from 'orvik-app-basic-module';
 import { type ReactNode, useCallback, useState } from 'react';
-import { type ImageSourcePropType, type ImageStyle, type StyleProp, StyleSheet, Text, View } from 'react-native';
+import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { DeleteBadge } from '@/components/photos/DeleteBadge';
 import { PrivateCover } from '@/components/photos/PrivateCover';
 import { t } from '@/i18n/I18nManager';
@@ -18,14 +18,13 @@ import testIds from '@/model/testIds.json';
 import { Images } from '@/shell/base/Images';
 import { balanced, colors, textStyles } from '@/shell/base/theme';
 
-const WIDTH = (screenWidth - px2dp(80)) / 2;
-
 /** What the tiles of one picker have in common. */
 export interface TileOptions {
   isEdit?: boolean;
   /** Hides the pictures; a tap shows this text. */
   privateTips?: string;
-  imageStyle?: StyleProp<ImageStyle>;
+  /** What the picture leaves free of half the screen's width. */
+  inset?: number;
 }
 
 interface PictureTileProps extends TileOptions {
@@ -47,8 +46,9 @@ interface PictureTileProps extends TileOptions {
 
 /** One picture of a picker, half a line wide. */
 export function PictureTile(props: PictureTileProps) {
-  const { label, caption, picture, veil, isEdit, privateTips, imageStyle, testID, onDelete } = props;
+  const { label, caption, picture, veil, isEdit, privateTips, inset = px2dp(40), testID, onDelete } = props;
   const loading = useLoading(picture);
+  const width = useScreenWidth() / 2 - inset;
   // An empty slot can do without its example: a tap on it still takes the photo. A veil has more to say.
   const hasFailed = loading.hasFailed && onDelete !== undefined && !veil;
   const open = hasFailed ? loading.retry : props.onPress;
@@ -66,7 +66,7 @@ export function PictureTile(props: PictureTileProps) {
           >
             <Picture
               source={privateTips ? Images.common.sensitive_icon : hasFailed ? undefined : picture}
-              style={[styles.picture, imageStyle, !onPress && !onDelete && styles.unavailable]}
+              style={[{ width, height: width / 1.6 }, !onPress && !onDelete && styles.unavailable]}
               resizeMode={props.isWhole ? 'contain' : undefined}
               onError={loading.onError}
             />
@@ -83,7 +83,7 @@ export function PictureTile(props: PictureTileProps) {
         )}
       </View>
       {Boolean(caption) && (
-        <Text style={styles.caption} aria-hidden>
+        <Text style={[styles.caption, { width: width + px2dp(8) }]} aria-hidden>
           {caption}
         </Text>
       )}
@@ -118,7 +118,6 @@ export const ReadingVeil = () => (
 const styles = StyleSheet.create({
   cell: { width: '50%', alignItems: 'center', paddingTop: space.l },
   frame: { borderRadius: radius.card, overflow: 'hidden', backgroundColor: colors.page },
-  picture: { width: WIDTH, height: WIDTH / 1.6 },
   invitation: {
     ...textStyles.label,
     position: 'absolute',
@@ -131,7 +130,6 @@ const styles = StyleSheet.create({
   unavailable: { opacity: 0.35 },
   caption: {
     ...balanced,
-    width: WIDTH + px2dp(8),
     marginTop: space.s,
     textAlign: 'center',
     fontSize: px2sp(12),

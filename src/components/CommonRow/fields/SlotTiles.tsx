@@ -24,7 +24,7 @@ export interface SlotTilesProps extends TileOptions {
 
 /** A tile for each slot; a photo is read once it is uploaded. */
 export const SlotTiles = observer((props: SlotTilesProps) => {
-  const { imageConfig = [], isEdit, privateTips, imageStyle, isDeleteImg, onChangeImages } = props;
+  const { imageConfig = [], isEdit, privateTips, inset, isDeleteImg, onChangeImages } = props;
   const slots = imageConfig.filter(({ hideRow }) => !hideRow);
   const photos = usePhotos({
     isDeleteImg,
@@ -90,7 +90,7 @@ export const SlotTiles = observer((props: SlotTilesProps) => {
       caption={slot.bottomTitle}
       testID={slot.testID}
       privateTips={slot.privateTips ?? privateTips}
-      {...{ isEdit, imageStyle }}
+      {...{ isEdit, inset }}
       {...tileOf(slot)}
     />
   ));

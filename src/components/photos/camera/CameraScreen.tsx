@@ -1,4 +1,4 @@
-import { MAX_WIDTH, OnceTouch, px2sp, radius, shieldLastTap, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2sp, radius, shieldLastTap, space, useScreenWidth } from 'orvik-app-basic-module';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Image, StatusBar, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -32,7 +32,7 @@ export default function CameraScreen({ mantle = CameraMantleType.General, ...eve
   const taken = typeof step === 'object' ? step.taken : undefined;
   const isStarting = step === 'starting' || step === 'slow';
   const frame = frames[mantle];
-  const width = pictureWidth(useWindowDimensions());
+  const width = Math.min(useScreenWidth(), widthFor(useWindowDimensions().height));
 
   useEffect(() => {
     if (step !== 'starting' || !fileChooser.hasSystemCamera) return;
@@ -123,9 +123,8 @@ const BAR = SHUTTER + 48;
 /** The shape of a phone's sensor, so that the photo holds what the driver saw and no more. */
 const SHAPE = 3 / 4;
 
-/** The window may have grown or turned since the start, as when a map beside it is closed. */
-const pictureWidth = ({ width, height }: { width: number; height: number }) =>
-  Math.min(width, MAX_WIDTH, (height - AppGlobal.StatusBarHeight - BAR - AppGlobal.SafetyHeight) * SHAPE);
+/** Of a picture between the bars. The window may have grown since the start, as when a map beside it is closed. */
+const widthFor = (height: number) => (height - AppGlobal.StatusBarHeight - BAR - AppGlobal.SafetyHeight) * SHAPE;
 
 const styles = StyleSheet.create({
   screen: {

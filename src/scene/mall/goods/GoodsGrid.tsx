@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, radius, screenWidth, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, screenWidth, space, useScreenWidth } from 'orvik-app-basic-module';
 import { CommonList, type ListItem, type PagedQuery } from 'orvik-app-basic-module/list';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -35,7 +35,7 @@ export const GoodsGrid = ({ goods, header }: GoodsGridProps) => (
       />
     )}
     isShowEmptyWithHeader
-    estimatedItemSize={WIDTH + px2dp(110)}
+    estimatedItemSize={tileWidth(screenWidth) + px2dp(110)}
     testID="mallGoods"
   />
 );
@@ -43,42 +43,46 @@ export const GoodsGrid = ({ goods, header }: GoodsGridProps) => (
 const renderItem = (row: ListItem<IntegralGoodsItem>) => <ShopItem {...row} />;
 
 /** The button lies over the tile and not in it: a browser allows no button in a button. */
-const ShopItem = observer(({ item, index }: ListItem<IntegralGoodsItem>) => (
-  <View role="listitem" style={[styles.tile, index % 2 ? styles.right : styles.left]}>
-    <OnceTouch onPress={() => Actions.push('ShopDetails', { item })}>
-      <MallPicture file={item.goodsPicture} style={styles.picture} />
-      <View style={styles.texts}>
-        <Text style={textStyles.body} numberOfLines={1}>
-          {item.goodsName}
-        </Text>
-        <Text style={textStyles.note} numberOfLines={1} aria-hidden>
-          {item.goodsName}
-        </Text>
-        <View style={styles.prices}>
-          <Text style={styles.points}>{`${item.exchangeIntegral ?? 0}${t('IntegralShop.ShopItem31' /* 积分 */)}`}</Text>
-          {Number(item.extMoney) ? (
-            <Text style={textStyles.link}>{extraMoney(item.extMoney, t('IntegralShop.ShopItem32' /* 元 */))}</Text>
-          ) : null}
+const ShopItem = observer(({ item, index }: ListItem<IntegralGoodsItem>) => {
+  const width = tileWidth(useScreenWidth());
+  return (
+    <View role="listitem" style={[styles.tile, { width }, index % 2 ? styles.right : styles.left]}>
+      <OnceTouch onPress={() => Actions.push('ShopDetails', { item })}>
+        <MallPicture file={item.goodsPicture} style={{ width, height: width }} />
+        <View style={styles.texts}>
+          <Text style={textStyles.body} numberOfLines={1}>
+            {item.goodsName}
+          </Text>
+          <Text style={textStyles.note} numberOfLines={1} aria-hidden>
+            {item.goodsName}
+          </Text>
+          <View style={styles.prices}>
+            <Text
+              style={styles.points}
+            >{`${item.exchangeIntegral ?? 0}${t('IntegralShop.ShopItem31' /* 积分 */)}`}</Text>
+            {Number(item.extMoney) ? (
+              <Text style={textStyles.link}>{extraMoney(item.extMoney, t('IntegralShop.ShopItem32' /* 元 */))}</Text>
+            ) : null}
+          </View>
         </View>
+      </OnceTouch>
+      <View style={styles.corner}>
+        <CardButton
+          type="main"
+          text={t('IntegralShop.ShopItem34' /* 兑换 */)}
+          style={styles.button}
+          onClick={() => Actions.push('ConfirmOrder', { item })}
+        />
       </View>
-    </OnceTouch>
-    <View style={styles.corner}>
-      <CardButton
-        type="main"
-        text={t('IntegralShop.ShopItem34' /* 兑换 */)}
-        style={styles.button}
-        onClick={() => Actions.push('ConfirmOrder', { item })}
-      />
     </View>
-  </View>
-));
+  );
+});
 
-const WIDTH = (screenWidth - 2 * space.l - space.s) / 2;
+const tileWidth = (width: number) => (width - 2 * space.l - space.s) / 2;
 const BUTTON_WIDTH = px2dp(52);
 
 const styles = StyleSheet.create({
   tile: {
-    width: WIDTH,
     marginBottom: space.s,
     borderRadius: radius.card,
     overflow: 'hidden',
@@ -86,7 +90,6 @@ const styles = StyleSheet.create({
   },
   left: { marginLeft: space.l },
   right: { alignSelf: 'flex-end', marginRight: space.l },
-  picture: { width: WIDTH, height: WIDTH },
   texts: { padding: space.s, rowGap: px2dp(2) },
   prices: { justifyContent: 'center', minHeight: Math.max(44, px2dp(44)), paddingRight: BUTTON_WIDTH },
   points: { ...textStyles.title, color: colors.themeText },

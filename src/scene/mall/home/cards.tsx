@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { OnceTouch, px2dp, radius, screenWidth, space } from 'orvik-app-basic-module';
+import { OnceTouch, px2dp, radius, space, useScreenWidth } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
@@ -57,22 +57,19 @@ function NewsLine({ msgType, name, time }: NewsListItem) {
 
 /** An odd number of activities gets one more tile, so that no row is half empty. */
 export function ActivityCard({ activities }: { activities: readonly ActivityItem[] }) {
+  const tile = { ...styles.tile, width: (useScreenWidth() - 2 * space.l - space.s) / 2 };
   if (activities.length === 0) return null;
   return (
     <View style={styles.activities}>
       {activities.slice(0, SHOWN_ACTIVITIES).map((activity) => (
-        <ActivityTile key={activity.id} activity={activity} style={styles.tile} />
+        <ActivityTile key={activity.id} activity={activity} style={tile} />
       ))}
       {activities.length === 1 && (
-        <PlainTile
-          icon={Images.shop.expectation_icon}
-          text={t('labels.moreToCome' /* 敬请期待 */)}
-          style={styles.tile}
-        />
+        <PlainTile icon={Images.shop.expectation_icon} text={t('labels.moreToCome' /* 敬请期待 */)} style={tile} />
       )}
       {activities.length >= SHOWN_ACTIVITIES && (
         <OnceTouch onPress={() => Actions.push('MoreActivity')}>
-          <PlainTile icon={Images.shop.more_icon} text={t('scene.more_52' /* 更多活动 */)} style={styles.tile} />
+          <PlainTile icon={Images.shop.more_icon} text={t('scene.more_52' /* 更多活动 */)} style={tile} />
         </OnceTouch>
       )}
     </View>
@@ -149,7 +146,7 @@ const styles = StyleSheet.create({
     marginTop: space.s,
     marginHorizontal: space.l,
   },
-  tile: { width: (screenWidth - 2 * space.l - space.s) / 2, height: px2dp(74), borderRadius: radius.card },
+  tile: { height: px2dp(74), borderRadius: radius.card },
   courses: { columnGap: space.s, paddingHorizontal: space.l },
   course: { width: px2dp(220), height: px2dp(100), alignItems: 'center', justifyContent: 'center' },
   cover: { ...StyleSheet.absoluteFill, borderRadius: radius.card },

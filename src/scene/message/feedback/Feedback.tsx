@@ -1,4 +1,4 @@
-import { px2dp, screenWidth, space } from 'orvik-app-basic-module';
+import { px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { ImagePickerView, ModeType } from '@/components/CommonRow/fields/ImagePickerView';
@@ -51,7 +51,7 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
         <ImagePickerView
           mode={ModeType.Task}
           maxLength={2}
-          imageStyle={styles.photo}
+          inset={px2dp(24)}
           images={draft.images}
           onChangeImages={draft.setImages}
         />
@@ -60,10 +60,7 @@ export default class Feedback extends BasePage<SceneProps<'Feedback'>> {
   }
 }
 
-const PHOTO_WIDTH = screenWidth / 2 - px2dp(24);
-
 const styles = StyleSheet.create({
   text: { padding: space.l },
   title: { ...textStyles.body, paddingHorizontal: space.l },
-  photo: { width: PHOTO_WIDTH, height: PHOTO_WIDTH / 1.6 },
 });

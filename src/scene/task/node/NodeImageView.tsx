@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, px2sp, screenWidth, space, throttle, useModal } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, px2sp, space, throttle, useModal } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PictureTile } from '@/components/CommonRow/fields/PictureTile';
@@ -62,7 +62,7 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
             isWhole
             label={`${t('labels.picture' /* 图片 */)} ${index + 1}`}
             picture={{ uri }}
-            imageStyle={styles.tile}
+            inset={1.5 * space.l}
             veil={upload && <UploadVeil upload={upload} />}
             onPress={() => (upload?.hasFailed ? upload.retry() : uri && enlarge(uri))}
             onDelete={() => remove(key)}
@@ -76,7 +76,7 @@ const NodeImagePicker = observer(({ photos, max }: { photos: NodePhotos; max: nu
           isWhole={Boolean(example)}
           invitation={example ? undefined : t('labels.addPhoto' /* 添加照片 */)}
           veil={example ? <Text style={styles.invitation}>{t('labels.addPhoto' /* 添加照片 */)}</Text> : undefined}
-          imageStyle={styles.tile}
+          inset={1.5 * space.l}
           onPress={add}
         />
       )}
@@ -90,8 +90,6 @@ function exampleOf({ taxNode }: NodePhotos) {
   return taxNode && { 提货: goingLoadNode_UploadPicExample, 卸货: arrivedNode_UploadPicExample, 回单: '' }[taxNode];
 }
 
-const TILE_WIDTH = Math.floor((screenWidth - 3 * space.l) / 2);
-
 const styles = StyleSheet.create({
   block: { paddingVertical: space.s },
   title: { ...textStyles.body, paddingHorizontal: space.l, fontSize: px2sp(15) },
@@ -100,7 +98,6 @@ const styles = StyleSheet.create({
   required: { color: colors.warning },
   tip: { ...textStyles.note, paddingHorizontal: space.l, paddingTop: space.s, color: colors.alert },
   grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: space.l / 2 },
-  tile: { width: TILE_WIDTH, height: TILE_WIDTH / 1.6 },
   // An example alone would be taken for a photo of the driver's.
   invitation: {
     ...textStyles.note,
