@@ -361,6 +361,30 @@ describe('a refusal', () => {
   });
 });
 
+test('a new vehicle that his other phone has handed in shows how it stands once it is refused', async () => {
+  const car = { id: 'car', plateNumber: '鲁A8K356', auditState: 'auditing', vin: 'of the other phone' } as const;
+  jest.spyOn(CarAuthStore, 'load').mockImplementation(async () => {
+    set(CarAuthStore, { record: [car] });
+    return true;
+  });
+  jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
+  jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
+  const form = formOf('vehicle');
+  form.onChangeText('plateNumber', car.plateNumber, 0);
+  form.onChangeText('vin', 'typed', 0);
+  for (const [refusal, vin] of [
+    [refusalOf('Vin'), 'typed'],
+    [[], car.vin],
+  ] as const) {
+    sent.mockRejectedValue(refusal);
+    const pair = form.submitEvent();
+    await expect(pair.requestPromise()).rejects.toBe(refusal);
+    pair.dealRefusal?.(false);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect([form.authData.vin, form.isReSubmit]).toEqual([vin, vin !== 'typed']);
+  }
+});
+
 test.each([
   ['重型自卸货车', false, 'submitCar'],
   ['重型平板半挂车', false, 'submitCarHead'],
