@@ -1,6 +1,6 @@
 /** How many times its width a picture may be high, or the other way round, before it counts as a long screenshot. */
 const LONG = 2.5;
-/** Half the width of a phone's screen, in pixels: there its small print can still be read. */
+/** In pixels. At this width, or at half of its own, even the small print of a screenshot can be read. */
 const LEGIBLE = 540;
 /** In pixels. An iPhone's browser draws nothing longer. */
 const LONGEST = 16_384;
@@ -10,5 +10,5 @@ export function factorOf(width: number, height: number, maxWidth: number, maxHei
   const fitting = Math.min(1, maxWidth / width, maxHeight / height);
   const [shorter, longer] = [Math.min(width, height), Math.max(width, height)];
   if (longer <= LONG * shorter) return fitting;
-  return Math.max(fitting, Math.min(1, LEGIBLE / shorter, LONGEST / longer));
+  return Math.max(fitting, Math.min(0.5, LEGIBLE / shorter, LONGEST / longer));
 }
