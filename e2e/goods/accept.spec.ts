@@ -16,18 +16,25 @@ const ACCEPT = 'AcceptConsignment';
 
 const openOffer = (page: Page) => cards(page, 'offers').getByRole('button', { name: '接单' }).click();
 
-async function accept(page: Page) {
+const confirm = (page: Page) => dialog(page).getByRole('button', { name: '确定' }).click();
+
+async function pressAccept(page: Page) {
   await expect(heading(page, '计划详情')).toBeVisible();
   await press(page, '接单');
-  await dialog(page).getByRole('button', { name: '确定' }).click();
 }
 
-/** He still sees the offer as it was when the platform changes it. */
+async function accept(page: Page) {
+  await pressAccept(page);
+  await confirm(page);
+}
+
+/** The platform changes the offer after the last look at it: while he is asked whether he accepts. */
 async function acceptTooLate(page: Page, { state }: Platform, change: Partial<ConsignmentDetail>) {
   await openOffer(page);
-  await expect(button(page, '拒绝')).toBeVisible();
+  await pressAccept(page);
+  await expect(dialog(page)).toBeVisible();
   Object.assign(state.waybills[0] ?? {}, change);
-  await accept(page);
+  await confirm(page);
 }
 
 test('an accepted waybill is sent once, with the position, and stands among the tasks', async ({

@@ -337,6 +337,18 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await returnUnheard(page);
   }
 
+  /** Time passes until the client has given up looking for the grab. */
+  const untilGivenUp = (page: Page, { state }: Platform) =>
+    expect
+      .poll(async () => {
+        const lookUps = state.requestsTo('GetScrambleDetail').length;
+        await page.clock.runFor(12_000);
+        // Whatever was asked before has reached the platform by then.
+        await page.evaluate(() => fetch(location.origin));
+        return state.requestsTo('GetScrambleDetail').length - lookUps;
+      })
+      .toBe(0);
+
   async function returnUnheard(page: Page) {
     await weChat(page).evaluate((window) => window.remove());
     await lookAway(page);
@@ -373,20 +385,13 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
 
   test('he does not pay twice unless he says so', async ({ page, platform }) => {
     const [order] = platform.state.orders;
-    const lookUps = () => platform.state.requestsTo('GetScrambleDetail').length;
-    async function untilGivenUp(before: number) {
-      const passTime = () => page.clock.runFor(2000).then(lookUps);
-      await expect.poll(passTime).toBe(before + 5);
-    }
-    let before = lookUps();
     await payUnheard(page);
-    await untilGivenUp(before);
+    await untilGivenUp(page, platform);
     await press(page, '支付并抢单');
     await expect(dialog(page)).toContainText('以免重复支付');
     await dialog(page).getByRole('button', { name: '去支付' }).click();
-    before = lookUps();
     await returnUnheard(page);
-    await untilGivenUp(before);
+    await untilGivenUp(page, platform);
     book(platform, found(order));
     await press(page, '支付并抢单');
     await expect(resultPages(page)).toBeVisible();
@@ -397,13 +402,12 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     platform.state.settings.grabDelay = 0;
     const [paid] = platform.state.orders;
     await payUnheard(page);
-    await page.clock.runFor(11_000);
     await press(page, '取消');
     await follow(page, publish(platform, { receivingAddress: '第二站' }).link);
     await expect(shown(page, '第二站')).toBeVisible();
     await grab(page);
     await button(page, '前往任务界面').click();
-    await page.clock.runFor(11_000);
+    await untilGivenUp(page, platform);
     book(platform, found(paid));
     await follow(page, `/findGoods?id=${paid?.id}`);
     await toPayment(page);
@@ -444,6 +448,22 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     book(platform, found(order));
     await expect(toast).toHaveText('抢单成功');
     await expect(heading(page, '在线反馈')).toBeVisible();
+  });
+
+  test('the result that a restart finds outlasts the launch advert', async ({ page, platform, context }) => {
+    const [order] = platform.state.orders;
+    await payUnheard(page);
+    await page.close();
+    book(platform, found(order));
+    platform.state.settings.driver.IsOpenAdvertise = 'True';
+    const restarted = await context.newPage();
+    await restarted.clock.install();
+    await restarted.goto(platform.url);
+    const skip = restarted.getByRole('button', { name: '跳过' });
+    await expect(skip).toBeVisible();
+    await restarted.clock.runFor(2500);
+    await expect(skip).toHaveCount(0);
+    await expect(resultPages(restarted)).toBeVisible();
   });
 
   test('he is not sent to pay for goods that have gone meanwhile', async ({ page, platform, toast }) => {

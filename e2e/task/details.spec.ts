@@ -37,6 +37,16 @@ test('each status has its button', async ({ page, start, show }) => {
   }
 });
 
+test('another unloading place shows as soon as the platform tells of it', async ({ page, platform, start, show }) => {
+  await start();
+  await platform.hub.connected(drivers.certified);
+  const waybill = await show({ status: 'onRoad' });
+  await expectShown(page, waybill);
+  waybill.receivingName = '江阴码头';
+  platform.hub.push(drivers.certified, { method: 'Auth.NewWebMessage' });
+  await expect(shownText(page, '江阴码头')).toBeVisible();
+});
+
 test("a leader can only transfer his driver's waybill, whichever way it is opened", async ({ page, start, show }) => {
   await start(drivers.teamLeader);
   await show({ status: 'loadable' }, { owner: drivers.teamMember, btnText: '装车' });

@@ -16,7 +16,7 @@ import { FieldSettingFeed } from '@/stores/certification/FieldSettingFeed';
 import { keepOpenForms } from '@/stores/certification/interruptedForms';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
-import { receiveGrabResult } from '@/stores/grab/grabResult';
+import { receiveGrabResult } from '@/stores/grab/pushedResult';
 import { MessageStore } from '@/stores/message/MessageStore';
 import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 import { OilCardStore } from '@/stores/oil/OilCardStore';

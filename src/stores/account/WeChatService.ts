@@ -6,8 +6,8 @@ import { BillReview } from '@/net/services';
 import { weChat } from '@/platform/weChat';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
-import { hearOfGrab, showGrabbed } from '@/stores/grab/grabResult';
-import { paidGrabs } from '@/stores/grab/paidGrabs';
+import { type Payment, paidGrabs } from '@/stores/grab/paidGrabs';
+import { awaitPush } from '@/stores/grab/pushedResult';
 import { ChannelConfig } from '@/utils/appProfile';
 import { numberIs } from '@/utils/values';
 import { LoginStore } from './LoginStore';
@@ -35,9 +35,9 @@ export const WeChatService = {
     weChat.onAnswer((answer) => {
       if (answer.type !== 'WXLaunchMiniProgramReq.Resp') return;
       const { aggregationPay_Id, paySource } = resultOf(answer.extraData);
-      if (isId(aggregationPay_Id)) confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders', endDoubt);
+      if (isId(aggregationPay_Id)) confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders', openedFor);
       // He has not paid.
-      else endDoubt();
+      else paidGrabs.end(openedFor);
     });
   },
 
@@ -56,9 +56,11 @@ export const WeChatService = {
     const path = `${isGrab ? pages.grab : pages.task}?data=${encodeURIComponent(JSON.stringify({ ...data, isApp: true }))}`;
     const program = { userName: ChannelConfig.wx_original_id, miniProgramType: RELEASED_VERSION, path };
     checkWx(() => {
-      endDoubt = data.orderItem ? paidGrabs.begin(data.orderItem) : () => {};
+      // The next result that is pushed is not about any earlier grab.
+      if (isGrab) awaitPush(undefined);
+      openedFor = data.orderItem && paidGrabs.begin(data.orderItem);
       weChat.launchMiniProgram(program).catch(() => {
-        endDoubt();
+        paidGrabs.end(openedFor);
         Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
       });
     });
@@ -74,29 +76,27 @@ function resultOf(extraData: unknown): PaymentResult {
   }
 }
 
-/** Of the payment for which WeChat was opened last. Only that of a grab is ever in doubt. */
-let endDoubt = () => {};
+/** The grab for which WeChat was opened last; nothing when that was for a waybill's fee. */
+let openedFor: Payment | undefined;
 
 /** WeChat and the hub both tell of a payment. The second waits for what the first finds out. */
 let inquiry: Promise<void> = Promise.resolve();
 let confirmed = '';
 
-/**
- * Only the platform knows whether the money has come. It is asked until it has answered. Without `endDoubtOfGrab` nobody
- * knows for which order the money is.
- */
-function confirmPayment(paymentId: Id, isGrab: boolean, endDoubtOfGrab?: () => void) {
+/** Only the platform knows whether the money has come. It is asked until it has answered. */
+function confirmPayment(paymentId: Id, isGrab: boolean, grab?: Payment) {
   const id = String(paymentId);
   const loader = new RecordLoader(
     () => BillReview.getAggregationPayService().refreshOrder(paymentId),
     ({ transactionStatus, transactionStatusDescription }) => {
       if (id === confirmed) return;
-      if (isGrab && transactionStatus !== 'paying') endDoubtOfGrab?.();
-      if (transactionStatus !== 'success') return Toast.fail(transactionStatusDescription);
+      if (transactionStatus !== 'success') {
+        if (transactionStatus !== 'paying') paidGrabs.end(grab);
+        return Toast.fail(transactionStatusDescription);
+      }
       confirmed = id;
-      if (!isGrab) AppEventEmitter.emit('PerformTasks');
-      else if (endDoubtOfGrab) showGrabbed(id);
-      else hearOfGrab(id);
+      if (isGrab) paidGrabs.confirm(id, grab);
+      else AppEventEmitter.emit('PerformTasks');
     },
     { isUsable: Boolean, isWanted: () => id !== confirmed },
   );

@@ -8,11 +8,13 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
-import { awaitPush, showGrabbed } from './grabResult';
+import { showGrabbed } from './grabResult';
 
 /** In ms from the driver's return. WeChat has the money before the platform books it. */
 const INTERVAL = 2_000;
 const DEADLINE = 10_000;
+/** In ms. When a success is pushed its order is looked for, and found by then. */
+const FOUND_WITHIN = 15_000;
 /** In ms from when WeChat was opened. What has been paid is booked by then. */
 const LONGEST_DOUBT = 1_800_000;
 
@@ -20,56 +22,109 @@ const LONGEST_DOUBT = 1_800_000;
 const standing: readonly (DriverScrambleStatus | undefined)[] = ['priced', 'winning', 'assginTurcked'];
 
 /** WeChat was opened to pay for a grab of this order. */
-interface Payment {
+export interface Payment {
   orderId: string;
   /** Of the driver's offer that the order had then, if any. */
   driverTime?: string;
   openedAt: number;
 }
 
-/** Those of which nobody knows whether he has paid, the latest last. */
+/** Those of which nobody knows whether he has paid. An order has several once he has been warned, and paid again. */
 const open = new Map<Payment, OutcomeTracker<true>>();
 
-const openFor = (orderId: string) => [...open.keys()].find((payment) => payment.orderId === orderId);
+const openFor = (orderId: string) => [...open.keys()].filter((payment) => payment.orderId === orderId);
+
+/** A success of which the driver has read. */
+interface Told {
+  at: number;
+  /** Unless its payment is yet to be pushed. */
+  paymentId?: string;
+  /** Whether it is known for which order it was. */
+  isPlaced: boolean;
+}
+
+/**
+ * The platform shows a grab by its order, and pushes it by its payment or without any name, in whichever order and not
+ * always both. So each is taken for the other half of what he has read already, if there is such.
+ */
+let told: Told[] = [];
+
+/** When WeChat was opened last. */
+let lastOpenedAt = 0;
 
 /**
  * The mini program grabs for the driver once he has paid. If he comes back by the phone's own way, WeChat says nothing,
  * and what the platform pushes meanwhile is lost.
  */
 export const paidGrabs = {
-  /** As WeChat opens. The result ends the doubt, for when WeChat itself tells how it went. */
+  /** As WeChat opens, for the order as it stands then. */
   begin({ id: orderId, driverTime }: ScrambleOrder) {
-    // The next result that is pushed is not about any earlier grab.
-    awaitPush(undefined);
-    end(openFor(orderId));
-    const payment = { orderId, driverTime, openedAt: Date.now() };
+    lastOpenedAt = Date.now();
+    const payment = { orderId, driverTime, openedAt: lastOpenedAt };
     follow(payment);
     store();
-    return () => end(payment);
+    return payment;
   },
 
-  isInDoubt: (orderId: string) => openFor(orderId) !== undefined,
+  /** This payment has failed, or was not made. */
+  end,
 
-  /** Before he pays again. Says whether the grab was found, of which he then reads. */
-  async lookUp(orderId: string) {
-    const payment = openFor(orderId);
-    const isFound = payment !== undefined && (await isMade(payment));
-    if (isFound) open.get(payment)?.settle(true);
-    return isFound;
+  get areInDoubt() {
+    return open.size > 0;
+  },
+
+  isInDoubt: (orderId: string) => openFor(orderId).length > 0,
+
+  lookForAll,
+
+  /** Before he pays again for the order as it stands now. Says whether he has it already, of which he then reads. */
+  isFound(order: ScrambleOrder) {
+    const payment = openFor(order.id).find((one) => isMade(one, order));
+    if (!payment) return false;
+    if (!place(payment)) showGrabbed();
+    return true;
+  },
+
+  /** The platform has confirmed a payment. Only WeChat itself tells for which order it was. */
+  confirm(paymentId: string, payment?: Payment) {
+    if (payment && open.has(payment)) place(payment);
+    const known = told.find((one) => one.paymentId === paymentId) ?? told.find((one) => !one.paymentId);
+    if (known) known.paymentId = paymentId;
+    else tell({ paymentId, isPlaced: false });
+  },
+
+  /** A success was pushed without any name while none is in doubt. It may be the second word of one. */
+  hear() {
+    if (!told.some(({ at }) => at >= lastOpenedAt)) tell({ isPlaced: false });
   },
 };
 
+/** Says whether the driver reads of it now. */
+function place(payment: Payment) {
+  end(...openFor(payment.orderId));
+  const isOfThis = ({ isPlaced, at }: Told) => !isPlaced && at >= payment.openedAt && Date.now() - at < FOUND_WITHIN;
+  const pushed = told.find(isOfThis);
+  if (pushed) pushed.isPlaced = true;
+  else tell({ isPlaced: true });
+  return !pushed;
+}
+
+function tell(success: Omit<Told, 'at'>) {
+  told.push({ at: Date.now(), ...success });
+  showGrabbed();
+}
+
 function follow(payment: Payment) {
+  const ask = async () => {
+    const order = await quietly(() => BillReview.getScrambleService().getScrambleDetail(payment.orderId));
+    return isMade(payment, order) || undefined;
+  };
   const outcome = new OutcomeTracker<true>({
-    ask: async () => (await quietly(() => isMade(payment))) || undefined,
+    ask: async () => (open.has(payment) ? ask() : undefined),
     interval: INTERVAL,
     deadline: DEADLINE,
-    onResult() {
-      // WeChat may have told of it while it was looked for.
-      if (!open.has(payment)) return;
-      end(payment);
-      showGrabbed();
-    },
+    // WeChat may have told of it while it was looked for.
+    onResult: () => open.has(payment) && place(payment),
     onUnknown: () => isRecent(payment) || end(payment),
   });
   open.set(payment, outcome);
@@ -78,13 +133,12 @@ function follow(payment: Payment) {
 const isRecent = ({ openedAt }: Payment) => Math.abs(Date.now() - openedAt) < LONGEST_DOUBT;
 
 /** The order then has a newer offer of his than when WeChat was opened. */
-async function isMade({ orderId, driverTime }: Payment) {
-  const order = await BillReview.getScrambleService().getScrambleDetail(orderId);
-  return standing.includes(order?.driverScrambleStatus) && order?.driverTime !== driverTime;
-}
+const isMade = ({ driverTime }: Payment, order: ScrambleOrder | undefined) =>
+  standing.includes(order?.driverScrambleStatus) && order?.driverTime !== driverTime;
 
-function end(payment: Payment | undefined) {
-  if (payment && open.delete(payment)) store();
+function end(...payments: (Payment | undefined)[]) {
+  const ended = payments.filter((payment) => payment && open.delete(payment));
+  if (ended.length > 0) store();
 }
 
 const storageKey = () => `${StorageKeys.PAID_GRABS}-${LoginStore.mobile}`;
@@ -105,4 +159,10 @@ function lookForAll() {
 
 // A waybill that is announced may come from any of them.
 for (const event of ['foreground', 'PerformTasks'] as const) AppEventEmitter.addListener(event, lookForAll);
-session.register({ open: restore, reset: () => open.clear() });
+session.register({
+  open: restore,
+  reset() {
+    open.clear();
+    told = [];
+  },
+});

@@ -5,10 +5,12 @@ import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
 import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
-import { termsOf } from '@/scene/goods/termsOf';
+import { haveSameTerms, sayChanged } from '@/scene/goods/terms';
 import { RecordLoader } from '@/shell/base/background';
 import type { SceneProps } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
+import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { EtcDeclaration } from '@/stores/waybill/EtcDeclaration';
 import { findWaybill } from '@/stores/waybill/findWaybill';
 import { isOnForSubcontracts } from '@/stores/waybill/TaskAgreement';
@@ -38,12 +40,8 @@ export class OpenPlan {
     private readonly params: SceneProps<'SourceOfGoodsPage'>,
     private readonly page: PlanPage,
   ) {
-    const { billCode, findGoods } = params;
-    this.loader = new RecordLoader<Plan | undefined>(
-      () =>
-        findGoods
-          ? BillReview.getScrambleService().getScrambleDetail(billCode).catch(orNothing)
-          : findWaybill(billCode),
+    this.loader = new RecordLoader(
+      () => this.ask(),
       (plan) => {
         if (!page.isOpen()) return;
         if (plan?.id) this.show(plan);
@@ -72,6 +70,31 @@ export class OpenPlan {
       Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
   };
 
+  /** Whether he can take it, or can no more. */
+  readonly isOnOffer = (plan: Plan) => {
+    const { findGoods, transferOrder } = this.params;
+    if (findGoods) return transferOrder || FindGoodsUtils.isShowAppointment(plan);
+    return plan.status === undefined || plan.status === 'waitAccept' || plan.status === 'none';
+  };
+
+  /** Of what he has pressed on: what the page shows by now, unless that is something else. */
+  asSeen(seen: Plan) {
+    const plan = this.dataSource ?? seen;
+    return this.isSame(plan, seen) && this.isOnOffer(plan) ? plan : undefined;
+  }
+
+  /**
+   * Looks once more as he commits himself, and fails when it is not what he has seen. Of a waybill that has gone the
+   * platform tells when it refuses.
+   */
+  async demandTerms(seen: Plan) {
+    const plan = await session.during(this.ask());
+    if (!plan?.id || this.isSame(plan, seen)) return;
+    if (this.page.isOpen()) this.show(plan);
+    sayChanged();
+    throw [];
+  }
+
   /** Which tick is missing. A quick tap must not get past one that is yet to appear; fails when that stays unknown. */
   async agreementRefusal() {
     await this.questions;
@@ -85,6 +108,17 @@ export class OpenPlan {
     Object.assign(this, fields);
   }
 
+  private ask(): Promise<Plan | undefined> {
+    const { billCode, findGoods } = this.params;
+    return findGoods
+      ? BillReview.getScrambleService().getScrambleDetail(billCode).catch(orNothing)
+      : findWaybill(billCode);
+  }
+
+  private isSame(one: Plan, other: Plan) {
+    return haveSameTerms(one, other, Boolean(this.params.findGoods));
+  }
+
   private get areContractsOn() {
     return settings.isAcceptConsignmentAndSign;
   }
@@ -95,8 +129,7 @@ export class OpenPlan {
   }
 
   private show(plan: Plan) {
-    if (this.dataSource && termsOf(this.dataSource) !== termsOf(plan))
-      Toast.fail(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));
+    if (this.dataSource && !this.isSame(this.dataSource, plan)) sayChanged();
     this.set({ dataSource: plan, hasFailed: false });
     if (this.params.isShowBtn === false) return;
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;

@@ -5,7 +5,7 @@ import type { GrabDriverTeam, ScrambleOrder, TransportStatusForDriver } from '@/
 import { AuthApi, BillReview } from '@/net/services';
 import { areFleetsOn, getDefaultCar } from '@/scene/goods/grab/Grab';
 import { isJustGrabbed } from '@/scene/goods/grab/lastGrab';
-import { termsOf } from '@/scene/goods/termsOf';
+import { sayChanged } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -21,14 +21,14 @@ import { findWaybill } from '@/stores/waybill/findWaybill';
 import type { OpenPlan, Plan, PlanPage } from './OpenPlan';
 import { overdueAlert } from './overdueAlert';
 
-/** What follows once the checks have their answers. */
-type Next = () => void;
+/** What follows once the checks have their answers. It gets the record as it stands by then. */
+type Next = (plan: Plan) => void;
 
 const tell = (text: string) => () => Toast.fail(text);
 
 const accepted: readonly (TransportStatusForDriver | undefined)[] = ['goingLoad', 'loadable', 'onRoad'];
 
-/** What the buttons of a plan's page lead to. Each hands on the record that the page shows, and no other. */
+/** What the buttons of a plan's page lead to. None leads on to anything but what the page showed when it was pressed. */
 export class PlanActions {
   /** Runs the checks; a tap meanwhile does nothing. */
   readonly checks = new RequestRunner();
@@ -47,7 +47,7 @@ export class PlanActions {
       const alert = await overdueAlert();
       if (alert) return () => this.page.showModal(alert);
       const [defaultCars, driverTeamList] = await Promise.all([getDefaultCar(AuthStateStore.getRoleId()), getFleets()]);
-      return () => Actions.push('GrabOrderSurePage', { item, defaultCars, driverTeamList });
+      return (item) => Actions.push('GrabOrderSurePage', { item, defaultCars, driverTeamList });
     });
   }
 
@@ -55,7 +55,7 @@ export class PlanActions {
   grabForMember(item: Plan) {
     return this.check(item, async () => {
       const refusal = await this.plan.agreementRefusal();
-      return refusal ? tell(refusal) : () => Actions.push('GrabOrderSurePage', { item, isTeamerScramble: true });
+      return refusal ? tell(refusal) : (item) => Actions.push('GrabOrderSurePage', { item, isTeamerScramble: true });
     });
   }
 
@@ -65,10 +65,7 @@ export class PlanActions {
       if (alert) return () => this.page.showModal(alert);
       const refusal = await this.plan.agreementRefusal();
       if (refusal) return tell(refusal);
-      const onSubmit = () =>
-        this.hasChangedSince(waybill)
-          ? Toast.fail(t('labels.planChanged' /* 内容已变更，请核对后再操作 */))
-          : void runnerOf(waybill.id).run(() => this.accept(waybill));
+      const onSubmit = () => void runnerOf(waybill.id).run(() => this.accept(waybill));
       return () =>
         this.page.showModal({
           title: t('receipt.sou_296' /* 提示 */),
@@ -89,12 +86,8 @@ export class PlanActions {
     Actions.push('MyDriver', { consignmentId: id, refreshList: this.page.updateData });
   }
 
-  private hasChangedSince(seen: Plan) {
-    const { dataSource } = this.plan;
-    return dataSource !== undefined && termsOf(dataSource) !== termsOf(seen);
-  }
-
-  private accept({ id, billCode = '' }: Plan): RequestPair {
+  private accept(waybill: Plan): RequestPair {
+    const { id, billCode = '' } = waybill;
     const finish = () => {
       const isOpenAnew = !this.page.isOpen() && isOnTop(billCode);
       AppEventEmitter.emit('PerformTasks');
@@ -105,8 +98,9 @@ export class PlanActions {
     };
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      async requestPromise() {
-        const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('accept'));
+      requestPromise: async () => {
+        const position = session.during(ThreeRetry.notPrecisePositioning('accept'));
+        const [{ longitude, latitude }] = await Promise.all([position, this.plan.demandTerms(waybill)]);
         return BillReview.getBillReviewService().acceptConsignment({ billId: id, longitude, latitude, channel: 'app' });
       },
       dealResponse: finish,
@@ -121,16 +115,17 @@ export class PlanActions {
     };
   }
 
-  /** He has agreed to what the page showed when he pressed; the record may have changed since it was loaded. */
+  /** The record is read again beside the checks: nobody need have told the client of a change. */
   private check(seen: Plan, findNext: () => Promise<Next>): RequestPair<Next> {
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: async () => {
-        const [next] = await Promise.all([findNext(), this.plan.getSourceDetails()]);
-        return this.hasChangedSince(seen) ? () => {} : next;
-      },
+      requestPromise: async () => (await Promise.all([findNext(), this.plan.getSourceDetails()]))[0],
       isWanted: () => this.page.isSeen,
-      dealResponse: (next) => next(),
+      dealResponse: (next) => {
+        const plan = this.plan.asSeen(seen);
+        if (plan) next(plan);
+        else sayChanged();
+      },
     };
   }
 }

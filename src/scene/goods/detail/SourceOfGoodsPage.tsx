@@ -111,7 +111,8 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   private renderPanel(record: Plan) {
     const { plan } = this;
     const { findGoods, isShowBtn = true } = this.props;
-    const buttons = isShowBtn && (findGoods ? this.renderOrderButton(record) : this.renderWaybillButtons(record));
+    const isShown = isShowBtn && plan.isOnOffer(record);
+    const buttons = isShown && (findGoods ? this.renderOrderButton(record) : this.renderWaybillButtons(record));
     if (!buttons) return null;
     return (
       <>
@@ -135,7 +136,6 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   private renderOrderButton(order: Plan) {
     const { actions } = this;
     const { transferOrder } = this.props;
-    if (!transferOrder && !FindGoodsUtils.isShowAppointment(order)) return null;
     return (
       <BottomButton
         type="main"
@@ -147,8 +147,6 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
   }
 
   private renderWaybillButtons(waybill: Plan) {
-    const { status = 'waitAccept' } = waybill;
-    if (status !== 'waitAccept' && status !== 'none') return null;
     const { actions } = this;
     const canTransfer = mayTransfer({ isPrePay: this.props.isPrePay ?? waybill.isPrePay });
     const disable = runnerOf(waybill.id).isRunning;

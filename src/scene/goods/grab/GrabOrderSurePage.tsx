@@ -5,6 +5,8 @@ import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
 import { isFree, OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPaymentOptions';
 import { t } from '@/i18n/I18nManager';
+import type { ScrambleOrder } from '@/model/api';
+import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
@@ -18,7 +20,7 @@ import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
 import { Grab } from './Grab';
 import { BidBlock, QuantityBlock } from './offerBlocks';
 import { bidRefusal, priceRange, quantityRefusal } from './offerChecks';
-import { endOf, getLinePrice, isLinePriced, newToGrabOrders } from './takeOrder';
+import { endOf, getLinePrice, isLinePriced, newToGrabOrders, unchanged } from './takeOrder';
 import { VehiclePicker } from './VehiclePicker';
 import { carrierRefusal } from './vehicleChecks';
 
@@ -84,30 +86,35 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
 
   private readonly pay = () => {
     if (!this.passesChecks()) return;
-    const { id } = this.props.item;
-    if (!paidGrabs.isInDoubt(id)) return this.payInWeChat();
-    void runnerOf(id).run(() => ({
+    const { item } = this.props;
+    void runnerOf(item.id).run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => paidGrabs.lookUp(id),
+      requestPromise: async () => {
+        const order = await BillReview.getScrambleService().getScrambleDetail(item.id);
+        return paidGrabs.isFound(order) ? undefined : unchanged(item, order, this);
+      },
       isWanted: this.isOpen,
-      dealResponse: (isFound) => isFound || this.askToPayAgain(),
-      ...endOf(this.props.item, this),
+      dealResponse: (order) => {
+        if (!order) return;
+        if (paidGrabs.isInDoubt(order.id)) this.askToPayAgain(order);
+        else this.payInWeChat(order);
+      },
+      ...endOf(this.grab, this),
     }));
   };
 
-  private askToPayAgain() {
+  private askToPayAgain(order: ScrambleOrder) {
     this.showModal({
       content: t('labels.payAgain' /* 平台尚未收到您的付款。如果您已付款，请稍后再查看… */),
       cancelText: t('receipt.gra_361' /* 取消 */),
       submitText: t('pay.ind_43' /* 去支付 */),
-      onSubmit: this.payInWeChat,
+      onSubmit: () => this.payInWeChat(order),
     });
   }
 
   /** The mini program takes the money and makes the grab. */
-  private readonly payInWeChat = () => {
-    const { paymentItem, orderItem, carItem, trailerCarItem, biddingAmount, grabOrderCount, driverTeamItem } =
-      this.grab;
+  private payInWeChat(orderItem: ScrambleOrder) {
+    const { paymentItem, carItem, trailerCarItem, biddingAmount, grabOrderCount, driverTeamItem } = this.grab;
     WeChatService.openWechat(true, {
       paymentItem: { ...paymentItem, isSelected: true },
       orderItem,
@@ -123,7 +130,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
       driverTeamList: this.props.driverTeamList ?? [],
       isDriverScrambleCustomCount: settings.isDriverScrambleCustomCount,
     });
-  };
+  }
 
   private readonly changeLeader = () => {
     if (this.grab.isRebid) return Toast.fail(t('appDriverHint:toast.receipt247' /* 再次竞价不能修改车队长信息 */));

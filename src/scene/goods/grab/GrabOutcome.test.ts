@@ -1,7 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
-import { receiveGrabResult } from '@/stores/grab/grabResult';
+import { receiveGrabResult } from '@/stores/grab/pushedResult';
 import { GrabOutcome } from './GrabOutcome';
 
 const poll = jest.spyOn(BillReview.getScrambleService(), 'driverSearchScramble');

@@ -7,7 +7,8 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
 import type { RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
-import { announceWaybill, awaitPush, showFailure, showGrabbed, tellsOfSuccess } from '@/stores/grab/grabResult';
+import { announceWaybill, showFailure, showGrabbed } from '@/stores/grab/grabResult';
+import { awaitPush, tellsOfSuccess } from '@/stores/grab/pushedResult';
 
 const POLL_INTERVAL = 1000;
 const POLLS = 9;
@@ -21,11 +22,10 @@ export class GrabOutcome {
 
   /** To be made before the grab is sent. `leave` leads from the grab's pages to the main screen, if they are open. */
   constructor(
-    private readonly grab: DriverSearchScrambleInput,
+    { randomGuid, scrambleId, carId }: DriverSearchScrambleInput,
     private readonly isTeamerScramble: boolean,
     private readonly leave: () => boolean,
   ) {
-    const { randomGuid, scrambleId, carId } = grab;
     const search = () => BillReview.getScrambleService().driverSearchScramble({ randomGuid, scrambleId, carId });
     this.tracker = new OutcomeTracker({
       ask: async () => (await quietly(search))?.isSuccess || undefined,
@@ -57,7 +57,7 @@ export class GrabOutcome {
   private succeed() {
     // The push may overtake the answer.
     this.runner.hideLoading();
-    if (!this.isTeamerScramble) return showGrabbed(this.grab.randomGuid);
+    if (!this.isTeamerScramble) return showGrabbed();
     announceWaybill();
     Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
     this.leave();

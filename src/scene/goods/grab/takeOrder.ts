@@ -1,19 +1,23 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
+import { quietly } from '@/net/quiet';
 import { isFenceRefusal, isUnanswered, orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
-import { termsOf } from '@/scene/goods/termsOf';
+import { haveSameTerms, sayChanged } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
+import { inBackground } from '@/shell/base/background';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
 import { refreshGoods } from '@/stores/grab/grabResult';
+import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { inTime } from '@/utils/inTime';
 import { CallListener, type CallTimes } from './CallListener';
 import type { Grab } from './Grab';
 import { GrabOutcome } from './GrabOutcome';
@@ -30,6 +34,9 @@ const successTexts = {
 
 type OfferClass = keyof typeof successTexts;
 
+/** In ms. A phone takes as long to find a position; what takes longer must not cost the driver the goods. */
+const PATIENCE = 1000;
+
 const scrambles = () => BillReview.getScrambleService();
 
 /** What takes the order in the way of its class. The body is made now: a later change of mind does not get into it. */
@@ -40,7 +47,7 @@ export function newToGrabOrders(grab: Grab, page: GrabPage): RequestPair | undef
       return robOrder(grab, page);
     case 'appointment':
     case 'biddingPrice':
-      return makeAnAppointment(grab.orderItem, scrambleClass, page, withLineQuantity(grab, offerBody(grab)));
+      return makeAnAppointment(grab, scrambleClass, page, offerFor(grab, page));
     case 'telReserve':
       return reserveByCall(grab, page);
     default:
@@ -56,28 +63,35 @@ export const isLinePriced = (line: CarrierLinePrice | null | undefined) =>
   line?.lineType === 'regular' || line?.lineType === 'voluntarily';
 
 function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
+  const order = grab.orderItem;
   const body = grabBody(grab);
   const completed = withLineQuantity(grab, body);
-  const outcome = new GrabOutcome(body, grab.isTeamerScramble, () => leave(grab.orderItem, page));
+  const outcome = new GrabOutcome(body, grab.isTeamerScramble, () => leave(order, page));
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-    requestPromise: async () => submitRobOrder(await completed(), grab.orderItem.billCode),
+    async requestPromise() {
+      const look = inTime(lookAt(order), PATIENCE, 'The order does not come.').catch(() => undefined);
+      const [complete, place] = await Promise.all([completed(), locate(), unchanged(order, look, page)]);
+      return submitRobOrder(complete, place, order.billCode);
+    },
     dealResponse: (id) =>
       id && id === body.carId
         ? Toast.fail(t('appDriverHint:toast.FindGoodsUtils.row237' /* 已在抢单中，请勿重复提交 */))
         : outcome.intervalDeal(),
-    ...endOf(grab.orderItem, page),
+    ...endOf(grab, page),
     dealNoAnswer: () => outcome.intervalDeal(),
   };
 }
 
+const locate = () => session.during(ThreeRetry.notPrecisePositioning('robOrder'));
+
 /** A first position is often far off, so a fence's refusal is tried once more with a new one. */
 async function submitRobOrder(
   grab: DriverSubmitScrambleInput,
+  { longitude, latitude }: Place,
   billCode: string | undefined,
   isRetry = false,
 ): Promise<string> {
-  const { longitude, latitude } = await session.during(ThreeRetry.notPrecisePositioning('robOrder'));
   const body = { ...grab, longitude, latitude };
   // Not only once the answer has come: he may restart the client before that.
   await session.during(noteGrab(body.scrambleId, 'sent'));
@@ -93,17 +107,18 @@ async function submitRobOrder(
   } finally {
     void noteGrab(body.scrambleId, 'answered');
   }
-  return submitRobOrder(grab, billCode, true);
+  return submitRobOrder(grab, await locate(), billCode, true);
 }
 
 function makeAnAppointment(
-  order: ScrambleOrder,
+  grab: Grab,
   kind: OfferClass,
   page: GrabPage,
   getBody: () => Promise<DriverScrambleInput>,
 ): RequestPair {
   let sent: DriverScrambleInput;
-  const end = endOf(order, page);
+  const order = grab.orderItem;
+  const end = endOf(grab, page);
   const finish = () => {
     Toast.success(t(successTexts[kind]));
     refreshGoods();
@@ -150,12 +165,12 @@ function reserveByCall(grab: Grab, page: GrabPage): RequestPair<DriverScrambleIn
   const dial = async (body: DriverScrambleInput) => {
     if (!(await phoneCalls.askPermission())) return;
     const book = (times: CallTimes) =>
-      runnerOf(order.id).run(() => makeAnAppointment(order, 'telReserve', page, async () => ({ ...body, ...times })));
+      runnerOf(order.id).run(() => makeAnAppointment(grab, 'telReserve', page, async () => ({ ...body, ...times })));
     CallListener.startListenerTapped({ orderId: order.id, number, book });
     if (!(await nativeCall(number))) CallListener.stopListenerTapped();
   };
   return {
-    requestPromise: withLineQuantity(grab, offerBody(grab)),
+    requestPromise: offerFor(grab, page),
     isWanted: page.isOpen,
     dealResponse: (body) =>
       page.showModal({
@@ -179,16 +194,47 @@ function withLineQuantity<Body extends object>(grab: Grab, body: Body) {
   };
 }
 
+/** The body of an offer for what he has read. */
+function offerFor(grab: Grab, page: GrabPage) {
+  const order = grab.orderItem;
+  const completed = withLineQuantity(grab, offerBody(grab));
+  return async () => (await Promise.all([completed(), unchanged(order, lookAt(order), page)]))[0];
+}
+
+/** Nothing when it has gone, or can't be asked for: the platform then judges what is sent. */
+const lookAt = ({ id }: ScrambleOrder) => quietly(() => scrambles().getScrambleDetail(id)).catch(() => undefined);
+
+/**
+ * The confirmation shows neither price nor place. When these are no longer what he has read before it, this leads him
+ * back there, and fails. To be awaited beside what a press needs anyway: others are after the same goods.
+ */
+export async function unchanged(
+  seen: ScrambleOrder,
+  look: ScrambleOrder | Promise<ScrambleOrder | undefined>,
+  page: GrabPage,
+) {
+  const order = await look;
+  if (!order || haveSameTerms(order, seen, true)) return order;
+  sayChanged();
+  refreshGoods();
+  page.close();
+  throw [];
+}
+
 /** What follows a refusal: mostly somebody else was quicker. */
-export const endOf = (order: ScrambleOrder, page: GrabPage) => ({
+export const endOf = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage) => ({
   goneText: t('labels.noSuchGoods' /* 货源不存在 */),
   hasGone: async () => !(await scrambles().getScrambleDetail(order.id).catch(orNothing)),
-  /** When the goods have changed, the plan below shows how they stand; what he has entered here was for others. */
-  async dealRefusal(hasGone: boolean) {
+  dealRefusal(hasGone: boolean) {
     refreshGoods();
-    if (hasGone) return void leave(order, page);
-    const now = await session.during(scrambles().getScrambleDetail(order.id).catch(orNothing));
-    if (now && termsOf(now) !== termsOf(order) && page.isOpen()) page.close();
+    if (hasGone) leave(order, page);
+    else if (page.isOpen())
+      inBackground(session.during(lookAt(order)), (now) => {
+        if (!now) return;
+        const hasTooLittle = Number(now.qty) < Math.min(Number(order.qty), Number(grabOrderCount));
+        // What he has entered was for other goods, and would only be refused again.
+        if (hasTooLittle || !haveSameTerms(now, order, true)) page.close();
+      });
   },
 });
 

@@ -1,0 +1,41 @@
+import { Toast } from 'orvik-app-basic-module';
+import { handleSourceCardData } from '@/components/cards/data/detailCards';
+import { getPrice } from '@/components/cards/data/price';
+import { t } from '@/i18n/I18nManager';
+import type { ScrambleOrder } from '@/model/api';
+import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
+
+/**
+ * What a driver agrees to by taking goods: what they pay, where they go and what is carried, as their page shows it; and
+ * whether that changes a bid of his. How much is left of published goods changes with every grab, and is for the platform
+ * to judge.
+ */
+function termsOf(plan: ScrambleOrder, isPublished: boolean) {
+  const { price, planQty, unit } = handleSourceCardData(plan, isPublished);
+  const shownPrice = getPrice(Boolean(plan.isTransportPriceShow), { ...plan, price });
+  const stops = plan.transprotViaList ?? plan.sourceOrderViaList ?? [];
+  const fees = plan.orderPaymentIsOpen ? (plan.orderPayOptions ?? []) : [];
+  const terms = [
+    plan.scrambleClass,
+    FindGoodsUtils.isRebid(plan),
+    shownPrice && [Number(shownPrice) || shownPrice, plan.priceUnit_txt],
+    Number(plan.scrambleLowestPrice) || 0,
+    Number(plan.scrambleHighestPrice) || 0,
+    Number(plan.scrambleLowestQty) || 0,
+    Number(plan.scrambleHighestQty) || 0,
+    fees.map(({ optionsName, optionsPrice }) => [optionsName, Number(optionsPrice) || 0]),
+    [plan.deliveryName, plan.deliveryAddress],
+    stops.map(({ name, address }) => [name, address]),
+    [plan.receivingName, plan.receivingAddress],
+    plan.goodsName,
+    plan.carTypeName,
+    !isPublished && [Number(planQty) || 0, Number(plan.qty) || 0, unit],
+  ];
+  // The platform leaves fields out, and sends null or an empty text for them.
+  return JSON.stringify(terms, (_name, value) => value || undefined);
+}
+
+export const haveSameTerms = (one: ScrambleOrder, other: ScrambleOrder, isPublished: boolean) =>
+  termsOf(one, isPublished) === termsOf(other, isPublished);
+
+export const sayChanged = () => Toast.fail(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));

@@ -1,0 +1,76 @@
+import { Toast } from 'orvik-app-basic-module';
+import type { ScrambleOrder } from '@/model/api';
+import { BillReview } from '@/net/services';
+import { AppEventEmitter } from '@/shell/base/events';
+import { session } from '@/shell/base/session';
+import { paidGrabs } from './paidGrabs';
+import { receiveGrabResult } from './pushedResult';
+
+const orders = new Map<string, Partial<ScrambleOrder>>();
+
+jest
+  .spyOn(BillReview.getScrambleService(), 'getScrambleDetail')
+  .mockImplementation(async (id) => ({ id: String(id), ...orders.get(String(id)) }));
+
+const pay = (id: string) => void paidGrabs.begin({ id, ...orders.get(id) });
+
+const book = (id: string) =>
+  void orders.set(id, { driverScrambleStatus: 'assginTurcked', driverTime: new Date().toISOString() });
+
+async function comeBack() {
+  AppEventEmitter.emit('foreground');
+  await jest.advanceTimersByTimeAsync(11_000);
+}
+
+const push = (paymentId: string) => paidGrabs.confirm(paymentId);
+
+const pushWord = () => receiveGrabResult('抢单成功');
+
+const read = jest.spyOn(Toast, 'success');
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  session.end();
+  orders.clear();
+  read.mockClear();
+});
+
+const told = async (...steps: (() => unknown)[]) => {
+  for (const step of steps) {
+    await step();
+    await jest.advanceTimersByTimeAsync(1);
+  }
+  return read.mock.calls.length;
+};
+
+const [payA, payB, bookA, bookB] = [() => pay('A'), () => pay('B'), () => book('A'), () => book('B')];
+const [pushA, pushB] = [() => push('payment-a'), () => push('payment-b')];
+const days = () => jest.advanceTimersByTimeAsync(60_000);
+
+test.each<[what: string, times: number, steps: (() => unknown)[]]>([
+  ['found, then pushed twice, and late', 1, [payA, bookA, comeBack, days, pushA, pushWord, pushA]],
+  ['pushed, then found', 1, [payA, bookA, pushA, pushWord, comeBack]],
+  ['pushed without a name first, with nothing in doubt', 1, [pushWord, pushA, pushWord, pushA]],
+  ['one of two, and pushed', 1, [payA, payB, bookB, pushB, comeBack, comeBack]],
+  ['two, pushed in another order', 2, [payA, payB, bookA, bookB, comeBack, pushB, pushA, pushWord]],
+  ['two, one pushed and the other found first', 2, [payA, payB, bookB, pushB, bookA, comeBack]],
+  ['booked long after another success', 2, [payA, pushB, days, bookA, comeBack]],
+  ['the second for the same goods', 2, [payA, bookA, comeBack, payA, comeBack, bookA, comeBack]],
+])('of a paid grab that was %s the driver reads %s×', async (_what, times, steps) => {
+  expect(await told(...steps)).toBe(times);
+});
+
+test('only a grab that was found is in doubt no longer; of one that he wants to pay again he reads in any case', async () => {
+  await told(payA, payB, bookB, pushB, comeBack);
+  expect(['A', 'B'].map(paidGrabs.isInDoubt)).toEqual([true, false]);
+  const payAgain = () => expect(paidGrabs.isFound({ id: 'A', ...orders.get('A') })).toBe(true);
+  expect(await told(pushA, bookA, payAgain)).toBe(3);
+});
+
+test('who was warned, and then did not pay again, is warned the next time, too', async () => {
+  await told(payA);
+  paidGrabs.end(paidGrabs.begin({ id: 'A' }));
+  expect(paidGrabs.isInDoubt('A')).toBe(true);
+  expect(await told(payA, bookA, comeBack)).toBe(1);
+  expect(paidGrabs.isInDoubt('A')).toBe(false);
+});
