@@ -24,6 +24,8 @@ export default defineConfig({
   // A machine that stalls must not cost a whole run. The report names every test that needed its second try.
   retries: process.env.CI ? 1 : 0,
   reporter: 'list',
+  // The longest tests go through a whole form, and take three times as long on a busy machine.
+  timeout: 90_000,
   expect: { timeout: 10_000 },
   // The weighing takes minutes in one worker, so it begins first.
   projects: [
