@@ -7,10 +7,10 @@ import { Page } from '@/components/Page';
 import type { TitleBarProps } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthRecord } from '@/model/api';
+import { recordToEdit } from '@/scene/vehicle/recordToEdit';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import type { CarAuthStore } from '@/stores/certification/vehicles';
-import { recordToEdit } from '../recordToEdit';
 import { CertifiedCard } from './CertifiedCard';
 
 /** A driver's certified vehicles, or his trailers. The rows are the summary's, so they follow every review. */
