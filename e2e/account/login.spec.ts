@@ -3,6 +3,7 @@ import type { Platform } from '../../server';
 import type { SwitchAnswer } from '../../server/switches';
 import { drivers, PASSWORD } from '../client';
 import { expect, test } from '../fixtures';
+import { compose } from '../keyboard';
 import {
   button,
   expectLoggedIn,
@@ -47,6 +48,17 @@ test.describe('a visitor', () => {
     for (const record of ['GetDriverSetting', 'GetAppInfo', 'GetFormatSetting', 'GetSysConfig', 'GetVersion'])
       expect(platform.state.requestsTo(record)).toHaveLength(1);
     await page.reload();
+    await expectLoggedIn(page, phone);
+  });
+
+  test('logs in with a password that he can read while a Chinese keyboard composes it', async ({ page, toast }) => {
+    await logIn(page, phone, 'wrong');
+    await expect(toast).toContainText('账号或密码错误');
+    await button(page, '显示密码').click();
+    await input(page, '请输入密码').clear();
+    await compose(page, 'or\u2006vi\u2006k', 'or\u2006vi\u2006k');
+    await page.keyboard.type('123');
+    await press(page, '登录');
     await expectLoggedIn(page, phone);
   });
 

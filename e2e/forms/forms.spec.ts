@@ -4,6 +4,7 @@ import { changeFieldSettings } from '../../server/certification/fieldSettings';
 import { changePapers, driverOf, drivers } from '../client';
 import { addPhoto, choose, slowDrawing } from '../files';
 import { expect, type Fixtures, test } from '../fixtures';
+import { compose } from '../keyboard';
 import { hold } from '../network';
 import { button, dialog, field, mineTab, press, row } from '../steps';
 
@@ -92,6 +93,26 @@ test('a form waits for a photo that is on its way or has failed, unless the driv
   await submit(page);
   await button(page, '确定').click();
   await expect(toast).toContainText('已提交审核');
+});
+
+test('what a Chinese keyboard composes is written once, and sent without its thin blanks', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  await openForm(page, open);
+  await field(page, FILE_NUMBER).fill('档案编号：３７０１');
+  await compose(page, 'lz\u2006z', 'lz\u2006z');
+  await expect(field(page, FILE_NUMBER)).toHaveValue('档案编号：３７０１lz\u2006z');
+  await field(page, AUTHORITY).fill('济南市');
+  await expect(field(page, FILE_NUMBER)).toHaveValue('3701lzz');
+  await compose(page, 'gong\u2006an', '公安局');
+  await submit(page);
+  await button(page, '确定').click();
+  await expect(toast).toContainText('已提交审核');
+  const { papers } = driverOf(platform, drivers.certified);
+  expect(papers).toMatchObject({ fileNumber: '3701lzz', certificationAuthority: '济南市公安局' });
 });
 
 test('a check leads to the first row at fault, and to no other', async ({ page, open }) => {

@@ -51,7 +51,7 @@ test('the weighbridge fills the sheet and keeps its own picture; a typed code is
   expect(platform.state.requestsTo('DeleteDiskFile')).toEqual([]);
 });
 
-test('a weight keeps its point, whichever sign that is, also where only whole tonnes count', async ({
+test('a weight keeps its point, whichever sign that is, and is refused where only whole tonnes count', async ({
   page,
   platform,
   toast,
@@ -64,7 +64,10 @@ test('a weight keeps its point, whichever sign that is, also where only whole to
   const posts = recordPosts(page);
   const signing = await startAt(page, platform, '签收');
   await takePhoto(signing);
-  await signing.getByRole('textbox', { name: '卸车数量' }).pressSequentially('3。4');
+  const quantity = signing.getByRole('textbox', { name: '卸车数量' });
+  await quantity.pressSequentially('3。4');
+  await tap(signing, '确认签收', toast.filter({ hasText: '数量只能精确到1吨' }));
+  await quantity.fill('3吨');
   await tap(signing, '确认签收', toast.filter({ hasText: '签收成功' }));
   expect(posts).toEqual([['AddAcceptanceRecord', expect.objectContaining({ tonNumber: 3, unitAmount: '3' })]]);
 });

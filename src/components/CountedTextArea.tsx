@@ -1,7 +1,9 @@
 import { px2dp, radius, space } from 'orvik-app-basic-module';
 import { useRef, useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
+import { cutTo, typedText } from '@/utils/typedTexts';
 
 export interface CountedTextAreaProps {
   placeholder: string;
@@ -14,28 +16,38 @@ export interface CountedTextAreaProps {
 /** Some lines of free text. It keeps the text itself, so a key press draws nothing else; a full one ends the typing. */
 export function CountedTextArea({ placeholder, maxLength, height = 120, onChangeText }: CountedTextAreaProps) {
   const input = useRef<TextInput>(null);
-  const [length, setLength] = useState(0);
-  function change(text: string) {
-    setLength(text.length);
-    onChangeText(text);
-    if (text.length === maxLength) input.current?.blur();
-  }
+  const [text, setText] = useState('');
+  /** A word takes more room as long as it is being composed. */
+  const isComposing = useRef(false);
+  const change = (meant: string) => {
+    setText(meant);
+    onChangeText(meant);
+    if (meant.length === maxLength && !isComposing.current) input.current?.blur();
+  };
   return (
     <View style={[styles.box, { height: px2dp(height) }]}>
-      <TextInput
+      <TypedInput
         ref={input}
         style={styles.input}
         multiline
-        maxLength={maxLength}
         placeholder={placeholder}
         placeholderTextColor={colors.placeholder}
         aria-label={placeholder}
+        value={text}
+        read={(typed) => cutTo(typedText(typed), maxLength)}
+        onChange={({ nativeEvent }) => {
+          isComposing.current = mayGoOn(nativeEvent);
+        }}
         onChangeText={change}
       />
-      <Text style={styles.counter}>{`${length}/${maxLength}`}</Text>
+      <Text style={styles.counter}>{`${text.length}/${maxLength}`}</Text>
     </View>
   );
 }
+
+/** A browser says so; on a phone one can only tell by the letters at the end. */
+const mayGoOn = (typed: { text: string; isComposing?: boolean }) =>
+  typed.isComposing ?? /[a-z\u2006']$/i.test(typed.text);
 
 const styles = StyleSheet.create({
   box: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },

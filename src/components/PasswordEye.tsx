@@ -1,5 +1,5 @@
 import { Picture, px2dp } from 'orvik-app-basic-module';
-import { Pressable, StyleSheet } from 'react-native';
+import { type KeyboardTypeOptions, Platform, Pressable, StyleSheet } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { Images } from '@/shell/base/Images';
 
@@ -14,6 +14,15 @@ export const PasswordEye = ({ isHidden, onChange }: { isHidden: boolean; onChang
     <Picture source={isHidden ? Images.icon_closeaim : Images.icon_openaim} style={styles.image} />
   </Pressable>
 );
+
+/** Of a browser's only this one writes letters as they are pressed. */
+const LATIN_KEYBOARD = Platform.select({ android: 'visible-password', ios: 'ascii-capable', default: 'url' } as const);
+
+/** For the input: to a text that can be read, a phone would offer the keyboard that composes Chinese. */
+export const secretInput = (isHidden: boolean, keyboardType?: KeyboardTypeOptions) => ({
+  secureTextEntry: isHidden,
+  keyboardType: keyboardType ?? (isHidden ? undefined : LATIN_KEYBOARD),
+});
 
 const styles = StyleSheet.create({
   eye: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },

@@ -158,47 +158,57 @@ test('a key press draws its own row and no other', () => {
   expect(drawings).toHaveBeenCalledTimes(1);
 });
 
-test('a row with a typing rule takes no other text, but lets a loaded one be taken back', () => {
-  const store = observable({ no: '1a2' });
-  drawOn(store, [input('no', { regular: 'Regular.checkInt' })]);
-  const typed = ['1a23', '1a', '1', '1b', '12', '12 34 5'].map((text) => {
-    type(0, text);
-    return store.no;
-  });
-  expect(typed).toEqual(['1a2', '1a', '1', '1', '12', '12345']);
-});
-
-test('what a keyboard adds goes when a row is left, and before a check; a secret stays as it is', () => {
-  const store = observable({ name: '', plate: '', password: '' });
-  const isCanRequest = (goOn: () => void) => goOn();
-  drawOn(store, [
-    input('name', { isRequired: true, submitReg: '^\\S+$' }),
-    input('plate', { isInCapitals: true }),
-    { ...input('password'), rowType: 'pwdInput' },
-    { rowType: 'buttonGroup', buttonGroup: [{ buttons: [{ isCanRequest }] }] },
+test('a number that cannot be taken stays as it was typed, and is refused in words; one from the platform may be longer', () => {
+  const store = observable({ code: '12a', load: '', permit: '鲁-3701021' });
+  const { check } = drawOn(store, [
+    input('code', { regular: 'Regular.checkInt', placeholder: '请输入数字' }),
+    input('load', { keyboardType: 'decimal-pad', unit: 'kg' }),
+    input('permit', { isNumber: true, maxLength: 7 }),
   ]);
-  const leave = (index: number) => act(() => inputs()[index]?.onBlur());
-  type(1, '鲁a8k356 ');
-  leave(1);
-  type(2, 'a1 ');
-  leave(2);
-  expect(store).toEqual({ name: '', plate: '鲁A8K356', password: 'a1 ' });
-  type(0, '陈小龙 ');
-  const next = jest.fn();
-  act(() => button().isCanRequest(next));
-  expect([store.name, next.mock.calls.length]).toEqual(['陈小龙', 1]);
+  const faultOf = (index: number, text: string) => {
+    type(index, text);
+    return [inputs()[index]?.value, check(), ...faults()];
+  };
+  expect([check(), ...faults()]).toEqual([false, '请输入数字']);
+  expect(faultOf(0, '12')).toEqual(['12', true]);
+  expect(faultOf(1, '1,250')).toEqual(['1,250', false, '请只填数字，如1250或12.5，不要加逗号']);
+  expect(faultOf(1, '1,250.5公斤')).toEqual(['1,250.5公斤', true]);
+  expect(faultOf(2, '鲁-37010')).toEqual(['鲁-37010', true]);
+  expect(faultOf(2, '鲁-370102')).toEqual(['鲁-370102', false, '最多7位']);
+  expect(store).toMatchObject({ load: '1250.5', permit: '鲁-370102' });
 });
 
-test('Chinese can be composed in the number of a paper, whose blanks count only when it is left', () => {
-  const store = observable({ permit: '' });
-  drawOn(store, [input('permit', { isNumber: true, maxLength: 6 })]);
-  const typed = ['lu\u2006j', 'lu\u2006jiao', '鲁交 3701'].map((text) => {
-    type(0, text);
-    return store.permit;
+test('a row shows what is being composed until it is left, while its owner has what is meant', () => {
+  const store = observable({ name: '', plate: '', permit: '', remark: '平安', password: '' });
+  drawOn(store, [
+    input('name', { isChineseInput: true }),
+    input('plate', { isInCapitals: true, maxLength: 7 }),
+    input('permit', { isNumber: true }),
+    input('remark', { maxLength: 4 }),
+    { ...input('password'), rowType: 'pwdInput' },
+  ]);
+  const typed = ['阿里木•mai\u2006mai', '鲁a8k35gua', 'lz\u2006z', '平安dao\u2006da', 'a\u20061 '];
+  typed.forEach((text, index) => void type(index, text));
+  expect(inputs().map(({ value }) => value)).toEqual(typed);
+  expect(store).toEqual({
+    name: '阿里木•maimai',
+    plate: '鲁A8K35GUA',
+    permit: 'lzz',
+    remark: '平安da',
+    password: 'a1 ',
   });
-  expect(typed).toEqual(['lu\u2006j', 'lu\u2006jiao', '鲁交 3701']);
-  act(() => inputs()[0]?.onBlur());
-  expect(store.permit).toBe('鲁交3701');
+  type(1, '鲁a8k35挂 ');
+  inputs().forEach((_, index) => void act(() => inputs()[index]?.onBlur()));
+  expect(inputs().map(({ value }) => value)).toEqual(Object.values(store));
+  expect(store.plate).toBe('鲁A8K35挂');
+});
+
+test('a photo that is read while he types replaces what he sees', () => {
+  const store = observable({ vin: '' });
+  drawOn(store, [input('vin', { isNumber: true })]);
+  type(0, 'lz z');
+  act(() => void runInAction(() => Object.assign(store, { vin: 'LZZ5' })));
+  expect(inputs()[0]?.value).toBe('LZZ5');
 });
 
 test('a text that is too long for a line gets more of them, but not while it is typed', () => {

@@ -2,9 +2,9 @@ import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { ScrollView, TextInput, View } from 'react-native';
 import { FormErrorMapper, type FormRowError, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
-import { typedName, typedNumber, typedPlate } from '@/utils/typedNumbers';
 import { checkedValue, checkStatus } from './checks';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
+import { faultOfLength } from './typing';
 import { isPassShowRules } from './visibility';
 
 /** The keyboard opens when the scrolling has ended. */
@@ -37,6 +37,8 @@ export class FormState implements FormRef {
   private readonly serverErrors = observable.map<string, string | undefined>();
   /** The one row that failed the last check, and the value with which it did. */
   private readonly failed = observable.map<string, { tips: string; value: string }>();
+  /** The names of the rows that the driver has changed. */
+  private readonly changed = new Set<string>();
   private focusTimer: ReturnType<typeof setTimeout> | undefined;
 
   isShown({ key, row }: KeyedRow) {
@@ -51,6 +53,7 @@ export class FormState implements FormRef {
   }
 
   @action onChange(name: string, value: unknown, index: number | string = 0) {
+    this.changed.add(name);
     this.props.valueChangedHandler?.(name, value, index);
     this.failed.clear();
     for (const { key, row } of keyedRows(this.props.array)) {
@@ -58,21 +61,13 @@ export class FormState implements FormRef {
     }
   }
 
-  /** Takes away what a keyboard has added, such as the blank behind a completed word. A secret stays as it was typed. */
-  tidy(row: FormRowConfig) {
-    if ((row.rowType !== 'input' && row.rowType !== 'inputCode') || row.secureTextEntry || row.password) return;
-    const { name, initValue, editable } = row;
-    if (typeof initValue !== 'string' || editable === false) return;
-    const text = tidied(initValue, row);
-    if (text !== initValue) this.onChange(name ?? '', text);
-  }
-
   /** Checks the shown rows in order and leads the driver to the first that fails. */
   @action checkParam() {
     const rows = keyedRows(this.props.array);
     this.failed.clear();
     for (const { key, row } of rows.filter((keyed) => this.isShown(keyed))) {
-      const { isPassed, tips = '' } = checkStatus(row);
+      const fault = this.lengthFaultOf(row);
+      const { isPassed, tips = '' } = fault ? { isPassed: false, tips: fault } : checkStatus(row);
       if (isPassed) continue;
       this.failed.set(key, { tips, value: String(checkedValue(row)) });
       this.scrollTo(key);
@@ -100,8 +95,6 @@ export class FormState implements FormRef {
 
   /** Before a button acts: the pictures, then the rows, then the page's own gate. */
   gate({ isCanRequest, checkImage }: FormButtonConfig, next: () => void) {
-    // A phone tells only after the press that the last row has been left.
-    for (const keyed of keyedRows(this.props.array)) if (this.isShown(keyed)) this.tidy(keyed.row);
     if (!isCanRequest) next();
     else if ((!checkImage || checkImage()) && this.checkParam()) isCanRequest(next);
   }
@@ -126,6 +119,12 @@ export class FormState implements FormRef {
     clearTimeout(this.focusTimer);
   }
 
+  /** What came from the platform or a photo may be longer than the driver may write. */
+  private lengthFaultOf(row: FormRowConfig) {
+    const isTyped = row.rowType === 'input' && this.changed.has(row.name ?? '');
+    return isTyped ? faultOfLength(row, String(row.initValue ?? '')) : undefined;
+  }
+
   /** Measured in the next frame: by then a hidden row has appeared and the error lines have moved the others. */
   private scrollTo(key: string) {
     requestAnimationFrame(() => {
@@ -138,10 +137,4 @@ export class FormState implements FormRef {
     clearTimeout(this.focusTimer);
     this.focusTimer = setTimeout(() => this.inputs.get(key)?.focus(), FOCUS_DELAY);
   }
-}
-
-function tidied(text: string, { isInCapitals, isNumber, isChineseInput }: FormRowConfig<'input' | 'inputCode'>) {
-  if (isInCapitals) return typedPlate(text);
-  if (isNumber) return typedNumber(text, text);
-  return isChineseInput ? typedName(text) : text.trim();
 }

@@ -1,24 +1,35 @@
 import { px2sp, space } from 'orvik-app-basic-module';
 import { type Ref, useState } from 'react';
-import { Platform, StyleSheet, Text, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native';
+import {
+  Platform,
+  StyleSheet,
+  Text,
+  type TextInput,
+  type TextInputProps,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { secretInput } from '@/components/PasswordEye';
+import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
-import { typedDecimal, typedDigits, typedNumber, typedPhone } from '@/utils/typedNumbers';
+import { meantIn } from './typing';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
   initValue?: string | number | null;
   /** Stands in its place until the driver turns to the row: what others may read of it. */
   mask?: string;
+  /** A text is cut to it; a number that is longer is refused. */
   maxLength?: number;
-  /** Takes a pasted phone number however it is written, in place of `maxLength`. */
+  /** Takes a phone number however it is written. */
   isPhone?: boolean;
-  /** Of a paper or a vehicle, or a card's: `maxLength` counts it without its blanks, which go when the row is left. */
+  /** Of a paper or a vehicle; with the keyboard `numeric`, of digits alone. */
   isNumber?: boolean;
-  /** A text that fails this is not taken. */
+  /** A text that fails this is refused, also in a row without a `submitReg`. */
   regular?: (text: string) => boolean;
-  /** A name, whose dot becomes the platform's when the row is left. Every keyboard composes Chinese by itself. */
+  /** A name, whose dot becomes the platform's. Every keyboard composes Chinese by itself. */
   isChineseInput?: boolean;
-  /** A plate. When the row is left, small letters become capitals, and what was only pasted with it goes. */
+  /** A plate. */
   isInCapitals?: boolean;
   /** The same as `secureTextEntry`. */
   password?: boolean;
@@ -28,6 +39,9 @@ export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multi
 
 export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placeholder' | 'editable' | 'testID'> {
   label?: string;
+  unit?: string;
+  /** Lets a secret be read. */
+  isSecretShown?: boolean;
   isInvalid?: boolean;
   inputRef?: Ref<TextInput>;
   onChange: (text: string) => void;
@@ -40,10 +54,7 @@ const isLong = (text: string, fontScale: number) =>
   [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) * fontScale > LONGEST_LINE;
 
 export function TextRow(props: TextRowProps) {
-  const { initValue, mask, regular, label, placeholder = '', editable, multiline, keyboardType } = props;
-  const { isPhone, isNumber, isInCapitals } = props;
-  // A field setting without a limit says 0 or nothing.
-  const maxLength = props.maxLength || undefined;
+  const { initValue, mask, label, placeholder = '', editable, multiline, isSecretShown } = props;
   const [typed, setTyped] = useState('');
   const isKeptByOwner = 'initValue' in props;
   const shown = isKeptByOwner ? String(initValue ?? '') : typed;
@@ -53,22 +64,7 @@ export function TextRow(props: TextRowProps) {
   const [textAtFocus, setTextAtFocus] = useState<string>();
   const hasLines = multiline || (!isSecret && isLong(textAtFocus ?? shown, fontScale));
 
-  /** The texts for which an entered line may stand, the likeliest first. */
-  const meant = (line: string) => {
-    if (isPhone) return [typedPhone(line, shown)];
-    if (keyboardType === 'decimal-pad') return [typedDecimal(line)];
-    if (isNumber && keyboardType === 'numeric') return [typedDigits(line, shown, maxLength)];
-    const number = typedNumber(line, shown, maxLength);
-    // An iPhone puts blanks between the syllables of Chinese that is still being composed, and must find them there.
-    return isNumber && !/\s/.test(line) ? [number] : [line, number];
-  };
-
-  const change = (entered: string) => {
-    const line = multiline ? entered : entered.replaceAll('\n', '');
-    // Taking characters back is always possible, also from a loaded value that breaks the rule.
-    const isTaken = (text: string) => !regular || shown.startsWith(text) || regular(text);
-    const text = meant(line).find(isTaken);
-    if (text === undefined) return;
+  const change = (text: string) => {
     if (!isKeptByOwner) setTyped(text);
     props.onChange(text);
   };
@@ -90,10 +86,11 @@ export function TextRow(props: TextRowProps) {
           {placeholder}
         </Text>
       )}
-      <TextInput
+      <TypedInput
         ref={props.inputRef}
         style={[styles.input, hasLines && styles.lines, !text && styles.overHint]}
         value={text}
+        read={(line, before) => meantIn(props, line, before)}
         onChangeText={change}
         onBlur={() => {
           setTextAtFocus(undefined);
@@ -107,10 +104,9 @@ export function TextRow(props: TextRowProps) {
         placeholderTextColor="transparent"
         readOnly={editable === false}
         multiline={hasLines}
-        // Phones would count the letters of a syllable that is still being composed, such as a trailer's 挂.
-        maxLength={isPhone || isNumber || isInCapitals ? undefined : maxLength}
-        keyboardType={keyboardType}
-        secureTextEntry={isSecret}
+        isLine={!multiline}
+        keyboardType={props.keyboardType}
+        {...(isSecret && secretInput(!isSecretShown, props.keyboardType))}
         autoCapitalize="none"
         autoCorrect={false}
         aria-label={label || placeholder}

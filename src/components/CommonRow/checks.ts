@@ -3,6 +3,7 @@ import { isNotSet } from 'orvik-app-basic-module/dates';
 import { t } from '@/i18n/I18nManager';
 import { RegularUtil } from '@/shell/settings/RegularUtil';
 import { type FormRowConfig, isFieldRow } from './rows';
+import { faultOfNumber } from './typing';
 
 export interface CheckResult {
   isPassed: boolean;
@@ -41,14 +42,17 @@ function regionOf({ rowType, select }: FormRowConfig<'pickerAddr' | 'bankAddr' |
 
 export function checkStatus(row: FormRowConfig): CheckResult {
   const { isRequired, submitReg, submitTip, placeholder } = row;
-  if (!isRequired && !submitReg) return { isPassed: true };
-  if (row.rowType === 'imgPicker') return { isPassed: checkAttachments(row) || !isRequired };
+  if (row.rowType === 'imgPicker') return { isPassed: !isRequired || checkAttachments(row) };
   if (!isFieldRow(row)) return { isPassed: true };
   const value = checkedValue(row);
   // A rule judges what was entered; an optional row may stay empty.
   if (!value) return { isPassed: !isRequired, tips: placeholder };
   // What is locked nobody could mend.
-  return { isPassed: row.editable === false || fitsRule(value, submitReg), tips: submitTip || placeholder };
+  if (row.editable === false) return { isPassed: true };
+  const fault = row.rowType === 'input' && faultOfNumber(row, String(value));
+  if (fault) return { isPassed: false, tips: fault };
+  const isRegular = row.rowType !== 'input' || (row.regular?.(String(value)) ?? true);
+  return { isPassed: isRegular && fitsRule(value, submitReg), tips: submitTip || placeholder };
 }
 
 /** Names the first custom attachment that lacks its file. Whether the photos are complete is their store's concern. */

@@ -43,7 +43,6 @@ const textProps = (row: FormRowConfig<'input' | 'pwdInput' | 'inputCode'>, place
   inputRef: (input: TextInput | null) => void place.form.inputs.set(place.key, input),
   onChange: reporter(row, place),
   onBlurText: () => {
-    place.form.tidy(row);
     row.onBlurText?.();
     place.form.props.onBlurText?.();
   },

@@ -13,7 +13,7 @@ export function PasswordRow(props: TextRowProps) {
   const [isHidden, setHidden] = useState(true);
   return (
     <View style={styles.line}>
-      <TextRow {...props} secureTextEntry={isHidden} password={false} />
+      <TextRow {...props} password isSecretShown={!isHidden} />
       <PasswordEye isHidden={isHidden} onChange={setHidden} />
     </View>
   );
@@ -21,7 +21,7 @@ export function PasswordRow(props: TextRowProps) {
 
 export const CodeRow = ({ time, shouldStartCountdown, isAutoCountdown, ...text }: TextRowProps & CodeFields) => (
   <View style={styles.line}>
-    <TextRow {...text} />
+    <TextRow isNumber {...text} />
     <SeparatorLine orientation="vertical" style={styles.divider} />
     <FormCountdown time={time} shouldStartCountdown={shouldStartCountdown} isAutoCountdown={isAutoCountdown} />
   </View>

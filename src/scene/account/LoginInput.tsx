@@ -1,26 +1,18 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
 import { type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
-import { PasswordEye } from '@/components/PasswordEye';
+import { PasswordEye, secretInput } from '@/components/PasswordEye';
+import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
 import { colors } from '@/shell/base/theme';
-import { typedPhone } from '@/utils/typedNumbers';
+import { cutTo, typedPhone, typedSecret } from '@/utils/typedTexts';
 
 interface LoginInputProps
   extends Pick<
-    TextInputProps,
-    | 'value'
-    | 'defaultValue'
-    | 'placeholder'
-    | 'maxLength'
-    | 'keyboardType'
-    | 'secureTextEntry'
-    | 'autoComplete'
-    | 'onChangeText'
-    | 'testID'
+    TypedInputProps,
+    'placeholder' | 'keyboardType' | 'secureTextEntry' | 'autoComplete' | 'read' | 'onChangeText' | 'testID'
   > {
-  /** Gives the text that is taken for what was entered; the input's `value` must follow. */
-  take?: (entered: string) => string;
+  defaultValue?: string;
   /** With this many characters the text is complete, and the keyboard closes. */
   secLength?: number;
   /** Adds the button that sends a code; it counts once it has heard that the code went out. */
@@ -29,9 +21,9 @@ interface LoginInputProps
   children?: ReactNode;
 }
 
-/** A line of the login form. The system keeps its text, so a key press draws nothing. */
+/** A line of the login form. It keeps its text, so a key press draws nothing else. */
 export function LoginInput({
-  take = (entered) => entered,
+  defaultValue = '',
   onChangeText,
   secLength,
   shouldStartCountdown,
@@ -39,14 +31,15 @@ export function LoginInput({
   ...others
 }: LoginInputProps) {
   const input = useRef<TextInput>(null);
-  const change = (entered: string) => {
-    const text = take(entered);
-    onChangeText?.(text);
-    if (text.length === secLength) input.current?.blur();
+  const [text, setText] = useState(defaultValue);
+  const change = (meant: string) => {
+    setText(meant);
+    onChangeText(meant);
+    if (meant.length === secLength) input.current?.blur();
   };
   return (
     <View style={styles.row}>
-      <TextInput
+      <TypedInput
         {...others}
         ref={input}
         style={styles.input}
@@ -54,6 +47,7 @@ export function LoginInput({
         aria-label={others.placeholder}
         autoCapitalize="none"
         autoCorrect={false}
+        value={text}
         onChangeText={change}
       />
       {children}
@@ -62,29 +56,22 @@ export function LoginInput({
   );
 }
 
-/** Takes a phone number however it is written, such as one that is pasted. */
-export function LoginPhoneInput({ defaultValue = '', ...others }: Omit<LoginInputProps, 'value' | 'take'>) {
-  const [phone, setPhone] = useState(defaultValue);
-  const take = (entered: string) => {
-    const taken = typedPhone(entered, phone);
-    setPhone(taken);
-    return taken;
-  };
-  return (
-    <LoginInput {...others} keyboardType="number-pad" autoComplete="tel" secLength={11} value={phone} take={take} />
-  );
-}
+export const LoginPhoneInput = (props: Omit<LoginInputProps, 'read'>) => (
+  <LoginInput {...props} keyboardType="number-pad" autoComplete="tel" secLength={11} read={typedPhone} />
+);
 
-interface LoginPwdInputProps extends Omit<LoginInputProps, 'secureTextEntry' | 'children'> {
+/** As many characters as the pages take on which a password is chosen. */
+const LONGEST_PASSWORD = 30;
+
+interface LoginPwdInputProps extends Omit<LoginInputProps, 'read' | 'secureTextEntry' | 'children'> {
   /** Adds the eye that shows the password. */
   issecure?: boolean;
 }
 
-/** Takes as many characters as the pages on which a password is chosen. */
-export function LoginPwdInput({ issecure, maxLength = 30, ...others }: LoginPwdInputProps) {
+export function LoginPwdInput({ issecure, ...others }: LoginPwdInputProps) {
   const [isHidden, setHidden] = useState(true);
   return (
-    <LoginInput {...others} maxLength={maxLength} secureTextEntry={isHidden}>
+    <LoginInput {...others} {...secretInput(isHidden)} read={(text) => cutTo(typedSecret(text), LONGEST_PASSWORD)}>
       {issecure && <PasswordEye isHidden={isHidden} onChange={setHidden} />}
     </LoginInput>
   );

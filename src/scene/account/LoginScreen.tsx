@@ -23,6 +23,7 @@ import { LoginTab, LoginType, LoginTypeStore } from '@/stores/account/LoginTypeS
 import { sendVerifyCode } from '@/stores/account/sendVerifyCode';
 import { GuideManager } from '@/stores/notices/guides';
 import { developerAccess } from '@/utils/appProfile';
+import { typedDigits } from '@/utils/typedTexts';
 import { LoginFlow } from './LoginFlow';
 import { LoginInput, LoginPhoneInput, LoginPwdInput } from './LoginInput';
 import { LoginTabs } from './LoginTabs';
@@ -169,7 +170,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
             defaultValue={form.code}
             placeholder={t('login.inputSmsCode' /* 请输入验证码 */)}
             autoComplete="one-time-code"
-            maxLength={6}
+            read={typedDigits}
             secLength={6}
             onChangeText={this.keep('code')}
             shouldStartCountdown={(setSendState) => sendVerifyCode(form.phone, 'logon', setSendState)}

@@ -1,11 +1,12 @@
 import { action, observable } from 'mobx';
 import { Observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, space, Toast } from 'orvik-app-basic-module';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
+import { TypedInput } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
 import type { BankCardItem, WithdrawReply } from '@/model/api';
 import { Actions } from '@/shell/base/Actions';
@@ -17,12 +18,10 @@ import { balanceText } from '@/shell/settings/NumberFormat';
 import { PayCenterStore } from '@/stores/wallet/PayCenterStore';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { jump2ResetPwd } from '@/stores/wallet/steps';
+import { typedMoney } from '@/utils/typedTexts';
 import { faultOfAmount } from './amounts';
 import { hasFeeChanged, type Withdrawal, withdraw, withdrawalRunner } from './withdrawal';
 import { CardLine, cardSheet, passwordSheet } from './withdrawalSheets';
-
-/** Beyond any balance, and short enough for a number to hold every digit. */
-const LONGEST_AMOUNT = 15;
 
 /** Takes money out of the wallet, onto one of the driver's cards. */
 export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
@@ -85,14 +84,14 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
         <Text style={textStyles.label}>{t('pay.bal_259' /* 提现金额 */)}</Text>
         <View style={[styles.line, styles.underlined]}>
           <Text style={styles.figures}>¥</Text>
-          <TextInput
+          <TypedInput
             style={[styles.figures, styles.input]}
             aria-label={t('pay.bal_259' /* 提现金额 */)}
             inputMode="decimal"
             autoComplete="off"
-            maxLength={LONGEST_AMOUNT}
             editable={!withdrawalRunner().isRunning}
             value={this.amount}
+            read={typedMoney}
             onChangeText={this.setAmount}
           />
         </View>
@@ -137,8 +136,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
   });
 
   private readonly submit = () => {
-    const { card } = this;
-    const amount = this.amount.trim();
+    const { card, amount } = this;
     const fault = faultOfAmount(amount, PayStore.drowMoney);
     if (fault) return Toast.fail(t(fault));
     if (!card) return;

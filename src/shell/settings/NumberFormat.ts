@@ -7,6 +7,10 @@ import { RegularUtil } from './RegularUtil';
 export const NumberFormat = {
   weightNumber: (text: string) =>
     RegularUtil.verifyDataReg(text, AppInfoStore.getDecimalPointRegular(DecimalEnum.TonKeepNum)),
+  /** The last place that counts: 0.01, or 1 where only whole numbers do. */
+  get finestWeight() {
+    return AppInfoStore.formatDecimalPointData(DecimalEnum.TonKeepNum, 0, true).replace(/0$/, '1');
+  },
   formatWeightNumber: (value: unknown) => AppInfoStore.formatDecimalPointData(DecimalEnum.TonKeepNum, value),
   formatMoneyNumber: (value: unknown) => AppInfoStore.formatDecimalPointData(DecimalEnum.MoneyKeepNum, value),
 };

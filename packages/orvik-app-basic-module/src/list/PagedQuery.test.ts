@@ -102,7 +102,7 @@ test.each<[string, () => Promise<Answer>, boolean, number]>([
 test('a request is made of page, filter and days, and the count is that of the latest answer', async () => {
   const { list, requests } = listOf(10);
   list.chooseDays({ startTime: '2024-2-1', endTime: '2024-2-29' });
-  list.search(' 煤。');
+  list.search('煤');
   requests[2]?.answer({ items: [...'0123456789'], totalCount: 12 });
   requests[0]?.answer({ items: [], totalCount: 99 });
   await answers();

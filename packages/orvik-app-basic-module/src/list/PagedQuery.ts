@@ -129,9 +129,7 @@ export class PagedQuery<Row, Filter = object> {
     if (this.failedPage !== undefined) this.ask(this.failedPage, true);
   }
 
-  /** A keyboard that listens ends the words with a full stop. */
-  readonly search = (key: string) =>
-    this.setFilter({ key: key.trim().replace(/[\s。，！？.,!?]+$/, '') } as FilterOf<Filter>);
+  readonly search = (key: string) => this.setFilter({ key } as FilterOf<Filter>);
 
   /** Changes some fields of the filter and shows the list from its start. */
   @action setFilter(changes: FilterOf<Filter>) {

@@ -10,7 +10,7 @@ import { AppBasicModule } from '../texts';
 import { PILL_HEIGHT } from './ListTimePicker';
 
 export interface SearchInputProps {
-  /** Gets the text on the keyboard's search key, and the empty text when the box is cleared. */
+  /** Gets the keyword on the keyboard's search key, and the empty text when the box is cleared. */
   search?: (text: string) => void;
   changeText?: (text: string) => void;
   placeholder?: string;
@@ -26,7 +26,7 @@ export const SearchInput = observer((props: SearchInputProps) => {
   const [searchText, setSearchText] = useState('');
   const changeText = (text: string) => {
     setSearchText(text);
-    props.changeText?.(text);
+    props.changeText?.(keywordIn(text, maxLength));
   };
   const clear = () => {
     changeText('');
@@ -50,11 +50,11 @@ export const SearchInput = observer((props: SearchInputProps) => {
           value={searchText}
           placeholder={placeholder}
           placeholderTextColor="transparent"
-          maxLength={maxLength}
           enterKeyHint={search ? 'search' : 'done'}
           underlineColorAndroid="transparent"
           onChangeText={changeText}
-          onSubmitEditing={() => search?.(searchText)}
+          onSubmitEditing={() => search?.(keywordIn(searchText, maxLength))}
+          onBlur={() => setSearchText(keywordIn(searchText, maxLength))}
         />
       </View>
       {searchText !== '' && (
@@ -65,6 +65,17 @@ export const SearchInput = observer((props: SearchInputProps) => {
     </View>
   );
 });
+
+/**
+ * What is searched for. A keyboard that listens ends the words with a full stop, and one that composes them may leave
+ * its thin blanks. The box shows the text as it is typed: changed or cut before, a word would be written twice, or never.
+ */
+const keywordIn = (text: string, maxLength: number) =>
+  text
+    .replaceAll('\u2006', '')
+    .trim()
+    .slice(0, maxLength)
+    .replace(/[\s。，！？；、.,!?;]+$/, '');
 
 const styles = StyleSheet.create({
   box: { height: 44, flexDirection: 'row', alignItems: 'center' },

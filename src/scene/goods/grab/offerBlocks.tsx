@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { radius, space } from 'orvik-app-basic-module';
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
 import { withUnit } from '@/components/cards/data/texts';
+import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
 import type { Num } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
+import { typedDecimal } from '@/utils/typedTexts';
 import { captioned } from '@/utils/values';
 import { Block, Facts } from './blocks';
 import type { Grab } from './Grab';
@@ -65,13 +67,13 @@ export const QuantityBlock = observer(({ grab }: { grab: Grab }) => {
   );
 });
 
-const AmountInput = ({ unit, ...input }: TextInputProps & { unit: string }) => (
+const AmountInput = ({ unit, ...input }: Omit<TypedInputProps, 'read'> & { unit: string }) => (
   <View style={styles.field}>
-    <TextInput
+    <TypedInput
       {...input}
+      read={(text) => typedDecimal(text, unit)}
       aria-label={input.placeholder}
       inputMode="decimal"
-      maxLength={10}
       placeholderTextColor={colors.placeholder}
       style={styles.input}
     />

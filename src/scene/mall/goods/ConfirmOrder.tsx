@@ -1,15 +1,16 @@
 import { action, observable, observableRef } from 'mobx';
 import { px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
-import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
+import { TypedInput } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
 import type { IntegralGoodsItem } from '@/model/api';
 import { MallPicture } from '@/scene/mall/parts';
 import { BasePage } from '@/shell/base/BasePage';
 import type { SceneProps } from '@/shell/base/scenes';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
-import { typedDecimal } from '@/utils/typedNumbers';
+import { typedDecimal } from '@/utils/typedTexts';
 import { NOT_KNOWN } from '@/utils/values';
 import { exchangeOf, sayNotOrderable } from './Exchange';
 import { extraMoney, totalOf } from './prices';
@@ -20,12 +21,10 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
   @observableRef private accessor item = this.props.item;
   private readonly exchange = exchangeOf(this.props.item);
 
-  /** A fraction stays as it was typed, to be refused: without its point "1.5" would order 15. */
-  @action private readonly setQuantity = (entered: string) => {
-    const text = typedDecimal(entered);
-    if (!/^\d{0,9}(\.\d?)?$/.test(text)) return;
+  /** What is no number of pieces stays as it was typed, to be refused: without its point "1.5" would order 15. */
+  @action private readonly setQuantity = (text: string) => {
     this.quantity = text;
-    if (text.includes('.')) sayNotOrderable();
+    if (/\D/.test(text)) sayNotOrderable();
   };
 
   @action private readonly setItem = (item: IntegralGoodsItem) => {
@@ -84,16 +83,17 @@ export default class ConfirmOrder extends BasePage<SceneProps<'ConfirmOrder'>> {
 }
 
 function Stepper({ text, onChange }: { text: string; onChange(text: string): void }) {
-  const number = Number(text);
+  const number = Number.parseFloat(text) || 0;
   return (
     <View style={styles.stepper}>
       <Step sign="-" disabled={number <= 1} onPress={() => onChange(String(Math.ceil(number) - 1))} />
-      <TextInput
+      <TypedInput
         style={styles.input}
         aria-label={t('ConfirmOrder.row49' /* 兑换数量 */)}
         inputMode="numeric"
         selectTextOnFocus
         value={text}
+        read={(typed) => typedDecimal(typed, '份')}
         onChangeText={onChange}
       />
       <Step sign="+" onPress={() => onChange(String(Math.floor(number) + 1))} />

@@ -1,14 +1,16 @@
 import { action, observable, observableRef } from 'mobx';
 import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
+import { TypedInput } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
 import type { StationFuelItem } from '@/model/api';
 import { FuelButton, PriceLines, StationHead, stationStyles } from '@/scene/oil/stations/stationParts';
 import { Actions } from '@/shell/base/Actions';
 import { colors, textStyles } from '@/shell/base/theme';
 import { NumberFormat } from '@/shell/settings/NumberFormat';
+import { typedMoney } from '@/utils/typedTexts';
 import { OilCardChooserRow } from './CardChooser';
 import { actualPayment, amountIn, payByCard } from './cardPayment';
 import { paymentRunner } from './payments';
@@ -49,7 +51,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
           </Text>
           <View style={[stationStyles.row, styles.field]}>
             <Text style={styles.large}>¥</Text>
-            <TextInput
+            <TypedInput
               style={[styles.large, styles.input]}
               aria-label={t('mine.cob_122' /* 请输入加油金额 */)}
               placeholder={t('mine.cob_122' /* 请输入加油金额 */)}
@@ -57,6 +59,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
               inputMode="decimal"
               readOnly={isPaying}
               value={this.typed}
+              read={typedMoney}
               onChangeText={this.onChangeText}
             />
           </View>

@@ -1,11 +1,13 @@
 import { OnceTouch, space, Toast } from 'orvik-app-basic-module';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
-import { PasswordEye } from '@/components/PasswordEye';
+import { PasswordEye, secretInput } from '@/components/PasswordEye';
 import { Sheet } from '@/components/Sheet';
+import { TypedInput } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
+import { typedSecret } from '@/utils/typedTexts';
 
 interface LoginPasswordSheetProps {
   title: string;
@@ -28,15 +30,16 @@ export function LoginPasswordSheet({ title, onEntered, onForgotten }: LoginPassw
       }
     >
       <View style={styles.row}>
-        <TextInput
+        <TypedInput
           style={styles.input}
           aria-label={title}
           placeholder={title}
           placeholderTextColor={colors.placeholder}
           value={password}
+          read={typedSecret}
           onChangeText={setPassword}
           onSubmitEditing={submit}
-          secureTextEntry={isHidden}
+          {...secretInput(isHidden)}
           autoCapitalize="none"
           autoCorrect={false}
           autoFocus

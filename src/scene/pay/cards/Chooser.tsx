@@ -51,7 +51,7 @@ export class Chooser<Row> extends BasePage<ChooserProps<Row>> {
     clearTimeout(this.typing);
     this.typing = setTimeout(() => {
       // The search key may have been quicker.
-      if (text.trim() !== this.choices.filter.key) this.choices.search(text);
+      if (text !== this.choices.filter.key) this.choices.search(text);
     }, TYPING_PAUSE);
   };
 

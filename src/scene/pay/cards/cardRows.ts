@@ -18,7 +18,14 @@ export interface TypedRow
   extends Wording,
     Pick<
       FormRowConfig<'input'>,
-      'maxLength' | 'isPhone' | 'isNumber' | 'keyboardType' | 'regular' | 'multiline' | 'secureTextEntry'
+      | 'maxLength'
+      | 'isPhone'
+      | 'isNumber'
+      | 'isChineseInput'
+      | 'keyboardType'
+      | 'regular'
+      | 'multiline'
+      | 'secureTextEntry'
     > {
   name: TypedField;
   check?: { passes(text: string, form: CardForm): boolean; tip: TextKey };
@@ -31,7 +38,7 @@ interface ChosenRow extends Wording {
 
 export type CardRow = TypedRow | ChosenRow;
 
-const digits = { keyboardType: 'numeric', regular: Regular.checkInt } as const;
+const digits = { isNumber: true, keyboardType: 'numeric', regular: Regular.checkInt } as const;
 const sixDigits = { ...digits, maxLength: 6, secureTextEntry: true } as const;
 
 export const cardRows = {
@@ -39,6 +46,7 @@ export const cardRows = {
     name: 'cardholder',
     label: 'stores.ope_42' /* 开户姓名 */,
     placeholder: 'stores.ope_44' /* 请输入开户姓名 */,
+    isChineseInput: true,
     maxLength: 20,
   },
   idNo: {
@@ -61,7 +69,6 @@ export const cardRows = {
     name: 'cardNumber',
     label: 'stores.ope_86' /* 银行卡号 */,
     placeholder: 'stores.ope_88' /* 请输入银行卡号 */,
-    isNumber: true,
     ...digits,
     maxLength: 30,
     check: { passes: Regular.bankCardNoTip, tip: 'stores.ope_97' /* 银行卡号输入错误 */ },

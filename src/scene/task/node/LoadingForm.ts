@@ -147,7 +147,7 @@ export class LoadingForm {
 
   private isComplete() {
     const { values, asks, photos } = this;
-    const quantity = quantityFault('loaded', values.truckWeight, this.waybill);
+    const quantity = quantityFault('loaded', values.truckWeight, this.waybill, this.known.truckWeight);
     const lacks = (status: TickStatus) => status !== TickStatus.ticked;
     return passes(
       photos.fault,

@@ -44,6 +44,7 @@ export class SignAgainForm {
   @observable accessor refusal = '';
   @observableRef private accessor requirements: PoundPicSetting = {};
   readonly photos: Readonly<Record<PhotoStage, NodePhotos>>;
+  private recorded = { addWeight: '', removeWeight: '' };
   private transportList: readonly TransportNodeRecord[] = [];
   /** Of each node its newest record: a loading that was sent back may have left an earlier one. */
   private readonly edited: { [Stage in PhotoStage]?: TransportNodeRecord } = {};
@@ -135,16 +136,20 @@ export class SignAgainForm {
     const { refusedReason, shipperRemark, carrierRemark } = receipt;
     const remark = this.host.waybill.isShipperDirected ? shipperRemark : carrierRemark;
     this.refusal = refusedReason ? refusedReason + (remark ?? '') : '';
-    Object.assign(this.values, {
-      signCode: textOf(receipt.acceptanceCode),
+    this.recorded = {
       addWeight: this.quantityOf('onRoad', receipt.showLoadingAmount),
       removeWeight: this.quantityOf('acceptance', receipt.showAcceptanceAmount),
+    };
+    Object.assign(this.values, this.recorded, {
+      signCode: textOf(receipt.acceptanceCode),
       driverDeliveryTime: formatDate(receipt.driverDeliveryTime, DateFormat.minute),
     });
   }
 
   private isComplete() {
     const { addWeight, removeWeight, addTime, removeTime, driverDeliveryTime, signCode } = this.values;
+    const { recorded } = this;
+    const { waybill } = this.host;
     const { ReSignModifyTime, isShowSignCode, isMustSignCode } = settings;
     const photoFaults = (Object.keys(stages) as PhotoStage[]).map((stage) => {
       const [photos, rule] = [this.photos[stage], this.photoRuleOf(stage)];
@@ -152,8 +157,8 @@ export class SignAgainForm {
     });
     const isFilledIn = passes(
       ...photoFaults,
-      quantityFault('unloaded', removeWeight, this.host.waybill),
-      quantityFault('loaded', addWeight, this.host.waybill),
+      quantityFault('unloaded', removeWeight, waybill, recorded.removeWeight),
+      quantityFault('loaded', addWeight, waybill, recorded.addWeight),
       ReSignModifyTime && !addTime && t('labels.chooseLoadingTime' /* 请选择装车时间 */),
       this.isShowDeliveryTime && !driverDeliveryTime && t('appDriverHint:toast.selectExitTime' /* 请选择出厂时间 */),
       isShowSignCode && isMustSignCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */),

@@ -119,7 +119,7 @@ export class SignForm {
         needsCode && !signCode && t('appDriverHint:toast.inputSignCode' /* 请输入签收单号 */),
       ) &&
       (!needsCode || Regular.signCode(signCode)) &&
-      passes(quantityFault('unloaded', signWeight, this.host.waybill))
+      passes(quantityFault('unloaded', signWeight, this.host.waybill, this.isWeighed ? signWeight : undefined))
     );
   }
 

@@ -52,11 +52,19 @@ const quantityTexts = {
   },
 } as const;
 
-export function quantityFault(kind: keyof typeof quantityTexts, quantity: string, goods: Goods) {
+/** `recorded` is what the platform has: that is taken as it is. */
+export function quantityFault(kind: keyof typeof quantityTexts, quantity: string, goods: Goods, recorded = '') {
   if (!quantity) return t(quantityTexts[kind].missing);
+  // A comma that is left can be a point, or part thousands.
+  if (quantity.includes(',')) return t('labels.unclearNumber' /* 请只填数字，如1250或12.5，不要加逗号 */);
   const limit = getInputLimit(goods, goods.vehiclesType as VehiclesType);
   const isInRange = /^\d+\.?\d*$/.test(quantity) && Number(quantity) > 0 && Number(quantity) <= limit;
-  return isInRange ? undefined : t(quantityTexts[kind].wrong, { limitCount: `${limit}${getWeightUnit(goods)}` });
+  if (!isInRange) return t(quantityTexts[kind].wrong, { limitCount: `${limit}${getWeightUnit(goods)}` });
+  const isPostedAsTyped = Number(NumberFormat.formatWeightNumber(quantity)) === Number(quantity);
+  if (isPostedAsTyped || quantity === recorded) return undefined;
+  return t('labels.finestQuantity' /* 数量只能精确到{{finest}} */, {
+    finest: `${NumberFormat.finestWeight}${getWeightUnit(goods)}`,
+  });
 }
 
 /** A quantity as the platform takes it. Goods of the unit "cube" are one piece, whatever they weigh. */

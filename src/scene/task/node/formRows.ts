@@ -5,7 +5,6 @@ import { getWeightUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import type { ConsignmentDetail } from '@/model/api';
-import { NumberFormat } from '@/shell/settings/NumberFormat';
 
 type Texts = readonly [label: TextKey, placeholder: TextKey];
 
@@ -25,10 +24,7 @@ export const quantityRow = (
   waybill: ConsignmentDetail,
 ): FormRowConfig<'input'> => ({
   ...textRow(name, texts, quantity),
-  maxLength: 10,
   keyboardType: 'decimal-pad',
-  // Where only whole tonnes count, 3.5 is rounded when it is sent: without its point it would become 35.
-  regular: (text) => NumberFormat.weightNumber(text) || /^\d+\.\d?$/.test(text),
   unit: getWeightUnit(waybill),
 });
 

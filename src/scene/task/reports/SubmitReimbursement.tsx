@@ -12,7 +12,7 @@ import { session } from '@/shell/base/session';
 import type { OcrCall } from '@/stores/certification/OcrManager';
 import { PhotoValues } from '@/stores/certification/PhotoValues';
 import { sum } from '@/utils/decimal';
-import { typedDecimal } from '@/utils/typedNumbers';
+import { isDecimal, typedMoney } from '@/utils/typedTexts';
 
 type Amount = 'money' | 'taxRate' | 'taxMoney';
 
@@ -31,7 +31,9 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     if (kind !== 'ReimbursementVoucher') return;
     const { subtotal_amount: amount, subtotal_tax: tax } = invoice;
     const total = sum(amount, tax || 0);
-    const read = { taxMoney: total && String(Number(total)), money: typedDecimal(String(tax ?? '')) };
+    const money = typedMoney(String(tax ?? ''));
+    // Of goods without a tax the invoice says so in its place, in words or asterisks.
+    const read = { taxMoney: total && String(Number(total)), money: isDecimal(money) ? money : '' };
     Object.assign(this.state, this.photoValues.take(read, this.state));
   });
 
@@ -71,10 +73,8 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
   }
 }
 
-function numberOf(text: string) {
-  const number = Number.parseFloat(text);
-  return Number.isFinite(number) ? number : null;
-}
+/** The form's check has refused what is no number. */
+const numberOf = (text: string) => (text ? Number(text) : null);
 
 async function hasClaim(waybillId: string) {
   const waybill = await session.during(BillReview.getConsignmentService().getDetail(waybillId));

@@ -1,4 +1,3 @@
-import { NumberFormat } from '@/shell/settings/NumberFormat';
 import type { RowChange } from '@/stores/certification/CertificationForm';
 import { PickerDataStore } from '@/stores/certification/PickerDataStore';
 import type { VehicleValues } from './fields';
@@ -21,10 +20,6 @@ export function changesOf({ name, value, index }: RowChange, form: ChangedForm):
   switch (name) {
     case 'plateNumber':
       return { plateNumber: [value].flat().join('') };
-    case 'carryCapacity':
-      // A point that was just typed stays, or 1.5 would become 15.
-      if (!isForFleet || String(value).endsWith('.')) return undefined;
-      return { carryCapacity: NumberFormat.formatWeightNumber(value) };
     case 'carType': {
       const { id: carTypeID, name: carType } = kind.carTypes()[place] ?? {};
       const energy = isForFleet && { energyTypeId: '', energyTypeName: '' };

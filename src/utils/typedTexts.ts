@@ -1,0 +1,77 @@
+/**
+ * What a driver means by what he has typed, spoken or pasted. None of these functions guesses: of a text that can be
+ * read in two ways nothing is left out, so that the checks refuse it in words.
+ */
+
+/** Some keyboards put it between the syllables of a word that is still being composed, and may leave it there. */
+const COMPOSING_BLANK = '\u2006';
+
+/** A password: all else in it is his own. */
+export const typedSecret = (text: string) => text.replaceAll(COMPOSING_BLANK, '');
+
+export const typedText = (text: string) => typedSecret(text).trim();
+
+/** Never through the middle of a sign that takes two characters, such as a smiley. */
+export const cutTo = (text: string, longest = text.length) => text.slice(0, longest).replace(/[\ud800-\udbff]$/, '');
+
+/** Of a person: keyboards have several signs for the dot in "阿里木·买买提", and the platform knows one. */
+export const typedName = (text: string) => typedText(text).replace(/([一-龥])\s*[·•・‧∙⋅･．.。]\s*(?=[一-龥])/g, '$1·');
+
+/** A number that has digits only, such as a card's: the only one in the text, whatever words stand around it. */
+export function typedDigits(text: string) {
+  const typed = plain(text);
+  const [, digits] = /^(?:\D*[^\dA-Za-z.])?(\d(?:[\s-]*\d)*)(?:[^\dA-Za-z.]\D*)?$/.exec(typed) ?? [];
+  return digits?.replace(/\D/g, '') ?? typed;
+}
+
+/** A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. */
+export const typedPhone = (text: string) => typedDigits(text).replace(/^(00)?86(?=1\d{10}$)/, '');
+
+/** The number of a paper, which may have letters. It is mostly copied with its blanks, and from a message with its name. */
+export const typedNumber = (text: string) => plain(text).replace(/^(.*:|[一-龥()]*[号码证]\s*(?=[\dA-Za-z]))|\s/g, '');
+
+/** A plate as the platform has it. On the vehicle there is a dot in it, and in a message a blank or a caption. */
+export const typedPlate = (text: string) =>
+  plain(text)
+    .replace(/^(.*:|车牌号?码?)|[\s·•・‧.-]/g, '')
+    .toUpperCase();
+
+const SAME_UNITS = [
+  ['吨', 't'],
+  ['千克', '公斤', 'kg'],
+  ['毫米', 'mm'],
+  ['元', '块', '块钱', '圆'],
+];
+
+/**
+ * A quantity or a sum. "。" and "，" stand for the point; commas before a point, or several, part thousands. One comma
+ * before three digits could be either, and in another unit the number would be another one.
+ */
+export function typedDecimal(text: string, unit: string) {
+  const typed = plain(text);
+  const [, number, itsUnit = ''] = NUMBER_IN_WORDS.exec(typed.replaceAll('。', '.')) ?? [];
+  if (!number || !isSameUnit(itsUnit, unit) || /^[1-9]\d{0,2},\d{3}$/.test(number)) return typed;
+  if (/^[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/.test(number)) return number.replaceAll(',', '');
+  const [, whole, fraction] = /^(\d*)(?:[.,](\d*))?$/.exec(number) ?? [];
+  if (!whole && !fraction) return typed;
+  return (whole || '0') + (fraction ? `.${fraction}` : '');
+}
+
+export const typedMoney = (text: string) => typedDecimal(text, '元');
+
+export const isDecimal = (text: string) => /^\d+(\.\d+)?$/.test(text);
+
+/** A point before the number belongs to it, unless it follows upon a word: "合计，1250". */
+const NUMBER_IN_WORDS = /^(?:[^\d.,-]*[^\d.,\w一-龥-]|[^\d.,-]*(?=\d))?([\d.,]+)\s*([^\d.,-]*)$/;
+
+function isSameUnit(typed: string, unit: string) {
+  // Of a price per tonne the driver writes the money.
+  const [one, other] = [typed, unit.split('/')[0] ?? ''].map((name) => name.toLowerCase());
+  return !one || one === other || SAME_UNITS.some((names) => [one, other].every((name) => names.includes(name ?? '')));
+}
+
+/** Chinese keyboards and messages have digits, letters and signs as wide as a character, and dictation ends with "。". */
+const plain = (text: string) =>
+  typedText(text)
+    .replace(/[！-～]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0))
+    .replace(/[\s.,;。]+$/, '');
