@@ -12,10 +12,13 @@ export interface TypedInputProps extends TextInputProps {
   isLine?: boolean;
 }
 
+/** No keyboard composes these. What a comma means is known only at the end. */
+const DIGITS_AND_SIGNS = /^[\d０-９ +.。．-]*$/;
+
 /**
- * Its owner always has what the driver means, while the input shows what he has typed until he leaves it: a keyboard
- * writes a word twice when the text is changed that it is still composing. So whoever sends the text need not wait, and
- * nothing that a keyboard counts or cuts, such as `maxLength`, belongs here.
+ * Its owner always has what the driver means, so whoever sends the text need not wait. The input shows what he has typed
+ * until he leaves it: a keyboard writes a word twice when the text is changed that it is still composing, and `maxLength`
+ * would count its letters. A pasted number is put right at once, unless it may go on otherwise, as "3." does.
  */
 export function TypedInput(props: Omit<TypedInputProps, 'maxLength'>) {
   const { value, read, onChangeText, onBlur, isLine, ...others } = props;
@@ -28,7 +31,8 @@ export function TypedInput(props: Omit<TypedInputProps, 'maxLength'>) {
     const typed = isLine ? entered.replaceAll('\n', '') : entered;
     const before = current?.before ?? value;
     const meant = read(typed, before);
-    draft.current = { typed, meant, before };
+    const isWhole = DIGITS_AND_SIGNS.test(typed) && read(`${typed}1`, before) === `${meant}1`;
+    draft.current = { typed: isWhole ? meant : typed, meant, before };
     redraw();
     onChangeText(meant);
   };

@@ -172,6 +172,9 @@ test('a number that cannot be taken stays as it was typed, and is refused in wor
   expect([check(), ...faults()]).toEqual([false, '请输入数字']);
   expect(faultOf(0, '12')).toEqual(['12', true]);
   expect(faultOf(1, '1,250')).toEqual(['1,250', false, '请只填数字，如1250或12.5，不要加逗号']);
+  expect(faultOf(1, '1,2')).toEqual(['1,2', true]);
+  expect(faultOf(1, '3。')).toEqual(['3。', true]);
+  expect(faultOf(1, '3。5')).toEqual(['3.5', true]);
   expect(faultOf(1, '1,250.5公斤')).toEqual(['1,250.5公斤', true]);
   expect(faultOf(2, '鲁-37010')).toEqual(['鲁-37010', true]);
   expect(faultOf(2, '鲁-370102')).toEqual(['鲁-370102', false, '最多7位']);

@@ -24,7 +24,8 @@ export function meantIn(row: Row, typed: string, before: string) {
   const readNumber = numberReaderOf(row);
   if (readNumber) return readNumber(typed);
   const read = isSecret(row) ? typedSecret : row.isChineseInput ? typedName : typedText;
-  return cutTo(read(typed), row.maxLength && Math.max(row.maxLength, before.length));
+  // A field setting without a limit says 0 or nothing.
+  return cutTo(read(typed), row.maxLength ? Math.max(row.maxLength, before.length) : undefined);
 }
 
 /** What the driver reads when it cannot be told which number he means. */

@@ -19,6 +19,7 @@ import type {
 } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { dateIsValid, validityOf } from '@/shell/helpers/recognisedDates';
+import { typedName } from '@/utils/typedTexts';
 import { unitChange } from '@/utils/units';
 import { type FieldType, filterOcrData } from './ocrFilter';
 import { PickerDataStore } from './PickerDataStore';
@@ -47,12 +48,15 @@ const recogniser =
     return answer && Object.values(answer).some(Boolean) ? fieldsOf(answer, parameter) : undefined;
   };
 
+/** The filter drops every other dot than the platform's, and would leave another name. */
+const personNamed = (name: Text) => filterOcrData(typedName(name ?? ''), '司机姓名');
+
 const readIdCard = (side: 0 | 1) => async (baseImg: string) =>
   (await service().idCardOcrByUrl({ baseImg, type: side }))?.data;
 
 export const recognisers = {
   IDCardFront: recogniser(readIdCard(0), ({ name, id, address }) => ({
-    name: filterOcrData(name, '司机姓名'),
+    name: personNamed(name),
     idNo: filterOcrData(id, '身份证号'),
     driverLicenseNumber: filterOcrData(id, '身份证号'),
     workQualificationNo: filterOcrData(id, '从业资格证号'),
@@ -70,7 +74,7 @@ export const recognisers = {
       const licenceClass = licenceClassOf(classType ?? '');
       return {
         /** No field of the form: it is held against the name on the identity card. */
-        driverLicenseName: filterOcrData(name, '司机姓名'),
+        driverLicenseName: personNamed(name),
         certificationAuthority: issuing_authority ?? '',
         driverLicenseStrTime: day(valid_from),
         driverLicenseEndTime: licenceEnd(issue_date, valid_to),
