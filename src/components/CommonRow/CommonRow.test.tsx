@@ -206,6 +206,17 @@ test('a row shows what is being composed until it is left, while its owner has w
   expect(store.plate).toBe('鲁A8K35挂');
 });
 
+test('a blank that the platform keeps behind a value stops no form', () => {
+  const store = observable({ name: '陈小龙 ' });
+  drawOn(store, [
+    input('name', { isRequired: true, submitReg: '^\\S+$' }),
+    { rowType: 'buttonGroup', buttonGroup: [{ buttons: [{ isCanRequest: (goOn: () => void) => goOn() }] }] },
+  ]);
+  const next = jest.fn();
+  act(() => button().isCanRequest(next));
+  expect([store.name, next.mock.calls.length]).toEqual(['陈小龙', 1]);
+});
+
 test('a photo that is read while he types replaces what he sees', () => {
   const store = observable({ vin: '' });
   drawOn(store, [input('vin', { isNumber: true })]);

@@ -4,7 +4,7 @@ import type { ScrollView, TextInput, View } from 'react-native';
 import { FormErrorMapper, type FormRowError, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
-import { faultOfLength } from './typing';
+import { faultOfLength, meantIn } from './typing';
 import { isPassShowRules } from './visibility';
 
 /** The keyboard opens when the scrolling has ended. */
@@ -95,6 +95,7 @@ export class FormState implements FormRef {
 
   /** Before a button acts: the pictures, then the rows, then the page's own gate. */
   gate({ isCanRequest, checkImage }: FormButtonConfig, next: () => void) {
+    this.tidy();
     if (!isCanRequest) next();
     else if ((!checkImage || checkImage()) && this.checkParam()) isCanRequest(next);
   }
@@ -117,6 +118,18 @@ export class FormState implements FormRef {
 
   dispose() {
     clearTimeout(this.focusTimer);
+  }
+
+  /** The platform's own values may have what no row would take, such as a blank that the driver cannot see. */
+  @action private tidy() {
+    for (const keyed of keyedRows(this.props.array)) {
+      const { row } = keyed;
+      if (row.rowType !== 'input' || row.editable === false || !this.isShown(keyed)) continue;
+      const { name = '', initValue } = row;
+      if (typeof initValue !== 'string') continue;
+      const text = meantIn(row, initValue, initValue);
+      if (text !== initValue) this.props.valueChangedHandler?.(name, text, 0);
+    }
   }
 
   /** What came from the platform or a photo may be longer than the driver may write. */

@@ -29,10 +29,10 @@ export function meantIn(row: Row, typed: string, before: string) {
 }
 
 /** What the driver reads when it cannot be told which number he means. */
-export function faultOfNumber(row: Row, text: string) {
-  if (!isQuantity(row) || isDecimal(numberReaderOf(row)?.(text) ?? '')) return undefined;
-  return t('labels.unclearNumber' /* 请只填数字，如1250或12.5，不要加逗号 */);
-}
+export const faultOfNumber = (row: Row, text: string) =>
+  isQuantity(row) && !isDecimal(text)
+    ? t('labels.unclearNumber' /* 请只填数字，如1250或12.5，不要加逗号 */)
+    : undefined;
 
 /** A number is not cut as a text is: that would be another one. */
 export function faultOfLength(row: Row, text: string) {
