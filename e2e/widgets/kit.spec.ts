@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../fixtures';
+import { compose } from '../keyboard';
 
 const sample = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -24,6 +25,16 @@ test('a text is counted, and ends the typing at its limit', async ({ page }) => 
   await expect(area.getByRole('textbox')).toHaveValue('abc defghi');
   await expect(area).toContainText('10/10');
   await expect(area.getByRole('textbox')).not.toBeFocused();
+});
+
+test('the last word of a text that is nearly full can be composed', async ({ page }) => {
+  const area = sample(page, 'CountedTextArea');
+  await area.getByRole('textbox').fill('车已经到了门口的');
+  await compose(page, 'gong\u2006an', '公安局');
+  await expect(area.getByRole('textbox')).toHaveValue('车已经到了门口的公安局');
+  await area.getByRole('textbox').blur();
+  await expect(area.getByRole('textbox')).toHaveValue('车已经到了门口的公安');
+  await expect(area).toContainText('10/10');
 });
 
 test('stars light up to the one that is tapped, and a part of one lights it', async ({ page }) => {
