@@ -59,7 +59,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
               inputMode="decimal"
               readOnly={isPaying}
               value={this.typed}
-              read={typedMoney}
+              read={typedAmount}
               onChangeText={this.onChangeText}
             />
           </View>
@@ -98,6 +98,9 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
     else Toast.fail(t('appDriverHint:toast.oil67' /* 请输入加油金额 */));
   };
 }
+
+/** Nobody fills up for less than a yuan: before a leading point digits are missing. */
+const typedAmount = (text: string) => (/^[.。．]/.test(text) ? text : typedMoney(text));
 
 const styles = StyleSheet.create({
   field: { borderBottomWidth: 1, borderColor: colors.line },
