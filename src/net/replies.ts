@@ -133,7 +133,7 @@ export async function transformResult(
   const result = body?.result as { ret?: number; error?: string } | null | undefined;
   if (body?.success && numberIs(result?.ret, -1))
     throw fail(textOr(result?.error, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
-  const isOdd = !isOfForm(endpoint.result, result ?? undefined);
+  const isOdd = Boolean(body?.success) && !isOfForm(endpoint.result, result ?? undefined);
   if (!body?.success || isOdd) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     report(url, 200, isOdd ? `fields ${Object.keys(result ?? {}).slice(0, MOST_FIELDS)}` : message);
