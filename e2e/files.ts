@@ -9,6 +9,23 @@ export function photo(width = 600, height = 1500) {
   return { name: 'IMG_1.jpeg', mimeType: 'image/jpeg', buffer: encode({ width, height, data }).data };
 }
 
+/** A photo of 54 megapixels, red at the left and blue at the right, that was taken with the phone on its side. */
+export async function hugePhoto(page: Page) {
+  const drawn = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 9000, height: 6000 });
+    const context = canvas.getContext('2d');
+    for (const [place, fillStyle] of ['red', 'blue'].entries()) {
+      Object.assign(context ?? {}, { fillStyle });
+      context?.fillRect(place * 4500, 0, 4500, 6000);
+    }
+    return canvas.toDataURL('image/jpeg');
+  });
+  const jpeg = Buffer.from(drawn.replace(/^.*,/, ''), 'base64');
+  // The camera's note says that the left side is the upper one.
+  const note = Buffer.from('ffe1002245786966000049492a0008000000010012010300010000000600000000000000', 'hex');
+  return { ...photo(1, 2), buffer: Buffer.concat([jpeg.subarray(0, 2), note, jpeg.subarray(2)]) };
+}
+
 /** Presses what opens the browser's file chooser, and gives that the file. */
 export async function choose(row: Locator, file: ReturnType<typeof photo>) {
   const [chooser] = await Promise.all([row.page().waitForEvent('filechooser'), row.click()]);

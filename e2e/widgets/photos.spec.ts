@@ -1,6 +1,6 @@
 import { decode } from 'jpeg-js';
 import { drivers } from '../client';
-import { choose, photo } from '../files';
+import { choose, hugePhoto, photo } from '../files';
 import { dragFinger } from '../finger';
 import { expect, test } from '../fixtures';
 
@@ -27,6 +27,17 @@ test('a photo is made small, uploaded, enlarged and deleted', async ({ page, pla
   await page.getByRole('button', { name: '删除' }).click();
   await expect(page.getByTestId('reported')).toHaveText('""');
   expect(files.has(id)).toBe(false);
+});
+
+test('a huge photo becomes small and stands upright', async ({ page, platform }) => {
+  const file = await hugePhoto(page);
+  await page.getByRole('button', { name: '身份证人像面', exact: true }).click();
+  await choose(page.getByText('选择照片'), file);
+  await expect(page.getByTestId('reported')).toHaveText(/^"[\w-]+"$/);
+  const [stored] = [...platform.state.files.values()].slice(-1);
+  const { width, height, data } = decode(stored?.bytes ?? new Uint8Array());
+  const isRedAtTheTop = (data[0] ?? 0) > 200;
+  expect({ width, height, isRedAtTheTop }).toEqual({ width: 667, height: 1000, isRedAtTheTop: true });
 });
 
 test('a refused photo gives no id, and can be sent again', async ({ page, platform, toast }) => {

@@ -18,7 +18,7 @@ const choose = (accept: string, capture?: string) =>
     input.click();
   });
 
-/** Not by `decode`: that makes all the pixels of a huge photo, of which the drawing needs few. */
+/** Not by `decode`: the drawing would decode a large photo once more. */
 const load = (uri: string) =>
   new Promise<HTMLImageElement>((resolve, reject) => {
     const picture = new Image();
@@ -26,6 +26,15 @@ const load = (uri: string) =>
     picture.onerror = () => reject(new DOMException('The file is no picture that the browser knows.', 'EncodingError'));
     picture.src = uri;
   });
+
+/** In pixels. The drawing of a larger photo would stop a slow phone's page for half a minute. */
+const HUGE = 50_000_000;
+
+/** Works beside the page. */
+async function shrink(uri: string, { width, height }: { width: number; height: number }) {
+  const file = await (await fetch(uri)).blob();
+  return createImageBitmap(file, { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' });
+}
 
 const describe = (file: File | undefined) =>
   file && { uri: URL.createObjectURL(file), name: file.name, bytes: file.size };
@@ -49,6 +58,10 @@ export const fileChooser: FileChooser = {
     const factor = square ? maxSize / square.side : factorOf(fullWidth, fullHeight, maxWidth, maxSize);
     const part = { x: square?.x ?? 0, y: square?.y ?? 0, width: fullWidth, height: fullHeight };
     const size = { width: Math.round(fullWidth * factor), height: Math.round(fullHeight * factor) };
+    if (!square && fullWidth * fullHeight > HUGE) {
+      const small = await shrink(uri, size);
+      return { uri: await drawJpeg(small, { x: 0, y: 0, ...size }, size, quality), ...size };
+    }
     return { uri: await drawJpeg(picture, part, size, quality), ...size };
   },
 };

@@ -11,8 +11,8 @@ interface RenderOptions {
   signal?: AbortSignal;
 }
 
-/** In ms. A slow phone needs a few seconds; one that hangs must not keep the photos behind waiting for ever. */
-const PATIENCE = 30_000;
+/** In ms. A slow phone may need half a minute for a huge photo; one that hangs must not keep those behind it for ever. */
+const PATIENCE = 50_000;
 
 /** A cheap phone has not the memory for several originals at once. */
 const line = new SerialQueue();
