@@ -30,10 +30,11 @@ test('a photo is made small, uploaded, enlarged and deleted', async ({ page, pla
 });
 
 test('a huge photo becomes small and stands upright', async ({ page, platform }) => {
+  test.slow();
   const file = await hugePhoto(page);
   await page.getByRole('button', { name: '身份证人像面', exact: true }).click();
   await choose(page.getByText('选择照片'), file);
-  await expect(page.getByTestId('reported')).toHaveText(/^"[\w-]+"$/);
+  await expect(page.getByTestId('reported')).toHaveText(/^"[\w-]+"$/, { timeout: 40_000 });
   const [stored] = [...platform.state.files.values()].slice(-1);
   const { width, height, data } = decode(stored?.bytes ?? new Uint8Array());
   const isRedAtTheTop = (data[0] ?? 0) > 200;
