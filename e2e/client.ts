@@ -32,6 +32,8 @@ export interface Visit {
   as?: string;
   /** What else the phone has stored. */
   stored?: Record<string, string>;
+  /** Where the client comes from: the platform, unless said otherwise. */
+  site?: string;
 }
 
 /** What a phone holds that has used the client before: the privacy notice is agreed to, and the guides were seen. */
@@ -51,5 +53,5 @@ export async function openClient(page: Page, platform: Platform, path = '/', vis
   await page.addInitScript((records) => {
     if (window === window.top && localStorage.length === 0) Object.assign(localStorage, records);
   }, records);
-  await page.goto(platform.url + path);
+  await page.goto((visit.site ?? platform.url) + path);
 }

@@ -155,7 +155,15 @@ export const setHidden = (page: Page, isHidden: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
 
-export async function lookAway(page: Page) {
+/** For so long that what is shown may be out of date, unless it is `brief`. */
+export async function lookAway(page: Page, { isBrief = false } = {}) {
   await setHidden(page, true);
+  if (!isBrief)
+    // The clock goes on by a minute for the moment of his return.
+    await page.evaluate(() => {
+      const { now } = Date;
+      Date.now = () => now() + 60_000;
+      document.addEventListener('visibilitychange', () => Object.assign(Date, { now }), { once: true });
+    });
   await setHidden(page, false);
 }

@@ -1,4 +1,6 @@
 import { once } from 'node:events';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { WebSocket } from 'ws';
 import type { PagedResult } from '@/model/api';
@@ -86,13 +88,19 @@ test.each([
   expect(await fetch(`${platform.url}/dev`, { headers: { Origin } })).toMatchObject({ status });
 });
 
-test('a page of another origin may ask, and is told of a refusal', async () => {
-  const headers = { Origin: 'http://localhost:8081' };
-  const allowed = { 'access-control-allow-origin': headers.Origin, 'access-control-allow-credentials': 'true' };
-  const asked = await fetch(`${platform.url}/api/anything`, { method: 'OPTIONS', headers });
-  expect(Object.fromEntries(asked.headers)).toMatchObject({ ...allowed, 'access-control-max-age': '7200' });
-  const refused = await fetch(`${platform.url}/ws/hubs/app/negotiate`, { method: 'POST', headers });
-  expect([refused.status, Object.fromEntries(refused.headers)]).toEqual([401, expect.objectContaining(allowed)]);
+test('a page of another origin gets the headers that the guide demands of a platform, and no others', async () => {
+  const Origin = 'http://localhost:8081';
+  const corsOf = async (path: string, init: RequestInit) => {
+    const { status, headers } = await fetch(platform.url + path, { headers: { Origin }, ...init });
+    const cors = [...headers].filter(([name]) => name.startsWith('access-control'));
+    return [status, Object.fromEntries(cors.map(([name, value]) => [name, value.toLowerCase().replaceAll(' ', '')]))];
+  };
+  const guide = readFileSync(join(__dirname, '../docs/release.md'), 'utf8').toLowerCase();
+  const demanded = [...guide.matchAll(/add_header (access-control\S+) "?([^;"]+)"? always;/g)];
+  const values = Object.fromEntries(demanded.map(([, name, value]) => [name, value?.replaceAll(' ', '')]));
+  const inEachAnswer = { 'access-control-allow-origin': Origin, 'access-control-allow-credentials': 'true' };
+  expect(await corsOf('/api/anything', { method: 'OPTIONS' })).toEqual([204, { ...values, ...inEachAnswer }]);
+  expect(await corsOf('/ws/hubs/app/negotiate', { method: 'POST' })).toEqual([401, inEachAnswer]);
 });
 
 test('a request with all that it needs is no fault, also when the driver is refused', async () => {

@@ -1,4 +1,9 @@
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import { createAdaptorServer } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 
 /** The bundler puts a digest of the content into these names. */
 const hashedName = /[.-][0-9a-f]{16,}\./;
@@ -10,10 +15,32 @@ function cacheRuleOf(path: string) {
 }
 
 /** The exported client. Its links are addresses without a file: they all open the one page. */
-export const siteFiles = (root: string) =>
+export const siteFiles = (root: string, { precompressed = true } = {}) =>
   serveStatic({
     root,
-    precompressed: true,
+    precompressed,
     rewriteRequestPath: (path) => (/\.\w+$/.test(path) ? path : '/index.html'),
     onFound: (path, c) => c.header('Cache-Control', cacheRuleOf(path)),
   });
+
+/** How a build finds its platform that was given no address: it came from there. */
+const sameOrigin = 'globalThis.location?.origin';
+
+/** Serves such a build from an origin of its own, as a release is. */
+export async function startSite(root: string, platform: string) {
+  const app = new Hono();
+  app.use(compress(), async (c, next) => {
+    await next();
+    if (!c.req.path.endsWith('.js')) return;
+    const script = (await c.res.text()).replaceAll(sameOrigin, JSON.stringify(platform));
+    c.res.headers.delete('Content-Length');
+    c.res = new Response(script, c.res);
+  });
+  app.use(siteFiles(root, { precompressed: false }));
+  const server = createAdaptorServer({ fetch: app.fetch });
+  await once(server.listen(0, '127.0.0.1'), 'listening');
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    close: () => void server.close(),
+  };
+}

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import type { Server } from 'node:http';
 import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
-import { type ErrorHandler, Hono } from 'hono';
+import { type ErrorHandler, Hono, type MiddlewareHandler } from 'hono';
 import { cors } from 'hono/cors';
 import type { AnsweredEndpoint } from './answer';
 import { answers } from './answers';
@@ -40,6 +40,13 @@ const forOtherOrigins = cors({
   maxAge: 7200,
 });
 
+/** What a browser may keep: pictures for a day, and of records nothing. */
+const cacheRule: MiddlewareHandler = async (c, next) => {
+  await next();
+  const isPicture = /^(image|video)\//.test(c.res.headers.get('Content-Type') ?? '');
+  c.header('Cache-Control', isPicture ? 'private, max-age=86400' : 'no-store');
+};
+
 export async function startPlatform({ port = 0, site, endpoints = answers }: PlatformOptions = {}) {
   const app = new Hono<{ Bindings: HttpBindings }>();
   const server = createAdaptorServer({ fetch: app.fetch }) as Server;
@@ -52,7 +59,7 @@ export async function startPlatform({ port = 0, site, endpoints = answers }: Pla
   app.use(forOtherOrigins);
   for (const path of ['/api/*', '/dev/*'])
     app.use(path, async (c, next) => (isFromHere(c.req.header('Origin')) ? next() : c.body(null, 403)));
-  app.use('/api/*', disturb(current));
+  app.use('/api/*', cacheRule, disturb(current));
   app.use('/ws/*', disturb(current));
   app.onError(answerRefusal(current));
   app.route('/', fileRoutes(current));

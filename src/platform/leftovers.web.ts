@@ -1,4 +1,4 @@
-/** A browser keeps no copies, and lets nobody touch what pages of another origin store. */
+/** A browser lets nobody touch its cache, where pictures stay for a day, or what pages of another origin store. */
 export const clearLeftovers = () => {};
 
 export const clearEarlierRuns = async () => {};

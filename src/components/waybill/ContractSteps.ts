@@ -89,11 +89,14 @@ export class ContractSteps {
         callBack?.(true);
       },
     };
+    const askWhether = () => void this.runner.run(() => check);
     callBack?.(false);
     Actions.push('SignNameWebview', {
       title: t('LoadingModal.ContractCard.row85' /* 手写签名 */),
       url,
-      callBack: () => void this.runner.run(() => check),
+      callBack: askWhether,
+      // Of a page of another origin a browser does not tell that he has signed.
+      onBack: askWhether,
     });
   }
 

@@ -67,16 +67,22 @@ class ContractToSign {
       Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */, { err: '' }));
     const url = await step(BillReview.getAgreementService().getTolvaDriverSignUrl(id), withoutPage);
     if (!url) return withoutPage();
-    const callBack = () => {
+    const check = (explain: () => void) => () => {
       LoadingStore.showLoading();
-      void this.run(() => this.checkSignature(id, billCode)).finally(() => LoadingStore.hideLoading());
+      void this.run(() => this.checkSignature(id, billCode, explain)).finally(() => LoadingStore.hideLoading());
     };
-    Actions.push('SignNameWebview', { title: t('components.sig_40' /* 手写签名 */), url, callBack });
+    Actions.push('SignNameWebview', {
+      title: t('components.sig_40' /* 手写签名 */),
+      url,
+      callBack: check(() => this.fail()),
+      // Of a page of another origin a browser does not tell that he has signed. Mostly he has not, and knows it.
+      onBack: check(() => {}),
+    });
   }
 
-  private async checkSignature(id: string, billCode: string) {
-    const isSigned = await step(isSignedByHand(id), () => this.fail());
-    return isSigned ? this.sign(billCode) : this.fail();
+  private async checkSignature(id: string, billCode: string, explain: () => void) {
+    const isSigned = await step(isSignedByHand(id), explain);
+    return isSigned ? this.sign(billCode) : explain();
   }
 
   private async sign(billCode: string) {

@@ -1,0 +1,94 @@
+import { siteFolder } from '../../scripts/exportClient';
+import { startSite } from '../../server/site';
+import { assignWaybill } from '../../server/waybill/assignments';
+import { drivers } from '../client';
+import { test as base, expect } from '../fixtures';
+import { assign, recordPosts, startAt, tap, weigh } from '../node/steps';
+import { button, lookAway, pressUntil, shown } from '../steps';
+
+const phone = drivers.certified;
+
+/** All other tests get the client from the platform itself; drivers do not. */
+const test = base.extend<{ site: string }>({
+  site: async ({ platform, page }, use) => {
+    const site = await startSite(siteFolder, platform.url);
+    // Whose page a contract is signed on is not the operator's to change: it does not say where it is.
+    await page.route('**/Html/**', async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, body: (await response.text()).replace('send({ address', 'void ({ address') });
+    });
+    await use(site.url);
+    site.close();
+  },
+});
+
+test('a driver signs a contract by hand, sends a loading with a photo, and hears a push', async ({
+  page,
+  platform,
+  site,
+  toast,
+}) => {
+  const { settings } = platform.state;
+  settings.contracts = 'template';
+  Object.assign(settings.business, { DriverAcceptNode: '2', TolvaDriverSign: '1' });
+  assign(platform, { status: 'loadable' });
+  const posts = recordPosts(page);
+  const loading = await startAt(page, platform, '装车', { site });
+  await weigh(loading, '31');
+  const tick = loading.getByRole('checkbox', { name: '货物运输合同' });
+  await tick.click();
+  const frame = page.frameLocator('iframe[title=手写签名]');
+  await frame.getByRole('button', { name: '确认签署' }).click();
+  await expect(frame.getByText('签署完成')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(tick).toBeChecked();
+  await tap(loading, '装车', toast.filter({ hasText: '装车成功' }));
+  expect(posts).toHaveLength(1);
+
+  await platform.hub.connected(phone);
+  const { billCode = '' } = assignWaybill(platform.state, phone);
+  await page.getByRole('tab', { name: '接单' }).click();
+  await expect(shown(page, billCode ?? '')).toBeVisible();
+});
+
+test('a contract to sign again locks nobody out who has signed it', async ({ page, platform, open, site, toast }) => {
+  platform.state.settings.business.TolvaDriverSign = '1';
+  await open('/', { as: phone, site });
+  await platform.hub.connected(phone);
+  const data = { driverMobile: phone, billCode: 'YD88000002' };
+  platform.hub.push(phone, { method: 'Bill.NotifyDriverSignAgreementAgain', data });
+  const frame = page.frameLocator('iframe[title=手写签名]');
+  await pressUntil(button(page, '是'), frame.getByText('确认签署'));
+  await frame.getByText('确认签署').click();
+  await expect(frame.getByText('签署完成')).toBeVisible();
+  await button(page, '返回').click();
+  await expect(toast).toContainText('合同签署成功');
+  await expect(button(page, '是')).toBeHidden();
+});
+
+test('a return asks for each thing once, without asking for leave again, and a short look away for nothing', async ({
+  page,
+  platform,
+  open,
+  site,
+}) => {
+  const asked: string[] = [];
+  const tools = await page.context().newCDPSession(page);
+  await tools.send('Network.enable');
+  tools.on('Network.requestWillBeSent', ({ type, request }) => asked.push(`${type} ${request.url}`));
+  const askedBy = async (look: () => Promise<unknown>) => {
+    asked.length = 0;
+    await look();
+    await page.waitForLoadState('networkidle');
+    await page.waitForTimeout(1000);
+    return [...asked];
+  };
+  await askedBy(() => open('/', { as: phone, site }));
+  await platform.hub.connected(phone);
+  await askedBy(() => lookAway(page));
+  const questions = await askedBy(() => lookAway(page));
+  expect(questions.join('\n')).toContain('GetListOfDriver');
+  expect(questions.filter((one, index) => questions.indexOf(one) < index)).toEqual([]);
+  expect(questions.filter((one) => one.startsWith('Preflight'))).toEqual([]);
+  expect(await askedBy(() => lookAway(page, { isBrief: true }))).toEqual([]);
+});
