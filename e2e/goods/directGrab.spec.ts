@@ -351,7 +351,7 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
 
   async function returnUnheard(page: Page) {
     await weChat(page).evaluate((window) => window.remove());
-    await lookAway(page);
+    await lookAway(page, { isBrief: true });
   }
 
   const book = (platform: Platform, { id }: ScrambleOrder) => {

@@ -109,7 +109,7 @@ test('the goods that he looks at are asked for first, and the badge beside them 
 
   await setHidden(page, true);
   platform.state.waybills.unshift(waybill(90, drivers.certified, coal, { status: 'waitAccept' }));
-  await page.clock.fastForward(10_000);
+  await page.clock.fastForward(20_000);
   await setHidden(page, false);
   await expect(tab(page, '委托')).toHaveText(/2$/);
   expect(asked).toEqual(['GetScrambleList', 'waitAccept']);

@@ -7,6 +7,7 @@ import { hubSamples } from '../../server/message/samples';
 import { assignWaybill } from '../../server/waybill/assignments';
 import { changePapers, driverOf, drivers } from '../client';
 import { test as base, expect } from '../fixtures';
+import { hold } from '../network';
 import { button, dialog, heading, loginScreen, lookAway, mineTab, press, row, shown, storedToken } from '../steps';
 
 const phone = drivers.certified;
@@ -130,6 +131,8 @@ test('what was pushed while the hub was away is caught up with, on the screen an
   audit(state, phone, 'driver', 'audited');
   assignWaybill(state, phone);
   await expect(button(page, '拒绝')).toHaveCount(2);
+  // All else is asked for some time within half a minute.
+  await page.clock.fastForward(30_000);
   await expect(button(page, '消息').getByRole('img', { name: '有新内容' })).toBeVisible();
   await mineTab(page).click();
   await expect(row(page, '司机认证')).toContainText('已认证');
@@ -139,6 +142,26 @@ test('what was pushed while the hub was away is caught up with, on the screen an
   await page.clock.fastForward(30_000);
   hub.dismiss(phone);
   await expect(page.getByText('2.05')).toBeVisible();
+});
+
+test('an offer that was pushed before a slow first connection stood is shown, and nothing else is asked for again', async ({
+  page,
+  open,
+  platform,
+}) => {
+  await page.clock.install();
+  const connection = await hold(page, '/negotiate');
+  await open('/', { as: phone });
+  await expect(button(page, '拒绝')).toHaveCount(1);
+  await connection.started;
+  const asked = () => platform.state.requestsTo('GetUserInfo').length;
+  const before = asked();
+  assignWaybill(platform.state, phone);
+  await page.clock.fastForward(2000);
+  await connection.arrive();
+  await expect(button(page, '拒绝')).toHaveCount(2);
+  await page.clock.fastForward(29_000);
+  expect(asked()).toBe(before);
 });
 
 test('an announcement has its dot though it was pushed in vain, and keeps it through a return', async ({

@@ -9,6 +9,7 @@ export const StorageKeys = {
   StatusKey: 'status_key',
   storeKey: 'before_version_name_driver_',
   AreaKey: 'all_areas',
+  AREAS_CAME_AT: 'all_areas_came_at',
   USERINFO_KEY: 'user_info',
   ABNORMAL_LABEL: 'abnormal_label',
   LOAD_DATA: 'load_data',
@@ -21,4 +22,5 @@ export const StorageKeys = {
   LANGUAGE: 'language',
   FIRST_LIST: 'first_list',
   POSITION_REFUSED: 'positionRefused',
+  NEVER_KEPT: 'never_kept',
 } as const;

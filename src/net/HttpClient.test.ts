@@ -21,13 +21,27 @@ test.each<[string, () => Promise<unknown>, Outcome['kind']]>([
   expect(fetch.mock.lastCall?.[1].signal?.aborted).toBe(true);
 });
 
-test('only a question that another one is ahead of passes over the cache', async () => {
-  const fetch = jest.fn(async (_url: string, _options: RequestInit) => ({ status: 200, text: async () => '' }));
+test('a browser passes over its cache only for questions whose answers it might keep, or that hang', async () => {
+  let rule: string | null = 'no-store, no-cache';
+  const fetch = jest.fn(async (_url: string, _options: RequestInit) => ({
+    ok: true,
+    status: 200,
+    headers: { get: () => rule },
+    text: async () => '',
+  }));
   globalThis.fetch = fetch as never;
-  const ask = (body: string) => new HttpClient().fetch('https://p/list', { method: 'POST', body });
-  await Promise.all([ask('1'), ask('2')]);
-  await ask('3');
-  expect(fetch.mock.calls.map(([, { cache }]) => cache)).toEqual([undefined, 'no-store', undefined]);
+  const modesOf = async (...requests: RequestInit[]) => {
+    fetch.mockClear();
+    await Promise.all(requests.map((request) => new HttpClient().fetch('https://p/list', request)));
+    return fetch.mock.calls.map(([, { cache }]) => cache);
+  };
+  expect(await modesOf({ method: 'POST' })).toEqual([undefined]);
+  expect(await modesOf({})).toEqual(['no-store']);
+  // With another header it is another question.
+  expect(await modesOf({}, { headers: { isapp: 'true' } })).toEqual([undefined, 'no-store']);
+  rule = null;
+  expect(await modesOf({})).toEqual([undefined]);
+  expect(await modesOf({})).toEqual(['no-store']);
 });
 
 test('nothing is sent while the phone is offline', async () => {

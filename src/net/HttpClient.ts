@@ -1,10 +1,9 @@
 import { NetWorkStore } from 'orvik-app-basic-module';
-import { Platform } from 'react-native';
 import { appProfile, buildSwitches } from '@/utils/appProfile';
 import type { Endpoint } from './endpoint';
 import { RequestFilter } from './RequestFilter';
 import { type ProgressListener, sendWithProgress, type UploadControl } from './sendWithProgress';
-import { uncached } from './uncached';
+import { fetchAnew } from './uncached';
 
 /** How a request ended: with an answer of whatever status, or why there is none. */
 export type Outcome =
@@ -22,12 +21,6 @@ const isSlow = Boolean(appProfile.clientKey) && buildSwitches.slowClients.includ
 
 /** How a request is followed, and what its endpoint says of it. */
 type Control = UploadControl & Pick<Endpoint, 'changes' | 'timeout'>;
-
-/**
- * Addresses that wait for an answer. In a browser only a second question passes over the cache, where it would wait
- * behind the first. Before each request that does, Chrome asks the platform for leave (OPTIONS).
- */
-const awaited = new Set<string>();
 
 /** The one door to the server. */
 export class HttpClient {
@@ -78,19 +71,15 @@ export class HttpClient {
     onProgress: ProgressListener,
     signal: AbortSignal,
   ): Promise<Outcome> {
-    const isFirst = !awaited.has(url);
     try {
       // On phones `fetch` cannot send a file that is only named by its place.
       const isUpload = options.body instanceof FormData;
-      awaited.add(url);
       const response = await (isUpload
         ? sendWithProgress(url, { ...options, signal }, onProgress)
-        : fetch(url, isFirst && Platform.OS === 'web' ? { ...options, signal } : uncached({ ...options, signal })));
+        : fetchAnew(url, { ...options, signal }));
       return { kind: 'response', status: response.status, text: await response.text() };
     } catch (error) {
       return isUnreachable(error) ? { kind: 'lost' } : { kind: 'error', message: String(error) };
-    } finally {
-      if (isFirst) awaited.delete(url);
     }
   }
 }

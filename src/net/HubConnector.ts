@@ -18,6 +18,8 @@ const RETRY_PAUSES = [0, 2_000, 10_000, 30_000];
 const SPREAD = 3_000;
 /** A connection that ends sooner counts as a try that has failed. */
 const STEADY = 30_000;
+/** In ms. What is pushed while a login's first connection is made is lost, too, but hardly in so short a time. */
+const QUICK = 1_000;
 
 /** Under this name a message of any kind may come, which then names its method itself. */
 const ANY_KIND = 'receive';
@@ -48,7 +50,7 @@ const pauseOf = (tries: number) => RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.len
 /** The one connection on which the platform pushes messages to the driver. */
 class Hub {
   private receiver: (message: HubMessage) => void = () => {};
-  private tellOfGap = () => {};
+  private tellOfGap = (_isFirst: boolean) => {};
   private methods: readonly string[] = [];
   private connection: HubConnection | undefined;
   /** Grows with each connect and stop: a slower earlier one gives up. */
@@ -60,14 +62,15 @@ class Hub {
     this.methods = methods;
   }
 
-  /** Hears of each connection but a login's first: whatever was pushed before it is lost. */
-  onGap(listener: () => void) {
+  /** Hears of each connection before which pushes may have been lost. `isFirst`: that of a login or a start. */
+  onGap(listener: (isFirst: boolean) => void) {
     this.tellOfGap = listener;
   }
 
   /** Connects with this token in place of whatever connection there is, and again however the connection ends. */
   async connect(token: string) {
-    let hasGap = this.connection !== undefined;
+    let isFirst = this.connection === undefined;
+    const begun = performance.now();
     this.stop();
     const turn = this.turn;
     for (let tries = 1; turn === this.turn; tries++) {
@@ -78,22 +81,27 @@ class Hub {
         this.connection = connection;
         const closed = new Promise((resolve) => connection.onclose(resolve));
         await connection.start();
-        if (hasGap && turn === this.turn) BugsnagHelper.attempt(this.tellOfGap);
         const since = performance.now();
+        if (turn === this.turn && !(isFirst && since - begun < QUICK))
+          BugsnagHelper.attempt(() => this.tellOfGap(isFirst));
         await closed;
         spread = Math.random() * SPREAD;
         if (performance.now() - since >= STEADY) tries = 0;
       } catch (error) {
         if (isUnauthorized(error)) return refuseToken(token);
       }
-      hasGap = true;
+      isFirst = false;
       await new Promise((resolve) => setTimeout(resolve, pauseOf(tries) + spread));
     }
   }
 
+  get isConnected() {
+    return this.connection?.state === 'Connected';
+  }
+
   /** For a page that depends on a push: it does not wait for the next try. */
   ensure(token: string) {
-    if (this.connection?.state !== 'Connected') void this.connect(token);
+    if (!this.isConnected) void this.connect(token);
   }
 
   stop() {

@@ -1,4 +1,6 @@
 import { Platform } from 'react-native';
+import { StorageKeys } from '@/model/StorageKeys';
+import { StorageUtil } from '@/platform/StorageUtil';
 
 /**
  * For what must be asked anew each time. A browser's cache would make a second try wait behind the first one that
@@ -8,3 +10,43 @@ export const uncached = ({ headers, ...options }: RequestInit): RequestInit =>
   Platform.OS === 'web'
     ? { ...options, headers, cache: 'no-store' }
     : { ...options, headers: { ...headers, 'Cache-Control': 'no-cache, no-store' } };
+
+/** Endpoints whose answers the platform itself has forbidden to keep, in this run or an earlier one. */
+const forbidden = new Set<string>();
+if (Platform.OS === 'web')
+  StorageUtil.getObjectData<string[]>(StorageKeys.NEVER_KEPT)
+    .then((stored) => {
+      for (const endpoint of stored || []) forbidden.add(endpoint);
+    })
+    .catch(() => {});
+
+function takeRule(endpoint: string, { ok, headers }: Response) {
+  const isForbidden = ok && /\bno-store\b/.test(headers.get('Cache-Control') ?? '');
+  if (!ok || isForbidden === forbidden.has(endpoint)) return;
+  if (isForbidden) forbidden.add(endpoint);
+  else forbidden.delete(endpoint);
+  void StorageUtil.saveObjectData(StorageKeys.NEVER_KEPT, [...forbidden]);
+}
+
+/** Whose answers are yet to begin. */
+const awaited = new Set<string>();
+
+/**
+ * As safe as `uncached`, and mostly cheaper in a browser: before each request that passes over the cache, Chrome asks a
+ * platform of another origin for leave (OPTIONS). That is worth it only for a question whose answer might be kept, or
+ * while another one for the same address hangs.
+ */
+export async function fetchAnew(url: string, options: RequestInit) {
+  if (Platform.OS !== 'web') return fetch(url, uncached(options));
+  if ((options.method ?? 'GET') !== 'GET') return fetch(url, options);
+  const endpoint = url.replace(/\?.*/, '');
+  const isFirst = !awaited.has(url);
+  awaited.add(url);
+  try {
+    const response = await fetch(url, isFirst && forbidden.has(endpoint) ? options : uncached(options));
+    takeRule(endpoint, response);
+    return response;
+  } finally {
+    if (isFirst) awaited.delete(url);
+  }
+}

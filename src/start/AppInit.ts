@@ -21,11 +21,10 @@ import { SysConfig } from '@/shell/settings/SysConfig';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { WeChatService } from '@/stores/account/WeChatService';
-import { AreaStore } from '@/stores/location/AreaStore';
 import { startTrajectory } from '@/stores/location/trajectory';
 import { GuideManager } from '@/stores/notices/guides';
 import { EntrustStore } from '@/stores/waybill/EntrustStore';
-import { catchUp, catchUpSoon } from './catchUp';
+import { gap } from './gap';
 import { restoreLanguage, settleTexts } from './texts';
 
 const LONGEST_SPLASH = 3000;
@@ -48,7 +47,6 @@ class StartUp {
     GlobalModalStore.setCanShowGloabalModal(false);
     setInterval(startTrajectory, TRAJECTORY_CHECK);
     WeChatService.initWeChat();
-    void AreaStore.getAreaFromStore();
     const stored = [
       restoreLanguage(),
       LocationInit.restoreFirstList(),
@@ -85,16 +83,18 @@ class StartUp {
   }
 
   /** Back in the foreground or in the network. What was asked for in vain is asked for again. */
-  resume() {
+  resume({ isBrief = false } = {}) {
     if (!this.hasLeftSplash) return;
+    if (!session.isOpen) void restoreLateLogin();
+    RecordLoader.catchUp({ anew: true });
+    // He has chosen a photo or read a message, and the hub has gone on listening.
+    if (isBrief && HubConnector.isConnected && !gap.isOpen) return;
     if (session.isLoaded) {
       // The connection may have died unnoticed.
       void HubConnector.connect(ApiTokenService.getToken());
-      catchUpSoon();
-    } else catchUp();
-    if (!session.isOpen) void restoreLateLogin();
+      gap.awaitHub();
+    } else gap.catchUp();
     SysConfig.getSysConfig();
-    RecordLoader.catchUp({ anew: true });
   }
 
   /** The one step from the splash to the first scene. */

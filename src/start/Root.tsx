@@ -17,13 +17,24 @@ import { notices } from './notices';
 import { openLink } from './openLink';
 import { Router } from './Router';
 
+/** In ms. So long the hub goes on listening behind another app: a photo is chosen, a message read. */
+const BRIEF = 20_000;
+
 /** Listens to what reaches the client from outside, for as long as it runs. */
 function watchOutside() {
   const guides = AppEventEmitter.addListener('guide', (target) => GuideStore.show(target));
+  let leftAt: number | undefined;
   const states = AppState.addEventListener('change', (state) => {
-    if (state !== 'active') return;
-    UpdateStore.checkUpdate();
-    AppInit.resume();
+    if (state !== 'active') {
+      // An iPhone tells of it in two steps.
+      leftAt ??= Date.now();
+      return;
+    }
+    const isBrief = leftAt !== undefined && Math.abs(Date.now() - leftAt) < BRIEF;
+    leftAt = undefined;
+    AppEventEmitter.emit('return');
+    if (!isBrief) UpdateStore.checkUpdate();
+    AppInit.resume({ isBrief });
   });
   const endings = [
     watchNetwork((isConnected) => NetWorkStore.updateConnectStatus(isConnected)),

@@ -7,37 +7,72 @@ import { LocationInit } from '@/shell/settings/LocationInit';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
-import { isRecording } from '@/stores/location/trajectory';
 import { MessageStore } from '@/stores/message/MessageStore';
-import { EntrustStore } from '@/stores/waybill/EntrustStore';
+import { checkTracking } from '@/stores/waybill/runningWaybill';
 
-/** In ms. Mostly the hub is back sooner. */
-const HUB_TIME = 3000;
+/** In ms. A new hub takes eight round trips, of 0.4 s each on a bad line. Some networks let none through. */
+const HUB_TIME = 5_000;
+/** In ms. A platform that restarts has all its drivers back at once. */
+const SPREAD = 30_000;
 
-let waiting: ReturnType<typeof setTimeout> | undefined;
+/** What the platform has pushed into a gap is lost, so it is asked for. */
+class Gap {
+  /** The driver has come back, and waits. */
+  private returning: ReturnType<typeof setTimeout> | undefined;
+  /** What he does not see is still to be asked for. */
+  private rest: ReturnType<typeof setTimeout> | undefined;
+  /** It was closed behind another app, where nothing is asked for. */
+  private isMissed = false;
 
-/**
- * For a return to the client or of the network. All is asked for once the hub stands, or what is pushed until then would
- * be lost, too. But some networks let no hub through.
- */
-export function catchUpSoon() {
-  clearTimeout(waiting);
-  waiting = setTimeout(catchUp, HUB_TIME);
+  /** Something may have been lost that nobody has asked for yet. */
+  get isOpen() {
+    return this.isMissed || this.returning !== undefined;
+  }
+
+  /**
+   * For a return to the client or of the network. All is asked for once the hub stands, or what is pushed until then
+   * would be lost, too.
+   */
+  awaitHub() {
+    clearTimeout(this.returning);
+    this.returning = setTimeout(() => this.catchUp(), HUB_TIME);
+  }
+
+  /** The hub stands. After a start or a login all else has just been asked for. */
+  readonly close = (isFirst: boolean) => {
+    if (this.returning !== undefined) return this.catchUp();
+    if (this.isPutOff()) return;
+    AppEventEmitter.emit('foreground');
+    if (!isFirst) this.rest ??= setTimeout(() => this.askForRest(), Math.random() * SPREAD);
+  };
+
+  /** The shown page asks again, and all that any page or gate needs. */
+  catchUp() {
+    clearTimeout(this.returning);
+    this.returning = undefined;
+    if (this.isPutOff()) return;
+    AppEventEmitter.emit('foreground');
+    this.askForRest();
+  }
+
+  private askForRest() {
+    clearTimeout(this.rest);
+    this.rest = undefined;
+    if (this.isPutOff() || !session.isLoaded) return;
+    // Whether he leads a fleet or belongs to one may have changed, too.
+    inBackground(session.during(LoginStore.getUserInfo({ isForceReq: true })), () => CarTeamStore.load());
+    AuthStateStore.getAuthInfo();
+    checkTracking();
+    MessageStore.catchUp();
+    void LocationInit.getSetting();
+    renewOldSetting();
+  }
+
+  /** Behind another app it can wait for his return. */
+  private isPutOff() {
+    this.isMissed = AppState.currentState === 'background';
+    return this.isMissed;
+  }
 }
 
-/** What the platform has pushed meanwhile is lost. So the shown page asks again, and all that any page or gate needs. */
-export function catchUp() {
-  clearTimeout(waiting);
-  // Behind another app it can wait: his return brings a new connection.
-  if (AppState.currentState === 'background') return;
-  AppEventEmitter.emit('foreground');
-  if (!session.isLoaded) return;
-  // Whether he leads a fleet or belongs to one may have changed, too.
-  inBackground(session.during(LoginStore.getUserInfo({ isForceReq: true })), () => CarTeamStore.load());
-  AuthStateStore.getAuthInfo();
-  // His carrier may have ended the waybill whose way is recorded.
-  if (isRecording()) EntrustStore.findOnRoadTask();
-  MessageStore.catchUp();
-  void LocationInit.getSetting();
-  renewOldSetting();
-}
+export const gap = new Gap();

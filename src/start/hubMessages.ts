@@ -17,6 +17,7 @@ import { keepOpenForms } from '@/stores/certification/interruptedForms';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
 import { receiveGrabResult } from '@/stores/grab/pushedResult';
+import { AreaStore } from '@/stores/location/AreaStore';
 import { MessageStore } from '@/stores/message/MessageStore';
 import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
@@ -87,7 +88,7 @@ const handlers: Record<string, PushHandler> = {
   'Bill.OverDrivingExceptionStatus': sayAloud,
 
   'Bill.SettingItems.Modify': reload(() => LocationInit.getSetting(), steps),
-  'System.ClientConfig.Modify': reload(getAppSetting, steps),
+  'System.ClientConfig.Modify': reload(getAppSetting, () => AreaStore.download_city(), steps),
   'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
   'System.Version.Push': reload(() => UpdateStore.checkUpdate()),
 };

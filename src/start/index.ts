@@ -13,7 +13,7 @@ import { connectExplanations } from '@/platform/explained';
 import { Actions } from '@/shell/base/Actions';
 import { session } from '@/shell/base/session';
 import { AppInit } from './AppInit';
-import { catchUp } from './catchUp';
+import { gap } from './gap';
 import { hubMethods, receiveHubMessage } from './hubMessages';
 import { Root } from './Root';
 import { explainLeave } from './texts';
@@ -39,7 +39,7 @@ connectRefusedToken((token) => {
 connectExplanations(explainLeave);
 
 HubConnector.addRootRecvListner(receiveHubMessage, hubMethods);
-HubConnector.onGap(catchUp);
+HubConnector.onGap(gap.close);
 
 void AppInit.init();
 registerRootComponent(Root);

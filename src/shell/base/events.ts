@@ -22,7 +22,9 @@ export type GuideType = (typeof GuideType)[keyof typeof GuideType];
 
 /** The events of the client and what they carry. An event that nobody listens to is lost. */
 export interface AppEvents {
-  /** The driver has come back from another app, or the hub after a gap: what is shown may be out of date. */
+  /** The driver has come back from another app, however soon. */
+  return: undefined;
+  /** He was away for longer, or the hub had a gap: what is shown may be out of date. */
   foreground: undefined;
   /** Position of a tab; without one the task tab. */
   checkTab: number | undefined;

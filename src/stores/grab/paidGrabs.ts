@@ -158,7 +158,7 @@ function lookForAll() {
 }
 
 // A waybill that is announced may come from any of them.
-for (const event of ['foreground', 'PerformTasks'] as const) AppEventEmitter.addListener(event, lookForAll);
+for (const event of ['return', 'foreground', 'PerformTasks'] as const) AppEventEmitter.addListener(event, lookForAll);
 session.register({
   open: restore,
   reset() {

@@ -1,4 +1,5 @@
 import { AuthApi } from '@/net/services';
+import { session } from '@/shell/base/session';
 import { AreaStore } from './AreaStore';
 
 async function download(answer: unknown) {
@@ -20,13 +21,17 @@ test('only a tree with provinces is kept, for this run and the next', async () =
   expect(AreaStore.getArea()).toEqual([hebei]);
 });
 
-test('a tree that has come is asked for again after a day', async () => {
+test('a tree is asked for again after a day, however often the client starts, and for a new login', async () => {
   await download([{ name: '河北省' }]);
   const request = jest.mocked(AuthApi.getAreaService().getTreeArea).mockClear();
-  for (const hours of [23, 2]) {
+  const asked = async (hours: number) => {
     jest.advanceTimersByTime(hours * 3_600_000);
-    AreaStore.renew();
-  }
-  await jest.runAllTimersAsync();
-  expect(request).toHaveBeenCalledTimes(1);
+    AreaStore.tree = [];
+    void AreaStore.renewOld();
+    await jest.runAllTimersAsync();
+    return request.mock.calls.length;
+  };
+  expect([await asked(23), await asked(2), await asked(1)]).toEqual([0, 1, 1]);
+  session.end();
+  expect(await asked(0)).toBe(2);
 });

@@ -11,7 +11,8 @@ const NOT_SERVED = '台湾省';
 /** Provinces, their cities and districts; kept for the next run. */
 class Areas {
   tree: readonly AreaTreeNode[] = [];
-  private cameAt = Number.NEGATIVE_INFINITY;
+  /** By the phone's clock; 0 when the next login or start is to ask for it. */
+  private cameAt = 0;
   private readonly loader = new RecordLoader(
     () => AuthApi.getAreaService().getTreeArea(),
     (provinces) => this.setArea(provinces.filter(({ name }) => name !== NOT_SERVED)),
@@ -31,26 +32,42 @@ class Areas {
   setArea(tree: readonly AreaTreeNode[]) {
     if (tree.length === 0) return;
     this.tree = tree;
-    this.cameAt = Date.now();
     void StorageUtil.saveObjectData(StorageKeys.AreaKey, tree);
+    this.noteAge(Date.now());
   }
 
   /** A download that was faster stays. */
   async getAreaFromStore() {
-    const stored = await StorageUtil.getObjectData<AreaTreeNode[]>(StorageKeys.AreaKey).catch(() => '' as const);
-    if (Array.isArray(stored) && !this.isAreaFromStore()) this.tree = stored;
+    const [tree, cameAt] = await Promise.all([
+      StorageUtil.getObjectData<AreaTreeNode[]>(StorageKeys.AreaKey).catch(() => '' as const),
+      StorageUtil.getStringData(StorageKeys.AREAS_CAME_AT).catch(() => ''),
+    ]);
+    if (!Array.isArray(tree) || this.isAreaFromStore()) return;
+    this.tree = tree;
+    this.cameAt = Number(cameAt);
   }
 
   download_city() {
     void this.loader.load();
   }
 
-  /** It is large, and changes once a year. */
-  renew() {
+  /** It is large, and seldom changes. At a start the first cards do not wait for it to be read. */
+  async renewOld() {
+    if (!this.isAreaFromStore()) await this.getAreaFromStore();
     if (Math.abs(Date.now() - this.cameAt) > A_DAY) this.download_city();
+  }
+
+  /** The next login asks for it anew. */
+  expire() {
+    this.noteAge(0);
+  }
+
+  private noteAge(cameAt: number) {
+    this.cameAt = cameAt;
+    void StorageUtil.saveStringData(StorageKeys.AREAS_CAME_AT, String(cameAt));
   }
 }
 
 export const AreaStore = new Areas();
 
-session.register({ configure: () => AreaStore.renew() });
+session.register({ configure: () => void AreaStore.renewOld(), reset: () => AreaStore.expire() });

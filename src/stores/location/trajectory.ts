@@ -25,7 +25,8 @@ export function recordTrajectoryOf(waybill: ConsignmentDetail, entityName: strin
   startTrajectory();
 }
 
-export const isRecording = () => tracked !== undefined;
+/** The id of the waybill whose way is recorded. */
+export const recordedWaybill = () => tracked?.waybill.id;
 
 /** Ends the recording; given a waybill's id, only if it is that waybill's. */
 export function StopService(consignmentId?: string) {

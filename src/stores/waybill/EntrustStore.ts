@@ -128,10 +128,16 @@ async function waybills(
   return page;
 }
 
-/** The platform measures the distances on the cards from the driver's position. */
+/**
+ * The platform measures the distances on the cards from the driver's position. A hundred metres are exact enough, and
+ * leave the address as it was: for a new one a browser asks the platform for leave first.
+ */
 async function fromHere<Page>(request: (place: Place) => Promise<Page>) {
-  return request(await session.during(ThreeRetry.knownPosition()));
+  const place = await session.during(ThreeRetry.knownPosition());
+  return request({ ...place, longitude: rounded(place.longitude), latitude: rounded(place.latitude) });
 }
+
+const rounded = (degrees?: number) => degrees && Number(degrees.toFixed(3));
 
 const inTurn = <Page>(request: () => Promise<Page>) => session.during(RequestQueue.addRequest(request));
 

@@ -4,7 +4,7 @@ import { shell } from '@/platform/shell';
 import { session } from '@/shell/base/session';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
-import { findOnRoadTask } from './runningWaybill';
+import { checkTracking, findOnRoadTask } from './runningWaybill';
 
 test('the way of a waybill is recorded through a failed look-up, and no longer once the waybill has gone', async () => {
   jest.useFakeTimers();
@@ -42,4 +42,25 @@ test.each<ConsignmentDetail>([
   expect(isInProgress).toHaveBeenLastCalledWith(true);
   expect(start.mock.lastCall).toContain('own');
   expect(start.mock.calls.flat()).not.toContain('foreign');
+});
+
+test('after a gap of the hub the recording of a waybill goes on, or ends with it', async () => {
+  jest.useFakeTimers();
+  const isInProgress = jest.spyOn(shell, 'saveProgressTask').mockImplementation();
+  const resume = jest.spyOn(PlatformLocationReport, 'resume').mockImplementation();
+  jest.spyOn(AuthStateStore, 'own', 'get').mockReturnValue({ isKnown: true, record: { id: 'he' } } as never);
+  const own: ConsignmentDetail = { id: 'own', status: 'onRoad', driverId: 'he', trackKey: 'key' };
+  const ask = jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue({ items: [own] });
+  session.begin('token');
+  findOnRoadTask();
+  await jest.advanceTimersByTimeAsync(1000);
+  const begun = [isInProgress, resume].map(({ mock }) => mock.calls.length);
+  ask.mockResolvedValue({ items: [{ id: 'next', status: 'goingLoad', driverId: 'he' }, own] });
+  checkTracking();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect([isInProgress, resume].map(({ mock }) => mock.calls.length)).toEqual(begun);
+  ask.mockResolvedValue({ items: [{ ...own, status: 'acceptance' }] });
+  checkTracking();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(isInProgress).toHaveBeenLastCalledWith(false);
 });

@@ -8,7 +8,7 @@ import { AuthStateStore, isForeign, isShowButton } from '@/stores/certification/
 import { certificationKnown } from '@/stores/certification/goodsGate';
 import { ScanResultHandler } from '@/stores/grab/ScanResultHandler';
 import { PlatformLocationReport } from '@/stores/location/PlatformLocationReport';
-import { recordTrajectoryOf, StopService } from '@/stores/location/trajectory';
+import { recordedWaybill, recordTrajectoryOf, StopService } from '@/stores/location/trajectory';
 import { askForWaybills } from './findWaybill';
 import { nextNodeText } from './nodes';
 
@@ -55,8 +55,11 @@ export function findOnRoadTask(opensDetails = false) {
 const onRoadLoader = new RecordLoader(
   () => runningWaybills(ALL_RUNNING),
   (page) => {
-    const next = page?.items?.find(({ status, driverId }) => status === 'onRoad' && isShowButton(driverId));
-    if (next) follow(next);
+    const onRoad = page?.items?.filter(({ status }) => status === 'onRoad') ?? [];
+    const recorded = recordedWaybill();
+    if (onRoad.some(({ id, driverId }) => id === recorded && !isForeign(driverId))) return;
+    const next = onRoad.find(({ driverId }) => isShowButton(driverId));
+    if (next || recorded) follow(next);
   },
 );
 
@@ -66,7 +69,12 @@ export function endTrackingOf(consignmentId: string) {
   void onRoadLoader.load();
 }
 
-/** Without a waybill nothing is recorded any longer: its carrier may have called it off. */
+/** After a gap of the hub: the carrier may have called the recorded waybill off, or signed for it. */
+export function checkTracking() {
+  if (recordedWaybill()) void onRoadLoader.load();
+}
+
+/** Without a waybill nothing is recorded any longer. */
 function follow(waybill: ConsignmentDetail | undefined) {
   // A leader's phone is not where his drivers' trucks are.
   const isRecorded =

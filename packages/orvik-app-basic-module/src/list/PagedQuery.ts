@@ -73,6 +73,7 @@ export class PagedQuery<Row, Filter = object> {
     return this.awaited?.skipCount === 0;
   }
 
+  /** A further page is on its way. */
   get isPaging() {
     return this.awaited !== undefined && !this.isRefreshing;
   }
