@@ -4,7 +4,7 @@ import { assignWaybill } from '../../server/waybill/assignments';
 import { drivers } from '../client';
 import { test as base, expect } from '../fixtures';
 import { assign, recordPosts, startAt, tap, weigh } from '../node/steps';
-import { button, lookAway, pressUntil, shown } from '../steps';
+import { button, lookAway, pressUntil } from '../steps';
 
 const phone = drivers.certified;
 
@@ -45,10 +45,11 @@ test('a driver signs a contract by hand, sends a loading with a photo, and hears
   await tap(loading, '装车', toast.filter({ hasText: '装车成功' }));
   expect(posts).toHaveLength(1);
 
-  await platform.hub.connected(phone);
-  const { billCode = '' } = assignWaybill(platform.state, phone);
   await page.getByRole('tab', { name: '接单' }).click();
-  await expect(shown(page, billCode ?? '')).toBeVisible();
+  await expect(button(page, '拒绝')).toHaveCount(1);
+  await platform.hub.connected(phone);
+  assignWaybill(platform.state, phone);
+  await expect(button(page, '拒绝')).toHaveCount(2);
 });
 
 test('a contract to sign again locks nobody out who has signed it', async ({ page, platform, open, site, toast }) => {

@@ -1,0 +1,48 @@
+import { AppState } from 'react-native';
+import { AppEventEmitter } from '@/shell/base/events';
+import { session } from '@/shell/base/session';
+import { AuthStateStore } from '@/stores/certification/certification';
+import { gap } from './gap';
+
+const asked = jest.fn();
+AppEventEmitter.addListener('foreground', () => asked('page'));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  asked.mockClear();
+  jest.spyOn(AuthStateStore, 'getAuthInfo').mockImplementation(() => asked('rest'));
+  jest.spyOn(session, 'isLoaded', 'get').mockReturnValue(true);
+});
+
+const calls = () => asked.mock.calls.splice(0).flat();
+
+test('after a restart of the platform the shown page asks at once, and all else within half a minute', () => {
+  jest.spyOn(Math, 'random').mockReturnValue(0.9);
+  gap.close(false);
+  expect(calls()).toEqual(['page']);
+  jest.advanceTimersByTime(26_000);
+  expect(calls()).toEqual([]);
+  jest.advanceTimersByTime(2_000);
+  expect(calls()).toEqual(['rest']);
+});
+
+test('a return asks once: when the hub stands, or after five seconds without one', () => {
+  gap.awaitHub();
+  jest.advanceTimersByTime(4_000);
+  gap.close(false);
+  expect(calls()).toEqual(['page', 'rest']);
+  jest.advanceTimersByTime(60_000);
+  expect(calls()).toEqual([]);
+  gap.awaitHub();
+  jest.advanceTimersByTime(5_000);
+  expect(calls()).toEqual(['page', 'rest']);
+});
+
+test('what was lost behind another app is asked for after a short absence, too', () => {
+  const state = jest.spyOn(AppState, 'currentState', 'get').mockReturnValue('background');
+  gap.close(false);
+  expect([gap.isOpen, calls()]).toEqual([true, []]);
+  state.mockReturnValue('active');
+  gap.catchUp();
+  expect([gap.isOpen, calls()]).toEqual([false, ['page', 'rest']]);
+});
