@@ -13,7 +13,8 @@ async function testAndBuild() {
       return message;
     },
   );
-  const [status] = await once(tests, 'exit');
+  const [status, signal] = await once(tests, 'exit');
+  if (signal === 'SIGKILL') console.error('The system has ended the unit tests, most likely for want of memory.');
   // Told last, where nothing hides it; and nothing runs on after failed tests.
   const failure = await building;
   if (failure) console.error(failure);
