@@ -70,14 +70,14 @@ export class OpenPlan {
       Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
   };
 
-  /** Whether he can take it, or can no more. */
+  /** Whether the driver can take it, or can no more. */
   readonly isOnOffer = (plan: Plan) => {
     const { findGoods, transferOrder } = this.params;
     if (findGoods) return transferOrder || FindGoodsUtils.isShowAppointment(plan);
     return plan.status === undefined || plan.status === 'waitAccept' || plan.status === 'none';
   };
 
-  /** Of what he has pressed on: what the page shows by now, unless that is something else. */
+  /** What he has pressed on, as the page shows it by now; nothing when that is something else. */
   asSeen(seen: Plan) {
     const plan = this.dataSource ?? seen;
     return this.isSame(plan, seen) && this.isOnOffer(plan) ? plan : undefined;
@@ -129,11 +129,14 @@ export class OpenPlan {
   }
 
   private show(plan: Plan) {
-    if (this.dataSource && !this.isSame(this.dataSource, plan)) sayChanged();
+    const hasChanged = this.dataSource && !this.isSame(this.dataSource, plan);
     this.set({ dataSource: plan, hasFailed: false });
     if (this.params.isShowBtn === false) return;
+    if (hasChanged) sayChanged();
     const carrierOrderId = this.params.findGoods ? plan.billId : plan.carrierOrderId;
-    this.questions = Promise.allSettled([this.etc.etcAuthConfirm(carrierOrderId), this.checkStatus()]);
+    // A notice that is asked for again would go meanwhile, and a press get past it.
+    const declaration = this.showEtc || this.etc.etcAuthConfirm(carrierOrderId);
+    this.questions = Promise.allSettled([declaration, this.checkStatus()]);
   }
 
   /** What was there a moment ago has gone to another driver, or was taken back. */
