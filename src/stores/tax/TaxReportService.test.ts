@@ -131,6 +131,12 @@ test('what a token that runs out has cut off is reported after the login', async
   refuse('');
   expect(await TaxReportService.replayPickup(waybill)).toBe(true);
   expect(reports()).toEqual(['uploadPickupImage', 'pickup', 'pickup']);
+
+  jest.mocked(ThreeRetry.notPrecisePositioning).mockImplementationOnce(() => endSession().then(() => here as never));
+  await photo('回单');
+  TaxReportService.forgetImage(waybill, 'a', '回单');
+  expect(await TaxReportService.sign(waybill, here, 1)).toBe(false);
+  expect(asked('uploadPODImage')).toEqual([]);
 });
 
 test('a refused pick-up is told to the platform, and kept until it has been confirmed', async () => {

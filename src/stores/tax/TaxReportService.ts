@@ -16,6 +16,7 @@ import { NodeType, type PhotoNode, photoOperations, StatusType } from './taxNode
 type Position = Partial<Pick<Place, 'longitude' | 'latitude' | 'address'>>;
 
 interface PhotoReport {
+  fileName: string;
   outcome: Promise<boolean>;
   /** In which it began. */
   session: number;
@@ -67,7 +68,7 @@ class TaxReports {
     if (!node || !isSupportInvoice()) return true;
     const loading = Toast.loading(t('appDriverHint:toast.uploading' /* 正在上传... */));
     const send = () => settled(() => reportPhoto(waybill, path, fileName, node), false);
-    return this.sendPhoto(photoKey(waybill, node), send).finally(loading.hide);
+    return this.sendPhoto(photoKey(waybill, node), fileName, send).finally(loading.hide);
   }
 
   deleteImage(waybill: ConsignmentDetail, imageName: string, node?: PhotoNode) {
@@ -77,6 +78,12 @@ class TaxReports {
       await unlessRefused(taxKit.call(photoOperations[node].remove, photo), { node, waybill });
       return true;
     }, false);
+  }
+
+  /** For one that was not reported and is removed: it must not be sent after all. */
+  forgetImage(waybill: ConsignmentDetail, imageName: string, node?: PhotoNode) {
+    const key = node && photoKey(waybill, node);
+    if (key && this.photos.get(key)?.fileName === imageName) this.photos.delete(key);
   }
 
   /** Only "passed" lets the driver sign. */
@@ -107,12 +114,12 @@ class TaxReports {
     const photo = this.photos.get(key);
     if (!photo || (await photo.outcome)) return photo !== undefined;
     // A token that runs out ends the report, while the freight platform may have the photo: he need not send it again.
-    return photo.session !== session.current && this.sendPhoto(key, photo.send);
+    return photo.session !== session.current && this.sendPhoto(key, photo.fileName, photo.send);
   }
 
-  private sendPhoto(key: string, send: () => Promise<boolean>) {
+  private sendPhoto(key: string, fileName: string, send: () => Promise<boolean>) {
     const outcome = send();
-    this.photos.set(key, { outcome, session: session.current, send });
+    this.photos.set(key, { fileName, outcome, session: session.current, send });
     return outcome;
   }
 }

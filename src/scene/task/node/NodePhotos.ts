@@ -20,7 +20,7 @@ export interface NodePhoto {
   /** Where it lies on the phone, if it was stored in this run. */
   localUri?: string;
   /** Withdraws it from the tax platform. */
-  withdraw?: () => void;
+  withdraw?: () => Promise<void>;
   /** The platform has handed it in. */
   isHandedIn?: boolean;
 }
@@ -102,7 +102,10 @@ export class NodePhotos {
       isReported = isReported.then((is) => is || TaxReportService.uploadImage(waybill, path, taxName, taxNode));
       return isReported;
     };
-    const withdraw = () => void isReported.then((is) => is && TaxReportService.deleteImage(waybill, taxName, taxNode));
+    const withdraw = async () => {
+      if (await isReported) await TaxReportService.deleteImage(waybill, taxName, taxNode);
+      else TaxReportService.forgetImage(waybill, taxName, taxNode);
+    };
     const options = {
       ...photoUpload(file),
       photoScope: OrvikScope.DriverTransport,
@@ -124,7 +127,7 @@ export class NodePhotos {
     photo.upload?.stop();
     // A post in doubt may have recorded the photo.
     const isUnused = !photo.fileId || !submissionOf(this.options.waybill).isInDoubt;
-    if (isUnused) photo.withdraw?.();
+    if (isUnused) void photo.withdraw?.();
     if (!photo.fileId) return;
     if (isUnused && this.options.deletesAtOnce) void ImageFileUtil.deleteDiskImageFile([photo.fileId], true);
     else this.removed = [...this.removed, photo.fileId];
