@@ -76,6 +76,16 @@ test("a search leaves the fleet's size alone", async ({ page }) => {
   await expect(tab(page, '司机')).toHaveText('司机4');
 });
 
+test('a thumb that slips from the tick refuses nobody', async ({ page, platform }) => {
+  await cardButton(page, '高明辉', '审核').click();
+  const tick = page.getByRole('checkbox');
+  await tick.click({ position: { x: 22, y: 50 }, force: true });
+  await tick.check();
+  await press(page, '通过');
+  await expect.poll(() => membershipOf(platform, drivers.teamApplicant)?.auditState).toBe('audited');
+  expect(platform.state.requestsTo('UpdateDriverStatus')).toHaveLength(1);
+});
+
 test('while one release is on its way, a leader releases the next member', async ({ page }) => {
   const late = await hold(page, '/UnbindDriverTeam');
   for (const name of ['刘德海', '孙立军']) {

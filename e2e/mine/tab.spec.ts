@@ -112,6 +112,8 @@ test('the order switch holds over a restart, and follows the platform when it re
   await open('/', { as: drivers.teamMember });
   await mineTab(page).click();
   await expect(page.getByText('刘德海')).toBeVisible();
+  // A thumb that slips from the portrait stops no orders.
+  await button(page, '头像').click({ position: { x: 28, y: 62 }, force: true });
   await button(page, '接单中').click();
   await expect(button(page, '休息中')).toBeVisible();
   expect(sent).toEqual([{ driverId: 'driver-13800000011', accountType: 'person', orderReceivStatus: 'resting' }]);

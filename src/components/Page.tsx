@@ -58,7 +58,7 @@ export function Page({ titleBar, ground, gradient, picture, isScrolled = true, .
   );
 }
 
-/** The foot of a page or a sheet. */
+/** The foot of a page or a sheet. What must be ticked keeps away from the button below it, which sends at once. */
 export const BottomBar = ({ children }: { children: ReactNode }) => <View style={styles.bottom}>{children}</View>;
 
 function PulledScroller({ onRefresh, ...props }: ScrollViewProps & { onRefresh: () => unknown }) {
@@ -96,6 +96,7 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', width: '100%' },
   scrolled: { flexGrow: 1 },
   bottom: {
+    rowGap: space.m,
     paddingTop: space.s,
     paddingBottom: space.s + AppGlobal.SafetyHeight,
     borderTopWidth: 1,

@@ -48,7 +48,7 @@ function colorsOf({ type, color, isInCard }: { isInCard: boolean } & Pick<Button
 const styles = StyleSheet.create({
   shape: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m, borderWidth: 1 },
   large: { minHeight: 48, borderRadius: radius.round },
-  inRow: { flex: 1, borderRadius: 0 },
+  inRow: { flex: 1 },
   inCard: { minWidth: px2dp(80), minHeight: 40, borderRadius: radius.card },
   /** The shape is lower than a finger needs. */
   reach: { minHeight: 44, justifyContent: 'center' },

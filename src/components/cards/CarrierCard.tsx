@@ -102,7 +102,8 @@ const Payment = ({ item }: { item: ConsignmentCardData }) => (
 const smallText = { maxWidth: '100%', fontSize: px2sp(12) } as const;
 
 const styles = StyleSheet.create({
-  card: whiteCard,
+  // Its `ListCard` keeps the buttons away.
+  card: { ...whiteCard, paddingBottom: space.xs },
   carrier: { ...smallText, color: colors.carrier },
   time: { ...smallText, color: colors.faded },
   plate: { marginBottom: space.s },

@@ -6,7 +6,7 @@ import { colors } from '@/shell/base/theme';
 /** Of a tall card with its buttons. A list that guesses less draws cards that nobody sees before its first. */
 export const LIST_CARD_HEIGHT = px2dp(310);
 
-/** A card and its buttons as one white block. They stand outside the card: a tap beside one opens nothing. */
+/** A card and its buttons as one white block. They stand apart, so that a thumb that slips from one hits no other. */
 export const ListCard = ({ card, children }: { card: ReactNode; children: ReactNode }) => (
   <View role="listitem" style={styles.block}>
     <View style={styles.card}>{card}</View>
@@ -23,6 +23,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
     columnGap: space.m,
+    paddingTop: space.s,
     paddingHorizontal: space.m,
     paddingBottom: space.xs,
   },

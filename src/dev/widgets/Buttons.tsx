@@ -68,7 +68,7 @@ export default function Buttons() {
       </Sample>
       <Sample title="BottomButton">
         <View style={styles.row}>
-          <BottomButton text="转单" showLine onClick={onClick} />
+          <BottomButton text="转单" onClick={onClick} />
           <BottomButton text="评价" request={request} />
           <BottomButton text="已投诉" disable onClick={onClick} />
           <BottomButton text="签收" type="main" onClick={onClick} />

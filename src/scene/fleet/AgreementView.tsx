@@ -79,7 +79,6 @@ const styles = StyleSheet.create({
   placeholder: { width: px2dp(130), height: px2dp(130) },
   note: { ...textStyles.note, textAlign: 'center' },
   line: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
-  // A thumb that slips from the tick must not refuse the applicant.
-  ticked: { paddingLeft: space.s, marginBottom: space.m },
+  ticked: { paddingLeft: space.s },
   name: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
 });

@@ -57,12 +57,13 @@ export const MessageTab = observer(({ centre, isOnPicture }: MessageTabProps) =>
 ));
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row' },
+  // Above it all messages are marked as read, at once.
+  bar: { flexDirection: 'row', paddingTop: space.s },
   white: { backgroundColor: colors.white },
-  tab: { flex: 1, alignItems: 'center', paddingVertical: space.m, rowGap: space.s },
+  tab: { flex: 1, alignItems: 'center', paddingTop: space.xs, paddingBottom: space.m, rowGap: space.s },
   icon: { width: px2dp(36), height: px2dp(36) },
   label: textStyles.body,
   unselected: { color: colors.faded },
   onPicture: { color: colors.textSoft },
-  badge: { position: 'absolute', top: px2dp(7), left: '50%', marginLeft: space.s },
+  badge: { position: 'absolute', top: -1, left: '50%', marginLeft: space.s },
 });

@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   profile: { flexDirection: 'row', alignItems: 'flex-start', columnGap: space.m, paddingHorizontal: space.l },
   portrait: { alignItems: 'center' },
   picture: { width: px2dp(56), height: px2dp(56), borderRadius: px2dp(28) },
-  switchReach: { minHeight: 44, marginTop: space.s },
+  switchReach: { minHeight: 44, marginTop: space.m },
   switch: {
     paddingHorizontal: space.m,
     paddingVertical: space.xs,

@@ -155,7 +155,6 @@ export default class SourceOfGoodsPage extends BasePage<SceneProps<'SourceOfGood
         <BottomButton
           disable={disable}
           text={t('receipt.sou_489' /* 拒绝 */)}
-          showLine={canTransfer}
           onClick={() => actions.refuse(waybill)}
         />
         {canTransfer && (
