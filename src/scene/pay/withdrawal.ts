@@ -47,7 +47,7 @@ export const hasFeeChanged = ({ fee }: Withdrawal) =>
  * company's page asks for it.
  */
 export function withdraw(
-  { card, money }: Withdrawal,
+  { card, money, fee }: Withdrawal,
   payPwd: string,
   feeChange: Promise<boolean>,
   { onAccepted, onUnknown }: Endings,
@@ -80,7 +80,8 @@ export function withdraw(
   return withdrawalRunner().run(() => ({
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
-      if (await feeChange) {
+      // A push may have told of another fee since that was asked.
+      if ((await feeChange) || PayStore.persion_Commission !== fee) {
         sayPriceChanged();
         throw [];
       }

@@ -68,6 +68,12 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
               {t('Oil.osl_101' /* 实付金额： */) + actualPayment(amount, fuel) + t('mine.cob_129' /* 元 */)}
             </Text>
           )}
+          {/* Why nothing can be entered, when the payment is one of earlier. */}
+          {isPaying && amount === '' && (
+            <Text style={textStyles.body}>
+              {t('labels.paymentNotKnown' /* 支付结果尚未确认，请勿重复支付，请稍后在交易明细… */)}
+            </Text>
+          )}
         </View>
         <View style={stationStyles.card}>
           <OilCardChooserRow card={this.card} onPick={(card) => this.setCard(card)} disable={isPaying} />
