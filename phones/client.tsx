@@ -104,7 +104,8 @@ export async function press(find: () => ReactTestInstance) {
   fireEvent.press(await until(find));
 }
 
-export const button = (name: string) => () => screen.getByRole('button', { name });
+/** One that is off would ignore a press, as the shutter does before its camera is ready. */
+export const button = (name: string) => () => screen.getByRole('button', { name, disabled: false });
 
 export const withId = (testID: string) => () => screen.getByTestId(testID);
 
