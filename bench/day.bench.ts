@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { AreaTreeNode } from '@/model/api';
 import { drivers, openClient } from '../e2e/client';
 import { assign, begin, openFromList, sheet, tap, weigh } from '../e2e/node/steps';
 import { setHidden, tab } from '../e2e/steps';
@@ -22,6 +23,23 @@ const purposes: [name: string, address: RegExp][] = [
   ['hub', /\/ws\//],
 ];
 
+const area = (code: string, childrens: AreaTreeNode[] = []): AreaTreeNode => ({
+  id: `3a0e5b7c-0000-4000-8000-${code.padEnd(12, '0')}`,
+  code,
+  name: '某某区',
+  pyCode: 'mmq',
+  childrens,
+});
+
+const areas = (count: number, code: string, childrensOf: (code: string) => AreaTreeNode[] = () => []) =>
+  Array.from({ length: count }, (_, index) => {
+    const own = code + (index + 10);
+    return area(own.padEnd(6, '0'), childrensOf(own));
+  });
+
+/** As many as a real platform has. */
+const allAreas = areas(34, '', (province) => areas(10, province, (city) => areas(10, city)));
+
 /** Counts what the browser asks and gets from now on. */
 async function countTraffic(page: Page, site: string) {
   const figures: Figures = {};
@@ -29,16 +47,16 @@ async function countTraffic(page: Page, site: string) {
   const add = (name: string, unit: string, amount: number) => {
     for (const figure of [`${name}, ${unit}`, `${TOTAL}, ${unit}`]) figures[figure] = (figures[figure] ?? 0) + amount;
   };
-  const nameOf = (type: string | undefined, url: string) => {
-    if (type === 'Preflight') return 'leave to ask (OPTIONS)';
+  const nameOf = (method: string, url: string) => {
+    if (method === 'OPTIONS') return 'leave to ask (OPTIONS)';
     if (url.startsWith(site)) return 'the client itself';
     return purposes.find(([, address]) => address.test(url))?.[0] ?? 'else';
   };
   const tools = await page.context().newCDPSession(page);
   await tools.send('Network.enable');
-  tools.on('Network.requestWillBeSent', ({ requestId, type, request: { url } }) => {
+  tools.on('Network.requestWillBeSent', ({ requestId, request: { method, url } }) => {
     if (!url.startsWith('http')) return;
-    const name = nameOf(type, url);
+    const name = nameOf(method, url);
     names.set(requestId, name);
     add(name, 'requests', 1);
   });
@@ -80,6 +98,8 @@ export default {
       const site = await startSite(siteFolder, platform.url);
       const figures = await countTraffic(page, site.url);
       assign(platform);
+      const answer = { json: { success: true, result: allAreas } };
+      platform.state.switches.add({ path: 'GetTreeArea', answer });
       await page.clock.install();
       await openClient(page, platform, '/', { as: drivers.certified, site: site.url });
       for (let look = 1; look <= LOOKS; look++) {

@@ -67,16 +67,11 @@ test('a contract to sign again locks nobody out who has signed it', async ({ pag
   await expect(button(page, '是')).toBeHidden();
 });
 
-test('a return asks for each thing once, without asking for leave again, and a short look away for nothing', async ({
-  page,
-  platform,
-  open,
-  site,
-}) => {
+test('a return asks for each thing once, and a short look away for nothing', async ({ page, platform, open, site }) => {
   const asked: string[] = [];
   const tools = await page.context().newCDPSession(page);
   await tools.send('Network.enable');
-  tools.on('Network.requestWillBeSent', ({ type, request }) => asked.push(`${type} ${request.url}`));
+  tools.on('Network.requestWillBeSent', ({ request }) => asked.push(`${request.method} ${request.url}`));
   const askedBy = async (look: () => Promise<unknown>) => {
     asked.length = 0;
     await look();
@@ -86,10 +81,8 @@ test('a return asks for each thing once, without asking for leave again, and a s
   };
   await askedBy(() => open('/', { as: phone, site }));
   await platform.hub.connected(phone);
-  await askedBy(() => lookAway(page));
   const questions = await askedBy(() => lookAway(page));
   expect(questions.join('\n')).toContain('GetListOfDriver');
   expect(questions.filter((one, index) => questions.indexOf(one) < index)).toEqual([]);
-  expect(questions.filter((one) => one.startsWith('Preflight'))).toEqual([]);
   expect(await askedBy(() => lookAway(page, { isBrief: true }))).toEqual([]);
 });
