@@ -91,7 +91,7 @@ const steps: Record<number, (page: Page) => Promise<unknown>> = {
 
 export default {
   title: 'Ten hours of a driver: 30 looks at the phone and one transport, with the client on an origin of its own',
-  aim: 'under 4 MB and 1,200 requests, without compression (the browser keeps its leave all day, not for two hours)',
+  aim: 'under 2.5 MB and 1,100 requests, without compression (the browser keeps its leave all day, not for two hours)',
   runs: 1,
   subjects: {
     async client(page, platform) {

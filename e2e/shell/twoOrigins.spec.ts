@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { siteFolder } from '../../scripts/exportClient';
 import { startSite } from '../../server/site';
 import { assignWaybill } from '../../server/waybill/assignments';
@@ -10,17 +11,19 @@ const phone = drivers.certified;
 
 /** All other tests get the client from the platform itself; drivers do not. */
 const test = base.extend<{ site: string }>({
-  site: async ({ platform, page }, use) => {
+  site: async ({ platform }, use) => {
     const site = await startSite(siteFolder, platform.url);
-    // Whose page a contract is signed on is not the operator's to change: it does not say where it is.
-    await page.route('**/Html/**', async (route) => {
-      const response = await route.fetch();
-      await route.fulfill({ response, body: (await response.text()).replace('send({ address', 'void ({ address') });
-    });
     await use(site.url);
     site.close();
   },
 });
+
+/** Whose page a contract is signed on is not the operator's to change: it does not say where it is. */
+const silencePages = (page: Page) =>
+  page.route('**/Html/**', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replace('send({ address', 'void ({ address') });
+  });
 
 test('a driver signs a contract by hand, sends a loading with a photo, and hears a push', async ({
   page,
@@ -28,6 +31,7 @@ test('a driver signs a contract by hand, sends a loading with a photo, and hears
   site,
   toast,
 }) => {
+  await silencePages(page);
   const { settings } = platform.state;
   settings.contracts = 'template';
   Object.assign(settings.business, { DriverAcceptNode: '2', TolvaDriverSign: '1' });
@@ -53,6 +57,7 @@ test('a driver signs a contract by hand, sends a loading with a photo, and hears
 });
 
 test('a contract to sign again locks nobody out who has signed it', async ({ page, platform, open, site, toast }) => {
+  await silencePages(page);
   platform.state.settings.business.TolvaDriverSign = '1';
   await open('/', { as: phone, site });
   await platform.hub.connected(phone);
@@ -67,7 +72,12 @@ test('a contract to sign again locks nobody out who has signed it', async ({ pag
   await expect(button(page, '是')).toBeHidden();
 });
 
-test('a return asks for each thing once, and a short look away for nothing', async ({ page, platform, open, site }) => {
+test('a return asks for each thing once and for no leave, and a short look away for nothing', async ({
+  page,
+  platform,
+  open,
+  site,
+}) => {
   const asked: string[] = [];
   const tools = await page.context().newCDPSession(page);
   await tools.send('Network.enable');
@@ -81,8 +91,13 @@ test('a return asks for each thing once, and a short look away for nothing', asy
   };
   await askedBy(() => open('/', { as: phone, site }));
   await platform.hub.connected(phone);
+  // At first the client does not know which answers the browser would keep, and has it ask anew for each.
+  for (const _ of ['first', 'second']) await askedBy(() => lookAway(page));
   const questions = await askedBy(() => lookAway(page));
   expect(questions.join('\n')).toContain('GetListOfDriver');
   expect(questions.filter((one, index) => questions.indexOf(one) < index)).toEqual([]);
+  // The hub's own library always passes over the cache. A runner's route would have the browser do so, too.
+  const leaves = questions.filter((one) => one.startsWith('OPTIONS') && !one.includes('/negotiate'));
+  expect(leaves).toEqual([]);
   expect(await askedBy(() => lookAway(page, { isBrief: true }))).toEqual([]);
 });
