@@ -35,7 +35,7 @@ const kits = {
   YingYanModule: { startService() {}, stopService() {} },
   PermissionsAndroid: {
     checkPermission: async () => false,
-    requestPermission: async (permission: string) => void asked.push([permission, Toast.message?.text]),
+    requestPermission: async (permission: string) => void asked.push([permission, Toast.explanation]),
   },
 };
 for (const [name, kit] of Object.entries(kits)) NativeModules[name] = watched(name, kit);

@@ -45,9 +45,6 @@ export async function settleTexts() {
   });
 }
 
-/** In seconds. So long is the phone's answer waited for. */
-const LONGEST_QUESTION = 60;
-
 const reasons = {
   position: 'labels.whyPosition' /* 位置权限：用于按距离查找货源，并在接单、装货、卸… */,
   camera: 'labels.whyCamera' /* 相机权限：用于拍摄证件、单据和头像，扫描二维码，… */,
@@ -59,12 +56,9 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 
 /** While the phone asks for that leave. */
 export async function explainLeave(leave: Leave) {
-  const text = t(reasons[leave]);
-  Toast.info(text, LONGEST_QUESTION);
+  const end = Toast.explain(t(reasons[leave]));
   // Android draws nothing of the client any more once its question is open.
   await nextFrame();
   await nextFrame();
-  return () => {
-    if (Toast.message?.text === text) Toast.hideMessage();
-  };
+  return end;
 }

@@ -41,3 +41,16 @@ test('another message stays as long as it takes to read, whatever is touched', (
   });
   expect(staying).toEqual([2000, 4400]);
 });
+
+test("what the phone's question is about gives way to no message, and goes with a touch if the answer is lost", () => {
+  Toast.fail('余额不足');
+  const end = Toast.explain('位置权限');
+  Toast.success('登录成功');
+  Toast.fail('余额不足');
+  expect(Toast.explanation).toBe('位置权限');
+  end();
+  expect([Toast.explanation, ...shown()]).toEqual([undefined, '余额不足']);
+  Toast.explain('相机权限');
+  touch(1000);
+  expect([Toast.explanation, ...shown()]).toEqual([undefined, '余额不足']);
+});

@@ -1,4 +1,4 @@
-import { action, observableRef } from 'mobx';
+import { action, observable, observableRef } from 'mobx';
 
 export type ToastKind = 'plain' | 'info' | 'success' | 'fail';
 
@@ -27,6 +27,8 @@ class ToastService {
   /** Refusals stand together until the driver's next touch, the newest last. Any other message stands alone. */
   @observableRef accessor messages: readonly ToastMessage[] = [];
   @observableRef accessor loadings: readonly LoadingToast[] = [];
+  /** What the phone's open question is about. No message takes its place; those that come meanwhile wait below. */
+  @observable accessor explanation: string | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private shownAt = 0;
   private isPassed = false;
@@ -62,15 +64,27 @@ class ToastService {
     return toast;
   }
 
+  /** Before the phone asks the driver something. Gives what ends it. */
+  @action explain(text: string) {
+    this.shownAt = performance.now();
+    this.explanation = text;
+    return action(() => {
+      this.explanation = undefined;
+    });
+  }
+
   @action hideMessage() {
     clearTimeout(this.timer);
     this.messages = [];
   }
 
   /** The driver has touched the screen or pressed something, so he has read why he was refused. */
-  noteTouch() {
+  @action noteTouch() {
     this.isPassed = true;
-    if (this.message?.kind === 'fail' && performance.now() - this.shownAt > GLANCE) this.hideMessage();
+    if (performance.now() - this.shownAt <= GLANCE) return;
+    // No touch gets past the phone's question. So that has gone, even if Android has lost the answer.
+    if (this.explanation) this.explanation = undefined;
+    else if (this.message?.kind === 'fail') this.hideMessage();
   }
 
   /** Another scene comes. A refusal that the driver has pressed past was about the last one; a newer one is to be read. */

@@ -28,7 +28,9 @@ function answer(event: GestureResponderEvent) {
  * bar, where they hide no field.
  */
 export const ToastHost = observer(({ top }: { top: number }) => {
-  const { messages, message } = Toast;
+  const { explanation } = Toast;
+  const messages: typeof Toast.messages = explanation ? [{ kind: 'info', text: explanation }] : Toast.messages;
+  const message = messages.at(-1);
   const loading = Toast.loadings.at(-1);
   // Android and browsers read out by themselves what is live.
   useEffect(() => {
