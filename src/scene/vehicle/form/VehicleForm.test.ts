@@ -385,6 +385,20 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
   }
 });
 
+test('a new vehicle whose answer was lost is found by the plate that was sent, not by a later one', async () => {
+  const car = { id: 'car', plateNumber: '鲁A8K356', auditState: 'auditing' } as const;
+  jest.spyOn(CarAuthStore, 'load').mockResolvedValue(true);
+  set(CarAuthStore, { record: [] });
+  const form = formOf('vehicle');
+  form.onChangeText('plateNumber', car.plateNumber, 0);
+  const onSuccess = jest.fn();
+  const pair = form.submitEvent(onSuccess);
+  form.onChangeText('plateNumber', '鲁A8K357', 0);
+  set(CarAuthStore, { record: [car] });
+  await pair.dealNoAnswer?.();
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+});
+
 test.each([
   ['重型自卸货车', false, 'submitCar'],
   ['重型平板半挂车', false, 'submitCarHead'],

@@ -302,10 +302,10 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     const pair = super.submitEvent(onSuccess);
     const { summary } = this.kind;
     const { plateNumber } = this.authData;
-    const before = this.listed ?? this.record;
+    const before = this.listedAs(plateNumber) ?? this.record;
     const dealNoAnswer = async () => {
       if (summary && !(await summary.load())) throw [];
-      const now = summary ? this.listed : await session.during(findFleetVehicle(plateNumber, before));
+      const now = summary ? this.listedAs(plateNumber) : await session.during(findFleetVehicle(plateNumber, before));
       if (this.hasBeenSubmitted(before, now)) pair.dealResponse(undefined);
       else sayNotSubmitted();
     };
@@ -320,7 +320,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       return record && (toEdit?.(record) ?? record);
     }
     await summary.load();
-    const { id } = this.listed ?? this.record ?? {};
+    const { id } = this.listedAs(this.authData.plateNumber) ?? this.record ?? {};
     return id ? ((await recordToEdit(id)) ?? undefined) : undefined;
   }
 
@@ -384,9 +384,9 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     this.refusals.reveal(member);
   }
 
-  /** This vehicle in the list of the driver's own. */
-  private get listed() {
-    return this.kind.summary?.record?.find(({ plateNumber }) => plateNumber === this.authData.plateNumber);
+  /** Among the driver's own vehicles. */
+  private listedAs(plate: string) {
+    return this.kind.summary?.record?.find(({ plateNumber }) => plateNumber === plate);
   }
 
   private get held(): VehicleValues {
