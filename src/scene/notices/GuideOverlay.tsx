@@ -50,7 +50,7 @@ function useFollowed(target: GuideTarget | undefined) {
 
 /** The veil lies in the same view tree as the scenes, so a measured frame holds as it is on every platform. */
 function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefined {
-  const { SafetyHeight: bottom, SCREEN_WIDTH } = AppGlobal;
+  const { SafetyHeight: bottom } = AppGlobal;
   const atRow = (row: number) => ({
     isBelow: true,
     handAt: 42,
@@ -81,8 +81,9 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
       return { text: 'labels.guideCarForm' /* 填好车辆资料后，点这里提交 */, ...atBottomButton };
     case 'ReceivingOrder': {
       // The shop's tab, when there is one, stands before the tab that is meant.
-      const left = LoginStore.isShowShop ? SCREEN_WIDTH / 5 - px2dp(10) : 0;
-      return { text: 'labels.guideGoods' /* 点这里接单 */, handAt: 26, place: { left, bottom: bottom + px2dp(24) } };
+      const [left, marginLeft] = LoginStore.isShowShop ? (['20%', -px2dp(10)] as const) : [0, 0];
+      const place = { left, marginLeft, bottom: bottom + px2dp(24) };
+      return { text: 'labels.guideGoods' /* 点这里接单 */, handAt: 26, place };
     }
     default:
       return undefined;

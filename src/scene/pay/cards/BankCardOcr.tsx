@@ -1,4 +1,5 @@
-import { space, Toast } from 'orvik-app-basic-module';
+import { observer } from 'mobx-react-lite';
+import { px2dp, space, Toast, useScreenWidth } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { InfoRows } from '@/components/InfoRows';
@@ -20,18 +21,14 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
   }
 
   override renderView() {
-    const { chooseImageDataSource, card_number, bank_name } = this.scan;
+    const { card_number, bank_name } = this.scan;
     return (
       <Page
         titleBar={{ title: t('pay.ban_67' /* 扫描银行卡 */) }}
         ground={colors.white}
         bottom={<SubmitButton text={t('pay.bal_94' /* 下一步 */)} request={this.handOver} />}
       >
-        <View style={styles.photo}>
-          {chooseImageDataSource.map(({ alias, ...slot }) => (
-            <UploadImageView key={alias} {...slot} callback={(url) => this.scan.setUrl({ alias, url })} />
-          ))}
-        </View>
+        <CardPhoto scan={this.scan} />
         <View style={styles.reading}>
           <InfoRows
             rows={[
@@ -56,7 +53,26 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
   });
 }
 
+const CardPhoto = observer(({ scan }: { scan: BankCardOcrStore }) => {
+  const width = useScreenWidth() - 50;
+  return (
+    <View style={styles.photo}>
+      {scan.chooseImageDataSource.map(({ alias, ...slot }) => (
+        <UploadImageView
+          key={alias}
+          {...slot}
+          imgStyle={[styles.card, { width, height: (width * 541) / 984 }]}
+          deleteImageStyle={styles.deletion}
+          callback={(url) => scan.setUrl({ alias, url })}
+        />
+      ))}
+    </View>
+  );
+});
+
 const styles = StyleSheet.create({
   photo: { alignItems: 'center' },
+  card: { marginTop: px2dp(42), backgroundColor: colors.white },
+  deletion: { top: px2dp(30), right: 0 },
   reading: { padding: space.xl },
 });

@@ -1,15 +1,12 @@
 import { action, computed, observable } from 'mobx';
-import { px2dp, screenWidth } from 'orvik-app-basic-module';
 import { CameraMantleType } from '@/model/files';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { session } from '@/shell/base/session';
-import { colors } from '@/shell/base/theme';
 import type { OcrFields } from '@/stores/certification/OcrManager';
 import { recognisers } from '@/stores/certification/recognisers';
 
 const SLOT = 'Bank';
-const WIDTH = screenWidth - 50;
 
 /** One scan of a bank card: its photo, and what was read from it. The screen of the scan makes it. */
 export class BankCardOcrStore {
@@ -27,8 +24,6 @@ export class BankCardOcrStore {
         imageUrl: this.bank_url && getNormalImageUrl(this.bank_url),
         placeHolderImage: Images.newdriver.bank_default,
         cameraMantleType: CameraMantleType.BankCard,
-        imgStyle: { width: WIDTH, height: (WIDTH * 541) / 984, marginTop: px2dp(42), backgroundColor: colors.white },
-        deleteImageStyle: { top: px2dp(30), right: 0 },
       },
     ];
   }
