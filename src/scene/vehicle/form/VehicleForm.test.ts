@@ -362,7 +362,7 @@ describe('a refusal', () => {
 });
 
 test('a new vehicle that his other phone has handed in shows how it stands once it is refused', async () => {
-  const car = { id: 'car', plateNumber: '鲁A8K356', auditState: 'auditing', vin: 'of the other phone' } as const;
+  const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', auditState: 'audited', vin: 'of the other phone' };
   jest.spyOn(CarAuthStore, 'load').mockImplementation(async () => {
     set(CarAuthStore, { record: [car] });
     return true;
@@ -372,10 +372,13 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
   const form = formOf('vehicle');
   form.onChangeText('plateNumber', car.plateNumber, 0);
   form.onChangeText('vin', 'typed', 0);
-  for (const [refusal, vin] of [
-    [refusalOf('Vin'), 'typed'],
-    [[], car.vin],
+  for (const [refusal, auditState, vin] of [
+    [refusalOf('Vin'), 'auditing', 'typed'],
+    // He has had it for long, and may have mistyped the plate of another one.
+    [[], 'audited', 'typed'],
+    [[], 'auditing', car.vin],
   ] as const) {
+    car.auditState = auditState;
     sent.mockRejectedValue(refusal);
     const pair = form.submitEvent();
     await expect(pair.requestPromise()).rejects.toBe(refusal);

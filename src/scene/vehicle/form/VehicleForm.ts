@@ -312,16 +312,16 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading' /* 加载中··· */) }), dealNoAnswer };
   }
 
-  /** A new vehicle may be there already: then its plate tells which it is. */
+  /** A new vehicle may have been handed in on his other phone: then its plate tells which it is. */
   protected override async lookUp() {
     const { summary, toEdit } = this.kind;
-    if (!summary) {
-      const record = await findFleetVehicle(this.authData.plateNumber, this.record);
-      return record && (toEdit?.(record) ?? record);
-    }
-    await summary.load();
-    const { id } = this.listedAs(this.authData.plateNumber) ?? this.record ?? {};
-    return id ? ((await recordToEdit(id)) ?? undefined) : undefined;
+    const { record } = this;
+    const { plateNumber } = this.authData;
+    await summary?.load();
+    const now = summary ? (record ?? this.listedAs(plateNumber)) : await findFleetVehicle(plateNumber, record);
+    // One that he has had for long says nothing of what he enters now, and would lock the plate that he may have mistyped.
+    if (!now || !(record || isWaiting(now))) return undefined;
+    return summary ? ((await recordToEdit(now.id)) ?? undefined) : (toEdit?.(now) ?? now);
   }
 
   protected override hasBeenSubmitted(before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) {
