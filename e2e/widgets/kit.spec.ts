@@ -27,13 +27,12 @@ test('a text is counted, and ends the typing at its limit', async ({ page }) => 
   await expect(area.getByRole('textbox')).not.toBeFocused();
 });
 
-test('the last word of a text that is nearly full can be composed', async ({ page }) => {
+test('the last word of a text that is nearly full can be composed, and ends the typing', async ({ page }) => {
   const area = sample(page, 'CountedTextArea');
   await area.getByRole('textbox').fill('车已经到了门口的');
   await compose(page, 'gong\u2006an', '公安局');
-  await expect(area.getByRole('textbox')).toHaveValue('车已经到了门口的公安局');
-  await area.getByRole('textbox').blur();
   await expect(area.getByRole('textbox')).toHaveValue('车已经到了门口的公安');
+  await expect(area.getByRole('textbox')).not.toBeFocused();
   await expect(area).toContainText('10/10');
 });
 

@@ -45,9 +45,9 @@ export function CountedTextArea({ placeholder, maxLength, height = 120, onChange
   );
 }
 
-/** A browser says so; on a phone one can only tell by the letters at the end. */
-const mayGoOn = (typed: { text: string; isComposing?: boolean }) =>
-  typed.isComposing ?? /[a-z\u2006']$/i.test(typed.text);
+/** Letters at the end may become a Chinese word. Only a browser knows when they will not. */
+const mayGoOn = ({ text, isComposing = true }: { text: string; isComposing?: boolean }) =>
+  isComposing && /[a-z\u2006']$/i.test(text);
 
 const styles = StyleSheet.create({
   box: { borderWidth: 1, borderColor: colors.line, borderRadius: radius.card, backgroundColor: colors.white },

@@ -21,7 +21,9 @@ const LATIN_KEYBOARD = Platform.select({ android: 'visible-password', ios: 'asci
 /** For the input: to a text that can be read, a phone would offer the keyboard that composes Chinese. */
 export const secretInput = (isHidden: boolean, keyboardType?: KeyboardTypeOptions) => ({
   secureTextEntry: isHidden,
-  keyboardType: keyboardType ?? (isHidden ? undefined : LATIN_KEYBOARD),
+  keyboardType: keyboardType ?? (isHidden ? 'default' : LATIN_KEYBOARD),
+  // A browser would tell a screen reader that a password is no right address.
+  'aria-invalid': false,
 });
 
 const styles = StyleSheet.create({

@@ -31,8 +31,10 @@ test.each<Case>([
 
   [typedPlate, '车牌：鲁a·8K35挂 ', '鲁A8K35挂'],
   [typedPlate, '车牌号码 鲁A 8K35挂', '鲁A8K35挂'],
-  [typedName, '阿里木•买买提 ', '阿里木·买买提'],
+  [typedName, '阿里木•买买提●吐尔逊 ', '阿里木·买买提·吐尔逊'],
   [typedText, ' 慢\u2006点 开。 ', '慢点 开。'],
+  [typedMoney, '−50', '-50'],
+  [typedMoney, '1,2500', '1,2500'],
   [typedSecret, ' or\u2006vik123', ' orvik123'],
 ])('%p takes "%s" as "%s"', (read, typed, meant) => {
   expect(read(typed)).toBe(meant);
@@ -49,6 +51,7 @@ test.each([
   ['1,250.50', '1250.50'],
   ['1，250，000', '1250000'],
   ['0,250', '0.250'],
+  ['\u202d31.25\u202c', '31.25'],
 ])('%s tonnes are %s', (typed, meant) => {
   expect(typedDecimal(typed, '吨')).toBe(meant);
 });

@@ -15,7 +15,8 @@ export const typedText = (text: string) => typedSecret(text).trim();
 export const cutTo = (text: string, longest = text.length) => text.slice(0, longest).replace(/[\ud800-\udbff]$/, '');
 
 /** Of a person: keyboards have several signs for the dot in "阿里木·买买提", and the platform knows one. */
-export const typedName = (text: string) => typedText(text).replace(/([一-龥])\s*[·•・‧∙⋅･．.。]\s*(?=[一-龥])/g, '$1·');
+export const typedName = (text: string) =>
+  typedText(text).replace(/([一-龥])\s*[·•・‧∙⋅･●˙．.。]\s*(?=[一-龥])/g, '$1·');
 
 /** A number that has digits only, such as a card's: the only one in the text, whatever words stand around it. */
 export function typedDigits(text: string) {
@@ -45,12 +46,12 @@ const SAME_UNITS = [
 
 /**
  * A quantity or a sum. "。" and "，" stand for the point; commas before a point, or several, part thousands. One comma
- * before three digits could be either, and in another unit the number would be another one.
+ * before three digits or more could be either, and in another unit the number would be another one.
  */
 export function typedDecimal(text: string, unit: string) {
   const typed = plain(text);
   const [, number, itsUnit = ''] = NUMBER_IN_WORDS.exec(typed.replaceAll('。', '.')) ?? [];
-  if (!number || !isSameUnit(itsUnit, unit) || /^[1-9]\d{0,2},\d{3}$/.test(number)) return typed;
+  if (!number || !isSameUnit(itsUnit, unit) || /^[1-9]\d*,\d{3,}$/.test(number)) return typed;
   if (/^[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/.test(number)) return number.replaceAll(',', '');
   const [, whole, fraction] = /^(\d*)(?:[.,](\d*))?$/.exec(number) ?? [];
   if (!whole && !fraction) return typed;
@@ -70,8 +71,13 @@ function isSameUnit(typed: string, unit: string) {
   return !one || one === other || SAME_UNITS.some((names) => [one, other].every((name) => names.includes(name ?? '')));
 }
 
+/** Contacts and messages may put them around a number: nobody sees them, and nobody could take them out. */
+const UNSEEN = /[\u200b-\u200f\u202a-\u202e\u2060]/g;
+
 /** Chinese keyboards and messages have digits, letters and signs as wide as a character, and dictation ends with "。". */
 const plain = (text: string) =>
-  typedText(text)
+  typedText(text.replace(UNSEEN, ''))
     .replace(/[！-～]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0))
-    .replace(/[\s.,;。]+$/, '');
+    .replace(/[–−]/g, '-')
+    // A sign that stands alone may be the start of a number.
+    .replace(/([^\s.,;。])[\s.,;。]+$/, '$1');
