@@ -1,6 +1,9 @@
+import { runInAction } from 'mobx';
 import { AppState } from 'react-native';
+import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
+import { homeTab } from '@/shell/base/whereabouts';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { gap } from './gap';
 
@@ -12,6 +15,7 @@ beforeEach(() => {
   asked.mockClear();
   jest.spyOn(AuthStateStore, 'getAuthInfo').mockImplementation(() => asked('rest'));
   jest.spyOn(session, 'isLoaded', 'get').mockReturnValue(true);
+  jest.spyOn(Actions, 'currentScene', 'get').mockReturnValue('MainScreen');
 });
 
 const calls = () => asked.mock.calls.splice(0).flat();
@@ -24,6 +28,15 @@ test('after a restart of the platform the shown page asks at once, and all else 
   expect(calls()).toEqual([]);
   jest.advanceTimersByTime(2_000);
   expect(calls()).toEqual(['rest']);
+});
+
+test('whoever goes on to another page meanwhile does not wait for the rest', () => {
+  gap.close(false);
+  expect(calls()).toEqual(['page']);
+  runInAction(() => homeTab.set(homeTab.get() + 1));
+  expect(calls()).toEqual(['rest']);
+  jest.advanceTimersByTime(30_000);
+  expect(calls()).toEqual([]);
 });
 
 test('a return asks once: when the hub stands, or after five seconds without one', () => {

@@ -1,7 +1,9 @@
+import { when } from 'mobx';
 import { AppState } from 'react-native';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
+import { whereabouts } from '@/shell/base/whereabouts';
 import { renewOldSetting } from '@/shell/settings/appSettings';
 import { LocationInit } from '@/shell/settings/LocationInit';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -19,8 +21,8 @@ const SPREAD = 30_000;
 class Gap {
   /** The driver has come back, and waits. */
   private returning: ReturnType<typeof setTimeout> | undefined;
-  /** What he does not see is still to be asked for. */
-  private rest: ReturnType<typeof setTimeout> | undefined;
+  /** Ends the wait of what he does not see, and is still to be asked for. */
+  private endWait: (() => void) | undefined;
   /** It was closed behind another app, where nothing is asked for. */
   private isMissed = false;
 
@@ -43,7 +45,7 @@ class Gap {
     if (this.returning !== undefined) return this.catchUp();
     if (this.isPutOff()) return;
     AppEventEmitter.emit('foreground');
-    if (!isFirst) this.rest ??= setTimeout(() => this.askForRest(), Math.random() * SPREAD);
+    if (!isFirst) this.endWait ??= this.askLater();
   };
 
   /** The shown page asks again, and all that any page or gate needs. */
@@ -55,9 +57,23 @@ class Gap {
     this.askForRest();
   }
 
+  /** But at once when he goes on to another page, which may need it. */
+  private askLater() {
+    const start = whereabouts();
+    const timer = setTimeout(() => this.askForRest(), Math.random() * SPREAD);
+    const stopWatching = when(
+      () => whereabouts() !== start,
+      () => this.askForRest(),
+    );
+    return () => {
+      clearTimeout(timer);
+      stopWatching();
+    };
+  }
+
   private askForRest() {
-    clearTimeout(this.rest);
-    this.rest = undefined;
+    this.endWait?.();
+    this.endWait = undefined;
     if (this.isPutOff() || !session.isLoaded) return;
     // Whether he leads a fleet or belongs to one may have changed, too.
     inBackground(session.during(LoginStore.getUserInfo({ isForceReq: true })), () => CarTeamStore.load());
