@@ -25,20 +25,19 @@ export class PaymentFinder {
   }
 
   /**
-   * Gives the payment's id, the empty text when the ledger lacks it, and nothing when it may be an older one, since
-   * there is no earlier reading. Fails when the ledger cannot be read.
+   * Gives the payment's id, the empty text when the ledger lacks it, and nothing when that cannot be told: there is no
+   * earlier reading, or a new payment that the ledger writes otherwise. Fails when the ledger cannot be read.
    */
   async find() {
     const { earlier } = this;
-    const payment = (await this.read()).find(
-      ({ orderId, stationName, amount }) =>
-        !earlier?.includes(String(orderId)) &&
-        !wasTold(String(orderId)) &&
-        stationName === this.order.itemData.stationName &&
-        this.isItsAmount(Number(amount)),
+    const unheard = (await this.read()).filter(
+      ({ orderId }) => !earlier?.includes(String(orderId)) && !wasTold(String(orderId)),
     );
-    if (!payment) return '';
-    return earlier && String(payment.orderId);
+    const payment = unheard.find(
+      ({ stationName, amount }) => stationName === this.order.itemData.stationName && this.isItsAmount(Number(amount)),
+    );
+    if (earlier && payment) return String(payment.orderId);
+    return payment || (earlier && unheard.length > 0) ? undefined : '';
   }
 
   private async read() {

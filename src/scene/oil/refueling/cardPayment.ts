@@ -14,7 +14,7 @@ import { balanceText } from '@/shell/settings/NumberFormat';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { product } from '@/utils/decimal';
 import { PaymentFinder } from './PaymentFinder';
-import { awaitPayment, driverConsume, type FuelOrder, paymentRunner } from './payments';
+import { awaitPayment, driverConsume, type FuelOrder, LONGEST_DOUBT, paymentRunner } from './payments';
 
 type CardOrder = Required<FuelOrder>;
 
@@ -60,9 +60,8 @@ export function payByCard(order: CardOrder, showFuel: (fuel: StationFuelItem) =>
 
 async function pay(order: CardOrder, finder: PaymentFinder) {
   const key = storageKey();
-  const { earlier } = finder;
-  // Without an earlier reading a later run could not tell it from an older payment.
-  if (earlier) void StorageUtil.saveObjectData(key, { order, earlier, sentAt: Date.now() } satisfies OpenPayment);
+  const payment: OpenPayment = { order, earlier: finder.earlier, sentAt: Date.now() };
+  void StorageUtil.saveObjectData(key, payment);
   await follow(finder, () => driverConsume(order));
   void StorageUtil.clearData(key);
 }
@@ -84,23 +83,27 @@ function follow(finder: PaymentFinder, send: () => Promise<DriverConsumeReply | 
         return outcome.untilKnown(refusal);
       },
     }),
-    { dealCatch: outcome.stop },
+    {
+      dealCatch() {
+        outcome.stop();
+        lookAtCardAgain();
+      },
+    },
   );
 }
 
-/** Mostly because less is left on the card than its page shows. */
 function tellRefused(message: string) {
   Toast.fail(message);
-  AppEventEmitter.emit('moneyMoved');
+  lookAtCardAgain();
 }
 
-/** In ms. Nobody is still at the pump then. */
-const LONGEST_DOUBT = 1_800_000;
+/** After a refusal: mostly less is left on the card than its page shows. */
+const lookAtCardAgain = () => AppEventEmitter.emit('moneyMoved');
 
 /** One that was under way when Android ended the client, or the browser was closed. */
 interface OpenPayment {
   order: CardOrder;
-  earlier: readonly string[];
+  earlier?: readonly string[];
   sentAt: number;
 }
 

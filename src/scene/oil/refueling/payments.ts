@@ -15,6 +15,9 @@ import type { PaymentFinder } from './PaymentFinder';
 /** How long a push may take, in ms. The ledger, too, has by then what was paid. */
 export const PUSH_TIME = 15_000;
 
+/** How long nobody can pay because the ledger cannot be read, in ms. No driver is still at the pump then. */
+export const LONGEST_DOUBT = 1_800_000;
+
 /** Pays by card, whatever the page and the card: nobody pays again before it is known how the last payment stands. */
 export const paymentRunner = () => runnerOf('fuelPayment');
 
@@ -87,9 +90,10 @@ export function awaitPayment(finder: PaymentFinder) {
     stop: outcome.stop,
     /** With the platform's words of a refusal that is in doubt. Lasts as long as the ledger cannot be read, too. */
     async untilKnown(words?: string) {
+      const end = Date.now() + LONGEST_DOUBT;
       refusal = words;
       do await outcome.start();
-      while (outcome.isAwaited() && !reading);
+      while (outcome.isAwaited() && !reading && Date.now() < end);
     },
   };
 }
