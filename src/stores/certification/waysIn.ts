@@ -34,7 +34,7 @@ export const clickCarAuth = wayIn(async () => {
   if (!(await CarAuthStore.load())) return undefined;
   const hasNone =
     CarAuthStore.record?.length === 0 &&
-    !(AuthStateStore.isDoAuth && (await AuthApi.getCarService().getDriverBindCount()));
+    !(AuthStateStore.isDoAuth && (await AuthApi.getCarService().getDriverBindCount()) > 0);
   return hasNone ? newVehicle('addCar') : () => Actions.push('CarAuthList');
 });
 
