@@ -92,7 +92,10 @@ test('nobody pays for goods that have changed since', async ({ page, platform, o
 
 test('a look at the goods that hangs costs nobody a grab', async ({ page, platform, open }) => {
   await open(publish(platform).link, { as: drivers.certified });
+  await expect(button(page, '抢单')).toBeVisible();
+  const earlierLook = await hold(page, 'GetScrambleDetail');
   await toConfirmation(page, '抢单', '32');
+  expect((await earlierLook.started).request().failure()).toBeNull();
   const look = await hold(page, 'GetScrambleDetail');
   await press(page, '抢单');
   await look.started;

@@ -440,6 +440,31 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await expect(dialog(page)).toContainText('以免重复支付');
   });
 
+  test('the free option sends nothing once his payment has been booked', async ({ page, platform }) => {
+    const [order] = platform.state.orders;
+    await payUnheard(page);
+    await untilGivenUp(page, platform);
+    await page.getByRole('radio', { name: '普通排队' }).click();
+    book(platform, found(order));
+    await press(page, '抢单');
+    await expect(resultPages(page)).toBeVisible();
+    expect(platform.state.grabs).toEqual([]);
+  });
+
+  test('a grab by the free option does not pass for the paid one', async ({ page, platform }) => {
+    platform.state.settings.grabDelay = 0;
+    const [order] = platform.state.orders;
+    await payUnheard(page);
+    await page.getByRole('radio', { name: '普通排队' }).click();
+    await press(page, '抢单');
+    await button(page, '前往任务界面').click();
+    await untilGivenUp(page, platform);
+    await follow(page, `/findGoods?id=${order?.id}`);
+    await toPayment(page);
+    await press(page, '支付并抢单');
+    await expect(dialog(page)).toContainText('以免重复支付');
+  });
+
   test('a late result takes him from nothing that he is filling in', async ({ page, platform, toast }) => {
     const [order] = platform.state.orders;
     await payUnheard(page);

@@ -25,6 +25,7 @@ test.each<[kind: 'goods' | 'an offer', sameFor: Change, notFor: Change]>([
   ['an offer', { transprotViaList: [], status: 'backout' }, { transprotViaList: [{ name: '中转仓' }] }],
   ['goods', { qty: 1, planQty: 1, orderPayOptions: [{ optionsPrice: 20 }] }, { price: '40' }],
   ['goods', { scrambleLowestPrice: '0.00', driverScrambleStatus: 'bidders' }, { scrambleLowestPrice: '140' }],
+  ['goods', { scrambleHighestQty: '20', carTypeName: '平板车' }, { goodsName: '焦炭' }],
   ['goods', { deliveryDistance: '12km', autoEndTime: '2027-01-01' }, { receivingName: '码头' }],
 ])('the terms of %s are the same with %j, and not with %j', (kind, same, other) => {
   const isSameWith = (change: Change) => haveSameTerms(plan, { ...plan, ...change }, kind === 'goods');

@@ -4,11 +4,19 @@ import { getPrice } from '@/components/cards/data/price';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleOrder } from '@/model/api';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
+import { inTime } from '@/utils/inTime';
+
+/** In ms. A phone takes as long to find a position; what takes longer must not cost the driver the goods. */
+const PATIENCE = 1000;
+
+/** For a look at goods that others are after, too: nothing when it does not come soon. */
+export const soon = <Result>(look: Promise<Result>) =>
+  inTime(look, PATIENCE, 'The goods do not come.').catch(() => undefined);
 
 /**
  * What a driver agrees to by taking goods: what they pay, where they go and what is carried, as their page shows it; and
- * whether that changes a bid of his. How much is left of published goods changes with every grab, and is for the platform
- * to judge.
+ * whether that changes a bid of his. How much is left of published goods, and may be taken at once, changes with every
+ * grab, and is for the platform to judge.
  */
 function termsOf(plan: ScrambleOrder, isPublished: boolean) {
   const { price, planQty, unit } = handleSourceCardData(plan, isPublished);
@@ -21,14 +29,11 @@ function termsOf(plan: ScrambleOrder, isPublished: boolean) {
     shownPrice && [Number(shownPrice) || shownPrice, plan.priceUnit_txt],
     Number(plan.scrambleLowestPrice) || 0,
     Number(plan.scrambleHighestPrice) || 0,
-    Number(plan.scrambleLowestQty) || 0,
-    Number(plan.scrambleHighestQty) || 0,
-    fees.map(({ optionsName, optionsPrice }) => [optionsName, Number(optionsPrice) || 0]),
+    fees.map(({ optionsName, optionsPrice }) => `${optionsName ?? ''} ${Number(optionsPrice) || 0}`).sort(),
     [plan.deliveryName, plan.deliveryAddress],
     stops.map(({ name, address }) => [name, address]),
     [plan.receivingName, plan.receivingAddress],
     plan.goodsName,
-    plan.carTypeName,
     !isPublished && [Number(planQty) || 0, Number(plan.qty) || 0, unit],
   ];
   // The platform leaves fields out, and sends null or an empty text for them.

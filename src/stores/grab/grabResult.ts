@@ -17,12 +17,14 @@ export const refreshGoods = () => AppEventEmitter.emit('refreshDriver');
 /** For a grab of the driver's own, paid or not. */
 export function showGrabbed() {
   announceWaybill();
+  if (GlobalModalStore.isCanShowGlobalModal) showResult();
   // The start, and an advert after it, would take the page along.
-  const hasStarted = session.during(when(() => GlobalModalStore.isCanShowGlobalModal));
-  inBackground(hasStarted, () => {
-    Toast.success(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
-    if (leadToResult.includes(Actions.currentScene)) Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
-  });
+  else inBackground(session.during(when(() => GlobalModalStore.isCanShowGlobalModal)), showResult);
+}
+
+function showResult() {
+  Toast.success(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
+  if (leadToResult.includes(Actions.currentScene)) Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
 }
 
 export function showFailure(message: string, isTransfer: boolean) {

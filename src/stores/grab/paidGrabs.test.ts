@@ -8,9 +8,9 @@ import { receiveGrabResult } from './pushedResult';
 
 const orders = new Map<string, Partial<ScrambleOrder>>();
 
-jest
-  .spyOn(BillReview.getScrambleService(), 'getScrambleDetail')
-  .mockImplementation(async (id) => ({ id: String(id), ...orders.get(String(id)) }));
+const answer = async (id: unknown) => ({ id: String(id), ...orders.get(String(id)) });
+
+const getDetail = jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockImplementation(answer);
 
 const pay = (id: string) => void paidGrabs.begin({ id, ...orders.get(id) });
 
@@ -46,6 +46,7 @@ const told = async (...steps: (() => unknown)[]) => {
 const [payA, payB, bookA, bookB] = [() => pay('A'), () => pay('B'), () => book('A'), () => book('B')];
 const [pushA, pushB] = [() => push('payment-a'), () => push('payment-b')];
 const days = () => jest.advanceTimersByTimeAsync(60_000);
+const hours = () => jest.advanceTimersByTimeAsync(7_200_000);
 
 test.each<[what: string, times: number, steps: (() => unknown)[]]>([
   ['found, then pushed twice, and late', 1, [payA, bookA, comeBack, days, pushA, pushWord, pushA]],
@@ -56,6 +57,8 @@ test.each<[what: string, times: number, steps: (() => unknown)[]]>([
   ['two, one pushed and the other found first', 2, [payA, payB, bookB, pushB, bookA, comeBack]],
   ['booked long after another success', 2, [payA, pushB, days, bookA, comeBack]],
   ['the second for the same goods', 2, [payA, bookA, comeBack, payA, comeBack, bookA, comeBack]],
+  ['booked, and not looked for within hours', 1, [payA, bookA, hours, comeBack, comeBack]],
+  ['not made, while he took the goods for nothing', 0, [payA, () => paidGrabs.obscure('A'), bookA, comeBack]],
 ])('of a paid grab that was %s the driver reads %s×', async (_what, times, steps) => {
   expect(await told(...steps)).toBe(times);
 });
@@ -65,6 +68,16 @@ test('only a grab that was found is in doubt no longer; of one that he wants to 
   expect(['A', 'B'].map(paidGrabs.isInDoubt)).toEqual([true, false]);
   const payAgain = () => expect(paidGrabs.isFound({ id: 'A', ...orders.get('A') })).toBe(true);
   expect(await told(pushA, bookA, payAgain)).toBe(3);
+});
+
+test('a doubt ends only by an answer of the platform', async () => {
+  await told(payA, hours);
+  getDetail.mockRejectedValue([]);
+  await comeBack();
+  expect(paidGrabs.isInDoubt('A')).toBe(true);
+  getDetail.mockImplementation(answer);
+  await comeBack();
+  expect(paidGrabs.isInDoubt('A')).toBe(false);
 });
 
 test('who was warned, and then did not pay again, is warned the next time, too', async () => {

@@ -1,11 +1,13 @@
 import type { DriverScrambleStatus, ScrambleOrder } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { quietly } from '@/net/quiet';
+import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
+import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { showGrabbed } from './grabResult';
@@ -27,6 +29,8 @@ export interface Payment {
   /** Of the driver's offer that the order had then, if any. */
   driverTime?: string;
   openedAt: number;
+  /** He has taken the order without paying since, so his newest offer tells nothing of this payment. */
+  isObscured?: boolean;
 }
 
 /** Those of which nobody knows whether he has paid. An order has several once he has been warned, and paid again. */
@@ -77,7 +81,13 @@ export const paidGrabs = {
 
   lookForAll,
 
-  /** Before he pays again for the order as it stands now. Says whether he has it already, of which he then reads. */
+  /** He has taken the order in a way that costs nothing. */
+  obscure(orderId: string) {
+    for (const payment of openFor(orderId)) payment.isObscured = true;
+    store();
+  },
+
+  /** Before he takes the order as it stands now. Says whether he has paid for it already, of which he then reads. */
   isFound(order: ScrambleOrder) {
     const payment = openFor(order.id).find((one) => isMade(one, order));
     if (!payment) return false;
@@ -115,26 +125,31 @@ function tell(success: Omit<Told, 'at'>) {
 }
 
 function follow(payment: Payment) {
+  const { orderId } = payment;
   const ask = async () => {
-    const order = await quietly(() => BillReview.getScrambleService().getScrambleDetail(payment.orderId));
+    const order = await quietly(() => BillReview.getScrambleService().getScrambleDetail(orderId)).catch(orNothing);
     return isMade(payment, order) || undefined;
   };
   const outcome = new OutcomeTracker<true>({
-    ask: async () => (open.has(payment) ? ask() : undefined),
+    // While he takes the order himself, a new offer may be of that.
+    ask: async () => (open.has(payment) && !runnerOf(orderId).isRunning ? ask() : undefined),
     interval: INTERVAL,
     deadline: DEADLINE,
     // WeChat may have told of it while it was looked for.
     onResult: () => open.has(payment) && place(payment),
-    onUnknown: () => isRecent(payment) || end(payment),
+    onUnknown: () => {},
   });
   open.set(payment, outcome);
 }
 
-const isRecent = ({ openedAt }: Payment) => Math.abs(Date.now() - openedAt) < LONGEST_DOUBT;
-
-/** The order then has a newer offer of his than when WeChat was opened. */
-const isMade = ({ driverTime }: Payment, order: ScrambleOrder | undefined) =>
-  standing.includes(order?.driverScrambleStatus) && order?.driverTime !== driverTime;
+/** The order then has a newer offer of his than when WeChat was opened. If it has none in time, he has not paid. */
+function isMade(payment: Payment, order: ScrambleOrder | undefined) {
+  const { driverTime, isObscured, openedAt } = payment;
+  const hasOffer = standing.includes(order?.driverScrambleStatus) && order?.driverTime !== driverTime;
+  if (hasOffer && !isObscured) return true;
+  if (Math.abs(Date.now() - openedAt) > LONGEST_DOUBT) end(payment);
+  return false;
+}
 
 function end(...payments: (Payment | undefined)[]) {
   const ended = payments.filter((payment) => payment && open.delete(payment));
@@ -148,7 +163,7 @@ const store = () => void StorageUtil.saveObjectData(storageKey(), [...open.keys(
 
 function restore() {
   inBackground(session.during(StorageUtil.getObjectData<Payment[]>(storageKey())), (payments) => {
-    for (const payment of payments || []) if (isRecent(payment)) follow(payment);
+    for (const payment of payments || []) follow(payment);
     lookForAll();
   });
 }

@@ -5,7 +5,7 @@ import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
 import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
-import { haveSameTerms, sayChanged } from '@/scene/goods/terms';
+import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
 import { RecordLoader } from '@/shell/base/background';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
@@ -69,6 +69,12 @@ export class OpenPlan {
     if (!Toast.message || Toast.message === earlierMessage)
       Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
   };
+
+  /** Beside the checks of a press. Others may be quicker to take goods, whose confirmation looks at them once more. */
+  async lookAgain() {
+    const look = this.getSourceDetails();
+    await (this.params.findGoods ? soon(look) : look);
+  }
 
   /** Whether the driver can take it, or can no more. */
   readonly isOnOffer = (plan: Plan) => {

@@ -119,7 +119,7 @@ export class PlanActions {
   private check(seen: Plan, findNext: () => Promise<Next>): RequestPair<Next> {
     return {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: async () => (await Promise.all([findNext(), this.plan.getSourceDetails()]))[0],
+      requestPromise: async () => (await Promise.all([findNext(), this.plan.lookAgain()]))[0],
       isWanted: () => this.page.isSeen,
       dealResponse: (next) => {
         const plan = this.plan.asSeen(seen);

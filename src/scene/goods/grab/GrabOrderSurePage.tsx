@@ -87,19 +87,19 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
   private readonly pay = () => {
     if (!this.passesChecks()) return;
     const { item } = this.props;
+    const end = endOf(this.grab, this);
     void runnerOf(item.id).run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: async () => {
-        const order = await BillReview.getScrambleService().getScrambleDetail(item.id);
-        return paidGrabs.isFound(order) ? undefined : unchanged(item, order, this);
-      },
+      requestPromise: () => unchanged(item, BillReview.getScrambleService().getScrambleDetail(item.id), this),
       isWanted: this.isOpen,
       dealResponse: (order) => {
-        if (!order) return;
-        if (paidGrabs.isInDoubt(order.id)) this.askToPayAgain(order);
+        if (!order) {
+          Toast.fail(end.goneText);
+          end.dealRefusal(true);
+        } else if (paidGrabs.isInDoubt(order.id)) this.askToPayAgain(order);
         else this.payInWeChat(order);
       },
-      ...endOf(this.grab, this),
+      ...end,
     }));
   };
 

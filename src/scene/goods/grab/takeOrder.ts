@@ -5,7 +5,7 @@ import { quietly } from '@/net/quiet';
 import { isFenceRefusal, isUnanswered, orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
-import { haveSameTerms, sayChanged } from '@/scene/goods/terms';
+import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
@@ -14,15 +14,16 @@ import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { nativeCall } from '@/shell/helpers/contact';
 import { refreshGoods } from '@/stores/grab/grabResult';
+import { paidGrabs } from '@/stores/grab/paidGrabs';
 import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
-import { inTime } from '@/utils/inTime';
 import { CallListener, type CallTimes } from './CallListener';
 import type { Grab } from './Grab';
 import { GrabOutcome } from './GrabOutcome';
 import { grabBody, hasOwnQuantity, offerBody } from './grabBodies';
 import { noteGrab } from './lastGrab';
+import { quantityRefusal } from './offerChecks';
 
 type GrabPage = Pick<BasePage, 'isOpen' | 'showModal' | 'close'>;
 
@@ -33,9 +34,6 @@ const successTexts = {
 } as const;
 
 type OfferClass = keyof typeof successTexts;
-
-/** In ms. A phone takes as long to find a position; what takes longer must not cost the driver the goods. */
-const PATIENCE = 1000;
 
 const scrambles = () => BillReview.getScrambleService();
 
@@ -70,8 +68,7 @@ function robOrder(grab: Grab, page: GrabPage): RequestPair<string> {
   return {
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
-      const look = inTime(lookAt(order), PATIENCE, 'The order does not come.').catch(() => undefined);
-      const [complete, place] = await Promise.all([completed(), locate(), unchanged(order, look, page)]);
+      const [complete, place] = await Promise.all([completed(), locate(), unchanged(order, soon(lookAt(order)), page)]);
       return submitRobOrder(complete, place, order.billCode);
     },
     dealResponse: (id) =>
@@ -120,6 +117,7 @@ function makeAnAppointment(
   const order = grab.orderItem;
   const end = endOf(grab, page);
   const finish = () => {
+    paidGrabs.obscure(order.id);
     Toast.success(t(successTexts[kind]));
     refreshGoods();
     leave(order, page);
@@ -206,15 +204,14 @@ const lookAt = ({ id }: ScrambleOrder) => quietly(() => scrambles().getScrambleD
 
 /**
  * The confirmation shows neither price nor place. When these are no longer what he has read before it, this leads him
- * back there, and fails. To be awaited beside what a press needs anyway: others are after the same goods.
+ * back there, and fails; so it does when he has paid for the order already. To be awaited beside what a press needs
+ * anyway: others are after the same goods.
  */
-export async function unchanged(
-  seen: ScrambleOrder,
-  look: ScrambleOrder | Promise<ScrambleOrder | undefined>,
-  page: GrabPage,
-) {
+export async function unchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder | undefined>, page: GrabPage) {
   const order = await look;
-  if (!order || haveSameTerms(order, seen, true)) return order;
+  if (!order) return undefined;
+  if (paidGrabs.isFound(order)) throw [];
+  if (haveSameTerms(order, seen, true)) return order;
   sayChanged();
   refreshGoods();
   page.close();
@@ -232,8 +229,9 @@ export const endOf = ({ orderItem: order, grabOrderCount }: Grab, page: GrabPage
       inBackground(session.during(lookAt(order)), (now) => {
         if (!now) return;
         const hasTooLittle = Number(now.qty) < Math.min(Number(order.qty), Number(grabOrderCount));
+        const hasOtherBounds = quantityRefusal(now, grabOrderCount) !== quantityRefusal(order, grabOrderCount);
         // What he has entered was for other goods, and would only be refused again.
-        if (hasTooLittle || !haveSameTerms(now, order, true)) page.close();
+        if (hasTooLittle || hasOtherBounds || !haveSameTerms(now, order, true)) page.close();
       });
   },
 });
