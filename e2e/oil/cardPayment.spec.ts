@@ -192,18 +192,25 @@ test('a refused payment stays in doubt as long as the ledger cannot be read', as
   await expect(button(page, '立即支付')).toBeEnabled();
 });
 
-test('a payment that is awaited outlasts a restart', async ({ page, platform }) => {
-  platform.state.oil.losesPushes = true;
-  const answer = page.waitForResponse(/DriverConsume/);
-  await pay(page, '100');
-  await answer;
-  await page.reload();
-  await expect(tab(page, '接单')).toBeVisible();
-  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
-  await expect(button(page, '立即支付')).toBeDisabled();
-  await page.clock.fastForward(15_000);
-  await expect(shown(page, '-97.00元')).toBeVisible();
-});
+for (const [before, isReadable, outcome] of [
+  ['', true, '-97.00元'],
+  [', also when the ledger could not be read before it', false, '支付结果尚未确认'],
+] as const) {
+  test(`a payment that is awaited outlasts a restart${before}`, async ({ page, platform }) => {
+    platform.state.oil.losesPushes = true;
+    const answer = page.waitForResponse(/DriverConsume/);
+    if (!isReadable) platform.state.switches.add({ path: 'GetOilCardConsumeList', answer: 500 });
+    await pay(page, '100');
+    await answer;
+    platform.state.switches.clear();
+    await page.reload();
+    await expect(tab(page, '接单')).toBeVisible();
+    await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
+    await expect(button(page, '立即支付')).toBeDisabled();
+    await page.clock.fastForward(15_000);
+    await expect(shown(page, outcome).last()).toBeVisible();
+  });
+}
 
 test('the same amount can be paid again on purpose, however late the ledger has the first', async ({
   page,
