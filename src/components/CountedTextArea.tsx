@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
-import { cutTo, typedText } from '@/utils/typedTexts';
+import { cutTo, typedExactly } from '@/utils/typedTexts';
 
 export interface CountedTextAreaProps {
   placeholder: string;
@@ -34,7 +34,7 @@ export function CountedTextArea({ placeholder, maxLength, height = 120, onChange
         placeholderTextColor={colors.placeholder}
         aria-label={placeholder}
         value={text}
-        read={(typed) => cutTo(typedText(typed), maxLength)}
+        read={(typed) => cutTo(typedExactly(typed), maxLength)}
         onChange={({ nativeEvent }) => {
           isComposing.current = mayGoOn(nativeEvent);
         }}

@@ -52,7 +52,9 @@ async function ask<Reply>(url: string, options?: RequestInit): Promise<Reply | u
   try {
     const response = await fetch(url, { ...options, signal: request.signal });
     if (response.status === 401) Toast.fail(t('appDriverHint:toast.authorizeError' /* 授权失败, 请提交认证信息 */));
-    return response.status < 500 ? await response.json() : undefined;
+    // An answer that nobody reads would keep its connection.
+    const reply = await response.json();
+    return response.status < 500 ? reply : undefined;
   } catch {
     return undefined;
   } finally {

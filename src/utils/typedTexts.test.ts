@@ -6,7 +6,7 @@ import {
   typedNumber,
   typedPhone,
   typedPlate,
-  typedSecret,
+  typedExactly,
   typedText,
 } from './typedTexts';
 
@@ -35,7 +35,7 @@ test.each<Case>([
   [typedText, ' 慢\u2006点 开。 ', '慢点 开。'],
   [typedMoney, '−50', '-50'],
   [typedMoney, '1,2500', '1,2500'],
-  [typedSecret, ' or\u2006vik123', ' orvik123'],
+  [typedExactly, ' or\u2006vik123', ' orvik123'],
 ])('%p takes "%s" as "%s"', (read, typed, meant) => {
   expect(read(typed)).toBe(meant);
 });

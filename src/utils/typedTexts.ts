@@ -6,10 +6,10 @@
 /** Some keyboards put it between the syllables of a word that is still being composed, and may leave it there. */
 const COMPOSING_BLANK = '\u2006';
 
-/** A password: all else in it is his own. */
-export const typedSecret = (text: string) => text.replaceAll(COMPOSING_BLANK, '');
+/** A password or an opinion: all else in it is his own. */
+export const typedExactly = (text: string) => text.replaceAll(COMPOSING_BLANK, '');
 
-export const typedText = (text: string) => typedSecret(text).trim();
+export const typedText = (text: string) => typedExactly(text).trim();
 
 /** Never through the middle of a sign that takes two characters, such as a smiley. */
 export const cutTo = (text: string, longest = text.length) => text.slice(0, longest).replace(/[\ud800-\udbff]$/, '');

@@ -10,7 +10,7 @@ import {
   typedNumber,
   typedPhone,
   typedPlate,
-  typedSecret,
+  typedExactly,
   typedText,
 } from '@/utils/typedTexts';
 import type { TextFields } from './TextRow';
@@ -23,7 +23,7 @@ type Row = TextFields & { unit?: string };
 export function meantIn(row: Row, typed: string, before: string) {
   const readNumber = numberReaderOf(row);
   if (readNumber) return readNumber(typed);
-  const read = isSecret(row) ? typedSecret : row.isChineseInput ? typedName : typedText;
+  const read = isSecret(row) ? typedExactly : row.isChineseInput ? typedName : typedText;
   // A field setting without a limit says 0 or nothing.
   return cutTo(read(typed), row.maxLength ? Math.max(row.maxLength, before.length) : undefined);
 }

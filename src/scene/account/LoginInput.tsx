@@ -5,7 +5,7 @@ import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
 import { PasswordEye, secretInput } from '@/components/PasswordEye';
 import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
 import { colors } from '@/shell/base/theme';
-import { cutTo, typedPhone, typedSecret } from '@/utils/typedTexts';
+import { cutTo, typedPhone, typedExactly } from '@/utils/typedTexts';
 
 interface LoginInputProps
   extends Pick<
@@ -71,7 +71,7 @@ interface LoginPwdInputProps extends Omit<LoginInputProps, 'read' | 'secureTextE
 export function LoginPwdInput({ issecure, ...others }: LoginPwdInputProps) {
   const [isHidden, setHidden] = useState(true);
   return (
-    <LoginInput {...others} {...secretInput(isHidden)} read={(text) => cutTo(typedSecret(text), LONGEST_PASSWORD)}>
+    <LoginInput {...others} {...secretInput(isHidden)} read={(text) => cutTo(typedExactly(text), LONGEST_PASSWORD)}>
       {issecure && <PasswordEye isHidden={isHidden} onChange={setHidden} />}
     </LoginInput>
   );
