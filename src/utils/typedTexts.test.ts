@@ -1,12 +1,12 @@
 import {
   typedDecimal,
   typedDigits,
+  typedExactly,
   typedMoney,
   typedName,
   typedNumber,
   typedPhone,
   typedPlate,
-  typedExactly,
   typedText,
 } from './typedTexts';
 

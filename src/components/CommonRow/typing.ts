@@ -5,12 +5,12 @@ import {
   isDecimal,
   typedDecimal,
   typedDigits,
+  typedExactly,
   typedMoney,
   typedName,
   typedNumber,
   typedPhone,
   typedPlate,
-  typedExactly,
   typedText,
 } from '@/utils/typedTexts';
 import type { TextFields } from './TextRow';

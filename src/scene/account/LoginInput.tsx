@@ -5,7 +5,7 @@ import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
 import { PasswordEye, secretInput } from '@/components/PasswordEye';
 import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
 import { colors } from '@/shell/base/theme';
-import { cutTo, typedPhone, typedExactly } from '@/utils/typedTexts';
+import { cutTo, typedExactly, typedPhone } from '@/utils/typedTexts';
 
 interface LoginInputProps
   extends Pick<
