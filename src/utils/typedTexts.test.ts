@@ -28,6 +28,7 @@ test.each<Case>([
   [typedNumber, '身份证号：37010219820315451X', '37010219820315451X'],
   [typedNumber, '车架号 lz\u2006z5', 'lzz5'],
   [typedNumber, '鲁-370102', '鲁-370102'],
+  [typedNumber, '3701身份证号：0219', '3701身份证号:0219'],
 
   [typedPlate, '车牌：鲁a·8K35挂 ', '鲁A8K35挂'],
   [typedPlate, '车牌号码 鲁A 8K35挂', '鲁A8K35挂'],

@@ -29,7 +29,7 @@ export function typedDigits(text: string) {
 export const typedPhone = (text: string) => typedDigits(text).replace(/^(00)?86(?=1\d{10}$)/, '');
 
 /** The number of a paper, which may have letters. It is mostly copied with its blanks, and from a message with its name. */
-export const typedNumber = (text: string) => plain(text).replace(/^(.*:|[一-龥()]*[号码证]\s*(?=[\dA-Za-z]))|\s/g, '');
+export const typedNumber = (text: string) => plain(text).replace(/^(\D*:|[一-龥()]*[号码证]\s*(?=[\dA-Za-z]))|\s/g, '');
 
 /** A plate as the platform has it. On the vehicle there is a dot in it, and in a message a blank or a caption. */
 export const typedPlate = (text: string) =>
