@@ -34,6 +34,7 @@ test.each<Case>([
   [typedPlate, '车牌号码 鲁A 8K35挂', '鲁A8K35挂'],
   [typedName, '阿里木•买买提●吐尔逊 ', '阿里木·买买提·吐尔逊'],
   [typedText, ' 慢\u2006点 开。 ', '慢点 开。'],
+  [(text) => typedDecimal(text, '元/吨'), '95.5元/吨', '95.5'],
   [typedMoney, '−50', '-50'],
   [typedMoney, '1,2500', '1,2500'],
   [typedExactly, ' or\u2006vik123', ' orvik123'],

@@ -66,9 +66,10 @@ export const isDecimal = (text: string) => /^\d+(\.\d+)?$/.test(text);
 const NUMBER_IN_WORDS = /^(?:[^\d.,-]*[^\d.,\w一-龥-]|[^\d.,-]*(?=\d))?([\d.,]+)\s*([^\d.,-]*)$/;
 
 function isSameUnit(typed: string, unit: string) {
-  // Of a price per tonne the driver writes the money.
+  // Of a price per tonne the driver mostly writes the money.
   const [one, other] = [typed, unit.split('/')[0] ?? ''].map((name) => name.toLowerCase());
-  return !one || one === other || SAME_UNITS.some((names) => [one, other].every((name) => names.includes(name ?? '')));
+  if (!typed || typed === unit || one === other) return true;
+  return SAME_UNITS.some((names) => [one, other].every((name) => names.includes(name ?? '')));
 }
 
 /** Contacts and messages may put them around a number: nobody sees them, and nobody could take them out. */

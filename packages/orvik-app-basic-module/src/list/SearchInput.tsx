@@ -53,7 +53,8 @@ export const SearchInput = observer((props: SearchInputProps) => {
           enterKeyHint={search ? 'search' : 'done'}
           underlineColorAndroid="transparent"
           onChangeText={changeText}
-          onSubmitEditing={() => search?.(keywordIn(searchText, maxLength))}
+          // The key also ends a word, which on a phone is not drawn yet.
+          onSubmitEditing={({ nativeEvent }) => search?.(keywordIn(nativeEvent.text, maxLength))}
           onBlur={() => setSearchText(keywordIn(searchText, maxLength))}
         />
       </View>
