@@ -105,6 +105,7 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   // The start asks for the offers before it knows at which list he will look.
   expect.soft(asked.splice(0).sort()).toEqual(['GetScrambleList', 'waitAccept']);
   // The list that keeps the badge begins after the one that he sees.
+  await expect(goods(page)).toHaveCount(1);
   await page.clock.runFor(1000);
 
   await setHidden(page, true);
@@ -112,7 +113,8 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   await page.clock.fastForward(20_000);
   await setHidden(page, false);
   await expect(tab(page, '委托')).toHaveText(/2$/);
-  expect(asked).toEqual(['GetScrambleList', 'waitAccept']);
+  // Both were asked for before, too, if the hub's first connection was slow.
+  expect(asked.slice(-2)).toEqual(['GetScrambleList', 'waitAccept']);
   // The offers are counted, and drawn when the finger uncovers them.
   const offers = page.getByTestId('offers');
   await expect(offers).toHaveCount(0);
