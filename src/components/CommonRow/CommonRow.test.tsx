@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { act, createRef } from 'react';
-import { ScrollView, Text, TextInput } from 'react-native';
+import { Keyboard, ScrollView, Text, TextInput } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { CommonRow } from './CommonRow';
@@ -174,7 +174,8 @@ test('a number that cannot be taken stays as it was typed, and is refused in wor
   expect(faultOf(1, '1,250')).toEqual(['1,250', false, '请只填数字，如1250或12.5，不要加逗号']);
   expect(faultOf(1, '1,2')).toEqual(['1,2', true]);
   expect(faultOf(1, '3。')).toEqual(['3。', true]);
-  expect(faultOf(1, '3。5')).toEqual(['3.5', true]);
+  expect(faultOf(1, '3。5')).toEqual(['3。5', true]);
+  expect(faultOf(1, '.5')).toEqual(['.5', true]);
   expect(faultOf(1, '1,250.5公斤')).toEqual(['1,250.5公斤', true]);
   expect(faultOf(2, '鲁-37010')).toEqual(['鲁-37010', true]);
   expect(faultOf(2, '鲁-370102')).toEqual(['鲁-370102', false, '最多7位']);
@@ -204,6 +205,23 @@ test('a row shows what is being composed until it is left, while its owner has w
   inputs().forEach((_, index) => void act(() => inputs()[index]?.onBlur()));
   expect(inputs().map(({ value }) => value)).toEqual(Object.values(store));
   expect(store.plate).toBe('鲁A8K35挂');
+});
+
+test.each([
+  ['平安到', '平安到达了', 4, 1],
+  // A word that is composed in the middle, and characters that are taken away.
+  ['平安达', '平安d达', 4, 0],
+  ['平安d达', '平安到达', 4, 1],
+  ['平安到达了', '平安到达', 4, 0],
+  // No limit.
+  ['', ' ', 0, 0],
+])('a full text ends the typing, or its rest would be lost: "%s" becomes "%s"', (former, text, maxLength, times) => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear();
+  const store = observable({ remark: former });
+  drawOn(store, [input('remark', { maxLength })]);
+  act(() => inputs()[0]?.onChange({ nativeEvent: { text } }));
+  type(0, text);
+  expect([store.remark, dismiss.mock.calls.length]).toEqual([text.trim().slice(0, 4), times]);
 });
 
 test('a blank that the platform keeps behind a value stops no form', () => {

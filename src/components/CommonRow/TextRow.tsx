@@ -12,7 +12,7 @@ import {
 import { secretInput } from '@/components/PasswordEye';
 import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
-import { meantIn } from './typing';
+import { fullLengthOf, meantIn } from './typing';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
@@ -23,7 +23,7 @@ export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multi
   maxLength?: number;
   /** Takes a phone number however it is written. */
   isPhone?: boolean;
-  /** Of a paper or a vehicle; with the keyboard `numeric`, of digits alone. */
+  /** The number of a paper or a vehicle. With the keyboard `numeric` it has digits only. */
   isNumber?: boolean;
   /** A text that fails this is refused, also in a row without a `submitReg`. */
   regular?: (text: string) => boolean;
@@ -105,6 +105,7 @@ export function TextRow(props: TextRowProps) {
         readOnly={editable === false}
         multiline={hasLines}
         isLine={!multiline}
+        fullLength={fullLengthOf(props)}
         keyboardType={props.keyboardType}
         {...(isSecret && secretInput(!isSecretShown, props.keyboardType))}
         autoCapitalize="none"

@@ -1,6 +1,6 @@
 import { px2dp, px2sp } from 'orvik-app-basic-module';
-import { type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { FormCountdown } from '@/components/CommonRow/fields/FormCountdown';
 import { PasswordEye, secretInput } from '@/components/PasswordEye';
 import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
@@ -10,11 +10,16 @@ import { cutTo, typedExactly, typedPhone } from '@/utils/typedTexts';
 interface LoginInputProps
   extends Pick<
     TypedInputProps,
-    'placeholder' | 'keyboardType' | 'secureTextEntry' | 'autoComplete' | 'read' | 'onChangeText' | 'testID'
+    | 'placeholder'
+    | 'keyboardType'
+    | 'secureTextEntry'
+    | 'autoComplete'
+    | 'read'
+    | 'fullLength'
+    | 'onChangeText'
+    | 'testID'
   > {
   defaultValue?: string;
-  /** With this many characters the text is complete, and the keyboard closes. */
-  secLength?: number;
   /** Adds the button that sends a code; it counts once it has heard that the code went out. */
   shouldStartCountdown?: (setSendState: (isSent: boolean) => void) => void;
   /** Stands at the right end of the line. */
@@ -25,23 +30,19 @@ interface LoginInputProps
 export function LoginInput({
   defaultValue = '',
   onChangeText,
-  secLength,
   shouldStartCountdown,
   children,
   ...others
 }: LoginInputProps) {
-  const input = useRef<TextInput>(null);
   const [text, setText] = useState(defaultValue);
   const change = (meant: string) => {
     setText(meant);
     onChangeText(meant);
-    if (meant.length === secLength) input.current?.blur();
   };
   return (
     <View style={styles.row}>
       <TypedInput
         {...others}
-        ref={input}
         style={styles.input}
         placeholderTextColor={colors.placeholder}
         aria-label={others.placeholder}
@@ -57,7 +58,7 @@ export function LoginInput({
 }
 
 export const LoginPhoneInput = (props: Omit<LoginInputProps, 'read'>) => (
-  <LoginInput {...props} keyboardType="number-pad" autoComplete="tel" secLength={11} read={typedPhone} />
+  <LoginInput {...props} keyboardType="number-pad" autoComplete="tel" fullLength={11} read={typedPhone} />
 );
 
 /** As many characters as the pages take on which a password is chosen. */

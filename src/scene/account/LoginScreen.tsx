@@ -170,8 +170,9 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
             defaultValue={form.code}
             placeholder={t('login.inputSmsCode' /* 请输入验证码 */)}
             autoComplete="one-time-code"
-            read={typedDigits}
-            secLength={6}
+            // iPhones may put a code that they offer in twice.
+            read={(text) => typedDigits(text).replace(/^(\d{6})\1$/, '$1')}
+            fullLength={6}
             onChangeText={this.keep('code')}
             shouldStartCountdown={(setSendState) => sendVerifyCode(form.phone, 'logon', setSendState)}
             testID={testIds.TestLogin.verifyCodeInput}

@@ -55,7 +55,7 @@ export const SearchInput = observer((props: SearchInputProps) => {
           onChangeText={changeText}
           // The key also ends a word, which on a phone is not drawn yet.
           onSubmitEditing={({ nativeEvent }) => search?.(keywordIn(nativeEvent.text, maxLength))}
-          onBlur={() => setSearchText(keywordIn(searchText, maxLength))}
+          onBlur={() => setSearchText((text) => keywordIn(text, maxLength))}
         />
       </View>
       {searchText !== '' && (

@@ -29,11 +29,10 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
 
   readonly ocrCall = action<OcrCall>((...[kind, invoice]) => {
     if (kind !== 'ReimbursementVoucher') return;
-    const { subtotal_amount: amount, subtotal_tax: tax } = invoice;
-    const total = sum(amount, tax || 0);
-    const money = typedMoney(String(tax ?? ''));
-    // Of goods without a tax the invoice says so in its place, in words or asterisks.
-    const read = { taxMoney: total && String(Number(total)), money: isDecimal(money) ? money : '' };
+    const amount = printedSum(invoice.subtotal_amount);
+    const money = printedSum(invoice.subtotal_tax);
+    const total = sum(amount, money || 0);
+    const read = { taxMoney: total && String(Number(total)), money };
     Object.assign(this.state, this.photoValues.take(read, this.state));
   });
 
@@ -71,6 +70,12 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     const options = { isCanRequest, submit, onChangeText, dealCatch: (reason: unknown) => explainFailure(reason) };
     return <CommonRow {...this.getPageOptions(options, config)} />;
   }
+}
+
+/** For goods without a tax the invoice has words or asterisks in place of the number. */
+function printedSum(printed: unknown) {
+  const typed = typedMoney(String(printed ?? ''));
+  return isDecimal(typed) ? typed : '';
 }
 
 /** The form's check has refused what is no number. */
