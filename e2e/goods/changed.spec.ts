@@ -5,7 +5,7 @@ import { decideOffers } from '../../server/goods/offers';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { bodiesOf, hold } from '../network';
-import { button, dialog, heading, press, shown } from '../steps';
+import { answerRefusal, button, dialog, heading, press, shown } from '../steps';
 import { cards } from './lists';
 import { atThePort, publish, toConfirmation } from './planSteps';
 
@@ -16,7 +16,8 @@ const CHANGED = '内容已变更，请核对后再操作';
 
 const news = { method: 'Auth.NewWebMessage' };
 
-const cheaper = { price: '40', unitPrice: 40 };
+/** Its digits stand in no time of the page. */
+const cheaper = { price: '108', unitPrice: 108 };
 
 const confirm = (page: Page) => dialog(page).getByRole('button', { name: '确定' }).click();
 
@@ -34,7 +35,7 @@ test.describe('an offer', () => {
     Object.assign(offer, cheaper);
     await press(page, '接单');
     await expect(toast).toHaveText(CHANGED);
-    await expect(shown(page, '40')).toBeVisible();
+    await expect(shown(page, '108')).toBeVisible();
     await expect(dialog(page)).toHaveCount(0);
 
     await press(page, '接单');
@@ -50,11 +51,29 @@ test.describe('an offer', () => {
     await expect(toast).toHaveText('接单成功');
   });
 
+  test('that has changed under the question is not accepted, though the last look at it fails', async ({
+    page,
+    platform,
+    toast,
+  }) => {
+    const sent = bodiesOf(page, 'AcceptConsignment');
+    await press(page, '接单');
+    await expect(dialog(page)).toBeVisible();
+    Object.assign(platform.state.waybills[0] ?? {}, cheaper);
+    platform.hub.push(drivers.certified, news);
+    await expect(shown(page, '108')).toBeVisible();
+    await answerRefusal(page);
+    platform.state.switches.add({ path: 'GetListOfDriver', answer: 500, once: true });
+    await confirm(page);
+    await expect(toast).toHaveText(CHANGED);
+    expect(sent).toEqual([]);
+  });
+
   test('changes on its page when the platform tells of it', async ({ page, platform, toast }) => {
     Object.assign(platform.state.waybills[0] ?? {}, cheaper);
     platform.hub.push(drivers.certified, news);
     await expect(toast).toHaveText(CHANGED);
-    await expect(shown(page, '40')).toBeVisible();
+    await expect(shown(page, '108')).toBeVisible();
   });
 });
 

@@ -52,7 +52,8 @@ test('a driver grabs goods with his tractor and trailer, and finds the waybill a
   open,
   toast,
 }) => {
-  platform.state.settings.grabDelay = 0;
+  // He is let past it only where the goods are.
+  Object.assign(platform.state.settings, { grabDelay: 0, grabFence: 5 });
   const { link, published } = publish(platform, { goods: '焦炭', goodsName: '焦炭' });
   const sent = bodiesOf(page, SUBMIT);
   await open(link, { as: drivers.certified });
@@ -473,6 +474,10 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     book(platform, found(order));
     await expect(toast).toHaveText('抢单成功');
     await expect(heading(page, '在线反馈')).toBeVisible();
+    await expect(page.getByRole('textbox').first()).toHaveValue('等了三个小时');
+    // Nor does anything below invite him to pay again.
+    await press(page, '返回');
+    await expect(heading(page, '计划详情')).toBeVisible();
   });
 
   test('the result that a restart finds outlasts the launch advert', async ({ page, platform, context }) => {

@@ -15,6 +15,7 @@ import {
   heading,
   listItem,
   logIn,
+  loginScreen,
   press,
   row,
   shown,
@@ -192,6 +193,21 @@ test('a refused payment stays in doubt as long as the ledger cannot be read', as
   await expect(button(page, '立即支付')).toBeEnabled();
 });
 
+test('a refusal is in doubt, too, when the ledger could not be read before it', async ({ page, platform }) => {
+  platform.state.oil.losesPushes = true;
+  const mend = platform.state.switches.add({ path: 'GetOilCardConsumeList', answer: 500 });
+  const error = { message: '油站接口超时' };
+  await page.route('**/DriverConsume?*', async (route) => {
+    await route.fetch();
+    mend();
+    await route.fulfill({ status: 500, json: { success: false, error } });
+  });
+  await pay(page, '100');
+  await expect(shown(page, error.message)).toBeVisible();
+  await page.clock.runFor(15_000);
+  await expect(dialog(page)).toContainText('支付结果尚未确认');
+});
+
 for (const [before, isReadable, outcome] of [
   ['', true, '-97.00元'],
   [', also when the ledger could not be read before it', false, '支付结果尚未确认'],
@@ -277,6 +293,23 @@ test('a payment that is awaited at a log-out keeps nobody waiting', async ({ pag
   await expect(button(page, '立即支付')).toBeEnabled({ timeout: 1000 });
   await pay(page, '200');
   await expect.poll(() => platform.state.requestsTo('DriverConsume')).toHaveLength(2);
+});
+
+test('what the ledger tells after a log-out opens nothing over the login', async ({ page, platform }) => {
+  platform.state.oil.losesPushes = true;
+  const answer = page.waitForResponse(/DriverConsume/);
+  await pay(page, '100');
+  await answer;
+  await expect(button(page, '立即支付')).toBeDisabled();
+  const look = await hold(page, 'GetOilCardConsumeList');
+  await page.clock.fastForward(15_000);
+  await look.started;
+  platform.forceLogout(drivers.certified);
+  await press(page, '确定');
+  await look.arrive();
+  await page.clock.runFor(1000);
+  await expect(loginScreen(page)).toBeVisible();
+  await expect(dialog(page)).toHaveCount(0);
 });
 
 test('an earlier payment of the same amount is not taken for one that got lost', async ({ page, platform }) => {

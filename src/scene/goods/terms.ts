@@ -7,7 +7,7 @@ import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { inTime } from '@/utils/inTime';
 
 /** In ms. A phone takes as long to find a position; what takes longer must not cost the driver the goods. */
-const PATIENCE = 1000;
+export const PATIENCE = 1000;
 
 /** For a look at goods that others are after, too: nothing when it does not come soon. */
 export const soon = <Result>(look: Promise<Result>) =>

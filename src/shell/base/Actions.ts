@@ -73,6 +73,11 @@ export const Actions = {
     dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }));
   },
 
+  /** Takes all scenes of this kind out of the stack, also from below the one on top. */
+  closeAll(key: SceneKey) {
+    for (const scene of openScenes()) if (scene.name === key) Actions.close(scene.key);
+  },
+
   /** Whether the scene is in the stack, on top or below it; given parameters, one that has these. */
   isOpen<Key extends SceneKey>(key: Key, params: Partial<SceneProps<Key>> = {}) {
     const wanted = Object.entries(params);

@@ -36,8 +36,7 @@ export const WeChatService = {
       if (answer.type !== 'WXLaunchMiniProgramReq.Resp') return;
       const { aggregationPay_Id, paySource } = resultOf(answer.extraData);
       if (isId(aggregationPay_Id)) confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders', openedFor);
-      // He has not paid.
-      else paidGrabs.end(openedFor);
+      else inBackground(paidGrabs.settle(openedFor), () => {});
     });
   },
 
@@ -58,6 +57,7 @@ export const WeChatService = {
     checkWx(() => {
       // The next result that is pushed is not about any earlier grab.
       if (isGrab) awaitPush(undefined);
+      else reloadOnReturn();
       openedFor = data.orderItem && paidGrabs.begin(data.orderItem);
       weChat.launchMiniProgram(program).catch(() => {
         paidGrabs.end(openedFor);
@@ -66,6 +66,14 @@ export const WeChatService = {
     });
   },
 };
+
+/** His waybill would go on asking for the fee, when he comes back by the way of the phone and no push has reached him. */
+function reloadOnReturn() {
+  const back = AppEventEmitter.addListener('return', () => {
+    back.remove();
+    AppEventEmitter.emit('PerformTasks');
+  });
+}
 
 /** It comes as a record or as JSON text, and not at all when the driver has not paid. */
 function resultOf(extraData: unknown): PaymentResult {

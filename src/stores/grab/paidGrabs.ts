@@ -20,36 +20,36 @@ const FOUND_WITHIN = 15_000;
 /** In ms from when WeChat was opened. What has been paid is booked by then. */
 const LONGEST_DOUBT = 1_800_000;
 
-/** Of an order on which the driver has a grab that counts. */
+/** With one of these states an order shows a grab of this driver that counts. */
 const standing: readonly (DriverScrambleStatus | undefined)[] = ['priced', 'winning', 'assginTurcked'];
 
 /** WeChat was opened to pay for a grab of this order. */
 export interface Payment {
   orderId: string;
-  /** Of the driver's offer that the order had then, if any. */
+  /** When the driver had made his last offer for the order, if any. A paid grab makes a newer one. */
   driverTime?: string;
   openedAt: number;
   /** He has taken the order without paying since, so his newest offer tells nothing of this payment. */
   isObscured?: boolean;
 }
 
-/** Those of which nobody knows whether he has paid. An order has several once he has been warned, and paid again. */
+/** The payments that may have been made or not. An order has several if he was warned and opened WeChat again. */
 const open = new Map<Payment, OutcomeTracker<true>>();
 
 const openFor = (orderId: string) => [...open.keys()].filter((payment) => payment.orderId === orderId);
 
-/** A success of which the driver has read. */
+/** A success that has been shown to the driver. */
 interface Told {
   at: number;
-  /** Unless its payment is yet to be pushed. */
+  /** Missing until the platform has pushed the payment. */
   paymentId?: string;
-  /** Whether it is known for which order it was. */
+  /** Its order has been found. */
   isPlaced: boolean;
 }
 
 /**
- * The platform shows a grab by its order, and pushes it by its payment or without any name, in whichever order and not
- * always both. So each is taken for the other half of what he has read already, if there is such.
+ * The client learns of one grab in two ways, in either order, and sometimes only in one: its order shows it, and a push
+ * names its payment, or nothing at all. So what comes second is paired with what was shown first, and not shown again.
  */
 let told: Told[] = [];
 
@@ -72,6 +72,15 @@ export const paidGrabs = {
 
   /** This payment has failed, or was not made. */
   end,
+
+  /** WeChat came back without a word, as after no payment. But only the platform knows whether there was one. */
+  async settle(payment: Payment | undefined) {
+    if (!payment || !open.has(payment)) return;
+    const order = await look(payment);
+    if (!order || !open.has(payment)) return;
+    if (isMade(payment, order)) place(payment);
+    else end(payment);
+  },
 
   get areInDoubt() {
     return open.size > 0;
@@ -124,12 +133,12 @@ function tell(success: Omit<Told, 'at'>) {
   showGrabbed();
 }
 
+const look = ({ orderId }: Payment) =>
+  quietly(() => BillReview.getScrambleService().getScrambleDetail(orderId)).catch(orNothing);
+
 function follow(payment: Payment) {
   const { orderId } = payment;
-  const ask = async () => {
-    const order = await quietly(() => BillReview.getScrambleService().getScrambleDetail(orderId)).catch(orNothing);
-    return isMade(payment, order) || undefined;
-  };
+  const ask = async () => isMade(payment, await look(payment)) || undefined;
   const outcome = new OutcomeTracker<true>({
     // While he takes the order himself, a new offer may be of that.
     ask: async () => (open.has(payment) && !runnerOf(orderId).isRunning ? ask() : undefined),

@@ -7,6 +7,7 @@ import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
 import { RecordLoader } from '@/shell/base/background';
+import { hasPriceChanged } from '@/shell/base/priceCheck';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
@@ -65,16 +66,13 @@ export class OpenPlan {
     await this.loader.load();
     if (this.dataSource || !this.page.isOpen()) return;
     this.set({ hasFailed: true });
-    // Of a plan that does not exist the pipeline says nothing.
+    // The pipeline says nothing when the plan does not exist.
     if (!Toast.message || Toast.message === earlierMessage)
       Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
   };
 
-  /** Beside the checks of a press. Others may be quicker to take goods, whose confirmation looks at them once more. */
-  async lookAgain() {
-    const look = this.getSourceDetails();
-    await (this.params.findGoods ? soon(look) : look);
-  }
+  /** Beside the checks of a press. It may be late: whoever commits himself looks once more. */
+  readonly lookAgain = () => soon(this.getSourceDetails());
 
   /** Whether the driver can take it, or can no more. */
   readonly isOnOffer = (plan: Plan) => {
@@ -94,9 +92,14 @@ export class OpenPlan {
    * platform tells when it refuses.
    */
   async demandTerms(seen: Plan) {
-    const plan = await session.during(this.ask());
-    if (!plan?.id || this.isSame(plan, seen)) return;
-    if (this.page.isOpen()) this.show(plan);
+    const look = hasPriceChanged(async () => {
+      const plan = await this.ask();
+      if (!plan?.id || this.isSame(plan, seen)) return false;
+      if (this.page.isOpen()) this.show(plan);
+      return true;
+    });
+    // The page may have shown the change already, under the dialog that asks him.
+    if (!(await session.during(look)) && this.isSame(this.dataSource ?? seen, seen)) return;
     sayChanged();
     throw [];
   }

@@ -6,7 +6,6 @@ import { Page } from '@/components/Page';
 import { isFree, OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPaymentOptions';
 import { t } from '@/i18n/I18nManager';
 import type { ScrambleOrder } from '@/model/api';
-import { BillReview } from '@/net/services';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
@@ -20,7 +19,7 @@ import { Block, Facts, ProxyDriverBlock, VehicleBlock } from './blocks';
 import { Grab } from './Grab';
 import { BidBlock, QuantityBlock } from './offerBlocks';
 import { bidRefusal, priceRange, quantityRefusal } from './offerChecks';
-import { endOf, getLinePrice, isLinePriced, newToGrabOrders, unchanged } from './takeOrder';
+import { endOf, getLinePrice, isLinePriced, lookBeforePaying, newToGrabOrders, unchanged } from './takeOrder';
 import { VehiclePicker } from './VehiclePicker';
 import { carrierRefusal } from './vehicleChecks';
 
@@ -90,7 +89,7 @@ export default class GrabOrderSurePage extends BasePage<SceneProps<'GrabOrderSur
     const end = endOf(this.grab, this);
     void runnerOf(item.id).run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
-      requestPromise: () => unchanged(item, BillReview.getScrambleService().getScrambleDetail(item.id), this),
+      requestPromise: () => unchanged(item, lookBeforePaying(item), this),
       isWanted: this.isOpen,
       dealResponse: (order) => {
         if (!order) {

@@ -2,10 +2,10 @@ import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { CarrierLinePrice, DriverScrambleInput, DriverSubmitScrambleInput, ScrambleOrder } from '@/model/api';
 import { quietly } from '@/net/quiet';
-import { isFenceRefusal, isUnanswered, orNothing } from '@/net/replies';
+import { isFenceRefusal, isGone, isUnanswered, orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { phoneCalls } from '@/platform/phoneCalls';
-import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
+import { haveSameTerms, PATIENCE, sayChanged, soon } from '@/scene/goods/terms';
 import { Actions } from '@/shell/base/Actions';
 import type { BasePage } from '@/shell/base/BasePage';
 import { inBackground } from '@/shell/base/background';
@@ -203,9 +203,22 @@ function offerFor(grab: Grab, page: GrabPage) {
 const lookAt = ({ id }: ScrambleOrder) => quietly(() => scrambles().getScrambleDetail(id)).catch(() => undefined);
 
 /**
+ * For a press that leads to WeChat. What he has read stands for a look that fails or hangs, as others are after the same
+ * goods; but not while he may have paid already.
+ */
+export function lookBeforePaying(order: ScrambleOrder) {
+  if (paidGrabs.isInDoubt(order.id)) return scrambles().getScrambleDetail(order.id);
+  const look = quietly(() => scrambles().getScrambleDetail(order.id)).catch((reason) => {
+    if (isGone(reason)) throw reason;
+    return order;
+  });
+  return Promise.race([look, new Promise<ScrambleOrder>((goOn) => setTimeout(goOn, PATIENCE, order))]);
+}
+
+/**
  * The confirmation shows neither price nor place. When these are no longer what he has read before it, this leads him
- * back there, and fails; so it does when he has paid for the order already. To be awaited beside what a press needs
- * anyway: others are after the same goods.
+ * back there, and fails; so it does when he has paid for the order already. Await it together with the other requests
+ * of the press, so that it costs no time: other drivers want the same goods.
  */
 export async function unchanged(seen: ScrambleOrder, look: Promise<ScrambleOrder | undefined>, page: GrabPage) {
   const order = await look;
