@@ -192,6 +192,31 @@ test('what was typed and photographed outlasts a lost network, a push and new se
   await expect(button(page, `删除 ${ID_FACE}`)).toBeVisible();
 });
 
+test('what the operator corrects while a driver is typing is not undone by what he then sends', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  changePapers(platform, drivers.certified, { auditState: 'auditing' });
+  changeFieldSettings(platform.state, { require: ['DrivingBacklicenceAddress'] });
+  await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
+  await openForm(page);
+  await field(page, '驾驶证发证机关').fill('济南市交警');
+  changePapers(platform, drivers.certified, { address: '济南市历下区舜华路1号', timestamp: 'of the operator' });
+  const reloaded = page.waitForResponse(/GetCurrentDriver/);
+  platform.hub.push(drivers.certified, { method: 'Auth.Driver.GetDriverDetail' });
+  await page.clock.runFor(1000);
+  await reloaded;
+  await submit(page);
+  await expect(toast).toContainText('已提交审核');
+  expect(driverOf(platform, drivers.certified).papers).toMatchObject({
+    certificationAuthority: '济南市交警',
+    address: '济南市历下区舜华路1号',
+  });
+});
+
 test('a link to goods leads back to the half-filled form', async ({ page, open, platform }) => {
   const { link } = publish(platform);
   await open('/', { as: drivers.newcomer });

@@ -61,10 +61,10 @@ describe('a record that comes anew', () => {
     ['nothing', () => {}, 'new'],
     ['nothing but a blank less', (form) => form.onChangeText('fileNumber', '37', 0), 'new'],
     ['an empty attachment', (form) => form.setCustomAttachment([attachment('')]), 'new'],
-    ['an attachment', (form) => form.setCustomAttachment([attachment('file')]), 'old'],
-    ['a row', (form) => form.onChangeText('workQualificationeDetailAdress', '工业北路', 0), 'old'],
-    ['a photo', (form) => form.setUrl('sincerityUrl', 'file'), 'old'],
-    ['a reading', (form) => form.handleOcrInfo('DriverLicenseSecond', { fileNumber: '1' }), 'old'],
+    ['an attachment', (form) => form.setCustomAttachment([attachment('file')]), 'new'],
+    ['a row', (form) => form.onChangeText('workQualificationeDetailAdress', '工业北路', 0), 'new'],
+    ['a photo', (form) => form.setUrl('sincerityUrl', 'file'), 'new'],
+    ['a reading', (form) => form.handleOcrInfo('DriverLicenseSecond', { fileNumber: '1' }), 'new'],
   ])('after %s was entered', async (_, enter, address) => {
     arrive({ address: 'old', fileNumber: '37 ', timestamp: '1' });
     const form = new DriverForm({ summary: DriverAuthStore });
@@ -125,6 +125,19 @@ describe('papers over which a token has run out', () => {
       expect(opened().authData.address).toBe('new');
     },
   );
+
+  test('stay empty where he has emptied them, also when the record comes after the form', () => {
+    const held = { auditState: 'auditRepulse' as const, fileNumber: '1' };
+    arrive(held);
+    const first = open();
+    first.form.onChangeText('fileNumber', '', 0);
+    session.end();
+    first.close();
+    const { form, close } = open();
+    arrive(held);
+    expect(form.authData.fileNumber).toBe('');
+    close();
+  });
 
   test('are gone for another driver', () => {
     interrupt();

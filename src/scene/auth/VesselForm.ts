@@ -127,9 +127,8 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
   @action protected override update(record: ShipAuthRecord | undefined) {
     super.update(record);
     if (!this.isDoAuth) return;
-    const held = Object.entries(shownValues(input(), record));
     const isLocked = (key: string) => !editable.includes(key) && !(key in this.identity && this.isCanEditCarNumber);
-    Object.assign(this.authData, Object.fromEntries(held.filter(([key]) => isLocked(key))));
+    this.dropEntries(Object.keys(this.authData).filter(isLocked));
   }
 
   protected override get identity() {

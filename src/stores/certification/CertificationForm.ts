@@ -1,4 +1,4 @@
-import { action, computed, observable, observableRef, reaction, toJS, when } from 'mobx';
+import { action, computed, observable, observableRef, reaction, when } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -14,7 +14,6 @@ import { FormErrorMapper, type FormRowError, type NamedRow, validationErrorsOf }
 import { GuideManager } from '@/stores/notices/guides';
 import { getCertificateStatus, getOverdueTips, isCanEdit } from './certificateExpiry';
 import type { SingleCertification } from './certification';
-import { PhotoValues } from './PhotoValues';
 import type { ImageSlotConfig, Photo } from './photoTable';
 import { maskIn, shownValues } from './shownValues';
 
@@ -75,18 +74,19 @@ export abstract class CertificationForm<
   Input extends FormInput,
   Extension extends object = object,
 > {
-  @observable accessor authData: Input;
-  @observable accessor extension: Extension;
+  /** What the rows show, and what is sent: the record, with the entries over it. */
+  readonly authData: Readonly<Input>;
+  readonly extension: Readonly<Extension>;
   /** None before the first submission. */
   @observableRef accessor record: Held | undefined;
-  /** The driver has the card, not the booklet. It counts only while the operator accepts cards. */
-  @observable private accessor isCardChosen = false;
+  /** What the driver has entered, or his photos have, by the keys of `authData` and `extension`. */
+  private readonly entries = observable.map<string, unknown>({}, { deep: false });
+  /** The keys of those entries that a further photo may replace. */
+  private readonly fromPhotos = new Set<string>();
+  /** Whether the driver has chosen the card, not the booklet. It counts only while the operator accepts cards. */
+  @observable private accessor cardChoice: boolean | undefined;
   /** The platform holds a paper to have run out, whatever the dates say. */
   @observable private accessor isReportedOverdue: boolean;
-  /** What the form was filled with last, before the driver has entered anything. */
-  private filled: Entries = {};
-  private isCardFilled = false;
-  private readonly photoValues = new PhotoValues();
   private isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
@@ -100,9 +100,10 @@ export abstract class CertificationForm<
     private readonly shape: FormShape<Held, Input, Extension>,
     private readonly source: FormSource<Held> = {},
   ) {
-    ({ authData: this.authData, extension: this.extension } = this.startingValues());
+    this.authData = this.viewOf(shape.input());
+    this.extension = this.viewOf(shape.extension?.() ?? ({} as Extension));
     this.isReportedOverdue = Boolean(source.isReportedOverdue);
-    this.fill(source.summary?.record ?? source.record);
+    this.record = source.summary?.record ?? source.record;
   }
 
   /** Every photo that this form knows, in the order of their slots. */
@@ -181,7 +182,7 @@ export abstract class CertificationForm<
 
   /** Something would be lost if the driver left now; what he has taken back would not. */
   get hasEntries() {
-    return this.entries.length > 0;
+    return [...this.entries.keys()].some((key) => this.differsFromRecord(key));
   }
 
   /** For the row of a paper's last day. */
@@ -202,7 +203,8 @@ export abstract class CertificationForm<
 
   /** The one answer that slots, check and submission go by. */
   get isCardZ() {
-    return this.acceptsCard && this.isCardChosen;
+    const { sent, cardChoice } = this;
+    return this.acceptsCard && (cardChoice ?? Boolean(sent && this.shape.isCard?.(sent)));
   }
 
   @computed get getIsOpenCardZAuth() {
@@ -222,9 +224,8 @@ export abstract class CertificationForm<
 
   /** What the driver reads in place of a value that the platform hides in part, until he changes it. */
   readonly maskOf = (key: keyof Input & string) => {
-    const { record, authData } = this;
-    const isUntouched = record && shownValues({ [key]: undefined }, record)[key] === authData[key];
-    return isUntouched ? maskIn(record, key) : undefined;
+    const { sent, recorded, authData } = this;
+    return sent && recorded[key] === authData[key] ? maskIn(sent, key) : undefined;
   };
 
   readonly onChangeText = action((name: string, value: unknown, index: RowChange['index']) => {
@@ -236,13 +237,11 @@ export abstract class CertificationForm<
   readonly setUrl = (imageKey: string, fileId: string) => this.write({ [imageKey]: fileId });
 
   /** The photo row also calls this by itself, to add the entries that are still empty. */
-  readonly setCustomAttachment = action((attachments: CustomAttachment[]) => {
-    this.authData.customAttachment = attachments;
-  });
+  readonly setCustomAttachment = (customAttachment: CustomAttachment[]) => this.write({ customAttachment });
 
   /** Pages of one form never travel with the other. */
   readonly switchBenZAndCardZ = action((isCard: boolean) => {
-    this.isCardChosen = isCard;
+    this.cardChoice = isCard;
     this.write(Object.fromEntries(this.photos.filter(({ pageOf }) => pageOf).map(({ imageKey }) => [imageKey, ''])));
   });
 
@@ -255,15 +254,18 @@ export abstract class CertificationForm<
   readonly sendGuideEvent = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.DriverAuth);
 
   /** From now on a photo may replace this value, even if the driver has entered it. */
-  protected leaveToPhotos(key: keyof Input) {
-    this.photoValues.note({ [key]: this.authData[key] });
+  protected leaveToPhotos(key: keyof Input & string) {
+    this.fromPhotos.add(key);
   }
 
   /** Takes what was read from a photo, but for what the driver has entered himself. */
   setOcrData(fields: object) {
-    const wanted = Object.entries(fields).filter(([key]) => !this.isHeldBack(key));
-    const held = { ...this.authData, ...this.extension };
-    this.write(this.photoValues.take(Object.fromEntries(wanted), held, this.filled));
+    const isEntered = (key: string) => Boolean(this.entries.get(key)) && this.differsFromRecord(key);
+    for (const [key, value] of Object.entries(fields)) {
+      if (this.isHeldBack(key) || (isEntered(key) && !this.fromPhotos.has(key))) continue;
+      this.write({ [key]: value });
+      this.fromPhotos.add(key);
+    }
   }
 
   /** Keeps the form in step with what the platform knows, until what it gives is called. */
@@ -294,7 +296,8 @@ export abstract class CertificationForm<
    */
   goOnWith(record: Held | undefined) {
     const isOutdated = this.hasBeenSubmitted(this.record, record);
-    this.beginAnew(record);
+    // Until it has come, his entries stand over the one that he saw.
+    if (record) this.update(record);
     return this.isCanEdit && !isOutdated;
   }
 
@@ -345,18 +348,25 @@ export abstract class CertificationForm<
     return this.source.summary;
   }
 
-  /** A copy of the input as it stands. */
+  /** The input as it stands, with what photos have told beside it: the platform takes that, too. */
   protected get body(): Input {
-    return toJS(this.authData);
+    const besides = [...this.entries].filter(([key]) => !(key in this.extension));
+    return { ...Object.fromEntries(besides), ...this.authData };
   }
 
   protected get bzOrIdCardAudit() {
     return this.isCardZ ? 'idCardAudit' : 'bzAudit';
   }
 
-  /** Every edit goes through here. A key of the extension is written there, any other into the input. */
+  /** Every edit goes through here. */
   @action protected write(changes: Partial<Input & Extension> | Entries) {
-    for (const [key, value] of Object.entries(changes)) this.homeOf(key)[key] = value;
+    this.entries.merge(changes);
+    for (const key of Object.keys(changes)) this.fromPhotos.delete(key);
+  }
+
+  /** The record's own values show again. */
+  @action protected dropEntries(keys: Iterable<string> = this.entries.keys()) {
+    for (const key of [...keys]) this.entries.delete(key);
   }
 
   /** These papers as the platform holds them by now; nothing when that cannot be learnt. */
@@ -369,74 +379,60 @@ export abstract class CertificationForm<
     return hasBeenSubmitted(before, now);
   }
 
-  /** The same record anew. What the driver has entered stays. */
+  /** The same record anew. What the driver has entered stays over it. */
   @action protected update(record: Held | undefined) {
-    if (!this.hasEntries && this.isCardChosen === this.isCardFilled) this.fill(record);
-    else if (!this.isDoAuth && record && record.auditState !== 'none') this.fillAroundEntries(record);
-    else this.record = record;
+    this.dropEntries([...this.entries.keys()].filter((key) => !this.differsFromRecord(key)));
+    this.record = record;
     // Laid over papers that have been approved, what he has entered would look approved, too.
     if (!this.isCanEdit) this.startOver(record);
   }
 
-  /** As if the driver had begun before any record came: only what he has entered stays. */
-  @action private beginAnew(record: Held | undefined) {
-    this.record = undefined;
-    this.update(record);
-  }
-
   @action private catchUp(before: Held | undefined, now: Held | undefined) {
     if (this.hasBeenSubmitted(before, now)) this.startOver(now);
-    else if (now) this.beginAnew(now);
+    else if (now) this.update(now);
   }
 
   /** Shows the papers as they stand. What the driver has entered is out of date. */
   @action protected startOver(record: Held | undefined) {
-    this.fill(record);
+    this.record = record;
+    this.dropEntries();
+    this.cardChoice = undefined;
   }
 
-  @action private fill(record: Held | undefined) {
-    const { shape } = this;
-    const empty = this.startingValues();
-    const sent = record?.auditState === 'none' && !shape.showsDraft ? undefined : record;
-    this.record = record;
-    this.authData = shownValues(empty.authData, sent);
-    this.extension = shownValues(empty.extension, sent && shape.extensionOf?.(sent));
-    this.filled = { ...this.authData, ...this.extension } as Entries;
-    this.isCardFilled = Boolean(sent && shape.isCard?.(sent));
-    this.isCardChosen = this.isCardFilled;
+  /** The record, if it has been submitted. */
+  private get sent() {
+    return this.record?.auditState === 'none' && !this.shape.showsDraft ? undefined : this.record;
+  }
+
+  @computed private get recorded(): Entries {
+    const { shape, sent } = this;
+    const extension = shownValues(shape.extension?.() ?? {}, sent && shape.extensionOf?.(sent));
+    return { ...extension, ...shownValues(shape.input() as Entries, sent) };
+  }
+
+  private valueOf(key: string) {
+    return this.entries.has(key) ? this.entries.get(key) : this.recorded[key];
+  }
+
+  private viewOf<Values extends object>(template: Values) {
+    const members = Object.keys(template).map((key) => [key, { enumerable: true, get: () => this.valueOf(key) }]);
+    return Object.defineProperties({}, Object.fromEntries(members)) as Values;
   }
 
   protected fileIdOf({ imageKey }: Pick<Photo, 'imageKey'>) {
-    return this.homeOf(imageKey)[imageKey] as string | null | undefined;
+    return this.valueOf(imageKey) as string | null | undefined;
   }
 
-  private startingValues() {
-    return { authData: this.shape.input(), extension: this.shape.extension?.() ?? ({} as Extension) };
-  }
-
-  /** The driver began on an empty form, for his record was late. Sent like that, it would wipe the rest of it. */
-  private fillAroundEntries(record: Held) {
-    const { entries, isCardChosen, isCardFilled } = this;
-    this.fill(record);
-    if (isCardChosen !== isCardFilled) this.isCardChosen = isCardChosen;
-    this.write(Object.fromEntries(entries));
-  }
-
-  private get entries() {
-    const contentOf = (key: string, value: unknown) =>
+  /** What he has taken back, or only passed over, is no entry. */
+  private differsFromRecord(key: string) {
+    const contentOf = (value: unknown) =>
       key === 'customAttachment' ? filesOf(value as CustomAttachment[]) : String(value ?? '').trim();
-    return Object.entries({ ...this.authData, ...this.extension }).filter(
-      ([key, value]) => contentOf(key, value) !== contentOf(key, this.filled[key]),
-    );
+    return contentOf(this.valueOf(key)) !== contentOf(this.recorded[key]);
   }
 
   private get shownPhotos() {
     const otherForm = this.isCardZ ? 'booklet' : 'card';
     return this.photos.filter(({ isAskedFor, pageOf }) => isAskedFor && pageOf !== otherForm);
-  }
-
-  private homeOf(key: string) {
-    return (key in this.extension ? this.extension : this.authData) as Entries;
   }
 }
 

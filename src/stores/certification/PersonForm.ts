@@ -27,7 +27,7 @@ export abstract class PersonForm<
 
   readonly onBlurText = action(() => {
     if ((this.authData.name ?? '').length <= LONGEST_NAME) return;
-    this.authData.name = '';
+    this.write({ name: '' });
     Toast.fail(t('appDriverHint:toast.nameRule' /* 名字不能超过二十位 */));
   });
 
@@ -38,9 +38,8 @@ export abstract class PersonForm<
   /** The record may come after the driver has begun. The two rows that it locks must not keep what he typed. */
   @action protected override update(record: Held | undefined) {
     super.update(record);
-    if (!this.isDoAuth) return;
-    this.authData.name = this.identity.name || this.authData.name;
-    this.authData.idNo = this.identity.idNo || this.authData.idNo;
+    const { identity } = this;
+    if (this.isDoAuth) this.dropEntries((['name', 'idNo'] as const).filter((key) => identity[key]));
   }
 
   protected override get identity() {

@@ -388,10 +388,13 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
   }
 });
 
-test('a new vehicle whose answer was lost is found by the plate that was sent, not by a later one', async () => {
+test.each([
+  ['was new', undefined],
+  ['had been turned down', 'auditReject'],
+] as const)('a vehicle whose answer was lost is found by the plate that was sent, if it %s', async (_, before) => {
   const car = { id: 'car', plateNumber: '鲁A8K356', auditState: 'auditing' } as const;
   jest.spyOn(CarAuthStore, 'load').mockResolvedValue(true);
-  set(CarAuthStore, { record: [] });
+  set(CarAuthStore, { record: before ? [{ ...car, auditState: before }] : [] });
   const form = formOf('vehicle');
   form.onChangeText('plateNumber', car.plateNumber, 0);
   const onSuccess = jest.fn();
@@ -423,7 +426,8 @@ test("a fleet's vehicle is sent with the masses that were read", async () => {
   const form = formOf('fleet');
   expect(await bodyOf(form)).toMatchObject({ ocrTotalMass: '', ocrCountTotalMass: '' });
   readSecondPage(form, { totalMass: '25000', curbWeight: '8800', tractionCapacity: '40000' });
-  expect(await bodyOf(form)).toMatchObject({ ocrTotalMass: '25000', ocrCountTotalMass: '48800' });
+  const read = { ocrTotalMass: '25000', ocrCountTotalMass: '48800', tractionCapacity: '40000' };
+  expect(await bodyOf(form)).toMatchObject(read);
 });
 
 test.each([
