@@ -136,8 +136,10 @@ describe('a driver who does not allow positioning', () => {
     expect(requestForegroundPermissionsAsync).toHaveBeenCalledTimes(1);
   });
 
-  test('is left alone once he has said so for good', async () => {
-    expect(await timed(refusing(false).device(fresh))).toEqual({ reason: 'refused', waited: 0 });
+  test('is asked for a post once a run when he has said so for good, or only tapped the question away', async () => {
+    const { device, ask } = refusing(false);
+    for (const wish of [anyKnown, fresh, fresh, anyKnown]) await timed(device(wish));
+    expect(ask).toHaveBeenCalledTimes(1);
   });
 });
 

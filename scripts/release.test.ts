@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { appProfile } from '@/utils/appProfile';
 import { expo } from '../app.json';
+import { takeNewestLink } from './withNewestLink';
 import { startInScene } from './withScenes';
 
 const root = join(__dirname, '..');
@@ -28,6 +29,10 @@ test.each([
   Object.assign(process.env, complete, { [`EXPO_PUBLIC_${name}`]: value });
   expect(() => require('../app.config')({ config: expo })).toThrow(`A release needs EXPO_PUBLIC_${name}`);
 });
+
+/** A file of the projects that Expo generates. */
+const templateOf = (file: string) =>
+  spawnSync('tar', ['-xzOf', require.resolve('expo/template.tgz'), `package/${file}`], { encoding: 'utf8' }).stdout;
 
 test('the page on releases names every setting', () => {
   const page = readFileSync(join(root, 'docs/release.md'), 'utf8');
@@ -61,12 +66,21 @@ describe('the native projects of a release', () => {
     const [session] =
       ios.infoPlist.UIApplicationSceneManifest.UISceneConfigurations.UIWindowSceneSessionRoleApplication;
     expect(session.UISceneDelegateClassName).toBe('$(PRODUCT_MODULE_NAME).SceneDelegate');
-    const file = 'package/ios/HelloWorld/AppDelegate.swift';
-    const template = spawnSync('tar', ['-xzOf', require.resolve('expo/template.tgz'), file], { encoding: 'utf8' });
-    const code = startInScene(template.stdout);
+    const code = startInScene(templateOf('ios/HelloWorld/AppDelegate.swift'));
     expect(code).toContain('class SceneDelegate: ExpoAppSceneDelegate');
     expect(code).not.toContain('startReactNative(');
     expect(startInScene(code)).toBe(code);
+  });
+
+  test('open the newest link although Android has ended the client, and no old one again', () => {
+    const code = takeNewestLink(templateOf('android/app/src/main/java/com/helloworld/MainActivity.kt'));
+    expect(code).toContain('override fun onNewIntent');
+    expect(takeNewestLink(code)).toBe(code);
+  });
+
+  test('keep what a driver is filling in while he enlarges the letters', () => {
+    const [{ activity }] = android.manifest.manifest.application;
+    expect(activity[0].$['android:configChanges']).toContain('fontScale');
   });
 
   test("on Android keep the driver's records out of backups, draw over no other app, and report no scan to Google", () => {

@@ -20,10 +20,11 @@ export async function explained<Answer>(leave: Leave, ask: () => Promise<Answer>
   }
 }
 
-type Reply = Promise<{ granted: boolean; canAskAgain: boolean }>;
+type Reply = Promise<{ granted: boolean }>;
 
-/** Whether the driver allows it. He is asked unless he has answered for good. */
-export async function isAllowed(leave: Leave, read: () => Reply, ask: () => Reply) {
-  const { granted, canAskAgain } = await read();
-  return granted || (canAskAgain && (await explained(leave, ask)).granted);
-}
+/**
+ * Whether the driver allows it. The phone itself does not ask who has refused for good; by its `canAskAgain` Android
+ * says so of a question that he has only tapped away, too.
+ */
+export const isAllowed = async (leave: Leave, read: () => Reply, ask: () => Reply) =>
+  (await read()).granted || (await explained(leave, ask)).granted;

@@ -68,6 +68,7 @@ async function gaode({ isFresh }: Wish): Promise<Fix> {
 }
 
 let wasAskedForPrecise = false;
+let hasInsisted = false;
 /** The phone would keep a further question back until this one is answered, which may be never. */
 let isUnanswered = false;
 
@@ -80,7 +81,12 @@ async function askForLeave(insists: boolean) {
   // A question that the phone answers by itself still sends Android's client to the background and back.
   const leave = await Location.getForegroundPermissionsAsync();
   if (leave.granted && !(insists && isRough(leave))) return;
-  const mayAsk = leave.granted ? !wasAskedForPrecise : leave.canAskAgain && (insists || !(await hasRefused()));
+  let mayAsk = leave.granted ? !wasAskedForPrecise : insists || !(await hasRefused());
+  // Android says this also of who has only tapped the question away. So a post asks once a run all the same.
+  if (!leave.granted && !leave.canAskAgain) {
+    mayAsk = insists && !hasInsisted;
+    hasInsisted ||= insists;
+  }
   if (mayAsk && !isUnanswered) locators.question ??= ask(leave.granted);
   const isAllowed = (await locators.question) || leave.granted;
   if (!isAllowed) throw 'refused' satisfies Refused;

@@ -48,7 +48,7 @@ export class Update {
       await offer.install({ onProgress, signal: download.signal });
       if (!this.offer?.force) this.close();
     } catch (reason) {
-      Toast.fail(t('labels.updateFailed' /* 更新失败，请检查网络后重试 */));
+      Toast.fail(t('labels.updateFailed' /* 更新失败，请检查网络和手机存储空间后重试 */));
       if (reason instanceof Error) BugsnagHelper.notify(reason);
     } finally {
       clearTimeout(silence);

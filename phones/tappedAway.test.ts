@@ -1,0 +1,16 @@
+/** Android 11 and later call a question that was only tapped away answered for good, and ask it again all the same. */
+test('who has tapped the question for the camera away is asked again at his next press', async () => {
+  let leave = { granted: false, canAskAgain: true };
+  const answers = [false, true];
+  const ask = async () => {
+    const granted = answers.shift() ?? false;
+    leave = { granted, canAskAgain: granted };
+    return leave;
+  };
+  jest.doMock('expo-image-picker', () => ({
+    getCameraPermissionsAsync: async () => leave,
+    requestCameraPermissionsAsync: ask,
+  }));
+  const { fileChooser } = require('@/platform/fileChooser');
+  expect([await fileChooser.mayUse('camera'), await fileChooser.mayUse('camera')]).toEqual([false, true]);
+});

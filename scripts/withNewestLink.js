@@ -1,0 +1,35 @@
+const { withMainActivity } = require('expo/config-plugins');
+
+const IMPORTS = 'import android.os.Bundle\n';
+const START = '    super.onCreate(null)\n  }\n';
+
+/** A project that is generated over the last one has it already. */
+function takeNewestLink(mainActivity) {
+  if (mainActivity.includes('onNewIntent')) return mainActivity;
+  if (!mainActivity.includes(IMPORTS) || !mainActivity.includes(START))
+    throw new Error("Expo's MainActivity has changed.");
+  return mainActivity.replace(IMPORTS, `import android.content.Intent\n${IMPORTS}`).replace(
+    START,
+    `    // Made anew: its link was opened when it was made first.
+    if (savedInstanceState != null) intent = Intent(Intent.ACTION_MAIN)
+${START}
+  override fun onNewIntent(intent: Intent) {
+    // A script that is yet to start will ask by which link the client was opened. One that runs is told.
+    if (reactHost?.currentReactContext == null) setIntent(intent)
+    super.onNewIntent(intent)
+  }
+`,
+  );
+}
+
+/**
+ * Android often ends a client that still stands among the recent apps. Opened by a link then, it would be handed the
+ * one by which it was opened first, if any, and not the new one.
+ */
+const withNewestLink = (config) =>
+  withMainActivity(config, (mod) => {
+    mod.modResults.contents = takeNewestLink(mod.modResults.contents);
+    return mod;
+  });
+
+module.exports = Object.assign(withNewestLink, { takeNewestLink });
