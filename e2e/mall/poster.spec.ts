@@ -21,7 +21,7 @@ test("the saved poster holds the driver's number, and the same picture is shared
   // On a bad line the goods in the tab below may get no picture.
   await page.route(/GetFile/, () => {});
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, '保存图片到手机').click()]);
-  await expect(toast).toContainText('二维码保存成功');
+  await expect(toast).toContainText('请截屏保存');
   const picture = readFileSync(await download.path());
   expect(decodeQR(decode(picture, { useTArray: true }))).toBe(
     `${platform.url}/scan_code/scan_code.html?promotionCode=${drivers.certified}&packageName=com.orvik.driver`,

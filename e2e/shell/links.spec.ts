@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drivers, type Visit } from '../client';
 import { expect, test } from '../fixtures';
-import { follow } from '../steps';
+import { follow, heading, mineTab, openSettings } from '../steps';
 
 const GOODS = '/findGoods?id=scramble-1';
 const INVITATION = '/register?promotionCode=13800000004';
@@ -65,4 +65,28 @@ test('a `#` that is no link leaves the back button working', async ({ page, open
   await expect(pages.registration(page)).toBeVisible();
   await page.goBack();
   await expect(pages.registration(page)).toBeHidden();
+});
+
+test('the back button works again before the next touch', async ({ page, open }) => {
+  const browser = await page.context().newCDPSession(page);
+  const steps = async () => (await browser.send('Page.getNavigationHistory')).entries.map(({ id }) => id);
+  await open('/', { as: drivers.certified });
+  await openSettings(page);
+  const before = await steps();
+  await page.goBack();
+  await expect(heading(page, '设置')).toBeHidden();
+  // After a new one the browser's own button, which no test can press, would pass over them all.
+  expect(await steps()).toEqual(before);
+});
+
+test('in a tab that it cannot leave, the back button goes on working', async ({ page, open }) => {
+  await open('/', { as: drivers.certified });
+  const [tab] = await Promise.all([page.waitForEvent('popup'), page.evaluate(() => void window.open('/'))]);
+  await mineTab(tab).click();
+  await tab.goBack();
+  await expect(tab.getByText('再按一次退出应用')).toBeVisible();
+  await tab.goBack();
+  await openSettings(tab);
+  await tab.goBack();
+  await expect(heading(tab, '设置')).toBeHidden();
 });

@@ -87,7 +87,7 @@ test('the pick-up code is saved as a picture that a scanner reads', async ({ pag
   await expect(actionsOf(card(page, '日照'))).toHaveText(['提单二维码', '到装货点']);
   await button(page, '提单二维码').click();
   const [download] = await Promise.all([page.waitForEvent('download'), button(page, '保存到手机').click()]);
-  await expect(toast).toContainText('二维码保存成功');
+  await expect(toast).toContainText('请截屏保存');
   const picture = decode(readFileSync(await download.path()), { useTArray: true });
   expect(decodeQR(picture)).toBe('TD88000090');
   expect(Math.min(...picture.data.slice(0, 3))).toBeGreaterThan(245);

@@ -5,6 +5,8 @@ import type { View } from 'react-native';
 import { captureRef, releaseCapture } from 'react-native-view-shot';
 import { isAllowed } from './explained';
 
+export const isSurelySaved = true;
+
 export async function saveToAlbum(view: View, _name: string, { isKept = false } = {}) {
   // Only to add pictures: the driver's own stay unseen.
   const mayAdd = await isAllowed(

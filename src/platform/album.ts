@@ -7,6 +7,12 @@ import type { View } from 'react-native';
  */
 export declare function saveToAlbum(view: View, name: string, options?: { isKept?: boolean }): Promise<string>;
 
+/**
+ * Whether a picture that was saved is in the album. A browser never tells: an iPhone's puts it among the files, and
+ * WeChat's own, without a word, nowhere.
+ */
+export declare const isSurelySaved: boolean;
+
 /** A kept snapshot lies in a cache that the system empties; in a browser it goes with the page. */
 export declare function snapshotExists(uri: string): boolean;
 

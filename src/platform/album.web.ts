@@ -8,6 +8,8 @@ const LEFT_OUT = 'data-html2canvas-ignore';
 
 const kept = new Map<string, File>();
 
+export const isSurelySaved = false;
+
 export async function saveToAlbum(view: View, name: string, { isKept = false } = {}) {
   const picture = await inTime(capture(view), PATIENCE, 'The pictures of the page do not come.');
   Object.assign(document.createElement('a'), { href: picture, download: `${name}.jpg` }).click();
