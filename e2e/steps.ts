@@ -155,6 +155,9 @@ export const setHidden = (page: Page, isHidden: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
 
+/** Of all drivers to whom something is pushed at once, this one asks first. To be called before he opens the client. */
+export const isFirstInTurn = (page: Page) => page.addInitScript('Math.random = () => 0');
+
 /** For so long that what is shown may be out of date, unless it is `brief`. */
 export async function lookAway(page: Page, { isBrief = false } = {}) {
   await setHidden(page, true);

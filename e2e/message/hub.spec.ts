@@ -8,7 +8,19 @@ import { assignWaybill } from '../../server/waybill/assignments';
 import { changePapers, driverOf, drivers } from '../client';
 import { test as base, expect } from '../fixtures';
 import { hold } from '../network';
-import { button, dialog, heading, loginScreen, lookAway, mineTab, press, row, shown, storedToken } from '../steps';
+import {
+  button,
+  dialog,
+  heading,
+  isFirstInTurn,
+  loginScreen,
+  lookAway,
+  mineTab,
+  press,
+  row,
+  shown,
+  storedToken,
+} from '../steps';
 
 const phone = drivers.certified;
 type Method = keyof ReturnType<typeof hubSamples>;
@@ -65,6 +77,7 @@ const test = base.extend<{ start: (as?: string) => Promise<void> }>({
   start: ({ page, open, platform }, use) =>
     use(async (as = phone) => {
       await page.clock.install();
+      await isFirstInTurn(page);
       await page.addInitScript('window.spoken = []; speechSynthesis.speak = ({ text }) => spoken.push(text)');
       await open('/', { as });
       await platform.hub.connected(as);

@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, expectLoggedIn, loginScreen, logOut, mineTab, storedToken } from '../steps';
+import { button, expectLoggedIn, isFirstInTurn, loginScreen, logOut, mineTab, storedToken } from '../steps';
 
 const phone = drivers.certified;
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
@@ -105,6 +105,7 @@ for (const [name, wait] of [
     platform,
   }) => {
     const { state, hub } = platform;
+    await isFirstInTurn(page);
     await open('/', { as: phone });
     await mineTab(page).click();
     await expect(row(page, /挂车认证/)).toBeVisible();

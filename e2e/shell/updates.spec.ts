@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, mineTab } from '../steps';
+import { button, isFirstInTurn, mineTab } from '../steps';
 
 const notice = (page: Page) => page.getByRole('dialog', { name: '发现新版本' });
 const progress = (page: Page) => page.getByRole('progressbar', { name: '版本正在更新中' });
@@ -56,6 +56,7 @@ test('a pushed version can be put off for the run, until the driver asks himself
   platform,
   toast,
 }) => {
+  await isFirstInTurn(page);
   await open('/', { as: drivers.certified });
   await platform.hub.connected(drivers.certified);
   platform.state.settings.updates.app = 'optional';

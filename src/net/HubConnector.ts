@@ -45,7 +45,9 @@ function readMessage(name: string, content: unknown): Partial<HubMessage> {
   return {};
 }
 
-const pauseOf = (tries: number) => RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.length - 1)] ?? 0;
+/** Between half of it and the whole, or whom the same outage has cut off would knock in the same seconds ever after. */
+const pauseOf = (tries: number) =>
+  (RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.length - 1)] ?? 0) * (1 - Math.random() / 2);
 
 /** The one connection on which the platform pushes messages to the driver. */
 class Hub {

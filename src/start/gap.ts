@@ -1,9 +1,8 @@
-import { when } from 'mobx';
 import { AppState } from 'react-native';
 import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
-import { whereabouts } from '@/shell/base/whereabouts';
+import { inTurn } from '@/shell/base/whereabouts';
 import { renewOldSetting } from '@/shell/settings/appSettings';
 import { LocationInit } from '@/shell/settings/LocationInit';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -14,16 +13,14 @@ import { checkTracking } from '@/stores/waybill/runningWaybill';
 
 /** In ms. A new hub takes eight round trips, of 0.4 s each on a bad line. Some networks let none through. */
 const HUB_TIME = 5_000;
-/** In ms. A platform that restarts has all its drivers back at once. */
-const SPREAD = 30_000;
 
-/** What the platform has pushed into a gap is lost, so it is asked for. */
+/** What the platform pushes while the hub is not connected is lost. So it is asked for afterwards. */
 class Gap {
-  /** The driver has come back, and waits. */
+  /** Runs from a return of the driver or the network until the hub is connected again. */
   private returning: ReturnType<typeof setTimeout> | undefined;
-  /** Ends the wait of what he does not see, and is still to be asked for. */
+  /** Ends the pause before `askForRest`; nothing when none is planned. */
   private endWait: (() => void) | undefined;
-  /** It was closed behind another app, where nothing is asked for. */
+  /** The hub came back while the client was in the background, where nothing is asked for. */
   private isMissed = false;
 
   /** Something may have been lost that nobody has asked for yet. */
@@ -45,7 +42,7 @@ class Gap {
     if (this.returning !== undefined) return this.catchUp();
     if (this.isPutOff()) return;
     AppEventEmitter.emit('foreground');
-    if (!isFirst) this.endWait ??= this.askLater();
+    if (!isFirst) this.endWait ??= inTurn(() => this.askForRest());
   };
 
   /** The shown page asks again, and all that any page or gate needs. */
@@ -55,20 +52,6 @@ class Gap {
     if (this.isPutOff()) return;
     AppEventEmitter.emit('foreground');
     this.askForRest();
-  }
-
-  /** But at once when he goes on to another page, which may need it. */
-  private askLater() {
-    const start = whereabouts();
-    const timer = setTimeout(() => this.askForRest(), Math.random() * SPREAD);
-    const stopWatching = when(
-      () => whereabouts() !== start,
-      () => this.askForRest(),
-    );
-    return () => {
-      clearTimeout(timer);
-      stopWatching();
-    };
   }
 
   private askForRest() {

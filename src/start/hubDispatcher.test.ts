@@ -1,6 +1,6 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
 import { session } from '@/shell/base/session';
-import { dispatcherOf, reload } from './hubDispatcher';
+import { dispatcherOf, reload, reloadInTurn } from './hubDispatcher';
 
 const [papers, user, heard] = [jest.fn(), jest.fn(), jest.fn()];
 const broken = () => {
@@ -9,6 +9,7 @@ const broken = () => {
 const receive = dispatcherOf({
   Papers: reload(papers, user),
   Fleet: reload(broken, user),
+  Settings: reloadInTurn(papers),
   Heard: heard,
   Broken: broken,
 });
@@ -30,6 +31,19 @@ test('a burst runs each load once, and a later message runs it again', () => {
   push('Papers');
   jest.advanceTimersByTime(300);
   expect([papers.mock.calls.length, user.mock.calls.length]).toEqual([2, 2]);
+});
+
+test('what is pushed to everybody is asked for once within half a minute, and not for a driver who has left', () => {
+  jest.spyOn(Math, 'random').mockReturnValue(0.9);
+  push('Settings', 'Settings');
+  jest.advanceTimersByTime(26_000);
+  expect(papers).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(5_000);
+  expect(papers).toHaveBeenCalledTimes(1);
+  push('Settings');
+  session.end();
+  jest.runAllTimers();
+  expect(papers).toHaveBeenCalledTimes(1);
 });
 
 test('a handler or a load that throws is reported, and the next one runs', () => {

@@ -1,6 +1,7 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
 import type { HubMessage } from '@/net/HubConnector';
 import { session } from '@/shell/base/session';
+import { inTurn } from '@/shell/base/whereabouts';
 
 export type PushHandler = (message: HubMessage) => void;
 
@@ -25,7 +26,30 @@ export const reload =
     burst ??= setTimeout(() => endBurst().forEach(reported), BURST_TIME);
   };
 
-session.register({ reset: endBurst });
+/** Those that wait for their turn, and what ends that. */
+const waiting = new Map<PushHandler, () => void>();
+
+/** The same for a message that goes to all drivers at once: the platform must not have them all back in one second. */
+export const reloadInTurn = (...loads: (() => unknown)[]): PushHandler => {
+  const handler = reload(...loads);
+  return (message) => {
+    if (waiting.has(handler)) return;
+    const run = () => {
+      waiting.get(handler)?.();
+      waiting.delete(handler);
+      handler(message);
+    };
+    waiting.set(handler, inTurn(run));
+  };
+};
+
+session.register({
+  reset() {
+    endBurst();
+    for (const end of waiting.values()) end();
+    waiting.clear();
+  },
+});
 
 function endBurst() {
   const loads = [...due];

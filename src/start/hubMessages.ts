@@ -17,7 +17,6 @@ import { keepOpenForms } from '@/stores/certification/interruptedForms';
 import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles';
 import { CarTeamStore } from '@/stores/fleet/CarTeamStore';
 import { receiveGrabResult } from '@/stores/grab/pushedResult';
-import { AreaStore } from '@/stores/location/AreaStore';
 import { MessageStore } from '@/stores/message/MessageStore';
 import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 import { OilCardStore } from '@/stores/oil/OilCardStore';
@@ -25,7 +24,7 @@ import { receiveValidation, showPayment } from '@/stores/oil/oilCharge';
 import { PayStore } from '@/stores/wallet/PayStore';
 import { TaskProcessStore } from '@/stores/waybill/TaskProcessStore';
 import { AppInit } from './AppInit';
-import { dispatcherOf, type PushHandler, reload } from './hubDispatcher';
+import { dispatcherOf, type PushHandler, reload, reloadInTurn } from './hubDispatcher';
 
 /** The user's role changes with his certifications and his fleet. */
 const user = () => LoginStore.getUserInfo({ isForceReq: true });
@@ -87,10 +86,10 @@ const handlers: Record<string, PushHandler> = {
   'Bill.OverSpeedExceptionStatus': sayAloud,
   'Bill.OverDrivingExceptionStatus': sayAloud,
 
-  'Bill.SettingItems.Modify': reload(() => LocationInit.getSetting(), steps),
-  'System.ClientConfig.Modify': reload(getAppSetting, () => AreaStore.download_city(), steps),
+  'Bill.SettingItems.Modify': reloadInTurn(() => LocationInit.getSetting(), steps),
+  'System.ClientConfig.Modify': reloadInTurn(getAppSetting, steps),
   'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
-  'System.Version.Push': reload(() => UpdateStore.checkUpdate()),
+  'System.Version.Push': reloadInTurn(() => UpdateStore.checkUpdate()),
 };
 
 export const hubMethods = Object.keys(handlers);

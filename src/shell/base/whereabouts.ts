@@ -1,4 +1,4 @@
-import { autorun, observable } from 'mobx';
+import { autorun, observable, when } from 'mobx';
 import { type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from './Actions';
@@ -11,6 +11,23 @@ export const homeTab = observable.box(0);
 /** Where the driver is: on a scene, and on the main one on a tab. Whoever observes it hears of a change. */
 export const whereabouts = () =>
   Actions.currentScene === 'MainScreen' ? `${Actions.currentId} ${homeTab.get()}` : Actions.currentId;
+
+/** In ms. */
+const SPREAD = 30_000;
+
+/**
+ * For what reaches all drivers in the same second, such as a restart of the platform or new settings: each asks some time
+ * within half a minute, but at once when he goes on to another page, which may need it. Gives what ends the wait.
+ */
+export function inTurn(ask: () => void) {
+  const start = whereabouts();
+  const timer = setTimeout(ask, Math.random() * SPREAD);
+  const stopWatching = when(() => whereabouts() !== start, ask);
+  return () => {
+    clearTimeout(timer);
+    stopWatching();
+  };
+}
 
 /** What the request gives, as long as the driver stays where he is: a late page must not open over another. */
 export async function whileHere<Result>(request: Promise<Result>) {
