@@ -112,6 +112,7 @@ test('times come in the form in which they are shown, and none that is not set',
 test.each([
   ['rows', { items: [1] }, true],
   ['no rows', { items: null }, true],
+  ['no rows behind the last', { items: null, totalCount: 3 }, true],
   ['a list that is left out', { totalCount: 0 }, true],
   ['rows that are counted and not sent', { totalCount: 3 }, false],
   ['other fields', { total: 3, records: [1, 2, 3] }, false],

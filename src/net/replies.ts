@@ -108,11 +108,11 @@ function isOfForm(expected: unknown, result: unknown) {
   if (Array.isArray(expected)) return Array.isArray(result);
   const { items, totalCount } = result as PagedResult<unknown>;
   if (items) return Array.isArray(items);
-  // An empty list may be left out, but not one with rows that are counted.
-  return (items === null || totalCount !== undefined) && !Number(totalCount);
+  // An empty page may come as null, also behind the last row. But it may not be left out with rows that are counted.
+  return items === null || (totalCount !== undefined && !Number(totalCount));
 }
 
-/** Of a result in another form, so many are reported. */
+/** How many field names are reported of a result in another form. */
 const MOST_FIELDS = 20;
 
 /** Turns the end of a request into the endpoint's result or a rejection; the driver hears of it once, here. */

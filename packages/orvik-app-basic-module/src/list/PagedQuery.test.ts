@@ -134,6 +134,16 @@ test.each([
   setClock();
 });
 
+test('a page behind the last row may be left out', async () => {
+  const { list, requests } = listOf();
+  requests[0]?.answer({ items: ['a', 'b'], totalCount: 2 });
+  await answers();
+  list.reachEnd();
+  requests[1]?.answer({ totalCount: 2 });
+  await answers();
+  expect([list.rows.join(''), list.hasMore, list.failedPage]).toEqual(['ab', false, undefined]);
+});
+
 /** Scrolls through a list of which the driver has seen some pages when it becomes another. */
 async function scrollThrough(before: string, pagesSeen: number, later: string, hasTwins = false) {
   let present = before;

@@ -57,7 +57,7 @@ export class PagedQuery<Row, Filter = object> {
   /** The latest page, when it has not come. They count from 0. */
   @observable accessor failedPage: number | undefined;
   @observable accessor isAtTop = true;
-  /** Those of the rows, and so of each further page, even after midnight. */
+  /** The days of the rows that are shown, and so of each further page, even after midnight. */
   @observableRef accessor days: DateRange;
   /** The one request whose answer still counts; any other has been overtaken. */
   @observableRef private accessor awaited: PageAsked<Filter> | undefined;
@@ -234,8 +234,8 @@ export class PagedQuery<Row, Filter = object> {
   private async answerTo(asked: PageAsked<Filter>) {
     try {
       const answer = await this.options.request(asked);
-      // A server may leave out a list that is empty. With rows that it counts but does not send, something is wrong.
-      const isSound = answer?.items ? Array.isArray(answer.items) : !answer?.totalCount;
+      // A server may leave out a page that is empty. With rows that it counts but does not send, something is wrong.
+      const isSound = answer?.items ? Array.isArray(answer.items) : !(Number(answer?.totalCount) > asked.skipCount);
       return isSound ? answer : undefined;
     } catch (reason) {
       // The driver has been told of a refused request already; only a fault of ours is an error object.
