@@ -155,9 +155,12 @@ test('only a waiting order can be cancelled; a lost answer is looked up', async 
   exchange(platform.state, drivers.certified, flask().id, 1);
   handOutOrders(platform.state, drivers.certified);
   exchange(platform.state, drivers.certified, flask().id, 2);
-  await loseAnswer(page, 'CancelOrder');
+  await loseRequest(page, 'CancelOrder');
   await button(page, '我的订单').click();
   await button(page, '取消订单').click();
+  await expect(toast).toContainText('尚未提交成功');
+  await loseAnswer(page, 'CancelOrder');
+  await press(page, '取消订单');
   await expect(toast).toContainText('取消成功');
   await expect(page.getByRole('listitem')).toHaveText([/已取消/, /已完成/]);
 });

@@ -156,7 +156,7 @@ const spoil = (status: number, json: unknown) => (page: Page) =>
 for (const [what, disturb] of Object.entries({
   'is lost': (page: Page) => loseAnswer(page, 'Withdraw'),
   'is a server error with a message': spoil(500, { success: false, error: { message: '银行接口超时' } }),
-  'says neither yes nor no': spoil(200, { success: true, result: null }),
+  'says neither yes nor no': spoil(200, { success: true, result: {} }),
 })) {
   test(`a booked withdrawal whose answer ${what} is unknown, and found in the ledger`, async ({
     page,

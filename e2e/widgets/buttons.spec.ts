@@ -31,6 +31,7 @@ test('a refusal that nobody shows becomes a message, and the next tap sends agai
   // The second half of a double tap.
   await send.click();
   await page.clock.fastForward(500);
+  expect(platform.state.requestsTo(path)).toHaveLength(1);
   await send.click();
   await expect(page.getByTestId('reported')).toHaveText('["failure","answer"]');
   expect(platform.state.requestsTo(path)).toHaveLength(2);

@@ -171,6 +171,8 @@ describe('bills', () => {
     [{ payStatus: 'payFail' }, ['待收款', '120.50']],
     [{ payStatus: 'partSuccess' }, ['120.50', '钱包']],
     [{ payStatus: 'partSuccess', receivedPart: 40, alreadyPayMoney: '40' }, ['+40.00', '钱包']],
+    // Earlier settlements have paid for the same waybill, too.
+    [{ payStatus: 'partSuccess', receivedPart: 120.5, alreadyPayMoney: 300 }, ['+120.50', '钱包']],
     [{ payStatus: 'paying', settlAccontStatus: 'cancled' }, ['已作废', '120.50']],
     [{ settleMoney: undefined, nonPayMoney: undefined }, ['', '钱包']],
   ])('%j in the tab and on the card', (state, shown) => {

@@ -20,6 +20,7 @@ type Change = Record<string, unknown>;
 test.each<[kind: 'goods' | 'an offer', sameFor: Change, notFor: Change]>([
   ['an offer', { price: '132.00' }, { price: '40' }],
   ['an offer', { price: 132, unitPrice: 131 }, { price: null, unitPrice: 131 }],
+  ['an offer', { price: 132 }, { priceUnit_txt: '元/车' }],
   ['an offer', { planQty: '33.0', qty: 33 }, { planQty: 20 }],
   ['an offer', { deliveryAddress: null, carTypeName: '' }, { receivingAddress: '诚信大道520号' }],
   ['an offer', { transprotViaList: [], status: 'backout' }, { transprotViaList: [{ name: '中转仓' }] }],
@@ -35,4 +36,16 @@ test.each<[kind: 'goods' | 'an offer', sameFor: Change, notFor: Change]>([
 test('a price that the driver may not see does not count', () => {
   const hidden = { ...plan, isTransportPriceShow: false };
   expect(haveSameTerms(hidden, { ...hidden, price: '40' }, true)).toBe(true);
+});
+
+test.each([
+  ['20.00', true],
+  ['30', false],
+])('a fee of 20 that has become %s leaves the terms as they were: %s', (optionsPrice, isSame) => {
+  const atFee = (price: string) => ({
+    ...plan,
+    orderPaymentIsOpen: true,
+    orderPayOptions: [{ optionsId: 'first', optionsName: '优先装车', optionsPrice: price }],
+  });
+  expect(haveSameTerms(atFee('20'), atFee(optionsPrice), true)).toBe(isSame);
 });

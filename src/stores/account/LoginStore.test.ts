@@ -2,6 +2,7 @@ import type { UserInfo } from '@/model/api';
 import { StorageKeys } from '@/model/StorageKeys';
 import { AuthApi } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
+import { shell } from '@/platform/shell';
 import { session } from '@/shell/base/session';
 import { CurrentUser } from './LoginStore';
 
@@ -42,4 +43,10 @@ test('a record that comes after the log-out is neither shown nor stored', async 
   expect([await loading, user.mobile]).toEqual([false, '']);
   expect(await StorageUtil.getObjectData(StorageKeys.USERINFO_KEY)).toBe('');
   jest.useRealTimers();
+});
+
+test('a phone gets no notifications for a driver who has logged out', () => {
+  const endNotifications = jest.spyOn(shell, 'deletePushAlias').mockImplementation();
+  new CurrentUser().clearData();
+  expect(endNotifications).toHaveBeenCalled();
 });

@@ -3,7 +3,7 @@ import { AuthApi } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { CarTeamStore } from './CarTeamStore';
 
-test('no answer counts as no application for whoever waits, and changes nothing that is known', async () => {
+test('no answer counts as no application for whoever waits, and changes nothing that is known until the log-out', async () => {
   const ask = jest.spyOn(AuthApi.getDriverTeamService(), 'isExitDriverTeam');
   const look = async () => [await CarTeamStore.selectCarTeamStatus(), CarTeamStore.getCarTeamAuthStatus];
   expect(await look()).toEqual(['none', '未认证']);
@@ -15,6 +15,8 @@ test('no answer counts as no application for whoever waits, and changes nothing 
   expect(await look()).toEqual(['none', '认证中']);
   expect(await look()).toEqual(['none', '认证中']);
 
+  CarTeamStore.setStatus({ isApplyCarTeam: true });
   session.end();
-  expect(CarTeamStore.carTeamAuditState).toBe('none');
+  // As a member's, the bills of the next driver would stay hidden, were he a leader.
+  expect([CarTeamStore.carTeamAuditState, CarTeamStore.isApplyCarTeam]).toEqual(['none', false]);
 });

@@ -3,6 +3,7 @@ import type { ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
+import { LoginStore } from '@/stores/account/LoginStore';
 import { paidGrabs } from './paidGrabs';
 import { receiveGrabResult } from './pushedResult';
 
@@ -86,4 +87,20 @@ test('who was warned, and then did not pay again, is warned the next time, too',
   expect(paidGrabs.isInDoubt('A')).toBe(true);
   expect(await told(payA, bookA, comeBack)).toBe(1);
   expect(paidGrabs.isInDoubt('A')).toBe(false);
+});
+
+test('the next driver on the phone has nothing paid, and the former one finds what he had in doubt', async () => {
+  const logIn = (phone: string) => {
+    session.end();
+    LoginStore.setMobile(phone);
+    session.open();
+  };
+  const areInDoubt = async (phone: string) => {
+    await told(() => logIn(phone));
+    return ['A', 'B'].map(paidGrabs.isInDoubt);
+  };
+  await told(() => logIn('13800000001'), payA);
+  paidGrabs.end(paidGrabs.begin({ id: 'B' }));
+  expect(await areInDoubt('13800000002')).toEqual([false, false]);
+  expect(await areInDoubt('13800000001')).toEqual([true, false]);
 });

@@ -50,6 +50,13 @@ test.each([
   expect(told.mock.calls).toEqual(name === 'never answers' ? [[TOO_LATE]] : []);
 });
 
+test('what is posted has a new position, whatever the phone still knows', async () => {
+  const device = jest.fn(async ({ isFresh }: Wish) => (isFresh ? { longitude: 117, latitude: 36 } : beijing));
+  const { ThreeRetry } = start({ device });
+  await ThreeRetry.knownPosition();
+  expect((await ThreeRetry.notPrecisePositioning()).longitude).toBe(117);
+});
+
 test('a second request does not silence the first', async () => {
   const { ThreeRetry } = start({ device: never });
   const both = Promise.all([ThreeRetry.notPrecisePositioning(), ThreeRetry.notPrecisePositioning()]);

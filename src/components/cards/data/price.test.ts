@@ -3,7 +3,7 @@ import { getPrice } from './price';
 test.each([
   [true, { price: '85.005' }, '85.01'],
   [true, { price: 1200 }, '1200'],
-  [true, { price: '-1' }, '***'],
+  [true, { price: '-1.00' }, '***'],
   [true, { price: 0 }, ''],
   [true, { price: '0.00' }, ''],
   [true, { price: null }, ''],

@@ -1,4 +1,5 @@
 import type { ScrambleOrder } from '@/model/api';
+import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { Grab } from './Grab';
 import { grabBody, offerBody } from './grabBodies';
 
@@ -22,6 +23,13 @@ test.each<[Partial<ScrambleOrder>, number | undefined, unknown]>([
   const grab = new Grab({ id: 'order', vehiclesType: 'cargoTruck', ...order });
   grab.choose({ carItem: { carryCapacity: 49 }, trailerCarItem: { carryCapacity } });
   expect(offerBody(grab).qty).toBe(qty);
+});
+
+test('a second bid is for the quantity that he has entered, where the operator lets him name one', () => {
+  ServerSettingStore.setData([{ key: 'DriverScrambleCustomCount', value: '1' }]);
+  const grab = new Grab({ id: 'order', vehiclesType: 'cargoTruck', unitType: 'ton', ...earlierBid });
+  grab.choose({ grabOrderCount: '25' });
+  expect(offerBody(grab).qty).toBe('25');
 });
 
 test('a leader bids with the vehicle that he is shown, whatever he has bid himself', () => {

@@ -1,4 +1,5 @@
 import { when } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
 import type { ChosenPhoto } from '@/components/photos/chooseFile';
 import type { ConsignmentDetail } from '@/model/api';
 import { transformResult } from '@/net/replies';
@@ -71,6 +72,22 @@ describe('a loading', () => {
     expect(await quantity()).toBe('4');
     session.forgetFormer();
     expect(await quantity()).toBe('');
+  });
+
+  test('waits for the ticks that it may need, however quick the driver is', async () => {
+    ServerSettingStore.setData([
+      { key: 'DriverAcceptNode', value: '2' },
+      { key: 'AcceptConsignmentAndSign', value: '1' },
+    ]);
+    const etc = BillReview.getEtcInvoiceService();
+    jest.spyOn(etc, 'etcAuthConfirm').mockImplementation(() => settled().then(() => true));
+    const post = jest.spyOn(consignments, 'addLoadTheTruckRecord').mockResolvedValue('track');
+    const form = await LoadingForm.of(hostOf({ carrierOrderId: 'order' }), 'load');
+    form.draft.change({ truckWeight: '4' });
+    form.open();
+    form.submit();
+    await when(() => !submissionOf(form.waybill).runner.isRunning);
+    expect([Toast.message?.text, post.mock.calls]).toEqual(['请同意ETC重要提示', []]);
   });
 
   test("is corrected from its record, below the driver's entries; a cube begins with its weight", async () => {
