@@ -8,7 +8,7 @@ export interface ShownInfoRow {
   title: string;
   /** A row without one is left out. */
   value?: Num | null;
-  /** Of the value. */
+  /** Colour of the value. */
   color?: string;
   /** Stands before the title. */
   icon?: ImageSourcePropType;

@@ -15,7 +15,7 @@ export const PasswordEye = ({ isHidden, onChange }: { isHidden: boolean; onChang
   </Pressable>
 );
 
-/** Of a browser's only this one writes letters as they are pressed. */
+/** The only keyboard of a browser that writes letters as they are pressed. */
 const LATIN_KEYBOARD = Platform.select({ android: 'visible-password', ios: 'ascii-capable', default: 'url' } as const);
 
 /** For the input: to a text that can be read, a phone would offer the keyboard that composes Chinese. */

@@ -6,7 +6,7 @@ import { colors } from '@/shell/base/theme';
 
 interface QRCodeProps {
   value: string;
-  /** Of its square, with the white edge that a scanner needs. */
+  /** Side of the square, with the white edge that a scanner needs. */
   size: number;
   label: string;
 }

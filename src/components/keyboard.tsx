@@ -55,7 +55,7 @@ function showFocusedInput(scroller: ScrollView | null) {
   if (!scroller || !area || !input || !area.contains(input)) return;
   const { top, bottom } = area.getBoundingClientRect();
   const field = input.getBoundingClientRect();
-  // Of one that is higher than the scroller its beginning is shown.
+  // Of a field that is higher than the scroller, the beginning is shown.
   const hidden = Math.min(field.bottom + space.l - bottom, field.top - top);
   if (hidden > 0) scroller.scrollTo({ y: area.scrollTop + hidden });
 }

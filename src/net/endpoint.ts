@@ -42,10 +42,10 @@ export interface Controller<Table extends EndpointTable = EndpointTable> {
 /** Marks a type in a table; there is no value behind it. */
 export const of = <T>() => undefined as T;
 
-/** The same for a result that is a list, as some platforms leave it out: what is none counts as no answer. */
+/** Marks a result that is a list. An answer that is no list counts as no answer; a missing one is allowed. */
 export const listOf = <T>(): T[] => [];
 
-/** And for one that is a page of a list: one in another form counts as no answer, not as an empty list. */
+/** Marks a result that is a page of a list. An answer in another form counts as no answer, not as an empty list. */
 export const pageOf = <T>(): PagedResult<T> => ({});
 
 export const controller = <const Table extends EndpointTable>(

@@ -28,7 +28,7 @@ function takeRule(endpoint: string, { ok, headers }: Response) {
   void StorageUtil.saveObjectData(StorageKeys.NEVER_KEPT, [...forbidden]);
 }
 
-/** Whose answers are yet to begin. */
+/** The addresses that were asked for, and have not answered yet. */
 const awaited = new Set<string>();
 
 /**

@@ -10,7 +10,7 @@ interface AndroidFix {
 
 /** Asks Android itself, since Google's services are missing on many phones. */
 export interface AndroidPositions {
-  /** Those that are on. */
+  /** The sources that are switched on. */
   sources(): Promise<string[]>;
   lastKnown(): Promise<AndroidFix | null>;
   next(source: string): Promise<AndroidFix | null>;

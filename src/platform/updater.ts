@@ -25,7 +25,7 @@ export interface Updater {
   /** Who knows of a newer app. */
   appSource: { kind: 'updateServer' } | { kind: 'store'; lookupUrl: string; bundleId?: string } | { kind: 'none' };
   appVersion: string;
-  /** Of the script bundle that runs; empty for the one that came with the app. */
+  /** Names the script bundle that runs; empty for the one that came with the app. */
   scriptLabel: string;
   findScript(): Promise<ScriptBundle | undefined>;
   /** Downloads it and hands it to the system's installer. Fails when its digest is another. */

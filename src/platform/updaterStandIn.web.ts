@@ -22,7 +22,7 @@ export async function installPackage({ downloadUrl, md5Sum, appVersion }: AppPac
 
 interface LatestScript extends Omit<ScriptBundle, 'install'> {
   label: string;
-  /** Of the bundle's bytes: ECDSA with P-256 and SHA-256, in Base64. */
+  /** Signature of the bundle's bytes: ECDSA with P-256 and SHA-256, in Base64. */
   signature?: string;
 }
 

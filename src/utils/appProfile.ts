@@ -42,7 +42,7 @@ export const themeOf = (uiChannel: string) => appProfile.themeColor || (uiChanne
 export const ChannelConfig = {
   /** 1: the client never looks for updates. */
   loginType: Number(process.env.EXPO_PUBLIC_LOGIN_TYPE || 0),
-  /** Whose service records the way of a waybill, and whose map shows it. */
+  /** The vendor whose service records the way of a waybill, and whose map shows it. */
   mapChannel: (process.env.EXPO_PUBLIC_MAP_CHANNEL || 'baidu') as 'baidu' | 'gaode' | 'native',
   /** For the map of a route, while the platform names no key of its own. */
   mapWebKey: process.env.EXPO_PUBLIC_MAP_WEB_KEY || '',

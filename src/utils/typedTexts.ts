@@ -14,7 +14,7 @@ export const typedText = (text: string) => typedExactly(text).trim();
 /** Never through the middle of a sign that takes two characters, such as a smiley. */
 export const cutTo = (text: string, longest = text.length) => text.slice(0, longest).replace(/[\ud800-\udbff]$/, '');
 
-/** Of a person: keyboards have several signs for the dot in "阿里木·买买提", and the platform knows one. */
+/** The name of a person. Keyboards have several signs for the dot in "阿里木·买买提", and the platform knows one. */
 export const typedName = (text: string) =>
   typedText(text).replace(/([一-龥])\s*[·•・‧∙⋅･●˙．.。]\s*(?=[一-龥])/g, '$1·');
 
@@ -66,7 +66,7 @@ export const isDecimal = (text: string) => /^\d+(\.\d+)?$/.test(text);
 const NUMBER_IN_WORDS = /^(?:[^\d.,-]*[^\d.,\w一-龥-]|[^\d.,-]*(?=\d))?([\d.,]+)\s*([^\d.,-]*)$/;
 
 function isSameUnit(typed: string, unit: string) {
-  // Of a price per tonne the driver mostly writes the money.
+  // For a price per tonne the driver mostly writes only the money.
   const [one, other] = [typed, unit.split('/')[0] ?? ''].map((name) => name.toLowerCase());
   if (!typed || typed === unit || one === other) return true;
   return SAME_UNITS.some((names) => [one, other].every((name) => names.includes(name ?? '')));

@@ -52,6 +52,6 @@ export const radius = {
   /** Also of fields, and of the buttons in cards. */
   card: 8,
   sheet: 16,
-  /** Of pills and main buttons. */
+  /** Corners of pills and main buttons. */
   round: 24,
 } as const;

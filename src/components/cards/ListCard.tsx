@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/shell/base/theme';
 
-/** Of a tall card with its buttons. A list that guesses less draws cards that nobody sees before its first. */
+/** The height of a tall card with its buttons. With a smaller guess a list would first draw cards that nobody sees. */
 export const LIST_CARD_HEIGHT = px2dp(310);
 
 /** A card and its buttons as one white block. They stand apart, so that a thumb that slips from one hits no other. */

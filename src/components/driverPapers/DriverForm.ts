@@ -41,7 +41,7 @@ const settingsOfMembers = Object.entries<FieldSettingName>({
 export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, DriverExtInput> {
   /** The holder's name as it was read from the driving licence, and the photo that it stands on. */
   @observableRef private accessor licence = { name: '', photo: '' };
-  /** Of the qualification's address, once the driver has changed them. */
+  /** Region and street of the qualification's address, once the driver has changed them. */
   @observableRef private accessor region: readonly string[] | undefined;
   @observable private accessor street: string | undefined;
 

@@ -3,7 +3,7 @@ import { FilesOfPage, IsPageOpen } from '@/shell/base/BasePage';
 import { type Unfinished, Uploads } from '@/shell/files/Uploads';
 
 interface UploadsOptions {
-  /** Those that the widget shows. Without any it takes files that have no place of their own. */
+  /** The places that the widget shows. Without any, it takes the files that have no place of their own. */
   places?: readonly string[];
   /** Sends or reads what an earlier page of the same form has left behind. */
   goOnWith?: (file: Unfinished) => void;

@@ -95,7 +95,7 @@ export class ContractSteps {
       title: t('LoadingModal.ContractCard.row85' /* 手写签名 */),
       url,
       callBack: askWhether,
-      // Of a page of another origin a browser does not tell that he has signed.
+      // A browser does not tell whether he has signed on a page of another origin.
       onBack: askWhether,
     });
   }

@@ -9,7 +9,7 @@ export type ContentKind = 'page' | 'pdf' | 'picture' | 'file';
 const isFileLink = (url: string) => isTrustedUrl(url) && /^[^?#]*\/File\/\w*GetFile\/?\?/i.test(url);
 
 function kindOfType(contentType: string): ContentKind {
-  // Of what comes without a type, only a PDF could be shown.
+  // A file without a type can only be shown if it is a PDF.
   if (/^application\/(pdf|octet-stream)\s*([;,]|$)/i.test(contentType)) return 'pdf';
   return /^image\//i.test(contentType) ? 'picture' : 'file';
 }

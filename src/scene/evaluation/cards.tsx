@@ -9,7 +9,7 @@ import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
 import type { EvaluationView } from './evaluationView';
 
-/** Of an opinion, a complaint and a representation. */
+/** The longest text of an opinion, a complaint or a representation. */
 const MAX_LENGTH = 150;
 
 interface CardProps {

@@ -8,7 +8,7 @@ import { colors } from '@/shell/base/theme';
 /** For a list that is asked for in one piece. */
 export const WHOLE_LIST = { skipCount: 0, maxResultCount: 999 };
 
-/** Of the driver's points. */
+/** The look of the driver's points. */
 export const largeFigure = { fontSize: px2sp(30), fontWeight: 'bold', color: colors.text } as const;
 
 interface MallPictureProps {

@@ -34,7 +34,7 @@ import { changeLan, checkUpdate, clickRealName } from './rowActions';
 export interface MineRow extends CommonCellItem {
   /** Its picture has the same name. */
   kind: keyof typeof Images.mine;
-  /** Of a certification, whose `statusText` says it in words. */
+  /** The state of a certification; `statusText` says it in words. */
   auditState?: AuditState;
 }
 

@@ -35,7 +35,7 @@ interface Filter {
 
 /** What came into the wallet and left it in one month. */
 export class Ledger extends DriverList<PaymentItem, Filter> {
-  /** Of the month and type that are shown; none while they are not known. */
+  /** The totals of the month and type that are shown; none while they are not known. */
   @observableRef accessor totals: PaymentList['totalInfo'] | undefined;
   private latest: PageAsked<Filter> | undefined;
 

@@ -9,6 +9,6 @@ export const orSay = (text: TextKey) => (reason: unknown) => {
   throw reason;
 };
 
-/** The same for a request that changes something: without an answer it has not failed. */
+/** Like `orSay`, for a request that changes something: without an answer it need not have failed. */
 export const orSayRefused = (text: TextKey) => (reason: unknown) =>
   isUnanswered(reason) ? Promise.reject(reason) : orSay(text)(reason);

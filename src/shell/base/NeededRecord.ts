@@ -9,7 +9,7 @@ export interface Missing {
 
 interface NeededOptions<Result> {
   apply?: (result: Result) => void;
-  /** An answer that is not counts as a failure. */
+  /** An answer for which this is false counts as a failure. */
   isUsable?: (result: Result) => boolean;
 }
 

@@ -24,7 +24,7 @@ export interface RequestPair<Result = unknown> {
    * record any more, or none for him, he has been told, and the pages about it are of no more use.
    */
   dealRefusal?(hasGone: boolean): void;
-  /** For a request that names other records, too: of "no such record" the platform does not say which it means. */
+  /** For a request that names several records: the platform's "no such record" does not say which one it means. */
   hasGone?(): Promise<boolean>;
   /** What he reads when the platform has no such record any more. Mostly that is a waybill. */
   goneText?: string;

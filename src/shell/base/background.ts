@@ -13,15 +13,15 @@ export function inBackground<Result>(request: Promise<Result>, apply: (result: R
 }
 
 interface LoaderOptions<Result> {
-  /** The same for everybody, and given without a token: a login or log-out does not concern it. */
+  /** The record is the same for everybody and needs no token, so a login or log-out does not concern it. */
   isPublic?: boolean;
-  /** An answer that is not counts as a failure. */
+  /** An answer for which this is false counts as a failure. */
   isUsable?: (result: Result) => boolean;
   /** For a record that one page shows: once this is false, a failure is not tried again. */
   isWanted?: () => boolean;
 }
 
-/** Those who wait for the next request, and the session in which they have asked. */
+/** The callers that wait for the next request, and the session in which they have asked. */
 interface Line {
   session: number;
   waiting: ((hasCome: boolean) => void)[];
@@ -73,7 +73,7 @@ export class RecordLoader<Result> {
     this.line = line;
     let hasCome = false;
     for (let isQuiet = isFirstQuiet; line.waiting.length > 0; isQuiet = false) {
-      // Those who ask in one breath share a request.
+      // Callers that ask at the same moment share a request.
       await Promise.resolve();
       const served = line.waiting.splice(0);
       hasCome = line.session === this.session && (await this.send(line, isQuiet));

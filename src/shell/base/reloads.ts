@@ -51,7 +51,7 @@ export const undisturbed = (place: Spot, list: Pick<PagedQuery<unknown>, 'isAtTo
   },
 });
 
-/** Nothing that the driver has done to the list in hand. */
+/** Events about what others have done. They may wait until the driver is back at the top of the list. */
 const news: readonly AppEventName[] = ['newMessage', 'loadingReturnEvent', 'locationEvent', 'fleetNews', 'moneyMoved'];
 
 /**

@@ -325,7 +325,7 @@ export interface SceneParameters {
   SignInToReceivePoints: { callBack?: () => void };
   ActivityDetail: { activityId?: Id; node?: ActivityNodeEnum; title?: string };
   VideoDetail: {
-    /** Of the learning record. */
+    /** Id of the learning record. */
     id: Id;
     title: string;
     /** The file's id. Its link holds the token, and is made only where it is played. */

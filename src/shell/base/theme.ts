@@ -55,9 +55,9 @@ export const balanced: object = Platform.OS === 'web' ? { textWrap: 'balance' } 
 
 /** The kinds of text on a screen. A style sheet spreads one and adds where it stands. */
 export const textStyles = {
-  /** Of a sheet, or of what a page is about. */
+  /** Title of a sheet, or of what a page is about. */
   heading: { fontSize: px2sp(17), fontWeight: 'bold', color: colors.text },
-  /** Of a card or a section. */
+  /** Title of a card or a section. */
   title: { fontSize: px2sp(15), fontWeight: 'bold', color: colors.text },
   /** What is read, and the value that a label names. */
   body: { fontSize: px2sp(15), color: colors.text },

@@ -6,7 +6,7 @@ export class PageFiles {
   /** From an earlier page of the same form. The widget that shows its place goes on with a file. */
   readonly inherited = new Set<Unfinished>();
 
-  /** Those that are on their way to the platform, or did not get there. */
+  /** The files that are on their way to the platform, or did not get there. */
   get uploads() {
     return [...this.widgets].flatMap(({ all }) => all);
   }

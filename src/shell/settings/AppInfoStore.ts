@@ -15,7 +15,7 @@ const defaultPlaces: readonly SettingItem[] = [
   { key: 'MoneyKeepNum', value: '2' },
 ];
 
-/** Of a kind that the platform's list leaves out. */
+/** The decimals of a kind of number that the platform's list leaves out. */
 const USUAL_PLACES = 2;
 /** A setting that is no number of places does not hold up the driver's input. */
 const LENIENT_PLACES = 4;

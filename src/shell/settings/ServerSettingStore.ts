@@ -35,7 +35,7 @@ class BusinessSettings {
   }
 
   setData(settings: readonly SettingItem[]) {
-    // Of a setting that is listed twice the first one counts.
+    // When a setting is listed twice, the first one counts.
     takeSettings('business', new Map([...settings].reverse().map(({ key, value }) => [key, value])));
   }
 

@@ -11,7 +11,7 @@ type ReadableType = keyof typeof recognisers;
 /** What is read from a photo once it is uploaded. */
 export interface OcrConfig {
   ocrType: OcrType;
-  /** Of a vehicle licence: 0 a vehicle's, 1 a trailer's, 2 either. */
+  /** Whose licence is expected: 0 a vehicle's, 1 a trailer's, 2 either. */
   ocrParameter?: number;
   /** A vehicle licence: look for an audited vehicle with its plate first. */
   isRepeat?: boolean;

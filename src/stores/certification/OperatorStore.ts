@@ -4,7 +4,7 @@ import { AuthApi } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 
-/** Those with whom a driver or a vehicle can be certified. Loaded at the start, so that a new form has its operator. */
+/** The operators with whom drivers and vehicles can be certified. They come at the start: a new form needs one. */
 class Operators {
   /** The platform itself, then the operators under it. */
   @observableRef accessor operatorList: readonly OperatorNode[] = [];

@@ -4,7 +4,7 @@ type Values = Record<string, unknown>;
 export class PhotoValues {
   private taken: Values = {};
 
-  /** Of what was read, what may go into a form that holds these values, and was opened on those. */
+  /** The part of `read` that may go into the form. `held`: its values now; `opened`: those that it began with. */
   take(read: object, held: object, opened: object = {}) {
     const isUntouched = (key: string) => {
       const value = (held as Values)[key];

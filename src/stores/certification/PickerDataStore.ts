@@ -80,7 +80,7 @@ class PickerData {
     ['stores.pick_97' /* 二类 */, '二'],
     ['stores.pick_98' /* 三类 */, '三'],
   );
-  /** Of a person's papers, in the banks' codes. */
+  /** The kinds of identity papers, with the banks' codes. */
   readonly certificateTypeList = choices(['stores.pic_62' /* 身份证 */, '1']);
 
   /** The first is for a driver who belongs to none. */
@@ -130,7 +130,7 @@ class PickerData {
     return this.belongingEnterpriseList.length > 0 || this.load('enterprises', this.enterprisesLoader);
   }
 
-  /** The same for the vehicles' forms. */
+  /** Sees to the lists of the vehicles' forms. False when they did not come; the driver has been told. */
   async getCarDictionaryData() {
     this.askForMissing(this.carTypeList);
     const isFresh = performance.now() - this.carDictionaryCameAt <= CAR_DICTIONARY_LIFETIME;

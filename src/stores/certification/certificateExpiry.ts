@@ -17,7 +17,7 @@ const { None, Expired, ExpiringSoon } = CertificateStatus;
 
 const WARNING_MONTHS = 3;
 
-/** Of several vehicles, the state that needs the driver most is shown. */
+/** The most urgent state first: it is the one shown for several vehicles. */
 const byUrgency: readonly AuditState[] = ['auditReject', 'auditRepulse', 'auditing', 'audited'];
 
 /** A paper without a date has not expired; one whose date cannot be read has. */
@@ -38,7 +38,7 @@ export function getStatus(status: CertificateStatus) {
   return undefined;
 }
 
-/** The same tag where there is little room. */
+/** The tag of `getStatus`, shorter. */
 export function getStatus2(status: CertificateStatus) {
   const tag = getStatus(status);
   return tag && { ...tag, tips: status === Expired ? '已过期' : '快过期' };

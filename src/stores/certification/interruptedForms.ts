@@ -12,7 +12,7 @@ export type InterruptedForm = Pick<
 
 /** Each with the files of its page. */
 const shown = new Map<InterruptedForm, PageFiles>();
-/** Those that the client has closed by itself, by their subject. Their driver goes on with them later. */
+/** The forms that the client has closed by itself, by their subject. The driver can go on with them later. */
 const interrupted = new Map<string, { form: InterruptedForm; files: readonly Unfinished[] }>();
 
 /** Before all pages are closed, whatever their driver is doing. */

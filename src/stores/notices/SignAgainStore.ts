@@ -75,7 +75,7 @@ class ContractToSign {
       title: t('components.sig_40' /* 手写签名 */),
       url,
       callBack: check(() => this.fail()),
-      // Of a page of another origin a browser does not tell that he has signed. Mostly he has not, and knows it.
+      // A browser does not tell whether he has signed on a page of another origin. Mostly he has not, and knows it.
       onBack: check(() => {}),
     });
   }

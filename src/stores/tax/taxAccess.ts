@@ -11,7 +11,7 @@ import { failureKinds, NodeType } from './taxNodes';
 
 type Access = Partial<Pick<TaxUploadInfo, 't_MemberID' | 't_LoingKey' | 't_LoginSecret' | 't_BaseUrl'>>;
 
-/** Whose waybill it is when it does not say. */
+/** The owner of a waybill that names none. */
 const FIRST_OWNER = 'O1';
 const reportingAreas: readonly unknown[] = ['alct56', 'liaoningAisino'];
 

@@ -50,7 +50,7 @@ class Entrusts {
   readonly acceptance = (asked: PageAsked) =>
     fromHere((place) => remembered(this.finished, asked, place, () => waybills('acceptance', asked, place)));
 
-  /** Those of them for which he can still claim expenses. */
+  /** The waybills for which he can still claim expenses. */
   readonly reimbursable = (asked: PageAsked) =>
     fromHere((place) => waybills('acceptance', asked, place, undefined, true));
 

@@ -12,7 +12,7 @@ export const askForWaybills = (query: Query) =>
     ...query,
   });
 
-/** The same after the requests for waybills that came before. */
+/** Asks for waybills, once the requests for waybills that came before have ended. */
 export const listWaybills = (query: Query) => RequestQueue.addRequest(() => askForWaybills(query));
 
 /** The driver's waybill with this code. The platform searches by part of a code, so its hit may be another one. */

@@ -35,7 +35,7 @@ export function ListHead({ list, isShowSearch, besideDays, endView, ...props }: 
   );
 }
 
-/** Of each of its lines, as long as the texts are not enlarged very much. */
+/** Height of each of its lines, as long as the texts are not enlarged very much. */
 export const HEAD_LINE_HEIGHT = 44;
 
 const styles = StyleSheet.create({

@@ -11,7 +11,7 @@ export const ModeType = {
   Default: 'default',
   /** Any photos, up to a number. */
   Task: 'task',
-  /** The same for an owner's statement. */
+  /** Like the kind above, for an owner's statement. */
   Statement: 'statement',
 } as const;
 

@@ -40,7 +40,7 @@ export function usePhotos({ isDeleteImg, places, onStored }: PhotosOptions) {
   });
   const enlarge = (address: string) => modal.show(pemoModal({ type: ModalEnum.EnlargeImg, modalData: address }));
   return {
-    /** Those without an id: on their way, or failed and to be sent again. */
+    /** The photos without an id: on their way, or failed and to be sent again. */
     pending: uploads.all,
 
     readings: uploads.readings,

@@ -6,7 +6,7 @@ import type { Maybe } from './texts';
 
 /** A settlement of the bill tab. */
 export interface Bill extends SettleAccountItem {
-  /** Of one that was paid in part: what the driver has got, as far as that is known. */
+  /** What the driver has got of a bill that was paid in part, as far as that is known. */
   receivedPart?: Num;
 }
 

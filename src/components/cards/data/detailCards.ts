@@ -79,7 +79,7 @@ const exceptionFields = (report: ExceptionReport) => ({
   abnormalDescribe: report.exceptionContent ?? '',
 });
 
-/** Of the first report. */
+/** The card shows the first report only. */
 export const handleAbnormalCardData = (reports: Maybe<readonly ExceptionReport[]>) =>
   reports?.[0] && exceptionFields(reports[0]);
 

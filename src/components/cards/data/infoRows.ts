@@ -15,7 +15,7 @@ const { formatMoneyNumber, formatWeightNumber } = NumberFormat;
 export interface InfoRow {
   title: string;
   value: Num;
-  /** Of the value. */
+  /** Colour of the value. */
   color?: string;
 }
 

@@ -123,7 +123,7 @@ const BAR = SHUTTER + 48;
 /** The shape of a phone's sensor, so that the photo holds what the driver saw and no more. */
 const SHAPE = 3 / 4;
 
-/** Of a picture between the bars. The window may have grown since the start, as when a map beside it is closed. */
+/** Width of the picture between the two bars. The window may have grown since the start: a map beside it was closed. */
 const widthFor = (height: number) => (height - AppGlobal.StatusBarHeight - BAR - AppGlobal.SafetyHeight) * SHAPE;
 
 const styles = StyleSheet.create({

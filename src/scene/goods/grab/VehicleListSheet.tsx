@@ -49,7 +49,7 @@ export const VesselListSheet = ({ items, onPick }: ListProps<VesselItem>) => (
 
 interface ListSheetProps<Item> extends Pick<PagedQueryOptions<Item, object>, 'keyOf'> {
   title: string;
-  /** Of the screen's height. */
+  /** Height of the sheet, as a share of the screen's. */
   share: number;
   items: readonly Item[];
   renderItem(row: ListItem<Item>): ReactNode;

@@ -32,7 +32,7 @@ interface Origin {
 /** What a driver tells a bank of himself and his card. Each screen makes one, and shows the rows that it needs. */
 export class CardForm {
   @observable accessor cardNumber = '';
-  /** Of the bank, or of its branch. */
+  /** Name of the bank, or of its branch. */
   @observable accessor bankName = '';
   /** The phone that the bank knows. */
   @observable accessor lostPhone = '';

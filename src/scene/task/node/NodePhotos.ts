@@ -58,7 +58,7 @@ export class NodePhotos {
     return this.all.flatMap(({ fileId }) => fileId ?? []);
   }
 
-  /** Of the photos that the driver has added himself. */
+  /** The file ids of the photos that the driver has added himself. */
   get ownIds() {
     return this.all.flatMap(({ fileId, isHandedIn }) => (fileId && !isHandedIn ? fileId : []));
   }

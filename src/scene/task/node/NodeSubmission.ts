@@ -58,7 +58,7 @@ interface Attempt {
  */
 class NodeSubmission {
   readonly runner = new RequestRunner();
-  /** Of the node that was begun last. */
+  /** The page of the node that was begun last. */
   private host: NodeHost | undefined;
   /**
    * The post that got no answer. It stays in doubt even when the waybill does not show it, since it may still be on

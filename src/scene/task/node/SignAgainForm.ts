@@ -46,7 +46,7 @@ export class SignAgainForm {
   readonly photos: Readonly<Record<PhotoStage, NodePhotos>>;
   private recorded = { addWeight: '', removeWeight: '' };
   private transportList: readonly TransportNodeRecord[] = [];
-  /** Of each node its newest record: a loading that was sent back may have left an earlier one. */
+  /** The newest record of each node: a loading that was sent back may have left an earlier one. */
   private readonly edited: { [Stage in PhotoStage]?: TransportNodeRecord } = {};
   readonly records = new NeededRecord(() => this.ask(), {
     apply: ([transportList, receipt, requirements, isShowDeliveryTime]) => {

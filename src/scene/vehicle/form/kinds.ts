@@ -12,7 +12,7 @@ import { CarAuthStore, HandCarAuthStore } from '@/stores/certification/vehicles'
 import { fleetCars } from '@/stores/fleet/lookUps';
 
 export interface VehicleKind {
-  /** Of the text keys; no two kinds share them. */
+  /** What the keys of its texts begin with; no two kinds share it. */
   texts: 'carAuth' | 'handCarAuth' | 'CreateCarData';
   /** None where the chosen type of vehicle decides. */
   isHead?: boolean;
