@@ -2,9 +2,9 @@ import { HubConnector } from './HubConnector';
 
 const SECOND = 1000;
 
-/** In seconds from its beginning, with this share of chance in each pause. */
-async function triesInOutage(chance: number) {
-  jest.spyOn(Math, 'random').mockReturnValue(chance);
+/** When the client tries to connect, in seconds since the platform has gone. */
+async function triesInOutage({ random }: { random: number }) {
+  jest.spyOn(Math, 'random').mockReturnValue(random);
   const tries: number[] = [];
   const start = Date.now();
   jest.spyOn(HubConnector as unknown as { build(): unknown }, 'build').mockImplementation(async () => {
@@ -17,8 +17,8 @@ async function triesInOutage(chance: number) {
   return tries;
 }
 
-test('whom one outage has cut off knock ever further apart, and not less often than every half minute', async () => {
+test('clients that one outage has cut off drift apart, and each tries again within half a minute', async () => {
   jest.useFakeTimers();
-  expect(await triesInOutage(0)).toEqual([0, 2, 12, 42, 72, 102]);
-  expect(await triesInOutage(0.5)).toEqual([0, 1.5, 9, 31.5, 54, 76.5, 99]);
+  expect(await triesInOutage({ random: 0 })).toEqual([0, 2, 12, 42, 72, 102]);
+  expect(await triesInOutage({ random: 0.5 })).toEqual([0, 1.5, 9, 31.5, 54, 76.5, 99]);
 });

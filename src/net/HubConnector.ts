@@ -45,7 +45,7 @@ function readMessage(name: string, content: unknown): Partial<HubMessage> {
   return {};
 }
 
-/** Between half of it and the whole, or whom the same outage has cut off would knock in the same seconds ever after. */
+/** In ms, by chance between half a pause and the whole: else all whom an outage has cut off would go on knocking together. */
 const pauseOf = (tries: number) =>
   (RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.length - 1)] ?? 0) * (1 - Math.random() / 2);
 

@@ -26,27 +26,26 @@ export const reload =
     burst ??= setTimeout(() => endBurst().forEach(reported), BURST_TIME);
   };
 
-/** Those that wait for their turn, and what ends that. */
+/** The handlers that wait for their turn, each with what ends its wait. */
 const waiting = new Map<PushHandler, () => void>();
 
-/** The same for a message that goes to all drivers at once: the platform must not have them all back in one second. */
+/** `reload` for a message that goes to all drivers at once: the platform must not have them all back in one second. */
 export const reloadInTurn = (...loads: (() => unknown)[]): PushHandler => {
   const handler = reload(...loads);
   return (message) => {
     if (waiting.has(handler)) return;
-    const run = () => {
-      waiting.get(handler)?.();
+    const endWait = inTurn(() => {
       waiting.delete(handler);
       handler(message);
-    };
-    waiting.set(handler, inTurn(run));
+    });
+    waiting.set(handler, endWait);
   };
 };
 
 session.register({
   reset() {
     endBurst();
-    for (const end of waiting.values()) end();
+    for (const endWait of waiting.values()) endWait();
     waiting.clear();
   },
 });

@@ -33,6 +33,8 @@ const steps = () => TaskProcessStore.renew();
 
 const fleetLists = () => AppEventEmitter.emit('fleetNews');
 
+const askForFieldSettings = reloadInTurn(() => FieldSettingFeed.getServerConfig());
+
 /** What a pushed message does, by its method. The spellings are the platform's. */
 const handlers: Record<string, PushHandler> = {
   'Auth.NotifyUserOffline': forceLogOut,
@@ -88,12 +90,17 @@ const handlers: Record<string, PushHandler> = {
 
   'Bill.SettingItems.Modify': reloadInTurn(() => LocationInit.getSetting(), steps),
   'System.ClientConfig.Modify': reloadInTurn(getAppSetting, steps),
-  'System.FieldsConfig.Modify': ({ data }) => FieldSettingFeed.getServerConfig(data),
+  'System.FieldsConfig.Modify': takeFieldSettings,
   'System.Version.Push': reloadInTurn(() => UpdateStore.checkUpdate()),
 };
 
 export const hubMethods = Object.keys(handlers);
 export const receiveHubMessage = dispatcherOf(handlers);
+
+function takeFieldSettings(message: HubMessage) {
+  if (message.data) FieldSettingFeed.getServerConfig(message.data);
+  else askForFieldSettings(message);
+}
 
 const fieldsOf = (data: unknown) => (data ?? {}) as Record<string, unknown>;
 

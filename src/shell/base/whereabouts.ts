@@ -13,20 +13,26 @@ export const whereabouts = () =>
   Actions.currentScene === 'MainScreen' ? `${Actions.currentId} ${homeTab.get()}` : Actions.currentId;
 
 /** In ms. */
-const SPREAD = 30_000;
+const LONGEST_TURN = 30_000;
 
 /**
- * For what reaches all drivers in the same second, such as a restart of the platform or new settings: each asks some time
- * within half a minute, but at once when he goes on to another page, which may need it. Gives what ends the wait.
+ * For what reaches all drivers in the same second, such as a restart of the platform or new settings: each client asks
+ * some time within half a minute, but at once when its driver goes on to another page, which may need the answer. Gives
+ * what ends the wait.
  */
 export function inTurn(ask: () => void) {
   const start = whereabouts();
-  const timer = setTimeout(ask, Math.random() * SPREAD);
-  const stopWatching = when(() => whereabouts() !== start, ask);
-  return () => {
+  const end = () => {
     clearTimeout(timer);
     stopWatching();
   };
+  const askNow = () => {
+    end();
+    ask();
+  };
+  const timer = setTimeout(askNow, Math.random() * LONGEST_TURN);
+  const stopWatching = when(() => whereabouts() !== start, askNow);
+  return end;
 }
 
 /** What the request gives, as long as the driver stays where he is: a late page must not open over another. */
