@@ -14,7 +14,7 @@ export const drivers = {
   teamLeader: '13800000004',
   newcomer: '13800000005',
   shipOwner: '13800000006',
-  /** Of the leader's fleet. His account's person is not his certification. */
+  /** He belongs to the leader's fleet. The person of his account is not his certification. */
   teamMember: '13800000011',
   teamApplicant: '13800000013',
   teamLeaver: '13800000014',

@@ -53,7 +53,7 @@ export const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
-/** Of a form or a menu, by the start of its label. */
+/** A row of a form or a menu, by the start of its label. */
 export const row = (page: Page, label: string) => page.getByRole('button', { name: new RegExp(`^${label}`) });
 
 /** For a text that a scene below may hold too. */
@@ -155,7 +155,7 @@ export const setHidden = (page: Page, isHidden: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
 
-/** Of all drivers to whom something is pushed at once, this one asks first. To be called before he opens the client. */
+/** When something is pushed to all drivers at once, this one asks first. To be called before he opens the client. */
 export const isFirstInTurn = (page: Page) => page.addInitScript('Math.random = () => 0');
 
 /** For so long that what is shown may be out of date, unless it is `brief`. */

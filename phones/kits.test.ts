@@ -48,7 +48,7 @@ ErrorUtils.setGlobalHandler(() => {});
 const sentAway = () => network.foreign.filter(({ url }) => !url.includes('apple.com'));
 const reported = () => sentAway().map(({ body }) => JSON.parse(body).events[0].exceptions[0].errorMessage);
 
-/** They tell no more of the phone than its screen, and whether it has a network. */
+/** Native calls that tell no more of the phone than its screen, and whether it has a network. */
 const harmless = [
   /^(StatusBarManager|DeviceInfo|RNCSafeAreaContext|I18nManager|NativeAnimatedModule|KeyboardObserver)\./,
   /^(ExpoSplashScreen|ExpoKeepAwake|DevLoadingView|ExpoSecureStore|expo-crypto|expo-network)\./,

@@ -44,7 +44,7 @@ export interface Laid {
   y: number;
   width: number;
   height: number;
-  /** Of a text, or of what stands in a field. */
+  /** The lines of a text, or of what stands in a field. */
   lines: Line[];
   children: Laid[];
 }

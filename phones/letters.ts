@@ -17,14 +17,14 @@ export interface Line {
 
 export const USUAL_SIZE = 14;
 
-/** Of the characters from the space to the tilde, in hundredths of their size. */
+/** Widths of the characters from the space to the tilde, in hundredths of their size. */
 const WIDTHS = [
   ...[25, 26, 32, 62, 56, 73, 62, 17, 34, 35, 43, 57, 20, 28, 26, 41, 56, 56, 56, 56, 56, 56, 56, 56, 56, 56, 24, 21],
   ...[51, 55, 51, 47, 90, 65, 62, 65, 66, 57, 55, 68, 71, 27, 55, 63, 54, 87, 71, 69, 63, 69, 62, 59, 60, 65, 64, 89],
   ...[63, 60, 60, 27, 41, 27, 42, 45, 31, 54, 56, 52, 56, 53, 35, 56, 55, 24, 24, 51, 24, 88, 55, 57, 56, 57, 34, 52],
   ...[33, 55, 48, 75, 50, 47, 50, 34, 24, 34, 68],
 ];
-/** Of a line, by what it holds. */
+/** Height of a line, by what it holds. */
 const CHINESE_HEIGHT = 1.45;
 const LATIN_HEIGHT = 1.17;
 /** Widths are rounded to pixels. */

@@ -12,7 +12,7 @@ export interface Module {
   /** Its path in the project. */
   source: string;
   imports: number[];
-  /** Those of `import()`. */
+  /** What it imports by `import()`. */
   lateImports: number[];
 }
 
@@ -26,7 +26,7 @@ export interface ScriptFile {
 export interface HeldModule extends Module {
   /** Its library, or its folder. */
   origin: string;
-  /** Of its code, in characters. */
+  /** Length of its code, in characters. */
   length: number;
 }
 

@@ -8,7 +8,7 @@ import writePdfViewer from './pdfViewer';
 const root = join(__dirname, '..');
 /** The production build, with the pages for developers. */
 export const siteFolder = join(root, 'dist/web');
-/** The same without them, as a release is: what they import would stay in the files that drivers fetch. */
+/** The build without those pages, as a release is: what they import would stay in the files that drivers fetch. */
 export const driversSite = { folder: `${siteFolder}-drivers`, hasDevPages: false };
 /** In a build's folder: which modules each script holds. */
 export const CONTENTS = 'contents.json';

@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 /** The cards of a list of the receipt tab, each with its buttons. */
 export const cards = (page: Page, list: 'offers' | 'goods' | 'history') => page.getByTestId(list).getByRole('listitem');
 
-/** Those at its foot. */
+/** The buttons at the card's foot. */
 export const buttonsOf = (card: Locator) => card.locator('> :last-child').getByRole('button');
 
 export async function search(page: Page, key: string) {

@@ -32,7 +32,7 @@ const watchCamera = (page: Page, device: Device = {}) =>
     };
   }, device);
 
-/** Of each time that the camera was started. */
+/** The state of the film, each time that the camera was started. */
 const cameraStates = (page: Page) =>
   expect.poll(() => page.evaluate(() => watched.tracks.map(({ readyState }) => readyState)));
 

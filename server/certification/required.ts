@@ -14,7 +14,7 @@ import type { PlatformState } from '../state';
 /** What the operator can ask for in a form: the members that hold it, by the names of his settings. */
 interface Askable<Name extends string = string, Member = string> {
   always: Partial<Record<Name, Member>>;
-  /** Of a certificate that is either a booklet or a card. */
+  /** The fields of a certificate that is either a booklet or a card. */
   booklet?: Partial<Record<Name, Member>>;
   card?: Partial<Record<Name, Member>>;
   /** Only of a vehicle with more than 4.5 tonnes in all. */

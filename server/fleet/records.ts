@@ -4,7 +4,7 @@ import { found, refused } from '../refusal';
 import type { PlatformState } from '../state';
 
 export interface Fleet {
-  /** Of its leader's application. */
+  /** The review of its leader's application. */
   auditState: AuditState;
   /** Its vehicles and trailers, whoever owns them; the newest first. */
   carIds: string[];

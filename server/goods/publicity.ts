@@ -22,7 +22,7 @@ const orders: Record<string, Comparison> = {
   priceDesc: (one, other) => byPrice(other, one),
 };
 
-/** Those from before the order was opened again come last. */
+/** The grabs of an order. Those from before it was opened again come last. */
 function grabsOf(state: PlatformState, scrambleId: string, sorting: string) {
   const order = found(state.orders.find(({ id }) => id === scrambleId));
   const offered = state.offers.filter(({ orderId }) => orderId === scrambleId);

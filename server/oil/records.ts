@@ -24,7 +24,7 @@ export interface OilCard extends OwnOilCardItem {
 export interface OilAccount {
   id: string;
   cards: OilCard[];
-  /** Its digest. */
+  /** The digest of the fuel password. */
   password?: string;
   /** The last check of the password was passed, and no payment has used that yet. */
   isVerified?: boolean;

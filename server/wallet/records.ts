@@ -20,7 +20,7 @@ export interface Wallet {
   balanceFen: number;
   /** The part of the balance that cannot be withdrawn. */
   heldFen: number;
-  /** Of one withdrawal. */
+  /** The fee for one withdrawal. */
   feeFen: number;
   /** The newest first. */
   ledger: LedgerRow[];
@@ -31,7 +31,7 @@ export interface Wallet {
 }
 
 export interface LedgerRow {
-  /** Of a withdrawal also its `belongId`. */
+  /** For a withdrawal this is also its `belongId`. */
   id: string;
   tradeType: Exclude<BalanceTradeTypeEnum, 'none'>;
   /** Without a sign: the trade type says which way it went. */
@@ -46,7 +46,7 @@ export interface LedgerRow {
   withdrawal?: { card: BankCardItem; feeFen: number; balanceFen: number; remark?: string };
 }
 
-/** That of all wallets in the seed. */
+/** The pay password of all wallets in the seed. */
 export const PAY_PASSWORD = '135790';
 
 export const toFen = (amount: unknown) => Math.round(Number(amount) * 100);

@@ -6,7 +6,7 @@ import { Images } from '@/shell/base/Images';
 interface AvatarProps {
   /** The picture that somebody has given himself. */
   fileId?: string | null;
-  /** For whoever has none. */
+  /** What is shown for somebody without a picture. */
   standIn?: ImageSourcePropType;
 }
 

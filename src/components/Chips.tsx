@@ -10,7 +10,7 @@ import { Scroller } from './keyboard';
 export interface Chip<Value> {
   title: string;
   value: Value;
-  /** Stands in its corner. */
+  /** Stands in the chip's corner. */
   badge?: ReactNode;
 }
 

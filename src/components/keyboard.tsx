@@ -16,7 +16,7 @@ export const AboveKeyboard = (props: KeyboardAvoidingViewProps) => (
   <KeyboardAvoidingView behavior="padding" {...props} />
 );
 
-/** For one that ends with a foot: the keyboard may cover the room that this leaves for the system's bar. */
+/** For a page that ends with a foot: the keyboard may cover the room that the foot leaves for the system's bar. */
 export const aboveFootEdge = { keyboardVerticalOffset: -AppGlobal.SafetyHeight };
 
 type ScrollerProps = ScrollViewProps & { ref?: Ref<ScrollView> };

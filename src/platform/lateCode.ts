@@ -1,10 +1,10 @@
 /** What an `import()` fails with. It is no `Error`, so that nobody reports it as a crash, or a second time. */
 export type CodeFailure =
-  /** The network did not bring it; the next try may. */
+  /** The network did not bring the file; the next try may. */
   | 'unreachable'
-  /** Its file has gone with a new release of the site: only loading the page anew helps. */
+  /** The file has gone with a new release of the site: only loading the page anew helps. */
   | 'outdated'
-  /** It threw, which has been reported. */
+  /** The code threw, which has been reported. */
   | 'faulty';
 
 /** The table that the site's build puts into the script of the start. */

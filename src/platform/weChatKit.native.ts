@@ -5,7 +5,7 @@ import type { WeChatKit } from './weChatKit';
 // In a build without these modules WeChat counts as not installed. On iOS the app's own one does the sign-in.
 const { WeChat, ThreePartLoginMethod } = NativeModules;
 const isIOS = Platform.OS === 'ios';
-/** That module takes none, and answers only the request that it has sent itself. */
+/** The module for iPhones takes no `state`, and answers only the request that it has sent itself. */
 let stateOnIOS = '';
 
 export const weChatKit: WeChatKit = {

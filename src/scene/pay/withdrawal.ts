@@ -16,7 +16,7 @@ export interface Withdrawal {
   card: BankCardItem;
   /** In yuan. */
   money: number;
-  /** That of the page, in yuan. */
+  /** The fee that the page shows, in yuan. */
   fee: number;
 }
 

@@ -49,7 +49,7 @@ const outOfPatience = () => new Promise<undefined>((resolve) => setTimeout(resol
  */
 class Positions {
   private known: Place | undefined;
-  /** For ever new while no search has found one. */
+  /** When a search has found `known`. As long as none has, nobody waits for a newer position. */
   private foundAt = Number.POSITIVE_INFINITY;
   private soughtAt = 0;
   private newer: Promise<unknown> | undefined;

@@ -18,7 +18,7 @@ type Position = Partial<Pick<Place, 'longitude' | 'latitude' | 'address'>>;
 interface PhotoReport {
   fileName: string;
   outcome: Promise<boolean>;
-  /** In which it began. */
+  /** The session in which the report began. */
   session: number;
   send(): Promise<boolean>;
 }
@@ -80,7 +80,7 @@ class TaxReports {
     }, false);
   }
 
-  /** For one that was not reported and is removed: it must not be sent after all. */
+  /** For a photo that is removed before it was reported: it must not be sent after all. */
   forgetImage(waybill: ConsignmentDetail, imageName: string, node?: PhotoNode) {
     const key = node && photoKey(waybill, node);
     if (key && this.photos.get(key)?.fileName === imageName) this.photos.delete(key);

@@ -26,12 +26,12 @@ export class TaskAgreement {
     this.loader = new RecordLoader(() => askForContract(this.waybill), apply, { isWanted });
   }
 
-  /** It has an electronic contract that this driver may read. */
+  /** The waybill has an electronic contract that this driver may read. */
   get taskShowAgreement() {
     return this.hasContract === true && isShowButton(this.waybill.driverId);
   }
 
-  /** It has none yet: the driver accepts it when he loads. */
+  /** The waybill has no contract yet: the driver accepts it when he loads. */
   get loadShowAgreement() {
     return this.hasContract === false;
   }

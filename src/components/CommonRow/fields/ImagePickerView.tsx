@@ -19,7 +19,7 @@ interface TitleProps extends Pick<SlotTilesProps, 'imageConfig' | 'isEdit'> {
   isShowTitle?: boolean;
   /** The certificate exists as a booklet and as a card, and the driver says which he has. */
   isSupportCardZ?: boolean;
-  /** It is the card. */
+  /** He has the card. */
   cardZStatus?: boolean;
   cardZCallBack?: (isCard: boolean) => void;
 }

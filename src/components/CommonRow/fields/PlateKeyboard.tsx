@@ -11,7 +11,7 @@ const PROVINCES = '京津冀鲁晋蒙辽吉黑沪苏浙皖闽赣豫鄂湘粤桂�
 /** No plate has an I or an O. */
 const LETTERS = '1234567890QWERTYUPASDFGHJKLZXCVBNM';
 const TRAILER_MARK = '挂';
-/** That of a new-energy vehicle. */
+/** Length of a new-energy vehicle's plate. */
 const LONGEST_PLATE = 8;
 
 export interface PlateKeyboardProps {

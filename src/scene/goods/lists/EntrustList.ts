@@ -19,7 +19,7 @@ export class EntrustList extends DriverList<ConsignmentDetail> {
     return [...super.watch(badge), watchForReload(this.place, ['ReceiptPageTab'], this.refresh)];
   }
 
-  /** Past the memory of the first page. */
+  /** Asks the platform, past the memory of the first page. */
   readonly onRefresh = () => {
     EntrustStore.forget();
     this.refresh();

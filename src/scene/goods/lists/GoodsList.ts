@@ -59,7 +59,7 @@ export class GoodsList extends PagedQuery<ScrambleOrder, GoodsFilter> {
     ];
   }
 
-  /** Past the memory of the first page. */
+  /** Asks the platform, past the memory of the first page. */
   readonly refreshList = () => {
     EntrustStore.forget();
     this.refresh();

@@ -72,7 +72,7 @@ export const getCardInfo = (cardNumber: string, onValid: (card: BankCardInfo) =>
 interface CardAdding {
   /** Where to return; without it, or when it is not open, `MainScreen`. */
   screen?: SceneKey;
-  /** That of the form's page: a driver who has left it meanwhile stays where he is. */
+  /** Whether the form's page is open: a driver who has left it meanwhile stays where he is. */
   isOpen?: () => boolean;
   onAdded?: () => void;
 }
