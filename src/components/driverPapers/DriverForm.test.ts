@@ -57,23 +57,34 @@ const arrive = (fields: Partial<DriverAuthRecord>) =>
   runInAction(() => Object.assign(DriverAuthStore, { record: recordWith(fields), isFechAuthSuccess: true }));
 
 describe('a record that comes anew', () => {
-  test.each<[string, (form: DriverForm) => void, string]>([
-    ['nothing', () => {}, 'new'],
-    ['nothing but a blank less', (form) => form.onChangeText('fileNumber', '37', 0), 'new'],
-    ['an empty attachment', (form) => form.setCustomAttachment([attachment('')]), 'new'],
-    ['an attachment', (form) => form.setCustomAttachment([attachment('file')]), 'new'],
-    ['a row', (form) => form.onChangeText('workQualificationeDetailAdress', '工业北路', 0), 'new'],
-    ['a photo', (form) => form.setUrl('sincerityUrl', 'file'), 'new'],
-    ['a reading', (form) => form.handleOcrInfo('DriverLicenseSecond', { fileNumber: '1' }), 'new'],
-  ])('after %s was entered', async (_, enter, address) => {
+  const attachment = (values: string) => ({ name: 'a', friendlyName: '协议', fileName: '', values });
+
+  test.each<[string, (form: DriverForm) => void, object]>([
+    ['nothing', () => {}, {}],
+    ['nothing but a blank less', (form) => form.onChangeText('fileNumber', '37', 0), {}],
+    ['an empty attachment', (form) => form.setCustomAttachment([attachment('')]), {}],
+    [
+      'an attachment',
+      (form) => form.setCustomAttachment([attachment('file')]),
+      { customAttachment: [attachment('file')] },
+    ],
+    [
+      'a row',
+      (form) => form.onChangeText('workQualificationeDetailAdress', '工业北路', 0),
+      { workQualificationeAddress: '工业北路' },
+    ],
+    ['a photo', (form) => form.setUrl('sincerityUrl', 'file'), { driverExtInput: { sincerityUrl: 'file' } }],
+    ['a reading', (form) => form.handleOcrInfo('DriverLicenseSecond', { fileNumber: '1' }), { fileNumber: '1' }],
+  ])('lies below what was entered: %s', async (_, enter, entered) => {
     arrive({ address: 'old', fileNumber: '37 ', timestamp: '1' });
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
     enter(form);
-    arrive({ address: 'new', timestamp: '2', auditState: 'auditing' });
+    const now = { address: 'new', fileNumber: '38', customAttachment: [attachment('new')], timestamp: '2' };
+    arrive({ ...now, auditState: 'auditing' });
     stop();
     expect(form.auditState).toBe('auditing');
-    expect(await bodyOf(form)).toMatchObject({ address, timestamp: '2' });
+    expect(await bodyOf(form)).toMatchObject({ ...now, ...entered });
   });
 
   test('for the first time fills what the driver has left empty', async () => {
@@ -89,8 +100,6 @@ describe('a record that comes anew', () => {
     const driverExtInput = { violationUrl: 'page' };
     expect(await bodyOf(form)).toMatchObject({ ...held, driverExtInput, address: 'typed', name: '张建国' });
   });
-
-  const attachment = (values: string) => ({ name: 'a', friendlyName: '协议', fileName: '', values });
 });
 
 describe('papers over which a token has run out', () => {

@@ -14,6 +14,7 @@ import { FormErrorMapper, type FormRowError, type NamedRow, validationErrorsOf }
 import { GuideManager } from '@/stores/notices/guides';
 import { getCertificateStatus, getOverdueTips, isCanEdit } from './certificateExpiry';
 import type { SingleCertification } from './certification';
+import { PhotoValues } from './PhotoValues';
 import type { ImageSlotConfig, Photo } from './photoTable';
 import { maskIn, shownValues } from './shownValues';
 
@@ -79,14 +80,13 @@ export abstract class CertificationForm<
   readonly extension: Readonly<Extension>;
   /** None before the first submission. */
   @observableRef accessor record: Held | undefined;
-  /** What the driver has entered, or his photos have, by the keys of `authData` and `extension`. */
+  /** What the driver or a photo has entered, by the keys of `authData` and `extension`. */
   private readonly entries = observable.map<string, unknown>({}, { deep: false });
-  /** The keys of those entries that a further photo may replace. */
-  private readonly fromPhotos = new Set<string>();
   /** Whether the driver has chosen the card, not the booklet. It counts only while the operator accepts cards. */
   @observable private accessor cardChoice: boolean | undefined;
   /** The platform holds a paper to have run out, whatever the dates say. */
   @observable private accessor isReportedOverdue: boolean;
+  private readonly photoValues = new PhotoValues();
   private isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
@@ -254,18 +254,15 @@ export abstract class CertificationForm<
   readonly sendGuideEvent = (event: LayoutChangeEvent) => GuideManager.sendGuideEvent(event, GuideType.DriverAuth);
 
   /** From now on a photo may replace this value, even if the driver has entered it. */
-  protected leaveToPhotos(key: keyof Input & string) {
-    this.fromPhotos.add(key);
+  protected leaveToPhotos(key: keyof Input) {
+    this.photoValues.note({ [key]: this.authData[key] });
   }
 
   /** Takes what was read from a photo, but for what the driver has entered himself. */
   setOcrData(fields: object) {
-    const isEntered = (key: string) => Boolean(this.entries.get(key)) && this.differsFromRecord(key);
-    for (const [key, value] of Object.entries(fields)) {
-      if (this.isHeldBack(key) || (isEntered(key) && !this.fromPhotos.has(key))) continue;
-      this.write({ [key]: value });
-      this.fromPhotos.add(key);
-    }
+    const wanted = Object.entries(fields).filter(([key]) => !this.isHeldBack(key));
+    const held = { ...this.body, ...this.extension };
+    this.write(this.photoValues.take(Object.fromEntries(wanted), held, this.recorded));
   }
 
   /** Keeps the form in step with what the platform knows, until what it gives is called. */
@@ -361,12 +358,11 @@ export abstract class CertificationForm<
   /** Every edit goes through here. */
   @action protected write(changes: Partial<Input & Extension> | Entries) {
     this.entries.merge(changes);
-    for (const key of Object.keys(changes)) this.fromPhotos.delete(key);
   }
 
   /** The record's own values show again. */
-  @action protected dropEntries(keys: Iterable<string> = this.entries.keys()) {
-    for (const key of [...keys]) this.entries.delete(key);
+  @action protected dropEntries(keys: readonly string[]) {
+    for (const key of keys) this.entries.delete(key);
   }
 
   /** These papers as the platform holds them by now; nothing when that cannot be learnt. */
@@ -395,7 +391,7 @@ export abstract class CertificationForm<
   /** Shows the papers as they stand. What the driver has entered is out of date. */
   @action protected startOver(record: Held | undefined) {
     this.record = record;
-    this.dropEntries();
+    this.entries.clear();
     this.cardChoice = undefined;
   }
 
@@ -414,6 +410,7 @@ export abstract class CertificationForm<
     return this.entries.has(key) ? this.entries.get(key) : this.recorded[key];
   }
 
+  /** Each value is looked up when it is read, so a key press draws only its own row again. */
   private viewOf<Values extends object>(template: Values) {
     const members = Object.keys(template).map((key) => [key, { enumerable: true, get: () => this.valueOf(key) }]);
     return Object.defineProperties({}, Object.fromEntries(members)) as Values;

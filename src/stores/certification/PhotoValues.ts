@@ -4,11 +4,11 @@ type Values = Record<string, unknown>;
 export class PhotoValues {
   private taken: Values = {};
 
-  /** The part of `read` that may go into the form. `held`: its values now; `opened`: those that it began with. */
-  take(read: object, held: object, opened: object = {}) {
+  /** The part of `read` that may go into the form. `held`: its values now; `recorded`: those of its record. */
+  take(read: object, held: object, recorded: object = {}) {
     const isUntouched = (key: string) => {
       const value = (held as Values)[key];
-      return !value || value === this.taken[key] || value === (opened as Values)[key];
+      return !value || value === this.taken[key] || value === (recorded as Values)[key];
     };
     const taken = Object.fromEntries(Object.entries(read).filter(([key]) => isUntouched(key)));
     this.note(taken);

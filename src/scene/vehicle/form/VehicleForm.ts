@@ -1,4 +1,4 @@
-import { action, computed, toJS } from 'mobx';
+import { action, computed } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
@@ -372,7 +372,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
         ? { emissionTypeName: this.emissionTypeText ?? '', ...this.readings.masses }
         : operator && { parentId: operator.id, parentOrgcode: operator.orgcode }),
     };
-    return this.kind.send(input, { ...toJS(this.extension), carBzOrIdCardAudit: this.bzOrIdCardAudit }, this.record);
+    return this.kind.send(input, { ...this.extension, carBzOrIdCardAudit: this.bzOrIdCardAudit }, this.record);
   }
 
   protected override onSubmitted() {
