@@ -293,7 +293,7 @@ export abstract class CertificationForm<
    */
   goOnWith(record: Held | undefined) {
     const isOutdated = this.hasBeenSubmitted(this.record, record);
-    // Until it has come, his entries stand over the one that he saw.
+    // Until a record has come, his entries stand over the one that he saw.
     if (record) this.update(record);
     return this.isCanEdit && !isOutdated;
   }
@@ -395,7 +395,7 @@ export abstract class CertificationForm<
     this.cardChoice = undefined;
   }
 
-  /** The record, if it has been submitted. */
+  /** The record, unless it was never submitted and this kind of form shows no draft. */
   private get sent() {
     return this.record?.auditState === 'none' && !this.shape.showsDraft ? undefined : this.record;
   }
