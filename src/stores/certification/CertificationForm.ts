@@ -87,7 +87,7 @@ export abstract class CertificationForm<
   /** The platform holds a paper to have run out, whatever the dates say. */
   @observable private accessor isReportedOverdue: boolean;
   private readonly photoValues = new PhotoValues();
-  private isFollowing = false;
+  protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
     action((isOverdue) => {

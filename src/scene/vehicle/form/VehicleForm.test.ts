@@ -388,6 +388,21 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
   }
 });
 
+test('what the operator corrects in a vehicle while its driver is typing is not undone by what he then sends', async () => {
+  const car: CarAuthRecord = { id: 'car', auditState: 'auditReject', vin: 'old', engineNo: 'old', timestamp: '1' };
+  jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
+  jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockImplementation(async () => ({ ...car }));
+  const form = formOf('vehicle', { ...car });
+  const stop = form.follow();
+  form.onChangeText('vin', 'typed', 0);
+  set(CarAuthStore, { record: [{ ...car }] });
+  Object.assign(car, { engineNo: 'of the operator', timestamp: '2' });
+  set(CarAuthStore, { record: [{ ...car }] });
+  await new Promise((resolve) => setTimeout(resolve));
+  stop();
+  expect(await bodyOf(form)).toMatchObject({ vin: 'typed', engineNo: 'of the operator', timestamp: '2' });
+});
+
 test.each([
   ['was new', undefined],
   ['had been turned down', 'auditReject'],

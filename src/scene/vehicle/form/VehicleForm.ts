@@ -1,10 +1,11 @@
-import { action, computed } from 'mobx';
+import { action, computed, reaction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { CarAuthInput, CarAuthRecord, CarExtInput } from '@/model/api';
 import { isTractorUnit, TRAILER, TRAILER_MARK } from '@/model/vehicleWords';
 import { recordToEdit } from '@/scene/vehicle/recordToEdit';
+import { RecordLoader } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { sayNotSubmitted } from '@/shell/base/RequestRunner';
@@ -43,6 +44,11 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   readonly showKeyBord = false;
   private readonly readings: Readings;
   private readonly refusals: Refusals;
+  private readonly newerRecord = new RecordLoader(
+    async () => this.record?.id && recordToEdit(this.record.id),
+    (record) => record && this.update(record),
+    { isWanted: () => this.isFollowing },
+  );
 
   constructor(
     private readonly kind: VehicleKind,
@@ -310,6 +316,21 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       else sayNotSubmitted();
     };
     return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading' /* 加载中··· */) }), dealNoAnswer };
+  }
+
+  /** The list of his vehicles tells that this one has changed; only its own record tells in what. */
+  override follow() {
+    const endFollowing = super.follow();
+    const endWatching = reaction(
+      () => this.kind.summary?.record?.find(({ id }) => id === this.record?.id)?.timestamp,
+      (stamp) => {
+        if (stamp && stamp !== this.record?.timestamp) void this.newerRecord.load();
+      },
+    );
+    return () => {
+      endFollowing();
+      endWatching();
+    };
   }
 
   /** A new vehicle may have been handed in on his other phone: then its plate tells which it is. */
