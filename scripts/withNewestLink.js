@@ -10,12 +10,13 @@ function takeNewestLink(mainActivity) {
     throw new Error("Expo's MainActivity has changed.");
   return mainActivity.replace(IMPORTS, `import android.content.Intent\n${IMPORTS}`).replace(
     START,
-    `    // Made anew: its link was opened when it was made first.
-    if (savedInstanceState != null) intent = Intent(Intent.ACTION_MAIN)
+    `    // Made anew, or opened from among the recent apps: what this intent links to was opened before.
+    val isOld = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || isOld) intent = Intent(Intent.ACTION_MAIN)
 ${START}
   override fun onNewIntent(intent: Intent) {
-    // A script that is yet to start will ask by which link the client was opened. One that runs is told.
-    if (reactHost?.currentReactContext == null) setIntent(intent)
+    // A script that runs is told. One that is yet to start asks the window by which link it was opened.
+    setIntent(intent)
     super.onNewIntent(intent)
   }
 `,
