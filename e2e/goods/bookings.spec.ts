@@ -17,13 +17,14 @@ const bid = (page: Page, price: string) => input(page, '请输入竞价金额').
 /** The dialler hides the page for the time of the call. */
 async function call(page: Page) {
   await page.evaluate(() => {
-    window.open = (address) => {
-      document.title = String(address);
+    window.open = (address, target) => {
+      document.title = `${address} ${target}`;
       return null;
     };
   });
   await dialog(page).getByRole('button', { name: '确定' }).click();
-  await expect(page).toHaveTitle('tel:053188886666');
+  // A tab of its own would hide the page, too, even before he calls.
+  await expect(page).toHaveTitle('tel:053188886666 _self');
   for (const hidden of [true, false]) {
     await page.evaluate((value) => {
       Object.defineProperty(document, 'hidden', { value, configurable: true });

@@ -79,6 +79,20 @@ test('the back button works again before the next touch', async ({ page, open })
   expect(await steps()).toEqual(before);
 });
 
+test('a browser that forgets to return once still leads back from the next page', async ({ page, open }) => {
+  await page.clock.install();
+  await open('/', { as: drivers.certified });
+  await openSettings(page);
+  await page.evaluate(() => Object.assign(history, { forward() {} }));
+  await page.goBack();
+  await expect(heading(page, '设置')).toBeHidden();
+  await page.clock.fastForward(3000);
+  await openSettings(page);
+  await page.goBack();
+  await expect(heading(page, '设置')).toBeHidden();
+  await expect(mineTab(page)).toBeVisible();
+});
+
 test('in a tab that it cannot leave, the back button goes on working', async ({ page, open }) => {
   await open('/', { as: drivers.certified });
   const [tab] = await Promise.all([page.waitForEvent('popup'), page.evaluate(() => void window.open('/'))]);

@@ -1,7 +1,7 @@
 /** A browser does not tell which apps there are, nor whether one took the address. */
 export const addressOpener = {
   canOpen: async () => true,
-  /** An iPhone would leave a number's tab behind, empty. That also hides the client, as a call does. */
+  /** A tab for a number would stay behind on an iPhone, empty, and hide the client even when nobody is called. */
   open: async (address: string) =>
     address.startsWith('tel:') ? window.open(address, '_self') : window.open(address, '_blank', 'noopener,noreferrer'),
 };
