@@ -30,7 +30,6 @@ export function CountedTextArea({ placeholder, maxLength, height = 120, onChange
         aria-label={placeholder}
         value={text}
         read={(typed) => cutTo(typedExactly(typed), maxLength)}
-        fullLength={maxLength}
         onChangeText={change}
       />
       <Text style={styles.counter}>{`${text.length}/${maxLength}`}</Text>

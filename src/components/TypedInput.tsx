@@ -1,5 +1,5 @@
-import { type Ref, useReducer, useRef } from 'react';
-import { Keyboard, TextInput, type TextInputProps } from 'react-native';
+import { type Ref, useImperativeHandle, useReducer, useRef } from 'react';
+import { TextInput, type TextInputProps } from 'react-native';
 
 export interface TypedInputProps extends Omit<TextInputProps, 'maxLength' | 'onChange'> {
   ref?: Ref<TextInput>;
@@ -10,20 +10,25 @@ export interface TypedInputProps extends Omit<TextInputProps, 'maxLength' | 'onC
   onChangeText: (meant: string) => void;
   /** Takes no line breaks, though it may be drawn in several lines. */
   isLine?: boolean;
-  /** With so many characters the text is full: the keyboard closes, or he would go on with what nobody keeps. */
+  /** With so many characters a number is complete, and the keyboard closes. */
   fullLength?: number;
 }
 
 /**
  * Its owner always has what the driver means, so whoever sends the text need not wait. The input shows what he has typed
  * until he leaves it: a keyboard writes a word twice when the text is changed that it is still composing, and `maxLength`
- * would count its letters. Numbers are composed, too, by keyboards that listen.
+ * would count its letters. Numbers are composed, too, by keyboards that listen. A full text ends the typing, or he would
+ * go on with what nobody keeps.
  */
-export function TypedInput({ value, read, onChangeText, onBlur, isLine, fullLength, ...others }: TypedInputProps) {
+export function TypedInput(props: TypedInputProps) {
+  const { ref, value, read, onChangeText, onBlur, isLine, fullLength, ...others } = props;
+  const input = useRef<TextInput>(null);
+  // After each drawing: an input that gets several lines is another one.
+  useImperativeHandle(ref, () => input.current as TextInput);
   // Not a state: that could be drawn later than the owner's text, and the keyboard would see the wrong one in between.
   const draft = useRef<{ typed: string; meant: string; before: string }>(undefined);
-  /** He is composing a word, which takes more room until it is done, or taking characters away. */
-  const isUnfinished = useRef(false);
+  /** Only a browser knows when a word is not being composed. */
+  const isComposing = useRef(true);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   // The owner may have changed his text meanwhile.
   const current = draft.current?.meant === value ? draft.current : undefined;
@@ -35,14 +40,19 @@ export function TypedInput({ value, read, onChangeText, onBlur, isLine, fullLeng
     draft.current = { typed, meant, before };
     redraw();
     onChangeText(meant);
-    if (meant.length === fullLength && !isUnfinished.current) Keyboard.dismiss();
+    const isFull = meant.length === fullLength || read(`${typed}1`, before) === meant;
+    if (!isFull || mayGoOn(shown, draft.current, isComposing.current)) return;
+    // What a phone fills in may also come into an input that has been left.
+    draft.current = undefined;
+    input.current?.blur();
   };
   return (
     <TextInput
       {...others}
+      ref={input}
       value={shown}
       onChange={({ nativeEvent }) => {
-        isUnfinished.current = mayGoOn(nativeEvent, shown);
+        isComposing.current = (nativeEvent as { isComposing?: boolean }).isComposing ?? true;
       }}
       onChangeText={change}
       onBlur={(event) => {
@@ -54,11 +64,15 @@ export function TypedInput({ value, read, onChangeText, onBlur, isLine, fullLeng
   );
 }
 
-/** Letters before the cursor may become a Chinese word. Only a browser knows when they will not. */
-function mayGoOn({ text, isComposing = true }: { text: string; isComposing?: boolean }, former: string) {
+/** Whether he is taking characters away, composing a word, or correcting one in the middle for which there is room. */
+function mayGoOn(former: string, { typed, meant }: { typed: string; meant: string }, isComposing: boolean) {
+  const shorter = Math.min(former.length, typed.length);
+  let start = 0;
+  while (start < shorter && typed[start] === former[start]) start++;
   let behind = 0;
-  while (behind < former.length && text.at(-1 - behind) === former.at(-1 - behind)) behind++;
-  const written = text.slice(0, text.length - behind);
-  const isDeletion = text.length < former.length && former.startsWith(written);
-  return isDeletion || (isComposing && /[a-z\u2006']$/i.test(written));
+  while (behind < shorter - start && typed.at(-1 - behind) === former.at(-1 - behind)) behind++;
+  const end = typed.length - behind;
+  // Letters beside the cursor may become a Chinese word, which takes less room.
+  const isInWord = isComposing && /[a-z\u2006']/i.test(typed.slice(end - 1, end + 1));
+  return start === end || isInWord || (behind > 0 && typed.length <= meant.length);
 }

@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { act, createRef } from 'react';
-import { Keyboard, ScrollView, Text, TextInput } from 'react-native';
+import { ScrollView, Text, TextInput } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { CommonRow } from './CommonRow';
@@ -13,7 +13,7 @@ let drawn: ReactTestRenderer;
 function draw(props: CommonRowProps) {
   const ref = createRef<FormRef>();
   act(() => {
-    drawn = create(<CommonRow {...props} ref={ref} />);
+    drawn = create(<CommonRow {...props} ref={ref} />, { createNodeMock: ({ type }) => document.createElement(String(type)) });
   });
   const form = ref.current as FormRef;
   const check = () => {
@@ -207,21 +207,29 @@ test('a row shows what is being composed until it is left, while its owner has w
   expect(store.plate).toBe('鲁A8K35挂');
 });
 
+const remark = { maxLength: 4 };
+const phone = { isPhone: true };
+
 test.each([
-  ['平安到', '平安到达了', 4, 1],
-  // A word that is composed in the middle, and characters that are taken away.
-  ['平安达', '平安d达', 4, 0],
-  ['平安d达', '平安到达', 4, 1],
-  ['平安到达了', '平安到达', 4, 0],
-  // No limit.
-  ['', ' ', 0, 0],
-])('a full text ends the typing, or its rest would be lost: "%s" becomes "%s"', (former, text, maxLength, times) => {
-  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear();
-  const store = observable({ remark: former });
-  drawOn(store, [input('remark', { maxLength })]);
-  act(() => inputs()[0]?.onChange({ nativeEvent: { text } }));
+  [remark, '平安到', '平安到达了', true],
+  [remark, '平安到', '平安到👍', true],
+  [phone, '1380013800', '13800138000', true],
+  // A word that is composed, also in the middle, and one of which only the beginning has been chosen.
+  [remark, '平安', '平安daoda', false],
+  [remark, '平安达', '平安d达', false],
+  [remark, '平gonganju', '平公anju', false],
+  // Something in the middle that is corrected, until there is no more room.
+  [remark, '平安达', '平安到达', false],
+  [remark, '平安到达', '平安已到达', true],
+  [phone, '1380138000', '13800138000', false],
+  [phone, '138001380001', '13800138000', false],
+])('a full text ends the typing, or its rest would be lost: in %j "%s" becomes "%s"', (row, former, text, isEnd) => {
+  const blur = jest.spyOn(HTMLElement.prototype, 'blur');
+  drawOn(observable({ text: '' }), [input('text', row)]);
+  type(0, former);
+  blur.mockClear();
   type(0, text);
-  expect([store.remark, dismiss.mock.calls.length]).toEqual([text.trim().slice(0, 4), times]);
+  expect(blur).toHaveBeenCalledTimes(Number(isEnd));
 });
 
 test('a blank that the platform keeps behind a value stops no form', () => {

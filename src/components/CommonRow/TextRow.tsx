@@ -12,7 +12,7 @@ import {
 import { secretInput } from '@/components/PasswordEye';
 import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
-import { fullLengthOf, meantIn } from './typing';
+import { meantIn, PHONE_LENGTH } from './typing';
 
 export interface TextFields extends Pick<TextInputProps, 'keyboardType' | 'multiline' | 'secureTextEntry'> {
   /** The text that the owner keeps. A row without this key keeps its text itself. */
@@ -105,7 +105,7 @@ export function TextRow(props: TextRowProps) {
         readOnly={editable === false}
         multiline={hasLines}
         isLine={!multiline}
-        fullLength={fullLengthOf(props)}
+        fullLength={props.isPhone ? PHONE_LENGTH : undefined}
         keyboardType={props.keyboardType}
         {...(isSecret && secretInput(!isSecretShown, props.keyboardType))}
         autoCapitalize="none"

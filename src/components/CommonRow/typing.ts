@@ -15,7 +15,7 @@ import {
 } from '@/utils/typedTexts';
 import type { TextFields } from './TextRow';
 
-const PHONE_LENGTH = 11;
+export const PHONE_LENGTH = 11;
 
 type Row = TextFields & { unit?: string };
 
@@ -28,16 +28,13 @@ export function meantIn(row: Row, typed: string, before: string) {
   return cutTo(read(typed), row.maxLength ? Math.max(row.maxLength, before.length) : undefined);
 }
 
-/** Where a text ends, and a phone number. Another number may become longer, to be refused: cut, it would be another one. */
-export const fullLengthOf = (row: Row) =>
-  row.isPhone ? PHONE_LENGTH : (!numberReaderOf(row) && row.maxLength) || undefined;
-
 /** What the driver reads when it cannot be told which number he means. */
 export const faultOfNumber = (row: Row, text: string) =>
   isQuantity(row) && !isDecimal(text)
     ? t('labels.unclearNumber' /* 请只填数字，如1250或12.5，不要加逗号 */)
     : undefined;
 
+/** A number is not cut as a text is: that would be another one. */
 export function faultOfLength(row: Row, text: string) {
   const maxLength = row.isPhone ? PHONE_LENGTH : row.maxLength;
   return numberReaderOf(row) && maxLength && text.length > maxLength
