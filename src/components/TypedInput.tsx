@@ -27,8 +27,8 @@ export function TypedInput(props: TypedInputProps) {
   useImperativeHandle(ref, () => input.current as TextInput);
   // Not a state: that could be drawn later than the owner's text, and the keyboard would see the wrong one in between.
   const draft = useRef<{ typed: string; meant: string; before: string }>(undefined);
-  /** Only a browser knows when a word is not being composed. */
-  const isComposing = useRef(true);
+  /** Only a browser says it. */
+  const isComposing = useRef<boolean>(undefined);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   // The owner may have changed his text meanwhile.
   const current = draft.current?.meant === value ? draft.current : undefined;
@@ -52,7 +52,7 @@ export function TypedInput(props: TypedInputProps) {
       ref={input}
       value={shown}
       onChange={({ nativeEvent }) => {
-        isComposing.current = (nativeEvent as { isComposing?: boolean }).isComposing ?? true;
+        isComposing.current = (nativeEvent as { isComposing?: boolean }).isComposing;
       }}
       onChangeText={change}
       onBlur={(event) => {
@@ -65,14 +65,15 @@ export function TypedInput(props: TypedInputProps) {
 }
 
 /** Whether he is taking characters away, composing a word, or correcting one in the middle for which there is room. */
-function mayGoOn(former: string, { typed, meant }: { typed: string; meant: string }, isComposing: boolean) {
+function mayGoOn(former: string, { typed, meant }: { typed: string; meant: string }, isComposing?: boolean) {
   const shorter = Math.min(former.length, typed.length);
   let start = 0;
   while (start < shorter && typed[start] === former[start]) start++;
   let behind = 0;
   while (behind < shorter - start && typed.at(-1 - behind) === former.at(-1 - behind)) behind++;
   const end = typed.length - behind;
-  // Letters beside the cursor may become a Chinese word, which takes less room.
-  const isInWord = isComposing && /[a-z\u2006']/i.test(typed.slice(end - 1, end + 1));
+  // Letters beside the cursor may become a Chinese word, and digits that were heard are written once more at the end.
+  const unfinished = isComposing ? /[\da-z\u2006']/i : /[a-z\u2006']/i;
+  const isInWord = isComposing !== false && unfinished.test(typed.slice(end - 1, end + 1));
   return start === end || isInWord || (behind > 0 && typed.length <= meant.length);
 }
