@@ -112,12 +112,13 @@ test('times come in the form in which they are shown, and none that is not set',
 test.each([
   ['rows', { items: [1] }, true],
   ['no rows', { items: null }, true],
-  ['no rows behind the last', { items: null, totalCount: 3 }, true],
+  ['no rows behind the last', { items: null, totalCount: 10 }, true, 10],
   ['a list that is left out', { totalCount: 0 }, true],
-  ['rows that are counted and not sent', { totalCount: 3 }, false],
+  ['rows that are counted and not sent', { items: null, totalCount: 3 }, false],
   ['other fields', { total: 3, records: [1, 2, 3] }, false],
-])('a page with %s', async (_name, result, isPage) => {
-  const page = transformResult(path('x'), answer(200, { success: true, result }), '', { result: pageOf() });
+])('a page with %s', async (_name, result, isPage, skipCount = 0) => {
+  const url = `${path('x')}&SkipCount=${skipCount}`;
+  const page = transformResult(url, answer(200, { success: true, result }), '', { result: pageOf() });
   expect(await page.catch(isUnanswered)).toEqual(isPage ? result : true);
 });
 

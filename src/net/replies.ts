@@ -103,13 +103,14 @@ function tidied(value: unknown): unknown {
 }
 
 /** Whether a list, or a page of one, has come as such. What is none comes as nothing. */
-function isOfForm(expected: unknown, result: unknown) {
+function isOfForm(expected: unknown, result: unknown, url: string) {
   if (!expected || result === undefined) return true;
   if (Array.isArray(expected)) return Array.isArray(result);
   const { items, totalCount } = result as PagedResult<unknown>;
   if (items) return Array.isArray(items);
-  // An empty page may come as null, also behind the last row. But it may not be left out with rows that are counted.
-  return items === null || (totalCount !== undefined && !Number(totalCount));
+  const skipCount = Number(/[?&]SkipCount=(\d+)/.exec(url)?.[1] ?? 0);
+  // A page without rows may be left out, but not one with rows that are counted.
+  return (items === null || totalCount !== undefined) && !(Number(totalCount) > skipCount);
 }
 
 /** How many field names are reported of a result in another form. */
@@ -133,7 +134,7 @@ export async function transformResult(
   const result = body?.result as { ret?: number; error?: string } | null | undefined;
   if (body?.success && numberIs(result?.ret, -1))
     throw fail(textOr(result?.error, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */)));
-  const isOdd = Boolean(body?.success) && !isOfForm(endpoint.result, result ?? undefined);
+  const isOdd = Boolean(body?.success) && !isOfForm(endpoint.result, result ?? undefined, url);
   if (!body?.success || isOdd) {
     const message = textOr(body?.error?.message, t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
     report(url, 200, isOdd ? `fields ${Object.keys(result ?? {}).slice(0, MOST_FIELDS)}` : message);
