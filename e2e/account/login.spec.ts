@@ -51,9 +51,15 @@ test.describe('a visitor', () => {
     await expectLoggedIn(page, phone);
   });
 
-  test('logs in with a password that he can read while a Chinese keyboard composes it', async ({ page, toast }) => {
+  test('logs in with a phone number that he speaks, and a password that a Chinese keyboard composes', async ({
+    page,
+    toast,
+  }) => {
     await logIn(page, phone, 'wrong');
     await expect(toast).toContainText('账号或密码错误');
+    await input(page, '请输入登录手机号').clear();
+    // What has been heard so far is written once more at the end.
+    await compose(page, phone, phone);
     await button(page, '显示密码').click();
     await input(page, '请输入密码').clear();
     await compose(page, 'or\u2006vi\u2006k', 'or\u2006vi\u2006k');
@@ -79,7 +85,9 @@ test.describe('a visitor', () => {
     await expect(toast).toContainText('验证码错误或已过期');
     await expect(input(page, '请输入验证码')).toHaveValue('000000');
 
-    await input(page, '请输入验证码').fill(code);
+    // As an iPhone may fill it in.
+    await input(page, '请输入验证码').fill(code + code);
+    await expect(input(page, '请输入验证码')).toHaveValue(code);
     await press(page, '登录');
     await expectLoggedIn(page, phone);
   });

@@ -64,16 +64,14 @@ export function TypedInput(props: TypedInputProps) {
   );
 }
 
-/** Whether he is taking characters away, composing a word, or correcting one in the middle for which there is room. */
+/** Whether he is taking characters away, composing a word, or correcting the middle while there is room for all. */
 function mayGoOn(former: string, { typed, meant }: { typed: string; meant: string }, isComposing?: boolean) {
-  const shorter = Math.min(former.length, typed.length);
   let start = 0;
-  while (start < shorter && typed[start] === former[start]) start++;
-  let behind = 0;
-  while (behind < shorter - start && typed.at(-1 - behind) === former.at(-1 - behind)) behind++;
-  const end = typed.length - behind;
+  while (start < typed.length && typed[start] === former[start]) start++;
+  let end = typed.length;
+  for (let last = former.length; end > start && last > start && typed[end - 1] === former[last - 1]; last--) end--;
   // Letters beside the cursor may become a Chinese word, and digits that were heard are written once more at the end.
   const unfinished = isComposing ? /[\da-z\u2006']/i : /[a-z\u2006']/i;
   const isInWord = isComposing !== false && unfinished.test(typed.slice(end - 1, end + 1));
-  return start === end || isInWord || (behind > 0 && typed.length <= meant.length);
+  return start === end || isInWord || (end < typed.length && typed.length <= meant.length);
 }

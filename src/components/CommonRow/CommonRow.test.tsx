@@ -13,7 +13,9 @@ let drawn: ReactTestRenderer;
 function draw(props: CommonRowProps) {
   const ref = createRef<FormRef>();
   act(() => {
-    drawn = create(<CommonRow {...props} ref={ref} />, { createNodeMock: ({ type }) => document.createElement(String(type)) });
+    drawn = create(<CommonRow {...props} ref={ref} />, {
+      createNodeMock: ({ type }) => document.createElement(String(type)),
+    });
   });
   const form = ref.current as FormRef;
   const check = () => {
