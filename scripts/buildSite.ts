@@ -20,7 +20,10 @@ const bundlerSettings = {
 };
 
 /** What the client uses of the language, and browsers of early 2021 do not know. They learned the last one last. */
-const lacking = ['object/has-own', 'array/at', 'array/find-last', 'array/find-last-index', 'array/to-reversed'];
+const lacking = [
+  ...['object/has-own', 'string/at', 'array/at'],
+  ...['array/find-last', 'array/find-last-index', 'array/to-reversed'],
+];
 
 /** Gives the site's scripts. The best compression takes seconds, which only a site that is shipped or weighed is worth. */
 export async function buildSite(folder: string, settings: Record<string, string> = {}, { isHasty = false } = {}) {
