@@ -311,6 +311,7 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
   page,
   platform,
   open,
+  toast,
 }) => {
   platform.state.settings.grabDelay = 0;
   await open(publish(platform).link, { as: drivers.certified });
@@ -325,10 +326,28 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
     await new Promise((resolve) => setTimeout(resolve, 100));
     element.click();
   });
-  await button(page, 'Cancel').last().click();
+  await button(page, 'Failed').last().click();
+  await expect(toast).toHaveText('支付失败');
   await expect(weChat(page)).toHaveCount(0);
   platform.hub.push(drivers.certified, { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' });
   await expect(resultPages(page)).toBeVisible();
+});
+
+test('goods that cannot be looked at keep him from paying only while he may have paid already', async ({
+  page,
+  platform,
+  open,
+  toast,
+}) => {
+  await open(publish(platform, payable).link, { as: drivers.certified });
+  await toPayment(page);
+  await page.route(/GetScrambleDetail/, () => {});
+  await press(page, '支付并抢单');
+  await button(page, 'Cancel').click();
+  await press(page, '支付并抢单');
+  await page.clock.runFor(10_000);
+  await expect(toast).toContainText('请求超时');
+  await expect(weChat(page)).toHaveCount(0);
 });
 
 test.describe('when he comes back from WeChat by the way of the phone', () => {
@@ -384,9 +403,13 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await expect(resultPages(page)).toHaveCount(0);
   });
 
-  test('he does not pay twice unless he says so', async ({ page, platform }) => {
+  test('he does not pay twice unless he says so, also when WeChat has come back without a word', async ({
+    page,
+    platform,
+  }) => {
     const [order] = platform.state.orders;
-    await payUnheard(page);
+    await press(page, '支付并抢单');
+    await button(page, 'Cancel').click();
     await untilGivenUp(page, platform);
     await press(page, '支付并抢单');
     await expect(dialog(page)).toContainText('以免重复支付');
@@ -397,6 +420,15 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await press(page, '支付并抢单');
     await expect(resultPages(page)).toBeVisible();
     await expect(weChat(page)).toHaveCount(0);
+  });
+
+  test('the question whether he wants to pay again goes once his grab has succeeded', async ({ page, platform }) => {
+    await payUnheard(page);
+    await press(page, '支付并抢单');
+    await expect(dialog(page)).toContainText('以免重复支付');
+    platform.hub.push(drivers.certified, paidWord);
+    await expect(resultPages(page)).toBeVisible();
+    await expect(dialog(page)).toHaveCount(0);
   });
 
   test('he does not pay twice either when he has grabbed other goods meanwhile', async ({ page, platform }) => {

@@ -1,7 +1,7 @@
 import { feeAsked } from '../../server/waybill/detailRecords';
 import { expect } from '../fixtures';
 import { answerOnce } from '../network';
-import { button, press } from '../steps';
+import { button, lookAway, press } from '../steps';
 import { expectShown, goBack, shownText, test } from './detailsPage';
 
 test('a fee is paid through WeChat, and the page then offers its voucher', async ({ page, start, show, toast }) => {
@@ -39,6 +39,18 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
   await expect(page.getByRole('dialog')).toContainText('￥12.50信息服务费');
   await press(page, '关闭支付凭证');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a fee that was paid shows as such when he comes back by the way of the phone', async ({ page, start, show }) => {
+  await start();
+  const waybill = await show(feeAsked);
+  await press(page, '去支付');
+  await page.getByRole('radio', { name: '单趟 ¥12.50', exact: true }).click();
+  await press(page, '去支付');
+  await page.getByLabel('WeChat stand-in').evaluate((window) => window.remove());
+  Object.assign(waybill, { aggregationPayStatus: 'success' });
+  await lookAway(page, { isBrief: true });
+  await expect(button(page, '支付凭证')).toBeVisible();
 });
 
 test('a closed waybill takes no payment, and a refund is only told of', async ({ page, start, show }) => {

@@ -36,7 +36,8 @@ export const WeChatService = {
       if (answer.type !== 'WXLaunchMiniProgramReq.Resp') return;
       const { aggregationPay_Id, paySource } = resultOf(answer.extraData);
       if (isId(aggregationPay_Id)) confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders', openedFor);
-      else inBackground(paidGrabs.settle(openedFor), () => {});
+      // He may have paid all the same, and closed the mini program by its own button.
+      else paidGrabs.lookForAll();
     });
   },
 

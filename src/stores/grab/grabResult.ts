@@ -25,8 +25,8 @@ export function showGrabbed() {
 function showResult() {
   Toast.success(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
   if (leadToResult.includes(Actions.currentScene)) Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
-  // Back from there, he would be invited to pay and to grab once more.
-  else Actions.closeAll('GrabOrderSurePage');
+  // It would invite him to pay and to grab once more, if only by its open dialog.
+  Actions.closeAll('GrabOrderSurePage');
 }
 
 export function showFailure(message: string, isTransfer: boolean) {

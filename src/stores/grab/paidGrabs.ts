@@ -73,15 +73,6 @@ export const paidGrabs = {
   /** This payment has failed, or was not made. */
   end,
 
-  /** WeChat came back without a word, as after no payment. But only the platform knows whether there was one. */
-  async settle(payment: Payment | undefined) {
-    if (!payment || !open.has(payment)) return;
-    const order = await look(payment);
-    if (!order || !open.has(payment)) return;
-    if (isMade(payment, order)) place(payment);
-    else end(payment);
-  },
-
   get areInDoubt() {
     return open.size > 0;
   },
@@ -133,12 +124,12 @@ function tell(success: Omit<Told, 'at'>) {
   showGrabbed();
 }
 
-const look = ({ orderId }: Payment) =>
-  quietly(() => BillReview.getScrambleService().getScrambleDetail(orderId)).catch(orNothing);
-
 function follow(payment: Payment) {
   const { orderId } = payment;
-  const ask = async () => isMade(payment, await look(payment)) || undefined;
+  const ask = async () => {
+    const order = await quietly(() => BillReview.getScrambleService().getScrambleDetail(orderId)).catch(orNothing);
+    return isMade(payment, order) || undefined;
+  };
   const outcome = new OutcomeTracker<true>({
     // While he takes the order himself, a new offer may be of that.
     ask: async () => (open.has(payment) && !runnerOf(orderId).isRunning ? ask() : undefined),

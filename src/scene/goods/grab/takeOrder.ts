@@ -18,6 +18,7 @@ import { paidGrabs } from '@/stores/grab/paidGrabs';
 import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
+import { inTime } from '@/utils/inTime';
 import { CallListener, type CallTimes } from './CallListener';
 import type { Grab } from './Grab';
 import { GrabOutcome } from './GrabOutcome';
@@ -207,12 +208,12 @@ const lookAt = ({ id }: ScrambleOrder) => quietly(() => scrambles().getScrambleD
  * goods; but not while he may have paid already.
  */
 export function lookBeforePaying(order: ScrambleOrder) {
-  if (paidGrabs.isInDoubt(order.id)) return scrambles().getScrambleDetail(order.id);
-  const look = quietly(() => scrambles().getScrambleDetail(order.id)).catch((reason) => {
+  const look = () => scrambles().getScrambleDetail(order.id);
+  if (paidGrabs.isInDoubt(order.id)) return look();
+  return inTime(quietly(look), PATIENCE, 'The goods do not come.').catch((reason) => {
     if (isGone(reason)) throw reason;
     return order;
   });
-  return Promise.race([look, new Promise<ScrambleOrder>((goOn) => setTimeout(goOn, PATIENCE, order))]);
 }
 
 /**
