@@ -78,15 +78,18 @@ test('an accept whose answer is lost is found to have been made', async ({ page,
   await expect(toast).toContainText('接单成功');
 });
 
-test('lists that fail keep nobody from accepting what he has open', async ({ page, platform, open }) => {
-  const sent = bodiesOf(page, ACCEPT);
-  await open('/', { as: drivers.certified });
-  await openOffer(page);
-  await expect(heading(page, '计划详情')).toBeVisible();
-  platform.state.switches.add({ path: 'GetListOfDriver', answer: 500 });
-  await accept(page);
-  await expect.poll(() => sent).toHaveLength(1);
-});
+for (const trouble of ['fail', 'hang'] as const) {
+  test(`lists that ${trouble} keep nobody from accepting what he has open`, async ({ page, open }) => {
+    const sent = bodiesOf(page, ACCEPT);
+    await open('/', { as: drivers.certified });
+    await openOffer(page);
+    await expect(heading(page, '计划详情')).toBeVisible();
+    await page.route(/GetListOfDriver/, (route) => (trouble === 'fail' ? route.abort() : undefined));
+    await accept(page);
+    await page.clock.runFor(5000);
+    await expect.poll(() => sent).toHaveLength(1);
+  });
+}
 
 test('a waybill that its carrier has taken back cannot be accepted, and goes from the list', async ({
   page,

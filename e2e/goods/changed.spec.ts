@@ -5,7 +5,7 @@ import { decideOffers } from '../../server/goods/offers';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { bodiesOf, hold } from '../network';
-import { answerRefusal, button, dialog, heading, press, shown } from '../steps';
+import { answerRefusal, button, dialog, follow, heading, press, shown } from '../steps';
 import { cards } from './lists';
 import { atThePort, publish, toConfirmation } from './planSteps';
 
@@ -149,8 +149,10 @@ for (const isTold of [true, false]) {
     const { published, link } = publish(platform, { scrambleClass: 'biddingPrice', scrambleType: 'none' });
     const terms: Partial<ScrambleOrder> = { driverScrambleStatus: 'priced', driverQty: 30, driverPrice: 80 };
     platform.state.offers.push({ orderId: published.id, phone: drivers.certified, terms });
-    await open(link, { as: drivers.certified });
+    await open('/', { as: drivers.certified });
+    // Its first connection, if slow, would load the goods anew.
     await platform.hub.connected(drivers.certified);
+    await follow(page, link);
     await expect(button(page, '再次竞价')).toBeVisible();
     if (isTold) decideOffers(platform.state, drivers.certified, 'won');
     else {

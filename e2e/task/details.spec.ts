@@ -39,7 +39,6 @@ test('each status has its button', async ({ page, start, show }) => {
 
 test('another unloading place shows as soon as the platform tells of it', async ({ page, platform, start, show }) => {
   await start();
-  await platform.hub.connected(drivers.certified);
   const waybill = await show({ status: 'onRoad' });
   await expectShown(page, waybill);
   waybill.receivingName = '江阴码头';
@@ -159,7 +158,6 @@ for (const isHubAway of [false, true]) {
     await start();
     const shown = await show({ status: 'onRoad' });
     await expect(button(page, '到站')).toBeVisible();
-    await platform.hub.connected(drivers.certified);
     if (isHubAway) platform.hub.dismiss(drivers.certified);
     refuseLoading(platform.state, shown);
     await expect(actions(page)).toHaveText(['重新装车']);

@@ -8,19 +8,22 @@ import { move } from '../inside';
 import { button } from '../steps';
 
 interface Fixtures {
-  /** Starts the client and lets its search for a running waybill pass, which would open one by itself. */
+  /**
+   * Starts the client and lets pass its search for a running waybill, which would open one by itself, and its hub's first
+   * connection: a slow one loads anew what is open.
+   */
   start(as?: string): Promise<void>;
   /** Makes a waybill, the certified driver's unless said otherwise, and opens it as a message does. */
   show(own: Partial<ConsignmentDetail>, how?: { owner?: string; btnText?: string }): Promise<ConsignmentDetail>;
 }
 
 export const test = base.extend<Fixtures>({
-  start: ({ page, open }, use) =>
+  start: ({ page, platform, open }, use) =>
     use(async (as = drivers.certified) => {
       await page.clock.install();
       const searched = page.waitForResponse(/IsRunningOnly=true/);
       await open('/', { as });
-      await searched;
+      await Promise.all([searched, platform.hub.connected(as)]);
     }),
   show: ({ page, platform: { state } }, use) =>
     use(async (own, { owner = drivers.certified, btnText } = {}) => {
