@@ -53,6 +53,7 @@ test('a signed waybill becomes a bill, and its payment a row of the ledger', asy
 test('a driver whose papers are yet to come is not told that he has no bills', async ({ page, platform, open }) => {
   platform.state.switches.add({ path: 'GetCurrentDriver', answer: 500 });
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await tab(page, '账单').click();
   await expect(button(page, '加载失败，点击重试')).toBeVisible();
   await expect(total(page)).toHaveText('--元未收款 -- 单');
@@ -65,6 +66,7 @@ test('a driver whose papers are yet to come is not told that he has no bills', a
 test('after a quick change of payer, late answers about the first change nothing', async ({ page, platform, open }) => {
   platform.state.bills.splice(0, Infinity, owed(91, '甲公司', 100), owed(92, '乙公司', 20.5));
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await tab(page, '账单').click();
   await expect(total(page)).toHaveText('120.50元未收款 2 单');
   const late = [await hold(page, 'GetDriverAppTotalMoney'), await hold(page, 'GetDriverAppSettleAccountList')];
@@ -103,6 +105,7 @@ test('further pages ask for nothing else, and another month for no payers', asyn
   platform.state.bills.splice(0, Infinity, ...Array.from({ length: 13 }, (_, number) => paid(number)));
   const queries = recordQueries(page, 'GetDriverAppSettleAccountList');
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await tab(page, '账单').click();
   await scrollOn(bills(page).first(), page.getByText('支付单号：JS88000012'));
   expect(platform.state.requestsTo('GetDriverAppTotalMoney')).toHaveLength(1);

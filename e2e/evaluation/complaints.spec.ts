@@ -11,9 +11,10 @@ import { button, dialog, heading, input, mineTab, press, tab } from '../steps';
 
 const openComplaints = (page: Page) => move(page, 'push', 'ComplaintTabPage');
 
-test.beforeEach(async ({ page, open }) => {
+test.beforeEach(async ({ page, platform, open }) => {
   await page.clock.install();
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   // The start would replace a scene that was opened before it had ended.
   await expect(mineTab(page)).toBeVisible();
 });

@@ -129,6 +129,7 @@ test('a subcontracted waybill is not accepted while its need of a contract is un
   const mend = switches.add({ path: 'GetAgreementConfigForCarrier2Driver', answer: 500 });
   const asked = () => platform.state.requestsTo('GetAgreementConfigForCarrier2Driver').length;
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await openOffer(page);
   await expect(toast).toBeVisible();
   await press(page, '接单');

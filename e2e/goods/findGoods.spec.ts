@@ -83,13 +83,17 @@ test('coming back to the tab asks again, but not within ten seconds', async ({ p
     await page.clock.runFor(500);
   };
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await expect(goods(page)).toHaveCount(1);
+  // If that connection was slow, the goods are asked for once more.
+  await page.clock.runFor(1000);
+  asked.length = 0;
   platform.state.orders.push(order(1, steel));
   await leaveFor(500);
-  expect(asked).toHaveLength(1);
+  expect(asked).toHaveLength(0);
   await leaveFor(10_000);
   await expect(goods(page)).toHaveCount(2);
-  expect(asked).toHaveLength(2);
+  expect(asked).toHaveLength(1);
 });
 
 test('the goods that he looks at are asked for first, and the badge beside them still follows', async ({

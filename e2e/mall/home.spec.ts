@@ -13,6 +13,7 @@ test('the cards come with the first page of goods and with a pull, and not with 
   const paths = ['GetDriverIntegralInfo', 'GetMessages', 'GetActivityList', 'GetLearnRecordByDriver', 'AutoLogin'];
   const asked = () => paths.map((path) => platform.state.requestsTo(path).length);
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await goToMall(page);
   await expect(score(page)).toHaveText('1430');
   await expect(page.getByText(/^\[消息\]/)).toHaveCount(2);

@@ -166,6 +166,7 @@ test("the next driver on the phone sees nothing of the last one's wallet", async
   const walletCard = page.getByTestId('walletCard');
   await page.clock.install();
   await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
   await mineTab(page).click();
   await expect(walletCard).toContainText('1774.8');
   setChannel(platform.state, drivers.certified, { channel: '中信' });

@@ -22,6 +22,7 @@ const test = base.extend<{ start: (own?: Partial<Wallet>) => Promise<Wallet> }>(
       driver.wallet = openedWallet(holder, { cards, balanceFen: 50_000, heldFen: 10_000, ...own });
       await page.clock.install();
       await open('/', { as: driver.phone });
+      await platform.hub.connected(driver.phone);
       await expect.poll(() => platform.state.requestsTo('Wallet/Balance')).not.toEqual([]);
       await move(page, 'push', 'BalanceCash', { bankData: cards });
       await expect(heading(page, '提现')).toBeVisible();
