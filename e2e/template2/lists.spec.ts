@@ -90,10 +90,12 @@ test('beside the goods he sees that a waybill waits for his answer', async ({ pa
 
 test('he looks through his grabs by one state after the other, and opens the publicity of one', async ({
   page,
+  platform,
   open,
 }) => {
   const asked = recordQueries(page, 'GetScrambleHistoryList');
   await open('/', visit);
+  await platform.hub.connected(drivers.certified);
   await change(page, '委托', '历史');
   await press(page, '全部状态');
   await chip(page, '成功').click();
