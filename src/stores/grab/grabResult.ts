@@ -25,7 +25,7 @@ export function showGrabbed() {
 function showResult() {
   Toast.success(t('appDriverHint:toast.successfulOrderGrabbing' /* 抢单成功 */));
   if (leadToResult.includes(Actions.currentScene)) Actions.push('FindGoodsResultPage', { grabOrdersResult: true });
-  // It would invite him to pay and to grab once more, if only by its open dialog.
+  // The confirmation would invite him to pay and to grab once more, if only by its open dialog.
   Actions.closeAll('GrabOrderSurePage');
 }
 
