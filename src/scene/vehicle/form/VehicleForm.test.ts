@@ -388,7 +388,10 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
   }
 });
 
-test('what the operator corrects in a vehicle while its driver is typing is not undone by what he then sends', async () => {
+test.each([
+  ['corrects', 'auditReject', { engineNo: 'of the operator', timestamp: '2' }],
+  ['approves', 'audited', { engineNo: 'old', timestamp: '1' }],
+] as const)('what a driver is typing stays while the operator %s his vehicle', async (_, auditState, below) => {
   const car: CarAuthRecord = { id: 'car', auditState: 'auditReject', vin: 'old', engineNo: 'old', timestamp: '1' };
   jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
   jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockImplementation(async () => ({ ...car }));
@@ -396,11 +399,11 @@ test('what the operator corrects in a vehicle while its driver is typing is not 
   const stop = form.follow();
   form.onChangeText('vin', 'typed', 0);
   set(CarAuthStore, { record: [{ ...car }] });
-  Object.assign(car, { engineNo: 'of the operator', timestamp: '2' });
+  Object.assign(car, { auditState, engineNo: 'of the operator', timestamp: '2' });
   set(CarAuthStore, { record: [{ ...car }] });
   await new Promise((resolve) => setTimeout(resolve));
   stop();
-  expect(await bodyOf(form)).toMatchObject({ vin: 'typed', engineNo: 'of the operator', timestamp: '2' });
+  expect(await bodyOf(form)).toMatchObject({ vin: 'typed', ...below });
 });
 
 test.each([

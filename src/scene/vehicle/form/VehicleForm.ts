@@ -15,6 +15,7 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
 import { isTurnedDown } from '@/stores/certification/auditStates';
 import { CertificationForm, type RowChange } from '@/stores/certification/CertificationForm';
+import { isCanEdit } from '@/stores/certification/certificateExpiry';
 import { FieldSettingFeed } from '@/stores/certification/FieldSettingFeed';
 import { getAuthMaximumTonnage, isHeavy, isRequired } from '@/stores/certification/loadLimits';
 import type { OcrRead } from '@/stores/certification/OcrManager';
@@ -46,7 +47,8 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   private readonly refusals: Refusals;
   private readonly newerRecord = new RecordLoader(
     async () => this.record?.id && recordToEdit(this.record.id),
-    (record) => record && this.update(record),
+    // One that was approved meanwhile would lock the form, and what he has entered would be gone without a word.
+    (record) => record && isCanEdit(this.isOverdue, record.auditState) && this.update(record),
     { isWanted: () => this.isFollowing },
   );
 
