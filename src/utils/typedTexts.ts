@@ -25,6 +25,9 @@ export function typedDigits(text: string) {
   return digits?.replace(/\D/g, '') ?? typed;
 }
 
+/** The code of an SMS. iPhones may put one that they offer in twice. */
+export const typedCode = (text: string) => typedDigits(text).replace(/^(\d{6})\1$/, '$1');
+
 /** A phone number as the platform takes it. Contacts and suggestions write it with blanks, hyphens and +86. */
 export const typedPhone = (text: string) => typedDigits(text).replace(/^(00)?86(?=1\d{10}$)/, '');
 

@@ -234,6 +234,14 @@ test.each([
   expect(blur).toHaveBeenCalledTimes(Number(isEnd));
 });
 
+test('a code that a phone fills in twice is taken once', () => {
+  const store = observable({ code: '' });
+  drawOn(store, [{ ...input('code', { keyboardType: 'numeric' }), rowType: 'inputCode' }]);
+  type(0, '482913');
+  type(0, '482913482913');
+  expect([store.code, inputs()[0]?.value]).toEqual(['482913', '482913']);
+});
+
 test('a blank that the platform keeps behind a value stops no form', () => {
   const store = observable({ name: '陈小龙 ' });
   drawOn(store, [

@@ -23,7 +23,7 @@ import { LoginTab, LoginType, LoginTypeStore } from '@/stores/account/LoginTypeS
 import { sendVerifyCode } from '@/stores/account/sendVerifyCode';
 import { GuideManager } from '@/stores/notices/guides';
 import { developerAccess } from '@/utils/appProfile';
-import { typedDigits } from '@/utils/typedTexts';
+import { typedCode } from '@/utils/typedTexts';
 import { LoginFlow } from './LoginFlow';
 import { LoginInput, LoginPhoneInput, LoginPwdInput } from './LoginInput';
 import { LoginTabs } from './LoginTabs';
@@ -170,8 +170,7 @@ export default class LoginScreen extends BasePage<SceneProps<'LoginScreen'>> {
             defaultValue={form.code}
             placeholder={t('login.inputSmsCode' /* 请输入验证码 */)}
             autoComplete="one-time-code"
-            // iPhones may put a code that they offer in twice.
-            read={(text) => typedDigits(text).replace(/^(\d{6})\1$/, '$1')}
+            read={typedCode}
             fullLength={6}
             onChangeText={this.keep('code')}
             shouldStartCountdown={(setSendState) => sendVerifyCode(form.phone, 'logon', setSendState)}
