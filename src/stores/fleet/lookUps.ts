@@ -25,9 +25,9 @@ export const fleetCars = () => rowsOf(AuthApi.getCarService().getDriverTeamAllCa
 export const hasAnyCar = async (carIds: readonly string[]) =>
   (await fleetCars()).some(({ carId }) => carIds.includes(carId));
 
-/** An answer without a list settles nothing. */
+/** A missing answer settles nothing. */
 async function rowsOf<Row>(request: Promise<PagedResult<Row> | null>) {
-  const items = (await request)?.items;
-  if (!items) throw [];
-  return items;
+  const page = await request;
+  if (!page) throw [];
+  return page.items ?? [];
 }

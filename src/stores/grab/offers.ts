@@ -42,6 +42,6 @@ export function answerOffer(id: string, { send, success, leave }: OfferAnswer): 
 
 async function isStillOffered(waybillId: string) {
   const offers = await listWaybills({ consignmentStatus: 'waitAccept', maxResultCount: ALL_OFFERS });
-  if (!offers?.items) throw [];
-  return offers.items.some(({ id, driverId }) => id === waybillId && (!driverId || isShowButton(driverId)));
+  if (!offers) throw [];
+  return (offers.items ?? []).some(({ id, driverId }) => id === waybillId && (!driverId || isShowButton(driverId)));
 }

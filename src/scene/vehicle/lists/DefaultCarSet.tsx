@@ -39,8 +39,8 @@ export default class DefaultCarSet extends BasePage<SceneProps<'DefaultCarSet'>>
       requestPromise: () => AuthApi.getCarService().getDefCarList(first),
       isWanted: () => this.isSeen,
       dealResponse: (trailers) => {
-        if (!trailers?.items) return Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
-        if (trailers.items.length > 0) return Actions.push('DefaultHandCarSet', { driverPhone, callBack });
+        if (!trailers) return Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */));
+        if (trailers.items?.length) return Actions.push('DefaultHandCarSet', { driverPhone, callBack });
         const content = t('components.sel_33' /* 牵引车必须选择挂车，请认证挂车！ */);
         this.showModal({ type: ModalEnum.Alert, content });
       },

@@ -1,0 +1,12 @@
+import { BillReview } from '@/net/services';
+import { answerOffer } from './offers';
+
+test.each([
+  ['carried out when no offer is left, which some platforms write as null', { items: null, totalCount: 0 }, 1],
+  ['not carried out when the offer still waits', { items: [{ id: 'waybill' }], totalCount: 1 }, 0],
+])('a refused offer whose answer was lost counts as %s', async (_, offers, times) => {
+  jest.spyOn(BillReview.getConsignmentService(), 'getListOfDriver').mockResolvedValue(offers as never);
+  const leave = jest.fn();
+  await answerOffer('waybill', { send: async () => {}, success: '', leave }).dealNoAnswer?.();
+  expect(leave).toHaveBeenCalledTimes(times);
+});
