@@ -16,7 +16,7 @@ const CHANGED = '内容已变更，请核对后再操作';
 
 const news = { method: 'Auth.NewWebMessage' };
 
-/** Its digits stand in no time of the page. */
+/** A price whose digits stand in no time of the page. */
 const cheaper = { price: '108', unitPrice: 108 };
 
 const confirm = (page: Page) => dialog(page).getByRole('button', { name: '确定' }).click();

@@ -27,7 +27,7 @@ export function TypedInput(props: TypedInputProps) {
   useImperativeHandle(ref, () => input.current as TextInput);
   // Not a state: that could be drawn later than the owner's text, and the keyboard would see the wrong one in between.
   const draft = useRef<{ typed: string; meant: string; before: string }>(undefined);
-  /** Only a browser says it. */
+  /** Whether what was typed last belongs to a word that is being composed. Only a browser says it. */
   const isComposing = useRef<boolean>(undefined);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   // The owner may have changed his text meanwhile.

@@ -45,7 +45,7 @@ function readMessage(name: string, content: unknown): Partial<HubMessage> {
   return {};
 }
 
-/** In ms, by chance between half a pause and the whole: else all whom an outage has cut off would go on knocking together. */
+/** In ms, by chance from half a pause to the whole: clients that an outage has cut off would else knock together. */
 const pauseOf = (tries: number) =>
   (RETRY_PAUSES[Math.min(tries, RETRY_PAUSES.length - 1)] ?? 0) * (1 - Math.random() / 2);
 

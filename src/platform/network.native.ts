@@ -8,7 +8,7 @@ export function watchNetwork(listener: (isConnected: boolean) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const tell = ({ isConnected }: NetworkState) => {
     clearTimeout(timer);
-    // Android says so of any network while the client is behind another app.
+    // Android calls any network lost while the client is behind another app.
     if (isConnected === false && AppState.currentState === 'background') return;
     listener(isConnected !== false);
     if (isConnected === false) lookAgain();

@@ -82,7 +82,7 @@ async function askForLeave(insists: boolean) {
   const leave = await Location.getForegroundPermissionsAsync();
   if (leave.granted && !(insists && isRough(leave))) return;
   let mayAsk = leave.granted ? !wasAskedForPrecise : insists || !(await hasRefused());
-  // Android says this also of who has only tapped the question away. So a post asks once a run all the same.
+  // Android also says that he can't be asked again when he has only tapped the question away. So a post asks once a run.
   if (!leave.granted && !leave.canAskAgain) {
     mayAsk = insists && !hasInsisted;
     hasInsisted ||= insists;

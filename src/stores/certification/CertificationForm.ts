@@ -375,7 +375,7 @@ export abstract class CertificationForm<
     return hasBeenSubmitted(before, now);
   }
 
-  /** The same record anew. What the driver has entered stays over it. */
+  /** Shows the record as it stands by now. What the driver has entered stays over it. */
   @action protected update(record: Held | undefined) {
     this.dropEntries([...this.entries.keys()].filter((key) => !this.differsFromRecord(key)));
     this.record = record;

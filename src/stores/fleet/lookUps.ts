@@ -25,7 +25,7 @@ export const fleetCars = () => rowsOf(AuthApi.getCarService().getDriverTeamAllCa
 export const hasAnyCar = async (carIds: readonly string[]) =>
   (await fleetCars()).some(({ carId }) => carIds.includes(carId));
 
-/** A missing answer settles nothing. */
+/** The rows of a page. A missing answer settles nothing. */
 async function rowsOf<Row>(request: Promise<PagedResult<Row> | null>) {
   const page = await request;
   if (!page) throw [];
