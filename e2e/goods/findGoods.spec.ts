@@ -110,6 +110,7 @@ test('the goods that he looks at are asked for first, and the badge beside them 
   expect.soft(asked.splice(0).sort()).toEqual(['GetScrambleList', 'waitAccept']);
   // The list that keeps the badge begins after the one that he sees.
   await expect(goods(page)).toHaveCount(1);
+  await platform.hub.connected(drivers.certified);
   await page.clock.runFor(1000);
 
   await setHidden(page, true);
