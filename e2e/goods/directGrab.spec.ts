@@ -311,7 +311,6 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
   page,
   platform,
   open,
-  toast,
 }) => {
   platform.state.settings.grabDelay = 0;
   await open(publish(platform).link, { as: drivers.certified });
@@ -326,10 +325,11 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
     await new Promise((resolve) => setTimeout(resolve, 100));
     element.click();
   });
-  await button(page, 'Failed').last().click();
-  await expect(toast).toHaveText('支付失败');
+  await button(page, 'Cancel').last().click();
   await expect(weChat(page)).toHaveCount(0);
   platform.hub.push(drivers.certified, { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' });
+  // Whether he has paid all the same is found out first.
+  await page.clock.runFor(11_000);
   await expect(resultPages(page)).toBeVisible();
 });
 

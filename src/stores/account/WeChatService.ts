@@ -37,7 +37,7 @@ export const WeChatService = {
       const { aggregationPay_Id, paySource } = resultOf(answer.extraData);
       if (isId(aggregationPay_Id)) confirmPayment(aggregationPay_Id, paySource === 'AppGrabOrders', openedFor);
       // He may have paid all the same, and closed the mini program by its own button.
-      else paidGrabs.lookForAll();
+      else void paidGrabs.lookForAll();
     });
   },
 

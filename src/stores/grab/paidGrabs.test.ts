@@ -53,6 +53,8 @@ test.each<[what: string, times: number, steps: (() => unknown)[]]>([
   ['found, then pushed twice, and late', 1, [payA, bookA, comeBack, days, pushA, pushWord, pushA]],
   ['pushed, then found', 1, [payA, bookA, pushA, pushWord, comeBack]],
   ['pushed without a name first, with nothing in doubt', 1, [pushWord, pushA, pushWord, pushA]],
+  ['not made, before another success was pushed without a name', 1, [payA, comeBack, pushWord, days]],
+  ['pushed without a name, then found', 1, [payA, bookA, pushWord, days]],
   ['one of two, and pushed', 1, [payA, payB, bookB, pushB, comeBack, comeBack]],
   ['two, pushed in another order', 2, [payA, payB, bookA, bookB, comeBack, pushB, pushA, pushWord]],
   ['two, one pushed and the other found first', 2, [payA, payB, bookB, pushB, bookA, comeBack]],

@@ -103,7 +103,7 @@ export const paidGrabs = {
     else tell({ paymentId, isPlaced: false });
   },
 
-  /** A success was pushed without any name while none is in doubt. It may be the second word of one. */
+  /** A success was pushed without any name, and belongs to none in doubt. It may be the second word of one. */
   hear() {
     if (!told.some(({ at }) => at >= lastOpenedAt)) tell({ isPlaced: false });
   },
@@ -164,12 +164,13 @@ const store = () => void StorageUtil.saveObjectData(storageKey(), [...open.keys(
 function restore() {
   inBackground(session.during(StorageUtil.getObjectData<Payment[]>(storageKey())), (payments) => {
     for (const payment of payments || []) follow(payment);
-    lookForAll();
+    void lookForAll();
   });
 }
 
-function lookForAll() {
-  for (const outcome of open.values()) void outcome.start();
+/** Ends once all have been found, or looked for in vain. */
+async function lookForAll() {
+  await Promise.all([...open.values()].map((outcome) => outcome.start()));
 }
 
 // A waybill that is announced may come from any of them.

@@ -1,6 +1,7 @@
 import { Actions } from '@/shell/base/Actions';
+import { inBackground } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
-import { showFailure } from './grabResult';
+import { announceWaybill, showFailure } from './grabResult';
 import { paidGrabs } from './paidGrabs';
 
 /** Words of the platform's messages. One that tells of a failure may name another driver's success. */
@@ -21,9 +22,17 @@ session.register({ reset: () => awaitPush(undefined) });
 /** Takes the hub's message about a grab, which may have been made before the client last started. */
 export function receiveGrabResult(message: unknown) {
   if (typeof message !== 'string' || Actions.currentScene === 'FindGoodsResultPage') return;
-  // It may be about any of them. A direct grab asks for its own result as well.
-  if (tellsOfSuccess(message) && paidGrabs.areInDoubt) paidGrabs.lookForAll();
+  if (tellsOfSuccess(message) && paidGrabs.areInDoubt) hearInDoubt();
   else if (lastGrab) lastGrab(message);
   else if (tellsOfSuccess(message)) paidGrabs.hear();
   else showFailure(message, false);
+}
+
+/** It may be about any payment in doubt, or about another grab. A direct one asks for its own result as well. */
+function hearInDoubt() {
+  const isOfDirectGrab = lastGrab !== undefined;
+  announceWaybill();
+  inBackground(session.during(paidGrabs.lookForAll()), () => {
+    if (!isOfDirectGrab) paidGrabs.hear();
+  });
 }
