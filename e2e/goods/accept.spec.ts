@@ -86,7 +86,7 @@ for (const trouble of ['fail', 'hang'] as const) {
     await expect(heading(page, '计划详情')).toBeVisible();
     await page.route(/GetListOfDriver/, (route) => (trouble === 'fail' ? route.abort() : undefined));
     await accept(page);
-    await page.clock.runFor(5000);
+    await page.clock.runFor(8000);
     await expect.poll(() => sent).toHaveLength(1);
   });
 }

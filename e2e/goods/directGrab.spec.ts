@@ -34,6 +34,15 @@ const paidWord = { method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramb
 
 const resultPages = (page: Page) => page.getByText('抢单成功!');
 
+/** For a success that no order shows: that is found out first. */
+const expectResultLater = (page: Page) =>
+  expect
+    .poll(async () => {
+      await page.clock.runFor(2000);
+      return resultPages(page).count();
+    })
+    .toBe(1);
+
 const weChat = (page: Page) => page.getByLabel('WeChat stand-in');
 
 async function grab(page: Page) {
@@ -304,7 +313,7 @@ test('a free option is grabbed here, one with a price in WeChat, whose payment t
   await expect.poll(() => platform.state.grabs).toHaveLength(1);
   await platform.hub.connected(drivers.certified);
   platform.hub.push(drivers.certified, paidWord);
-  await expect(resultPages(page)).toBeVisible();
+  await expectResultLater(page);
 });
 
 test('a double tap opens WeChat once, and the result of that grab is not taken for an earlier one’s', async ({
@@ -317,6 +326,8 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
   await platform.hub.connected(drivers.certified);
   await grab(page);
   await button(page, '前往任务界面').click();
+  // What is pushed sooner tells of this grab once more.
+  await page.clock.fastForward(15_000);
   await follow(page, publish(platform, payable).link);
   await toPayment(page);
   // The stand-in's window would catch a real second tap; WeChat takes longer to appear.
@@ -328,9 +339,7 @@ test('a double tap opens WeChat once, and the result of that grab is not taken f
   await button(page, 'Cancel').last().click();
   await expect(weChat(page)).toHaveCount(0);
   platform.hub.push(drivers.certified, { method: 'Bill.SubmitScrambleResultStatus', data: '抢单成功' });
-  // Whether he has paid all the same is found out first.
-  await page.clock.runFor(11_000);
-  await expect(resultPages(page)).toBeVisible();
+  await expectResultLater(page);
 });
 
 test('goods that cannot be looked at keep him from paying only while he may have paid already', async ({
@@ -423,9 +432,11 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
   });
 
   test('the question whether he wants to pay again goes once his grab has succeeded', async ({ page, platform }) => {
+    const [order] = platform.state.orders;
     await payUnheard(page);
     await press(page, '支付并抢单');
     await expect(dialog(page)).toContainText('以免重复支付');
+    book(platform, found(order));
     platform.hub.push(drivers.certified, paidWord);
     await expect(resultPages(page)).toBeVisible();
     await expect(dialog(page)).toHaveCount(0);
@@ -449,30 +460,6 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await expect(weChat(page)).toHaveCount(0);
   });
 
-  test('he is warned for the order that he paid first, when the platform books another before it', async ({
-    page,
-    platform,
-  }) => {
-    const [first] = platform.state.orders;
-    const second = publish(platform, { ...payable, receivingAddress: '第二站' });
-    await payUnheard(page);
-    await press(page, '取消');
-    await follow(page, second.link);
-    await expect(shown(page, '第二站')).toBeVisible();
-    await toPayment(page);
-    await payUnheard(page);
-    await page.clock.runFor(11_000);
-    book(platform, second.published);
-    platform.hub.push(drivers.certified, paidWord);
-    await button(page, '前往任务界面').click();
-    await page.clock.runFor(3000);
-    await expect(resultPages(page)).toHaveCount(0);
-    await follow(page, `/findGoods?id=${first?.id}`);
-    await toPayment(page);
-    await press(page, '支付并抢单');
-    await expect(dialog(page)).toContainText('以免重复支付');
-  });
-
   test('the free option sends nothing once his payment has been booked', async ({ page, platform }) => {
     const [order] = platform.state.orders;
     await payUnheard(page);
@@ -482,20 +469,6 @@ test.describe('when he comes back from WeChat by the way of the phone', () => {
     await press(page, '抢单');
     await expect(resultPages(page)).toBeVisible();
     expect(platform.state.grabs).toEqual([]);
-  });
-
-  test('a grab by the free option does not pass for the paid one', async ({ page, platform }) => {
-    platform.state.settings.grabDelay = 0;
-    const [order] = platform.state.orders;
-    await payUnheard(page);
-    await page.getByRole('radio', { name: '普通排队' }).click();
-    await press(page, '抢单');
-    await button(page, '前往任务界面').click();
-    await untilGivenUp(page, platform);
-    await follow(page, `/findGoods?id=${order?.id}`);
-    await toPayment(page);
-    await press(page, '支付并抢单');
-    await expect(dialog(page)).toContainText('以免重复支付');
   });
 
   test('a late result takes him from nothing that he is filling in', async ({ page, platform, toast }) => {

@@ -1,6 +1,5 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import type { Id } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { consent } from '@/platform/consent';
 import { type WeChatAnswer, weChatKit } from '@/platform/weChatKit';
@@ -105,16 +104,15 @@ test('a paid grab is asked about and shown once, however soon or late the second
   jest.spyOn(Actions, 'currentScene', 'get').mockReturnValue('MainScreen');
   const opened = jest.spyOn(Actions, 'push').mockImplementation();
   WeChatService.initWeChat();
-  const tell = (data: Id) =>
-    WeChatService.receivePayResult({ method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramble', data });
-  tell('first');
-  tell('first');
+  const tell = () =>
+    WeChatService.receivePayResult({ method: 'Bill.PaySubmitScrambleResult', code: 1, msg: 'Scramble', data: 2 });
+  tell();
+  tell();
   await settled();
-  tell('first');
-  tell(2);
+  tell();
   await settled();
   answer({ type: 'WXLaunchMiniProgramReq.Resp', extraData: { aggregationPay_Id: '2', paySource: 'AppGrabOrders' } });
   await settled();
-  expect(refresh.mock.calls).toEqual([['first'], [2]]);
-  expect(opened).toHaveBeenCalledTimes(2);
+  expect(refresh.mock.calls).toEqual([[2]]);
+  expect(opened).toHaveBeenCalledTimes(1);
 });

@@ -7,7 +7,7 @@ import { weChat } from '@/platform/weChat';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { type Payment, paidGrabs } from '@/stores/grab/paidGrabs';
-import { awaitPush } from '@/stores/grab/pushedResult';
+import { awaitPush, hearOfSuccess } from '@/stores/grab/pushedResult';
 import { ChannelConfig } from '@/utils/appProfile';
 import { numberIs } from '@/utils/values';
 import { LoginStore } from './LoginStore';
@@ -59,9 +59,10 @@ export const WeChatService = {
       // The next result that is pushed is not about any earlier grab.
       if (isGrab) awaitPush(undefined);
       else reloadOnReturn();
-      openedFor = data.orderItem && paidGrabs.begin(data.orderItem);
+      const payment = data.orderItem && paidGrabs.begin(data.orderItem);
+      openedFor = payment;
       weChat.launchMiniProgram(program).catch(() => {
-        paidGrabs.end(openedFor);
+        paidGrabs.end(payment);
         Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
       });
     });
@@ -95,17 +96,18 @@ let confirmed = '';
 /** Only the platform knows whether the money has come. It is asked until it has answered. */
 function confirmPayment(paymentId: Id, isGrab: boolean, grab?: Payment) {
   const id = String(paymentId);
+  const heardAt = Date.now();
   const loader = new RecordLoader(
     () => BillReview.getAggregationPayService().refreshOrder(paymentId),
     ({ transactionStatus, transactionStatusDescription }) => {
       if (id === confirmed) return;
       if (transactionStatus !== 'success') {
-        if (transactionStatus !== 'paying') paidGrabs.end(grab);
+        if (transactionStatus === 'fail' || transactionStatus === 'refund') paidGrabs.end(grab);
         return Toast.fail(transactionStatusDescription);
       }
       confirmed = id;
-      if (isGrab) paidGrabs.confirm(id, grab);
-      else AppEventEmitter.emit('PerformTasks');
+      if (!isGrab) AppEventEmitter.emit('PerformTasks');
+      else if (!paidGrabs.succeed(grab)) hearOfSuccess(heardAt);
     },
     { isUsable: Boolean, isWanted: () => id !== confirmed },
   );

@@ -14,8 +14,24 @@ const leadToResult: readonly (SceneKey | undefined)[] = ['MainScreen', 'SourceOf
 /** After a failure mostly because others have been quicker. */
 export const refreshGoods = () => AppEventEmitter.emit('refreshDriver');
 
+/** In ms. The client hears of a success in several ways, and in all of them within this time. */
+const ALL_HEARD_WITHIN = 15_000;
+
+/** When the driver last read of a success. */
+let shownAt = 0;
+
+session.register({
+  reset() {
+    shownAt = 0;
+  },
+});
+
+/** Whether he has read of a success since that moment, or so shortly before it that one heard of then is the same. */
+export const wasShownAbout = (heardAt: number) => heardAt - shownAt < ALL_HEARD_WITHIN;
+
 /** For a grab of the driver's own, paid or not. */
 export function showGrabbed() {
+  shownAt = Date.now();
   announceWaybill();
   if (GlobalModalStore.isCanShowGlobalModal) showResult();
   // The start, and an advert after it, would take the page along.

@@ -1,108 +1,204 @@
 import { Toast } from 'orvik-app-basic-module';
-import type { ScrambleOrder } from '@/model/api';
+import type { AggregationPayState, ScrambleOrder } from '@/model/api';
 import { BillReview } from '@/net/services';
+import { consent } from '@/platform/consent';
+import type { WeChatAnswer } from '@/platform/weChatKit';
 import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
+import { WeChatService } from '@/stores/account/WeChatService';
 import { paidGrabs } from './paidGrabs';
-import { receiveGrabResult } from './pushedResult';
+import { hearOfSuccess, receiveGrabResult } from './pushedResult';
+
+let mockHear: (answer: WeChatAnswer) => void;
+
+jest.mock('@/platform/weChatKit', () => ({
+  weChatKit: {
+    isWXAppSupportApi: async () => true,
+    isWXAppInstalled: async () => true,
+    launchMiniProgram: async () => {},
+    onAnswer: (hear: typeof mockHear) => {
+      mockHear = hear;
+    },
+  },
+}));
 
 const orders = new Map<string, Partial<ScrambleOrder>>();
 
 const answer = async (id: unknown) => ({ id: String(id), ...orders.get(String(id)) });
 
-const getDetail = jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail').mockImplementation(answer);
+const getDetail = jest.spyOn(BillReview.getScrambleService(), 'getScrambleDetail');
 
-const pay = (id: string) => void paidGrabs.begin({ id, ...orders.get(id) });
+const read = jest.spyOn(Toast, 'success');
 
 const book = (id: string) =>
   void orders.set(id, { driverScrambleStatus: 'assginTurcked', driverTime: new Date().toISOString() });
 
-async function comeBack() {
-  AppEventEmitter.emit('foreground');
-  await jest.advanceTimersByTimeAsync(11_000);
-}
-
-const push = (paymentId: string) => paidGrabs.confirm(paymentId);
-
 const pushWord = () => receiveGrabResult('抢单成功');
 
-const read = jest.spyOn(Toast, 'success');
+/** Jest's own way to let time pass takes a real moment for each timer. What one sets off ends within these turns. */
+async function pass(seconds: number) {
+  for (let second = 0; second <= seconds; second++) {
+    if (second > 0) jest.advanceTimersByTime(1000);
+    for (let turn = 0; turn < 25; turn++) await undefined;
+  }
+}
+
+async function comeBack() {
+  AppEventEmitter.emit('return');
+  await pass(11);
+}
+
+beforeAll(() => {
+  consent.grant();
+  WeChatService.initWeChat();
+});
 
 beforeEach(() => {
   jest.useFakeTimers();
   session.end();
   orders.clear();
-  read.mockClear();
-});
-
-const told = async (...steps: (() => unknown)[]) => {
-  for (const step of steps) {
-    await step();
-    await jest.advanceTimersByTimeAsync(1);
-  }
-  return read.mock.calls.length;
-};
-
-const [payA, payB, bookA, bookB] = [() => pay('A'), () => pay('B'), () => book('A'), () => book('B')];
-const [pushA, pushB] = [() => push('payment-a'), () => push('payment-b')];
-const days = () => jest.advanceTimersByTimeAsync(60_000);
-const hours = () => jest.advanceTimersByTimeAsync(7_200_000);
-
-test.each<[what: string, times: number, steps: (() => unknown)[]]>([
-  ['found, then pushed twice, and late', 1, [payA, bookA, comeBack, days, pushA, pushWord, pushA]],
-  ['pushed, then found', 1, [payA, bookA, pushA, pushWord, comeBack]],
-  ['pushed without a name first, with nothing in doubt', 1, [pushWord, pushA, pushWord, pushA]],
-  ['not made, before another success was pushed without a name', 1, [payA, comeBack, pushWord, days]],
-  ['pushed without a name, then found', 1, [payA, bookA, pushWord, days]],
-  ['one of two, and pushed', 1, [payA, payB, bookB, pushB, comeBack, comeBack]],
-  ['two, pushed in another order', 2, [payA, payB, bookA, bookB, comeBack, pushB, pushA, pushWord]],
-  ['two, one pushed and the other found first', 2, [payA, payB, bookB, pushB, bookA, comeBack]],
-  ['booked long after another success', 2, [payA, pushB, days, bookA, comeBack]],
-  ['the second for the same goods', 2, [payA, bookA, comeBack, payA, comeBack, bookA, comeBack]],
-  ['booked, and not looked for within hours', 1, [payA, bookA, hours, comeBack, comeBack]],
-  ['not made, while he took the goods for nothing', 0, [payA, () => paidGrabs.obscure('A'), bookA, comeBack]],
-])('of a paid grab that was %s the driver reads %s×', async (_what, times, steps) => {
-  expect(await told(...steps)).toBe(times);
-});
-
-test('only a grab that was found is in doubt no longer; of one that he wants to pay again he reads in any case', async () => {
-  await told(payA, payB, bookB, pushB, comeBack);
-  expect(['A', 'B'].map(paidGrabs.isInDoubt)).toEqual([true, false]);
-  const payAgain = () => expect(paidGrabs.isFound({ id: 'A', ...orders.get('A') })).toBe(true);
-  expect(await told(pushA, bookA, payAgain)).toBe(3);
-});
-
-test('a doubt ends only by an answer of the platform', async () => {
-  await told(payA, hours);
-  getDetail.mockRejectedValue([]);
-  await comeBack();
-  expect(paidGrabs.isInDoubt('A')).toBe(true);
   getDetail.mockImplementation(answer);
-  await comeBack();
-  expect(paidGrabs.isInDoubt('A')).toBe(false);
+  read.mockReset();
 });
 
-test('who was warned, and then did not pay again, is warned the next time, too', async () => {
-  await told(payA);
-  paidGrabs.end(paidGrabs.begin({ id: 'A' }));
-  expect(paidGrabs.isInDoubt('A')).toBe(true);
-  expect(await told(payA, bookA, comeBack)).toBe(1);
-  expect(paidGrabs.isInDoubt('A')).toBe(false);
-});
+interface Payment {
+  id: string;
+  orderId: string;
+  status: AggregationPayState['transactionStatus'];
+  isRead?: boolean;
+}
 
-test('the next driver on the phone has nothing paid, and the former one finds what he had in doubt', async () => {
-  const logIn = (phone: string) => {
+/** WeChat has the money, and the platform has not booked it. */
+const isOnItsWay = ({ status }: Payment) => status === 'pay' || status === 'paying';
+
+/** What goes wrong, and after what, in a driver's afternoon in which he, WeChat and the platform act by chance. */
+async function faultsOf(seed: number) {
+  let state = seed;
+  const dice = (sides: number) => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state % sides;
+  };
+  const oneOf = <Choice>(...choices: [Choice, ...Choice[]]) => choices[dice(choices.length)] ?? choices[0];
+  const goods = ['A', 'B', 'C'] as const;
+  const payments: Payment[] = [];
+  const story: string[] = [];
+  const faults: string[] = [];
+  const blame = (fault: string) => void faults.push(`${fault}: ${story.join(', ')}`);
+
+  jest.spyOn(BillReview.getAggregationPayService(), 'refreshOrder').mockImplementation(async (id) => {
+    const transactionStatus = payments.find((payment) => payment.id === id)?.status ?? 'none';
+    // The line may break, and the client asks again some time later.
+    if (transactionStatus === 'success' && dice(2)) throw [];
+    return { transactionStatus, transactionStatusDescription: '' };
+  });
+  read.mockImplementation(() => {
+    story.push('he reads of a grab');
+    const news = payments.find(({ status, isRead }) => status === 'success' && !isRead);
+    if (news) news.isRead = true;
+    else blame('he reads of a grab that he does not have, or twice');
+  });
+
+  const logIn = async (phone: string) => {
+    story.push(`log-in: ${phone}`);
     session.end();
     LoginStore.setMobile(phone);
     session.open();
+    await pass(0);
   };
-  const areInDoubt = async (phone: string) => {
-    await told(() => logIn(phone));
-    return ['A', 'B'].map(paidGrabs.isInDoubt);
+
+  function settle(payment: Payment, isConnected: boolean) {
+    payment.status = 'success';
+    story.push(`${payment.orderId} is booked`);
+    book(payment.orderId);
+    if (!isConnected) return;
+    const pushPayment = () =>
+      WeChatService.receivePayResult({ method: '', code: 1, msg: 'Scramble', data: payment.id });
+    for (const push of oneOf([pushPayment], [pushPayment, pushWord], [pushWord, pushPayment])) push();
+  }
+
+  async function pay(orderId: string) {
+    const orderItem = await answer(orderId);
+    if (paidGrabs.isFound(orderItem) || paidGrabs.isInDoubt(orderId)) return;
+    if (payments.some((payment) => payment.orderId === orderId && isOnItsWay(payment)))
+      blame('he pays twice, and nobody has asked him');
+    const payment: Payment = { id: `${seed}.${payments.length}`, orderId, status: 'none' };
+    payments.push(payment);
+    WeChatService.openWechat(true, { orderItem });
+    await pass(dice(20));
+    payment.status = oneOf('none', 'fail', 'pay', 'paying');
+    story.push(`${orderId} in WeChat: ${payment.status}`);
+    if (isOnItsWay(payment)) setTimeout(settle, 500 + dice(60) * 1000, payment, oneOf(true, false));
+    await pass(dice(15));
+    const way = oneOf('WeChat’s button', 'its button without a word', 'the phone’s');
+    story.push(`back by ${way}`);
+    const extraData = { aggregationPay_Id: payment.id, paySource: 'AppGrabOrders' };
+    if (way === 'WeChat’s button') mockHear({ type: 'WXLaunchMiniProgramReq.Resp', extraData });
+    if (way === 'its button without a word') mockHear({ type: 'WXLaunchMiniProgramReq.Resp' });
+    AppEventEmitter.emit('return');
+    await pass(dice(40));
+    if (way === 'WeChat’s button' && payment.status === 'fail' && paidGrabs.isInDoubt(orderId))
+      blame('he is asked about a payment that has failed');
+  }
+
+  await logIn('his');
+  for (let times = 0; times < 5; times++) {
+    await pay(oneOf(...goods));
+    if (dice(4)) continue;
+    await logIn('another');
+    if (goods.some(paidGrabs.isInDoubt)) blame('another driver is asked');
+    await logIn('his');
+  }
+  await pass(60);
+  await comeBack();
+  if (payments.some(({ status, isRead }) => status === 'success' && !isRead)) blame('he does not read of a grab');
+  jest.advanceTimersByTime(1_800_000);
+  await comeBack();
+  if (goods.some(paidGrabs.isInDoubt)) blame('he is asked for ever');
+  return faults;
+}
+
+test('whatever comes in whatever order, nobody pays twice unasked, and he reads of each paid grab once', async () => {
+  for (let seed = 1; seed <= 400; seed++) expect([seed, ...(await faultsOf(seed))]).toEqual([seed]);
+});
+
+const pay = () => void paidGrabs.begin({ id: 'A' });
+const hours = () => jest.advanceTimersByTime(7_200_000);
+
+test.each<[what: string, steps: (() => unknown)[]]>([
+  ['told of in several ways, with nothing in doubt', [pushWord, () => hearOfSuccess(Date.now()), pushWord]],
+  ['told of while a payment is in doubt that was not made', [pay, comeBack, pushWord, comeBack]],
+  ['booked, and not looked for within hours', [pay, () => book('A'), hours, comeBack, comeBack]],
+])('of a grab that was %s he reads once', async (_what, steps) => {
+  for (const step of steps) {
+    await step();
+    await pass(1);
+  }
+  expect(read).toHaveBeenCalledTimes(1);
+});
+
+test('a doubt ends by an answer of the platform, or after a day', async () => {
+  const isInDoubtAfter = async (time: number) => {
+    jest.advanceTimersByTime(time);
+    await comeBack();
+    return paidGrabs.isInDoubt('A');
   };
-  await told(() => logIn('13800000001'), payA);
-  paidGrabs.end(paidGrabs.begin({ id: 'B' }));
-  expect(await areInDoubt('13800000002')).toEqual([false, false]);
-  expect(await areInDoubt('13800000001')).toEqual([true, false]);
+  pay();
+  getDetail.mockRejectedValue([]);
+  expect(await isInDoubtAfter(7_200_000)).toBe(true);
+  expect(await isInDoubtAfter(86_400_000)).toBe(false);
+  pay();
+  getDetail.mockImplementation(answer);
+  expect(await isInDoubtAfter(7_200_000)).toBe(false);
+});
+
+test('who was warned, and then did not pay again, is warned the next time, too', async () => {
+  pay();
+  paidGrabs.end(paidGrabs.begin({ id: 'A' }));
+  expect(paidGrabs.isInDoubt('A')).toBe(true);
+  pay();
+  book('A');
+  await comeBack();
+  expect(read).toHaveBeenCalledTimes(1);
+  expect(paidGrabs.isInDoubt('A')).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { Actions } from '@/shell/base/Actions';
 import { inBackground } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
-import { announceWaybill, showFailure } from './grabResult';
+import { showFailure, showGrabbed, wasShownAbout } from './grabResult';
 import { paidGrabs } from './paidGrabs';
 
 /** Words of the platform's messages. One that tells of a failure may name another driver's success. */
@@ -22,17 +22,18 @@ session.register({ reset: () => awaitPush(undefined) });
 /** Takes the hub's message about a grab, which may have been made before the client last started. */
 export function receiveGrabResult(message: unknown) {
   if (typeof message !== 'string' || Actions.currentScene === 'FindGoodsResultPage') return;
-  if (tellsOfSuccess(message) && paidGrabs.areInDoubt) hearInDoubt();
-  else if (lastGrab) lastGrab(message);
-  else if (tellsOfSuccess(message)) paidGrabs.hear();
+  const grab = lastGrab;
+  if (tellsOfSuccess(message)) hearOfSuccess(Date.now(), grab && (() => grab(message)));
+  else if (grab) grab(message);
   else showFailure(message, false);
 }
 
-/** It may be about any payment in doubt, or about another grab. A direct one asks for its own result as well. */
-function hearInDoubt() {
-  const isOfDirectGrab = lastGrab !== undefined;
-  announceWaybill();
+/**
+ * The platform tells of a success, but not for which order. One that the driver has paid for shows his grab by now, and
+ * he reads of it from there. Otherwise he is told, unless he has just read of one: that was the same.
+ */
+export function hearOfSuccess(heardAt: number, tell = showGrabbed) {
   inBackground(session.during(paidGrabs.lookForAll()), () => {
-    if (!isOfDirectGrab) paidGrabs.hear();
+    if (!wasShownAbout(heardAt)) tell();
   });
 }

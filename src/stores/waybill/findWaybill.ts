@@ -16,7 +16,7 @@ export const askForWaybills = (query: Query) =>
 export const listWaybills = (query: Query) => RequestQueue.addRequest(() => askForWaybills(query));
 
 /** The driver's waybill with this code. The platform searches by part of a code, so its hit may be another one. */
-export async function findWaybill(billCode: string) {
-  const hits = await listWaybills({ consignmentStatus: 'none', queryKey: billCode, maxResultCount: 1 });
+export async function findWaybill(billCode: string, ask = listWaybills) {
+  const hits = await ask({ consignmentStatus: 'none', queryKey: billCode, maxResultCount: 1 });
   return hits?.items?.find((hit) => hit.id && (hit.billCode ?? billCode) === billCode);
 }

@@ -10,3 +10,21 @@ test('who accepts a waybill declares whose card pays its tolls, if its own order
   await plan.getSourceDetails();
   expect(await plan.agreementRefusal()).toBe('请同意ETC重要提示');
 });
+
+test('on a slow line, too, nobody accepts less than he has read', async () => {
+  jest.useFakeTimers();
+  const waybill = { id: 'w', billCode: 'YD1', isTransportPriceShow: true, price: '132' };
+  jest
+    .spyOn(BillReview.getConsignmentService(), 'getListOfDriver')
+    .mockImplementation(() => new Promise((answer) => setTimeout(answer, 6000, { items: [{ ...waybill }] })));
+  const plan = new OpenPlan({ billCode: 'YD1' }, { isOpen: () => true, updateData: () => {} });
+  void plan.getSourceDetails();
+  await jest.advanceTimersByTimeAsync(6000);
+  waybill.price = '40';
+  void plan.lookAgain();
+  const accepted = jest.fn();
+  plan.demandTerms({ ...waybill, price: '132' }).then(accepted, () => {});
+  await jest.advanceTimersByTimeAsync(6000);
+  expect(accepted).not.toHaveBeenCalled();
+  expect(plan.dataSource?.price).toBe('40');
+});

@@ -3,17 +3,17 @@ import { Toast } from 'orvik-app-basic-module';
 import { TickStatus } from '@/components/waybill/TickRow';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
+import { quietly } from '@/net/quiet';
 import { orNothing } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { haveSameTerms, sayChanged, soon } from '@/scene/goods/terms';
 import { RecordLoader } from '@/shell/base/background';
-import { hasPriceChanged } from '@/shell/base/priceCheck';
 import type { SceneProps } from '@/shell/base/scenes';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { FindGoodsUtils } from '@/stores/grab/FindGoodsUtils';
 import { EtcDeclaration } from '@/stores/waybill/EtcDeclaration';
-import { findWaybill } from '@/stores/waybill/findWaybill';
+import { askForWaybills, findWaybill } from '@/stores/waybill/findWaybill';
 import { isOnForSubcontracts } from '@/stores/waybill/TaskAgreement';
 
 /** A published order, or a waybill that was assigned to the driver. */
@@ -88,18 +88,16 @@ export class OpenPlan {
   }
 
   /**
-   * Looks once more as he commits himself, and fails when it is not what he has seen. Of a waybill that has gone the
-   * platform tells when it refuses.
+   * Looks once more as he commits himself to a waybill, and fails when it is not what he has seen. Nobody else can take
+   * it, so a slow answer is waited for; but not the lists that load meanwhile. If it has gone the platform refuses.
    */
   async demandTerms(seen: Plan) {
-    const look = hasPriceChanged(async () => {
-      const plan = await this.ask();
-      if (!plan?.id || this.isSame(plan, seen)) return false;
-      if (this.page.isOpen()) this.show(plan);
-      return true;
-    });
+    const look = quietly(() => findWaybill(this.params.billCode, askForWaybills)).catch(() => undefined);
+    const plan = await session.during(look);
+    const hasChanged = plan !== undefined && !this.isSame(plan, seen);
+    if (hasChanged && this.page.isOpen()) this.show(plan);
     // The page may have shown the change already, under the dialog that asks him.
-    if (!(await session.during(look)) && this.isSame(this.dataSource ?? seen, seen)) return;
+    if (!hasChanged && this.isSame(this.dataSource ?? seen, seen)) return;
     sayChanged();
     throw [];
   }

@@ -8,7 +8,6 @@ import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
 import type { RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { announceWaybill, showFailure, showGrabbed } from '@/stores/grab/grabResult';
-import { paidGrabs } from '@/stores/grab/paidGrabs';
 import { awaitPush, tellsOfSuccess } from '@/stores/grab/pushedResult';
 
 const POLL_INTERVAL = 1000;
@@ -23,11 +22,10 @@ export class GrabOutcome {
 
   /** To be made before the grab is sent. `leave` leads from the grab's pages to the main screen, if they are open. */
   constructor(
-    private readonly grab: DriverSearchScrambleInput,
+    { randomGuid, scrambleId, carId }: DriverSearchScrambleInput,
     private readonly isTeamerScramble: boolean,
     private readonly leave: () => boolean,
   ) {
-    const { randomGuid, scrambleId, carId } = grab;
     const search = () => BillReview.getScrambleService().driverSearchScramble({ randomGuid, scrambleId, carId });
     this.tracker = new OutcomeTracker({
       ask: async () => (await quietly(search))?.isSuccess || undefined,
@@ -59,7 +57,6 @@ export class GrabOutcome {
   private succeed() {
     // The push may overtake the answer.
     this.runner.hideLoading();
-    paidGrabs.obscure(this.grab.scrambleId);
     if (!this.isTeamerScramble) return showGrabbed();
     announceWaybill();
     Toast.success(t('appDriverHint:toast.receipt51' /* 转单成功 */));
@@ -69,7 +66,6 @@ export class GrabOutcome {
   /** Should the grab succeed after all, its waybill will stand among the tasks. */
   private giveUp() {
     if (this.isRefused) return;
-    paidGrabs.obscure(this.grab.scrambleId);
     announceWaybill();
     Toast.fail(t('labels.grabNotKnown' /* 抢单结果尚未确认，请稍后在任务中查看 */));
     if (this.leave()) AppEventEmitter.emit('checkTab');

@@ -91,6 +91,7 @@ async function submitRobOrder(
   isRetry = false,
 ): Promise<string> {
   const body = { ...grab, longitude, latitude };
+  paidGrabs.obscure(body.scrambleId);
   // Not only once the answer has come: he may restart the client before that.
   await session.during(noteGrab(body.scrambleId, 'sent'));
   try {
@@ -118,7 +119,6 @@ function makeAnAppointment(
   const order = grab.orderItem;
   const end = endOf(grab, page);
   const finish = () => {
-    paidGrabs.obscure(order.id);
     Toast.success(t(successTexts[kind]));
     refreshGoods();
     leave(order, page);
@@ -127,6 +127,7 @@ function makeAnAppointment(
     loading: t('appDriverHint:toast.loading' /* 加载中··· */),
     async requestPromise() {
       sent = await getBody();
+      paidGrabs.obscure(order.id);
       return scrambles().driverScramble(sent);
     },
     dealResponse: finish,
