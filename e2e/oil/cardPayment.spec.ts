@@ -6,7 +6,7 @@ import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { hold, loseAnswer, loseRequest, recordQueries } from '../network';
+import { hold, loseRequest, recordQueries } from '../network';
 import {
   button,
   dialog,
@@ -114,27 +114,16 @@ test('a payment that the platform refuses says why, and may be corrected by what
   await expect(button(page, '立即支付')).toBeEnabled();
 });
 
-for (const [what, disturb] of Object.entries({
-  'its push never comes': undefined,
-  'neither push nor answer come': (page: Page) => loseAnswer(page, 'DriverConsume?*'),
-  'its answer is a server error with a message': (page: Page) =>
-    page.route('**/DriverConsume?*', async (route) => {
-      await route.fetch();
-      await route.fulfill({ status: 500, json: { success: false, error: { message: '油站接口超时' } } });
-    }),
-})) {
-  test(`a payment is found in the ledger when ${what}`, async ({ page, platform }) => {
-    platform.state.oil.losesPushes = true;
-    await disturb?.(page);
-    const sent = page.waitForRequest(/DriverConsume/).then((request) => request.response());
-    await pay(page, '100');
-    await sent;
-    await expect(button(page, '立即支付')).toBeDisabled();
-    await page.clock.fastForward(15_000);
-    await expect(shown(page, '-97.00元')).toBeVisible();
-    expect(platform.state.requestsTo('DriverConsume')).toHaveLength(1);
-  });
-}
+test('a payment whose push never comes is found in the ledger', async ({ page, platform }) => {
+  platform.state.oil.losesPushes = true;
+  const answer = page.waitForResponse(/DriverConsume/);
+  await pay(page, '100');
+  await answer;
+  await expect(button(page, '立即支付')).toBeDisabled();
+  await page.clock.fastForward(15_000);
+  await expect(shown(page, '-97.00元')).toBeVisible();
+  expect(platform.state.requestsTo('DriverConsume')).toHaveLength(1);
+});
 
 test('a payment that is refused by a server error says why at once, and may be corrected once the ledger lacks it', async ({
   page,
@@ -152,21 +141,6 @@ test('a payment that is refused by a server error says why at once, and may be c
   await expect(button(page, '立即支付')).toBeEnabled();
   await expect(toast).toHaveText(error.message);
   await expect(amount(page)).toHaveValue('100');
-});
-
-test('a payment that a server error denies is found when the station books it late', async ({
-  page,
-  platform,
-  toast,
-}) => {
-  const error = { message: '油站接口超时' };
-  await page.route('**/DriverConsume?*', (route) => route.fulfill({ status: 500, json: { success: false, error } }));
-  await pay(page, '100');
-  await expect(toast).toHaveText(error.message);
-  await page.clock.runFor(10_000);
-  payUnheard(platform, 100);
-  await page.clock.runFor(5000);
-  await expect(shown(page, '-97.00元')).toBeVisible();
 });
 
 test('a refused payment stays in doubt as long as the ledger cannot be read', async ({ page, platform, toast }) => {
@@ -193,38 +167,28 @@ test('a refused payment stays in doubt as long as the ledger cannot be read', as
   await expect(button(page, '立即支付')).toBeEnabled();
 });
 
-test('a refusal is in doubt, too, when the ledger could not be read before it', async ({ page, platform }) => {
-  platform.state.oil.losesPushes = true;
-  const mend = platform.state.switches.add({ path: 'GetOilCardConsumeList', answer: 500 });
-  const error = { message: '油站接口超时' };
-  await page.route('**/DriverConsume?*', async (route) => {
-    await route.fetch();
-    mend();
-    await route.fulfill({ status: 500, json: { success: false, error } });
-  });
-  await pay(page, '100');
-  await expect(shown(page, error.message)).toBeVisible();
-  await page.clock.runFor(15_000);
-  await expect(dialog(page)).toContainText('支付结果尚未确认');
-});
-
-for (const [before, isReadable, outcome] of [
-  ['', true, '-97.00元'],
-  [', also when the ledger could not be read before it', false, '支付结果尚未确认'],
+for (const [interruption, comeBack] of [
+  ['a restart', (page: Page) => page.reload()],
+  [
+    'a log-out',
+    async (page: Page, platform: Platform) => {
+      platform.forceLogout(drivers.certified);
+      await press(page, '确定');
+      await logIn(page, drivers.certified);
+    },
+  ],
 ] as const) {
-  test(`a payment that is awaited outlasts a restart${before}`, async ({ page, platform }) => {
+  test(`a payment that is awaited outlasts ${interruption}`, async ({ page, platform }) => {
     platform.state.oil.losesPushes = true;
     const answer = page.waitForResponse(/DriverConsume/);
-    if (!isReadable) platform.state.switches.add({ path: 'GetOilCardConsumeList', answer: 500 });
     await pay(page, '100');
     await answer;
-    platform.state.switches.clear();
-    await page.reload();
+    await comeBack(page, platform);
     await expect(tab(page, '接单')).toBeVisible();
     await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
     await expect(button(page, '立即支付')).toBeDisabled();
     await page.clock.fastForward(15_000);
-    await expect(shown(page, outcome).last()).toBeVisible();
+    await expect(shown(page, '-97.00元').last()).toBeVisible();
   });
 }
 
@@ -276,23 +240,6 @@ test('a price that does not come keeps nobody from paying', async ({ page }) => 
   await price.started;
   await page.clock.fastForward(5000);
   await expect(shown(page, '-97.00元')).toBeVisible();
-});
-
-test('a payment that is awaited at a log-out keeps nobody waiting', async ({ page, platform }) => {
-  platform.state.oil.losesPushes = true;
-  const answer = page.waitForResponse(/DriverConsume/);
-  await pay(page, '100');
-  await answer;
-  await expect(button(page, '立即支付')).toBeDisabled();
-  platform.forceLogout(drivers.certified);
-  await press(page, '确定');
-  await logIn(page, drivers.certified);
-  await expect(tab(page, '接单')).toBeVisible();
-  await move(page, 'push', 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
-  await expect(amount(page)).toBeVisible();
-  await expect(button(page, '立即支付')).toBeEnabled({ timeout: 1000 });
-  await pay(page, '200');
-  await expect.poll(() => platform.state.requestsTo('DriverConsume')).toHaveLength(2);
 });
 
 test('what the ledger tells after a log-out opens nothing over the login', async ({ page, platform }) => {

@@ -37,7 +37,7 @@ export class PaymentFinder {
       ({ stationName, amount }) => stationName === this.order.itemData.stationName && this.isItsAmount(Number(amount)),
     );
     if (earlier && payment) return String(payment.orderId);
-    return payment || (earlier && unheard.length > 0) ? undefined : '';
+    return unheard.length > 0 ? undefined : '';
   }
 
   private async read() {

@@ -53,7 +53,7 @@ export function payByCard(order: CardOrder, showFuel: (fuel: StationFuelItem) =>
       Actions.popTo('CoBrandedCardRefueling');
       if (hasChanged) return sayPriceChanged();
       finder.catchUp();
-      void pay(order, finder);
+      inBackground(pay(order, finder), () => {});
     },
   );
 }
@@ -62,16 +62,19 @@ async function pay(order: CardOrder, finder: PaymentFinder) {
   const key = storageKey();
   const payment: OpenPayment = { order, earlier: finder.earlier, sentAt: Date.now() };
   void StorageUtil.saveObjectData(key, payment);
-  await follow(finder, () => driverConsume(order));
+  await follow(finder, () => driverConsume(order), t('appDriverHint:toast.loading' /* 加载中··· */));
   void StorageUtil.clearData(key);
 }
 
-/** Until it is known how the payment stands, nobody can pay again. */
-function follow(finder: PaymentFinder, send: () => Promise<DriverConsumeReply | undefined>) {
+/**
+ * Until it is known how the payment stands, nobody can pay again. Fails when its driver is logged out before: the record
+ * waits for him.
+ */
+function follow(finder: PaymentFinder, send: () => Promise<DriverConsumeReply | undefined>, loading?: string) {
   const outcome = awaitPayment(finder);
-  return paymentRunner().run(
+  const end = paymentRunner().run(
     () => ({
-      loading: t('appDriverHint:toast.loading' /* 加载中··· */),
+      loading,
       requestPromise: send,
       dealResponse(reply) {
         if (reply?.isSuccess !== false) return outcome.untilKnown();
@@ -90,6 +93,7 @@ function follow(finder: PaymentFinder, send: () => Promise<DriverConsumeReply | 
       },
     },
   );
+  return session.during(end);
 }
 
 function tellRefused(message: string) {
@@ -100,7 +104,7 @@ function tellRefused(message: string) {
 /** After a refusal: mostly less is left on the card than its page shows. */
 const lookAtCardAgain = () => AppEventEmitter.emit('moneyMoved');
 
-/** One that was under way when Android ended the client, or the browser was closed. */
+/** One that was under way when Android ended the client, the browser was closed, or its driver was logged out. */
 interface OpenPayment {
   order: CardOrder;
   earlier?: readonly string[];
@@ -113,9 +117,10 @@ async function takeUp() {
   const key = storageKey();
   const payment = await session.during(StorageUtil.getObjectData<OpenPayment>(key));
   if (!payment) return;
+  // Without a loading toast: he may be on any page, and that of the pump says why he cannot pay.
   if (Math.abs(Date.now() - payment.sentAt) < LONGEST_DOUBT)
     await follow(finderFor(payment.order, payment.earlier), async () => undefined);
   void StorageUtil.clearData(key);
 }
 
-session.register({ open: () => session.isFromStart && inBackground(takeUp(), () => {}) });
+session.register({ open: () => inBackground(takeUp(), () => {}) });
