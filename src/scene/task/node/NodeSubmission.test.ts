@@ -34,6 +34,7 @@ const post: NodePost = {
   send,
   needsAnswer: true,
   isShownBy: ({ status }) => status === 'onRoad',
+  success: '装车成功',
   whenRecorded,
 };
 
@@ -71,6 +72,7 @@ test.each([
   held = loaded;
   await press();
   expect(counts()).toEqual({ sent: 2, recorded: 1 });
+  expect(Toast.message?.text).toBe('装车成功，请核对已提交的内容');
 });
 
 test.each([
@@ -102,6 +104,19 @@ test('a refusal closes the sheet of a step that the operator has taken out', asy
   expect(host.hideModal).toHaveBeenCalledTimes(1);
 });
 
+test.each([
+  ['is told of like any other', 1, '装车成功'],
+  ['may be an earlier one with other entries', 2, '装车成功，请核对已提交的内容'],
+])('a lost post that is found at once %s', async (_, presses, told) => {
+  send.mockImplementation(() => {
+    if (send.mock.calls.length === presses) held = loaded;
+    return noAnswer();
+  });
+  await press();
+  if (presses > 1) await press();
+  expect(Toast.message?.text).toBe(told);
+});
+
 test('a post that the platform works off late is noticed without another press', async () => {
   send.mockImplementation(noAnswer);
   await press();
@@ -130,10 +145,21 @@ test('a driver who comes back to the next node settles the doubt, and keeps his 
   await press();
   const next = hostAt(loaded);
   expect(await submissionOf(before).begin(next)).toBe(true);
+  expect(whenRecorded).toHaveBeenCalled();
   held = loaded;
   await jest.advanceTimersByTimeAsync(60_000);
   expect(counts()).toEqual({ sent: 1, recorded: 1 });
   expect(next.hideModal).not.toHaveBeenCalled();
+});
+
+test('a sheet that has opened as its step was recorded sends nothing, and closes', async () => {
+  const host = hostAt(before);
+  await submissionOf(before).begin(host);
+  await press();
+  held = loaded;
+  await press();
+  expect(counts()).toEqual({ sent: 1, recorded: 1 });
+  expect(host.hideModal).toHaveBeenCalledTimes(2);
 });
 
 test.each([

@@ -50,6 +50,8 @@ interface Attempt {
   entry: Entry;
   post: NodePost;
   place: Place;
+  /** What was lost counts as it was sent, whatever the driver has entered since. */
+  mayDiffer: boolean;
 }
 
 /**
@@ -110,14 +112,15 @@ class NodeSubmission {
   }
 
   private async carryOut(entry: Entry) {
+    // The lost post may turn up at any moment, also just before the sheet opens.
+    const hasTurnedUp = () => this.lacksLastRecord(this.host?.waybill);
+    if (hasTurnedUp()) return this.catchUp();
     if (this.lost && (await this.inquire()) !== 'missing') return;
     const post = await session.during(Promise.resolve(entry.post()));
     if (!post) return;
     const place = await session.during(ThreeRetry.notPrecisePositioning(post.tag));
-    // The lost post may turn up at any moment.
-    const hasTurnedUp = () => this.lacksLastRecord(this.host?.waybill);
     if (hasTurnedUp()) return;
-    const attempt = { entry, post, place };
+    const attempt = { entry, post, place, mayDiffer: this.isInDoubt };
     const taken = await this.send(attempt);
     if (hasTurnedUp()) return;
     if (taken) return this.finish(attempt, taken);
@@ -125,7 +128,9 @@ class NodeSubmission {
     Toast.hideMessage();
     if (post.isShownBy) {
       this.lost = attempt;
-      if ((await this.inquire()) !== 'missing') return;
+      const outcome = await this.inquire();
+      attempt.mayDiffer = true;
+      if (outcome !== 'missing') return;
     }
     sayNotSubmitted();
   }
@@ -188,7 +193,8 @@ class NodeSubmission {
     if (this.lost && this.showsLost(waybill)) inBackground(this.finish(this.lost, { waybill }), () => {});
   }
 
-  private async finish({ entry, post, place }: Attempt, proof: { answer?: unknown; waybill?: ConsignmentDetail }) {
+  private async finish(attempt: Attempt, proof: { answer?: unknown; waybill?: ConsignmentDetail }) {
+    const { entry, post, place } = attempt;
     if (!this.isInDoubt) entry.deleteRemoved?.();
     if (post.isShownBy) {
       this.lost = undefined;
@@ -200,7 +206,10 @@ class NodeSubmission {
     const { host } = this;
     // The driver has seen it, and is busy with the next node.
     if (!host || post.isShownBy?.(host.waybill)) return;
-    if (post.success) Toast.success(post.success);
+    if (proof.waybill && attempt.mayDiffer) {
+      const success = post.success ?? t('language.ind_24' /* 提交成功 */);
+      Toast.success(t('labels.checkSubmitted' /* {{success}}，请核对已提交的内容 */, { success }));
+    } else if (post.success) Toast.success(post.success);
     host.hideModal();
     if (post.moveOn) await post.moveOn(host);
     else void host.reload();
