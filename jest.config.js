@@ -31,8 +31,8 @@ function phone(system) {
 module.exports = {
   // More are no faster, and ending all at once they take so long that Jest suspects a leak.
   maxWorkers: workers(0.5, 1.5),
-  // A start with nothing compiled yet takes its time on a busy machine.
-  testTimeout: 600_000,
+  // Many times what the longest needs on a busy machine. The phones' tests have a limit of their own.
+  testTimeout: 30_000,
   projects: [
     tests('client', 'jest-expo/web', ['src', 'packages'], {
       testEnvironment: './scripts/testEnvironment.js',

@@ -8,7 +8,10 @@ import { Dimensions, Linking, NativeModules, Platform, StatusBar } from 'react-n
 import { display, files, network, UploadRequest } from './device';
 import { watched } from './touched';
 
-// On a busy machine, too, no request may run out of time.
+// A start with nothing compiled yet takes its time on a busy machine.
+jest.setTimeout(600_000);
+
+// There, too, no request may run out of time.
 jest.mock('@/net/HttpClient', () => {
   const { HttpClient } = jest.requireActual<typeof import('../src/net/HttpClient')>('@/net/HttpClient');
   return {

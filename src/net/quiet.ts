@@ -22,7 +22,10 @@ function askedBy<Result>(who: Asker, step: () => Result) {
   }
 }
 
-/** The requests that the step begins fail without a message or a report: for another try at what has had both. */
+/**
+ * The requests that the step begins fail without a message or a report: for another try at what has had both. Those
+ * after its first `await` need `asQuietAsNow`.
+ */
 export const quietly = <Result>(step: () => Result) => askedBy(Asker.retry, step);
 
 /** The requests that the step begins are for settings and the like, which no driver has asked for. */

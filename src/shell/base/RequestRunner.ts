@@ -167,5 +167,5 @@ export function explainFailure(reason: unknown, dealCatch?: RunOptions['dealCatc
   if (isShown) return;
   if (first) Toast.fail(first.errorMessage);
   else if (reason instanceof Error) Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
-  else if (isGone(reason) && !Toast.message) sayNoSuchRecord();
+  else if (isGone(reason) && Toast.message?.kind !== 'fail') sayNoSuchRecord();
 }

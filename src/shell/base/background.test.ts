@@ -1,4 +1,5 @@
 import { BugsnagHelper, Toast } from 'orvik-app-basic-module';
+import { quietly } from '@/net/quiet';
 import { RequestQueue } from '@/net/RequestQueue';
 import { AuthApi } from '@/net/services';
 import { RecordLoader } from './background';
@@ -17,9 +18,16 @@ const platform = jest.fn(async () => {
 });
 const request = () => AuthApi.getLoginService().getLoginArea();
 
-function watch(send = request, isPublic = false) {
+function watch(send: () => Promise<unknown> = request, isPublic = false) {
   const applied: unknown[] = [];
   return { applied, loader: new RecordLoader(send, (record) => applied.push(record), { isPublic }) };
+}
+
+const { loader: other } = watch();
+
+function behindQueue() {
+  void RequestQueue.addRequest(async () => {});
+  return RequestQueue.addRequest(request);
 }
 
 beforeAll(() => jest.useFakeTimers());
@@ -50,15 +58,32 @@ test.each([
   ]);
 });
 
-test('a platform that keeps refusing costs nine requests, one message and one report, also behind a queue', async () => {
+test.each([
+  ['a queue', 9, behindQueue],
+  // Both try again by themselves.
+  ['another loader', 17, async () => (await other.load()) || Promise.reject([])],
+])('behind %s a platform that refuses costs %d requests, one message and one report', async (_name, requests, send) => {
   const [told, reported] = [jest.spyOn(Toast, 'fail'), jest.spyOn(BugsnagHelper, 'notify')];
-  const { loader } = watch(() => {
-    void RequestQueue.addRequest(async () => {});
-    return RequestQueue.addRequest(request);
-  });
-  void loader.load();
+  void watch(send).loader.load();
   await pass(24 * HOUR);
-  expect([platform, told, reported].map(({ mock }) => mock.calls.length)).toEqual([9, 1, 1]);
+  expect([platform, told, reported].map(({ mock }) => mock.calls.length)).toEqual([requests, 1, 1]);
+});
+
+test.each([
+  ['together with quiet tries, as at a tab press, fails as quietly', 0, 1],
+  ['while a quiet try is on its way hears of a failure', 1000, 2],
+])('whoever asks %s', async (_name, later, messages) => {
+  const told = jest.spyOn(Toast, 'fail');
+  const { loader } = watch();
+  void loader.load();
+  await pass(1000);
+  delay = 2000;
+  RecordLoader.catchUp();
+  if (later) await pass(later);
+  void quietly(() => loader.load());
+  void loader.load();
+  await pass(HOUR);
+  expect(told).toHaveBeenCalledTimes(messages);
 });
 
 test('catching up is one more try or a new round of them, and leaves alone what has come', async () => {

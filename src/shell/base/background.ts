@@ -1,5 +1,5 @@
 import { BugsnagHelper } from 'orvik-app-basic-module';
-import { forClient, quietly } from '@/net/quiet';
+import { forClient, isQuiet, quietly } from '@/net/quiet';
 import { session } from './session';
 
 /** Seconds before each further try. They end: what the platform keeps refusing must not cost data for ever. */
@@ -21,10 +21,15 @@ interface LoaderOptions<Result> {
   isWanted?: () => boolean;
 }
 
+interface Caller {
+  tell(hasCome: boolean): void;
+  isQuiet: boolean;
+}
+
 /** The callers that wait for the next request, and the session in which they have asked. */
 interface Line {
   session: number;
-  waiting: ((hasCome: boolean) => void)[];
+  waiting: Caller[];
 }
 
 /**
@@ -52,47 +57,50 @@ export class RecordLoader<Result> {
 
   /** Says whether the next request brought the record. One that is running may be too old, so another follows it. */
   load() {
-    this.failures = 0;
-    return this.ask(false);
+    // What is asked quietly is a further try, and begins no new round of them.
+    if (!isQuiet()) this.failures = 0;
+    return this.ask();
   }
 
   private get session() {
     return this.options.isPublic ? 0 : session.current;
   }
 
-  private ask(isQuiet: boolean) {
+  private ask() {
     clearTimeout(this.pause);
     RecordLoader.missing.delete(this);
     return new Promise<boolean>((tell) => {
-      if (this.line?.session === this.session) this.line.waiting.push(tell);
-      else void this.serve({ session: this.session, waiting: [tell] }, isQuiet);
+      const caller = { tell, isQuiet: isQuiet() };
+      if (this.line?.session === this.session) this.line.waiting.push(caller);
+      else void this.serve({ session: this.session, waiting: [caller] });
     });
   }
 
-  private async serve(line: Line, isFirstQuiet: boolean) {
+  private async serve(line: Line) {
     this.line = line;
     let hasCome = false;
-    for (let isQuiet = isFirstQuiet; line.waiting.length > 0; isQuiet = false) {
-      // Callers that ask at the same moment share a request.
+    while (line.waiting.length > 0) {
+      const areQuiet = line.waiting.every((caller) => caller.isQuiet);
+      // Callers that ask at the same moment share a request, also a quiet one.
       await Promise.resolve();
       const served = line.waiting.splice(0);
-      hasCome = line.session === this.session && (await this.send(line, isQuiet));
-      for (const tell of served) tell(hasCome);
+      hasCome = line.session === this.session && (await this.send(line, areQuiet));
+      for (const { tell } of served) tell(hasCome);
     }
     if (this.line !== line) return;
     this.line = undefined;
     if (!hasCome) this.tryLater(line);
   }
 
-  private async send(line: Line, isQuiet: boolean) {
+  private async send(line: Line, areQuiet: boolean) {
     try {
-      const ask = isQuiet ? quietly : this.options.isPublic ? forClient : undefined;
+      const ask = areQuiet ? quietly : this.options.isPublic ? forClient : undefined;
       const result = await (ask ? ask(this.request) : this.request());
       if (line.session !== this.session || this.options.isUsable?.(result) === false) return false;
       this.apply(result);
       return true;
     } catch (reason) {
-      if (reason instanceof Error && !isQuiet) BugsnagHelper.notify(reason);
+      if (reason instanceof Error && !areQuiet) BugsnagHelper.notify(reason);
       return false;
     }
   }
@@ -101,7 +109,7 @@ export class RecordLoader<Result> {
     const tryAgain = (anew: boolean) => {
       if (anew) this.failures = 0;
       if (this.options.isWanted?.() === false) RecordLoader.missing.delete(this);
-      else if (line.session === this.session) void this.ask(true);
+      else if (line.session === this.session) void quietly(() => this.ask());
     };
     RecordLoader.missing.set(this, tryAgain);
     const seconds = PAUSES[this.failures++];

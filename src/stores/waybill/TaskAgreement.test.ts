@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { isQuiet } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { DriverAuthStore } from '@/stores/certification/certification';
 import { TaskAgreement } from './TaskAgreement';
@@ -47,4 +48,17 @@ test('whoever must know waits for the question that is on its way', async () => 
   expect(await agreement.isKnown()).toBe(true);
   expect(agreement.loadShowAgreement).toBe(true);
   expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test('further tries are quiet to their last step', async () => {
+  jest.useFakeTimers();
+  answerWith('6', false);
+  const asked: boolean[] = [];
+  jest.mocked(BillReview.getAgreementInfoService().hasAgreement).mockImplementation(() => {
+    asked.push(isQuiet());
+    return Promise.reject([]);
+  });
+  new TaskAgreement(() => true).getAgrement(waybill);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(asked).toEqual([false, true]);
 });

@@ -20,7 +20,10 @@ const hostAt = (waybill: ConsignmentDetail) =>
   ({
     waybill,
     node: 'load',
-    reload: async () => held,
+    async reload() {
+      if (!held) await noAnswer().catch(() => {});
+      return held;
+    },
     hasGone: () => false,
     hideModal: jest.fn(),
   }) as Partial<NodeHost> as NodeHost;
@@ -137,6 +140,15 @@ test.each([
   held = loaded;
   await jest.advanceTimersByTimeAsync(60_000);
   expect(counts()).toEqual({ sent, recorded: 1 });
+});
+
+test('while nobody can say what became of a post he reads only that, and nothing is sent again', async () => {
+  send.mockImplementation(noAnswer);
+  held = undefined;
+  await press();
+  await press();
+  expect(Toast.messages.map(({ text }) => text)).toEqual(['网络不佳，暂时无法确认是否已提交，请稍后再点一次']);
+  expect(counts()).toEqual({ sent: 1, recorded: 0 });
 });
 
 test('a driver who comes back to the next node settles the doubt, and keeps his sheet', async () => {

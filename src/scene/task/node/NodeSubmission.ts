@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
+import { quietly } from '@/net/quiet';
 import { isUnanswered } from '@/net/replies';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
@@ -72,7 +73,8 @@ class NodeSubmission {
   /** Keeps asking until the waybill shows the lost post, so that a loading starts its reports without another press. */
   private readonly inquiry = new RecordLoader(
     async () => {
-      const waybill = await this.host?.reload();
+      // `inquire` says in words of its own what came of it.
+      const waybill = await quietly(() => this.host?.reload());
       this.isPlatformHeard = waybill !== undefined;
       return waybill;
     },
