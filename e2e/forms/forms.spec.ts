@@ -115,6 +115,17 @@ test('what a Chinese keyboard composes is written once, and sent without its thi
   expect(papers).toMatchObject({ fileNumber: '3701lzz', certificationAuthority: '济南市公安局' });
 });
 
+test('nothing can be changed while the form is being submitted', async ({ page, open }) => {
+  await openForm(page, open);
+  const submission = await hold(page, 'SubmitDriver');
+  await submit(page);
+  await button(page, '确定').click();
+  await submission.started;
+  await expect(field(page, AUTHORITY)).toHaveCSS('pointer-events', 'none');
+  await submission.fail();
+  await expect(field(page, AUTHORITY)).toHaveCSS('pointer-events', 'auto');
+});
+
 test('a check leads to the first row at fault, and to no other', async ({ page, open }) => {
   await openForm(page, open);
   await field(page, FILE_NUMBER).fill('3');

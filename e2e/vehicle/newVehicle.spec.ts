@@ -1,5 +1,5 @@
 import { audit } from '../../server/certification/audit';
-import { trailer, vehicle } from '../../server/vehicle/records';
+import { trailer } from '../../server/vehicle/records';
 import { drivers } from '../client';
 import { addPhoto, photograph } from '../files';
 import { expect, test } from '../fixtures';
@@ -211,25 +211,18 @@ test("a fleet's leader corrects a trailer that was sent back", async ({ page, op
   expect(sentBack).toMatchObject({ auditState: 'auditing', carryCapacity: '32000', vin: 'LA9940R37M0LYT126' });
 });
 
-for (const { form, name, phone, press: button, path } of [
-  { form: 'addCar', name: '鲁B00001', phone: drivers.certified, press: '重新提交认证', path: 'SubmitCar' },
-  { form: 'handCar', name: '鲁B0001挂', phone: drivers.certified, press: '重新提交认证', path: 'SubmitCarHead' },
-  { form: 'CreateCar', name: '鲁B0001挂', phone: drivers.teamLeader, press: '保存', path: 'UpdateCarHeadData' },
-] as const)
-  test(`papers of a vehicle that were approved meanwhile show how they stand: ${form}`, async ({
-    page,
-    open,
-    platform,
-  }) => {
-    const papers = (form === 'addCar' ? vehicle : trailer)(name);
-    const car = { ...papers, auditState: 'auditRepulse' as const, approvedLoadCapacity: '32000' };
-    carsOf(platform, phone).push(car);
-    await open('/', { as: phone });
-    await move(page, 'push', form, form === 'CreateCar' ? { data: { ...car } } : { record: { ...car } });
-    await field(page, '车辆载重').fill('31000');
-    Object.assign(car, { auditState: 'audited', carryCapacity: '30000' });
-    platform.state.switches.add({ path, answer: 500 });
-    await press(page, button);
-    await expect(page.getByText('30000')).toBeVisible();
-    await expect(field(page, '车辆载重')).toHaveCount(0);
-  });
+test("a fleet's trailer that was approved while its leader corrects it shows how it stands", async ({
+  page,
+  open,
+  platform,
+}) => {
+  const car = { ...trailer('鲁B0001挂'), auditState: 'auditRepulse' as const, approvedLoadCapacity: '32000' };
+  carsOf(platform, drivers.teamLeader).push(car);
+  await open('/', { as: drivers.teamLeader });
+  await move(page, 'push', 'CreateCar', { data: { ...car } });
+  await field(page, '车辆载重').fill('31000');
+  Object.assign(car, { auditState: 'audited', carryCapacity: '30000' });
+  await press(page, '保存');
+  await expect(page.getByText('30000')).toBeVisible();
+  await expect(field(page, '车辆载重')).toHaveCount(0);
+});

@@ -15,7 +15,10 @@ interface RowProps {
   form: FormState;
 }
 
-/** A row reads its own fields, so it is drawn again when one of them changes, and its neighbours are not. */
+/**
+ * A row reads its own fields, so it is drawn again when one of them changes, and its neighbours are not. It cannot be
+ * changed while the form is being submitted.
+ */
 export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps & RowLook & { isRounded?: boolean }) => {
   if (!form.isShown(keyed)) return null;
   const { key } = keyed;
@@ -28,7 +31,11 @@ export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps &
   const error = form.errorOf({ key, row });
   const view = drawRow(row, { form, key, isInvalid: error !== undefined, isRounded });
   return (
-    <View ref={(drawn) => void form.views.set(key, drawn)} collapsable={false}>
+    <View
+      ref={(drawn) => void form.views.set(key, drawn)}
+      style={form.runner.isRunning && styles.locked}
+      collapsable={false}
+    >
       {isFieldRow(row) ? (
         <RowFrame row={row} error={error} {...look}>
           {view}
@@ -65,4 +72,7 @@ const isKeyboard = ({ row }: KeyedRow) => row.rowType === 'plateNumber';
 
 const FootRow = observer(({ keyed: { key, row }, form }: RowProps) => drawRow({ ...row }, { form, key }));
 
-const styles = StyleSheet.create({ edge: { height: AppGlobal.SafetyHeight } });
+const styles = StyleSheet.create({
+  edge: { height: AppGlobal.SafetyHeight },
+  locked: { pointerEvents: 'none' },
+});

@@ -1,6 +1,7 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { ScrollView, TextInput, View } from 'react-native';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import { FormErrorMapper, type FormRowError, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
@@ -32,6 +33,8 @@ export class FormState implements FormRef {
   content: View | null = null;
   readonly views = new Map<string, View | null>();
   readonly inputs = new Map<string, TextInput | null>();
+  /** Of its button, unless that has a store's. */
+  readonly runner = new RequestRunner();
 
   /** The rows that the server has named. A corrected one stays without a message, or a hidden row would vanish. */
   private readonly serverErrors = observable.map<string, string | undefined>();

@@ -148,7 +148,8 @@ export class ShipownerForm extends PersonForm<ShipOwnerAuthRecord, Input> {
 
   protected send() {
     return AuthApi.getShipOwnerService().submitShipOwner({
-      shopOwnerId: this.record?.id ?? '',
+      // A record that was never submitted counts as none.
+      shopOwnerId: (this.isDoAuth && this.record?.id) || '',
       ...this.body,
       loginAccountName: LoginStore.mobile,
       createChannel: 'driverAPP',

@@ -2,12 +2,12 @@ import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { checkStatus } from '@/components/CommonRow/checks';
 import { bindForm } from '@/components/CommonRow/compileForm';
-import type { ShipAuthRecord } from '@/model/api';
+import type { ShipAuthRecord, ShipOwnerAuthRecord } from '@/model/api';
 import config from '@/model/forms/VesselAuthFormConfig.json';
 import { AuthApi } from '@/net/services';
 import { session } from '@/shell/base/session';
 import { AuthFieldSettingStore } from '@/stores/certification/AuthFieldSettingStore';
-import { VesselAuthStore } from '@/stores/certification/certification';
+import { ShipownerAuthStore, VesselAuthStore } from '@/stores/certification/certification';
 import { ShipownerForm } from './ShipownerForm';
 import { VesselForm } from './VesselForm';
 
@@ -87,6 +87,21 @@ test('a vessel that the platform holds to be overdue can be renewed, whatever it
   stop();
   expect(form.isCanEdit).toBe(true);
 });
+
+test.each([
+  ['none', ''],
+  ['auditReject', 'owner'],
+] as const)(
+  'papers of a ship owner that are in the state %s are sent with the id "%s"',
+  async (auditState, shopOwnerId) => {
+    const held = { id: 'owner', auditState } as ShipOwnerAuthRecord;
+    jest.spyOn(AuthApi.getShipOwnerService(), 'getCurrentShipOwner').mockResolvedValue(held);
+    const submit = jest.spyOn(AuthApi.getShipOwnerService(), 'submitShipOwner').mockResolvedValue(undefined);
+    await ShipownerAuthStore.load();
+    await new ShipownerForm().submitEvent().requestPromise();
+    expect(submit.mock.lastCall).toMatchObject([{ shopOwnerId }]);
+  },
+);
 
 test("a ship owner finds what he has submitted, also while the platform's record does not come", () => {
   jest.spyOn(AuthApi.getShipOwnerService(), 'getCurrentShipOwner').mockRejectedValue([]);

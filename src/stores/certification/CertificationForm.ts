@@ -181,7 +181,7 @@ export abstract class CertificationForm<
   }
 
   /** Something would be lost if the driver left now; what he has taken back would not. */
-  get hasEntries() {
+  @computed get hasEntries() {
     return [...this.entries.keys()].some((key) => this.differsFromRecord(key));
   }
 
@@ -295,7 +295,8 @@ export abstract class CertificationForm<
     const isOutdated = this.hasBeenSubmitted(this.record, record);
     // Until a record has come, his entries stand over the one that he saw.
     if (record) this.update(record);
-    return this.isCanEdit && !isOutdated;
+    // His entries alone may keep the form of an approved vehicle open.
+    return this.isCanEdit && isCanEdit(this.isOverdue, this.auditState) && !isOutdated;
   }
 
   submitEvent(onSuccess?: () => void): RequestPair {

@@ -389,21 +389,39 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
 });
 
 test.each([
-  ['corrects', 'auditReject', { engineNo: 'of the operator', timestamp: '2' }],
-  ['approves', 'audited', { engineNo: 'old', timestamp: '1' }],
-] as const)('what a driver is typing stays while the operator %s his vehicle', async (_, auditState, below) => {
-  const car: CarAuthRecord = { id: 'car', auditState: 'auditReject', vin: 'old', engineNo: 'old', timestamp: '1' };
-  jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
-  jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockImplementation(async () => ({ ...car }));
-  const form = formOf('vehicle', { ...car });
-  const stop = form.follow();
+  ['corrects', { auditState: 'auditReject' }, {}],
+  ['corrects and approves', { auditState: 'auditing' }, { auditState: 'audited' }],
+  ['renews', { auditState: 'audited', drivinglicenseEndTime: '2020-01-01' }, { drivinglicenseEndTime: '2099-01-01' }],
+] as const)(
+  'what a driver is typing stays while the operator %s his vehicle, also after a refusal',
+  async (_, before, now) => {
+    const car: CarAuthRecord = { id: 'car', vin: 'old', engineNo: 'old', timestamp: '1', ...before };
+    jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
+    jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockImplementation(async () => ({ ...car }));
+    const form = formOf('vehicle', { ...car });
+    const stop = form.follow();
+    form.onChangeText('vin', 'typed', 0);
+    set(CarAuthStore, { record: [{ ...car }] });
+    const corrected = { engineNo: 'of the operator', timestamp: '2' };
+    Object.assign(car, corrected, now);
+    set(CarAuthStore, { record: [{ ...car }] });
+    await new Promise((resolve) => setTimeout(resolve));
+    stop();
+    expect(form.isCanEdit).toBe(true);
+    expect(await bodyOf(form)).toMatchObject({ ...corrected, vin: 'typed' });
+    form.submitEvent().dealRefusal?.(false);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(form.authData.vin).toBe('typed');
+  },
+);
+
+test.each([
+  ['auditRepulse', true],
+  ['audited', false],
+] as const)('after a login he goes on with a vehicle that is %s by now: %s', (auditState, goesOn) => {
+  const form = formOf('vehicle', { timestamp: '1' });
   form.onChangeText('vin', 'typed', 0);
-  set(CarAuthStore, { record: [{ ...car }] });
-  Object.assign(car, { auditState, engineNo: 'of the operator', timestamp: '2' });
-  set(CarAuthStore, { record: [{ ...car }] });
-  await new Promise((resolve) => setTimeout(resolve));
-  stop();
-  expect(await bodyOf(form)).toMatchObject({ vin: 'typed', ...below });
+  expect(form.goOnWith({ id: 'car', auditState, timestamp: '2' })).toBe(goesOn);
 });
 
 test.each([

@@ -15,7 +15,6 @@ import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
 import { isTurnedDown } from '@/stores/certification/auditStates';
 import { CertificationForm, type RowChange } from '@/stores/certification/CertificationForm';
-import { isCanEdit } from '@/stores/certification/certificateExpiry';
 import { FieldSettingFeed } from '@/stores/certification/FieldSettingFeed';
 import { getAuthMaximumTonnage, isHeavy, isRequired } from '@/stores/certification/loadLimits';
 import type { OcrRead } from '@/stores/certification/OcrManager';
@@ -47,8 +46,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   private readonly refusals: Refusals;
   private readonly newerRecord = new RecordLoader(
     async () => this.record?.id && recordToEdit(this.record.id),
-    // One that was approved meanwhile would lock the form, and what he has entered would be gone without a word.
-    (record) => record && isCanEdit(this.isOverdue, record.auditState) && this.update(record),
+    (record) => record && this.update(record),
     { isWanted: () => this.isFollowing },
   );
 
@@ -87,9 +85,13 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return this.record !== undefined;
   }
 
-  /** What is approved is no longer the leader's to correct. */
+  /**
+   * What is approved is no longer the leader's to correct. Of a vehicle of his own a driver can hand in a change even then,
+   * so he is not locked out of what he has entered.
+   */
   override get isCanEdit() {
-    return super.isCanEdit && !(this.isForFleet && this.isAuthed);
+    if (this.isForFleet) return super.isCanEdit && !this.isAuthed;
+    return super.isCanEdit || (this.hasEntries && !this.isOnlyRead);
   }
 
   get isDisabled() {
