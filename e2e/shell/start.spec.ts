@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { Switch } from '../../server';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
@@ -164,14 +164,27 @@ test('a driver who starts without network is still himself, and gets all that he
   await platform.hub.connected(phone);
 });
 
-test('a tab has its icon, though the line was lost before it was opened', async ({ page, context, open }) => {
+test('a tab that is first opened without a network has its icon, and its buttons get theirs when it is back', async ({
+  page,
+  context,
+  open,
+}) => {
   await open('/', { as: drivers.certified });
-  const isKept = (name: string) => page.evaluate((name) => performance.getEntriesByName(name).length > 0, name);
-  await expect.poll(() => isKept(new URL('/images/tab/mine_on.ink.png', page.url()).href)).toBe(true);
+  const fetched = () => page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
+  for (const part of ['MineScreen-', 'mine_on', 'left.png'])
+    await expect.poll(fetched).toContainEqual(expect.stringContaining(part));
   await context.setOffline(true);
   await tab(page, '我的').click();
-  const icon = tab(page, '我的').locator('img[src*="mine_on"]');
-  await expect.poll(() => icon.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  const widthIn = (part: Locator) => part.locator('img').evaluate((image: HTMLImageElement) => image.naturalWidth);
+  await expect.poll(() => widthIn(tab(page, '我的'))).toBeGreaterThan(0);
+  const settings = page.getByRole('button', { name: '设置' });
+  await expect(settings.locator('img')).toBeHidden();
+  await settings.click();
+  const back = page.getByRole('button', { name: '返回' });
+  await expect.poll(() => widthIn(back)).toBeGreaterThan(0);
+  await back.click();
+  await context.setOffline(false);
+  await expect.poll(() => widthIn(settings)).toBeGreaterThan(0);
 });
 
 test('the hub connects although its code did not come at first', async ({ page, open, platform }) => {

@@ -30,6 +30,8 @@ export function preloadTabs() {
   // These would share the line with the first goods.
   fetchAhead(Images.scan);
   fetchAhead(Images.icon_iconfont_up);
+  // The way back from a page that is first opened without a network.
+  fetchAhead(Images.common.icon_back_arrow);
 }
 
 /** The tabs of the main screen as they are for this user. */

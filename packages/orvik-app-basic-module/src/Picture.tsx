@@ -1,5 +1,8 @@
-import { Image, type ImageProps, type ImageSourcePropType, type ImageURISource } from 'react-native';
+import { when } from 'mobx';
+import { useState } from 'react';
+import { Image, type ImageProps, type ImageSourcePropType, type ImageURISource, Platform } from 'react-native';
 import { hostColors } from './colors';
+import { NetWorkStore } from './NetWorkStore';
 
 /** In which the pictures are drawn that follow the theme's colour. A theme of that colour needs no filter for them. */
 const INK = '#FFA632';
@@ -19,5 +22,17 @@ export function inThemeColour(source: ImageSourcePropType) {
 export const Picture = ({ tintColor, ...props }: ImageProps) => {
   const { theme } = hostColors;
   const ink = theme !== INK && inked.has(idOf(props.source)) ? theme : undefined;
-  return <Image {...props} tintColor={tintColor ?? ink} />;
+  const { tries, onError } = useTries();
+  return <Image key={tries} onError={onError} {...props} tintColor={tintColor ?? ink} />;
 };
+
+/** In ms. Each further pause is twice as long. */
+const FIRST_PAUSE = 3000;
+
+/** A browser never asks again for a picture that the line has lost, and some buttons are nothing but a picture. */
+function useTries() {
+  const [tries, setTries] = useState(0);
+  const next = () => setTries(tries + 1);
+  const onError = () => void setTimeout(() => when(() => NetWorkStore.isConnected, next), FIRST_PAUSE * 2 ** tries);
+  return { tries, onError: Platform.OS === 'web' ? onError : undefined };
+}

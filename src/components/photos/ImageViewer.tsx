@@ -1,5 +1,5 @@
 import { OnceTouch, px2sp, radius, space, useScreenWidth } from 'orvik-app-basic-module';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { AppGlobal } from '@/shell/base/AppGlobal';
@@ -14,9 +14,6 @@ export default function ImageViewer({ config, modal }: PanelProps<'EnlargeImg'>)
   const screen = { width: useScreenWidth(), height: useWindowDimensions().height };
   const { handlers, pictureStyle } = useZoom({ picture: screen, frame: screen }, close);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
-  // In a browser the picture is loaded anew whenever one of these is another function.
-  const onLoad = useCallback(() => setState('shown'), []);
-  const onError = useCallback(() => setState('failed'), []);
   return (
     <>
       <ZoomStage {...handlers}>
@@ -28,8 +25,8 @@ export default function ImageViewer({ config, modal }: PanelProps<'EnlargeImg'>)
             source={{ uri: config.modalData }}
             resizeMode="contain"
             aria-label={t('labels.picture' /* 图片 */)}
-            onLoad={onLoad}
-            onError={onError}
+            onLoad={() => setState('shown')}
+            onError={() => setState('failed')}
           />
         )}
         {state === 'loading' && <ActivityIndicator style={StyleSheet.absoluteFill} color={colors.white} size="large" />}

@@ -16,12 +16,12 @@ export const Bills = memo(({ bills }: { bills: BillList }) => (
         <BillCard bill={item} onPress={bills.openBill} />
       </View>
     )}
+    header={() => bills.rows.length === 0 && <View style={styles.restOfHead} />}
+    isShowEmptyWithHeader
     emptyView={() => (
-      <View style={styles.belowHead}>
-        <EmptyStateView
-          defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, title: bills.emptyText, onClick: bills.refresh }}
-        />
-      </View>
+      <EmptyStateView
+        defaultConfig={{ type: EmptyStateEnum.No_Bill_Data, title: bills.emptyText, onClick: bills.refresh }}
+      />
     )}
     separator={null}
   />
@@ -30,5 +30,5 @@ export const Bills = memo(({ bills }: { bills: BillList }) => (
 const styles = StyleSheet.create({
   place: { paddingBottom: space.s },
   // The first bills lie over the head's picture, on which no words could be read.
-  belowHead: { paddingTop: px2dp(64) },
+  restOfHead: { height: px2dp(64) },
 });

@@ -56,7 +56,8 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
     handAt: 42,
     place: { left: pageX, top: pageY + (row + 0.5) * ROW_HEIGHT },
   });
-  const atBottomButton = { handAt: 110, place: { alignSelf: 'center', bottom } } as const;
+  // The bubble stands above the button, and the hand beside its words.
+  const atBottomButton = { handAt: 180, place: { alignSelf: 'center', bottom: bottom + px2dp(24) } } as const;
   switch (guideType) {
     case 'Login':
       return {

@@ -9,7 +9,7 @@ import {
   Toast,
   useScreenWidth,
 } from 'orvik-app-basic-module';
-import { type ReactNode, useCallback, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 import { DeleteBadge } from '@/components/photos/DeleteBadge';
 import { PrivateCover } from '@/components/photos/PrivateCover';
@@ -97,8 +97,7 @@ function useLoading(picture: ImageSourcePropType | undefined) {
   return {
     hasFailed: uri !== undefined && uri === failedUri,
     retry: () => setFailedUri(undefined),
-    // In a browser the picture is loaded anew whenever this is another function.
-    onError: useCallback(() => setFailedUri(uri), [uri]),
+    onError: () => setFailedUri(uri),
   };
 }
 

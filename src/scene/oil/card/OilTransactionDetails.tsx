@@ -81,7 +81,7 @@ function Row(row: ReturnType<typeof handleOilIncomeDetailedList>) {
 
 const styles = StyleSheet.create({
   row: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m, backgroundColor: colors.white },
-  line: { flexDirection: 'row', gap: space.m },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   describe: { ...textStyles.body, flex: 1 },
   amount: { ...textStyles.title, color: colors.themeText },
 });
