@@ -12,7 +12,10 @@ const say =
 
 export const shell: NativeShell = behindConsent({
   exitApp: () => window.location.replace('about:blank'),
-  restart: () => window.location.reload(),
+  restart() {
+    window.onbeforeunload = null;
+    window.location.reload();
+  },
   saveUploadConfig: say('saveUploadConfig'),
   saveProgressTask: say('saveProgressTask'),
   initSDK: say('initSDK'),

@@ -5,6 +5,7 @@ import type { PageOptions } from '@/components/CommonRow/expression';
 import { FormPage } from '@/components/CommonRow/FormPage';
 import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { t } from '@/i18n/I18nManager';
+import { askBeforeUnload } from '@/platform/askBeforeUnload';
 import type { CertificationForm, FormInput, HeldRecord } from '@/stores/certification/CertificationForm';
 import { type InterruptedForm, keepIfInterrupted } from '@/stores/certification/interruptedForms';
 
@@ -21,7 +22,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
   protected override readonly ownsWayBack = true;
 
   override readonly onBack = () => {
-    if (!this.form.hasEntries && this.files.uploads.length === 0) return this.close();
+    if (!this.holdsEntries) return this.close();
     this.showModal({
       content: t('labels.leaveForm' /* 离开后，已填写的内容不会保留 */),
       cancelText: t('labels.goOnFilling' /* 继续填写 */),
@@ -51,6 +52,8 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
     this.whenGone(
       form.follow(),
       keepIfInterrupted(form, this.files),
+      // A page above it may dial a number, which a browser takes for leaving.
+      askBeforeUnload(() => this.isSeen && this.holdsEntries),
       // iOS's swipe asks nothing, so it is left to those who only look.
       reaction(
         () => form.isCanEdit,
@@ -74,5 +77,9 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
       ...this.ownOptions(),
     };
     return <CommonRow {...this.getPageOptions(options, this.config, form)} />;
+  }
+
+  private get holdsEntries() {
+    return this.form.hasEntries || this.files.uploads.length > 0;
   }
 }
