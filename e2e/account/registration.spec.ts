@@ -32,7 +32,11 @@ test('an invited driver registers with a promoter and is logged in', async ({ pa
   await expect(input(page, '请输入登录密码')).toHaveValue(NEW_PASSWORD);
 
   await typeCode(page, code);
+  const registration = await hold(page, 'RegisterAccount');
   await readAndAgree(page);
+  await registration.started;
+  await expect(input(page, '请输入登录密码')).toHaveCSS('pointer-events', 'none');
+  await registration.arrive();
   await expect(toast).toContainText('登录成功');
   await expectLoggedIn(page, NEW_PHONE);
   expect(platform.state.driverWithPhone(NEW_PHONE)).toMatchObject({

@@ -122,6 +122,8 @@ test('nothing can be changed while the form is being submitted', async ({ page, 
   await button(page, '确定').click();
   await submission.started;
   await expect(field(page, AUTHORITY)).toHaveCSS('pointer-events', 'none');
+  await field(page, AUTHORITY).focus();
+  await expect(field(page, AUTHORITY)).not.toBeFocused();
   await submission.fail();
   await expect(field(page, AUTHORITY)).toHaveCSS('pointer-events', 'auto');
 });

@@ -102,6 +102,19 @@ test("a plate that is not the photo's, and is somebody's already, is asked about
   expect(platform.state.requestsTo('SubmitCar')).toEqual([]);
 });
 
+test('nothing can be changed while a new plate is looked up', async ({ page, open }) => {
+  await open('/', { as: drivers.certified });
+  await openList(page, '车辆认证');
+  await press(page, '添加车辆');
+  await photograph(page, ...PAPERS);
+  const lookUp = await hold(page, 'GetHasCarData');
+  await press(page, '提交认证');
+  await lookUp.started;
+  await expect(button(page, `删除 ${LICENCE}`)).toHaveCSS('pointer-events', 'none');
+  await lookUp.arrive();
+  await expect(dialog(page)).toContainText('请核查车牌号');
+});
+
 test('a submission whose answer is lost counts, and one that is lost itself does not', async ({
   page,
   open,
@@ -209,6 +222,25 @@ test("a fleet's leader corrects a trailer that was sent back", async ({ page, op
   await expect(toast).toContainText('已提交审核');
   await expect(button(page, '保存')).toHaveCount(0);
   expect(sentBack).toMatchObject({ auditState: 'auditing', carryCapacity: '32000', vin: 'LA9940R37M0LYT126' });
+});
+
+test('what a driver is typing is sent with what the operator corrects before he approves the vehicle', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const car = Object.assign(carOf(platform, '鲁A7152V'), { auditState: 'auditing' });
+  await open('/', { as: drivers.certified });
+  await platform.hub.connected(drivers.certified);
+  await openList(page, '车辆认证');
+  await openVehicle(page, '鲁A7152V');
+  await field(page, '车辆载重').fill('31000');
+  Object.assign(car, { totalMass: '24000', timestamp: 'of the operator' });
+  audit(platform.state, drivers.certified, 'vehicles', 'audited');
+  await expect(field(page, '总质量')).toHaveValue('24000');
+  await press(page, '重新提交认证');
+  await expect(button(page, '添加车辆')).toBeVisible();
+  expect(platform.state.carChanges.get(car.id)).toMatchObject({ carryCapacity: '31000', totalMass: '24000' });
 });
 
 test("a fleet's trailer that was approved while its leader corrects it shows how it stands", async ({

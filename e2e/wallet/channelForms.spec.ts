@@ -23,6 +23,7 @@ test('a refused opening says why, and a slow one is not sent again from a second
   await fill(page, { ...card, 银行名称: '农业银行' });
   await press(page, '确认');
   await opening.started;
+  await expect(field(page, '银行卡号')).toHaveCSS('pointer-events', 'none');
   await page.goBack();
   await expect(mineTab(page)).toBeVisible();
   await press(page, '我的银行卡');

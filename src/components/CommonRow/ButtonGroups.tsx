@@ -14,8 +14,8 @@ export const ButtonGroups = ({ groups, form }: ButtonGroupsProps) =>
       <SubmitButton
         // biome-ignore lint/suspicious/noArrayIndexKey: a button whose text changes is still the same button.
         key={index}
-        runner={form.runner}
         {...button}
+        runner={form.runner}
         isCanRequest={(next) => form.gate(button, next)}
         dealCatch={(reason) => form.explain(button, reason)}
       />

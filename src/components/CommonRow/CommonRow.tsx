@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { AboveKeyboard, aboveFootEdge, Scroller } from '@/components/keyboard';
 import { TitleBar } from '@/components/TitleBar';
 import { colors } from '@/shell/base/theme';
-import { FormEnd, FormFoot, FormRow } from './FormRow';
+import { FormEnd, FormFoot, FormRow, FormRows } from './FormRow';
 import { FormState, type KeyedRow, keyedRows } from './FormState';
 import { labelWidthOf } from './RowFrame';
 import { type CommonRowProps, isFootRow } from './rows';
@@ -20,7 +20,7 @@ export function CommonRow(props: CommonRowProps) {
     formContainerStyle,
     isShowRoundedCorners,
   } = props;
-  const [form] = useState(() => new FormState());
+  const [form] = useState(() => new FormState(props.runner));
   useLayoutEffect(() => {
     form.props = props;
   });
@@ -71,19 +71,21 @@ export function CommonRow(props: CommonRowProps) {
           }}
           style={formContainerStyle}
         >
-          <View
+          <FormRows
+            form={form}
             ref={(view) => {
               form.content = view;
             }}
             style={styles.scrolled}
-            collapsable={false}
           >
             {content}
             <FormEnd rows={foot} />
-          </View>
+          </FormRows>
         </Scroller>
       ) : (
-        <View style={formContainerStyle}>{content}</View>
+        <FormRows form={form} style={formContainerStyle}>
+          {content}
+        </FormRows>
       )}
       {foot.length > 0 && <FormFoot rows={foot} form={form} />}
     </Frame>

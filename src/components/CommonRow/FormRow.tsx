@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import type { Ref } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { BottomBar } from '@/components/Page';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { isEmpty, NOT_KNOWN } from '@/utils/values';
@@ -15,10 +16,19 @@ interface RowProps {
   form: FormState;
 }
 
-/**
- * A row reads its own fields, so it is drawn again when one of them changes, and its neighbours are not. It cannot be
- * changed while the form is being submitted.
- */
+interface FormRowsProps extends ViewProps {
+  ref?: Ref<View>;
+  form: FormState;
+}
+
+/** Holds the rows. None of them can be changed while the form is being submitted, in a browser not even by keys. */
+export const FormRows = observer(({ form, style, ...view }: FormRowsProps) => {
+  const { isRunning } = form.runner;
+  // Android would make a view of it only while it is locked, and move all rows each time.
+  return <View {...view} style={[style, isRunning && styles.locked]} collapsable={false} {...{ inert: isRunning }} />;
+});
+
+/** A row reads its own fields, so it is drawn again when one of them changes, and its neighbours are not. */
 export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps & RowLook & { isRounded?: boolean }) => {
   if (!form.isShown(keyed)) return null;
   const { key } = keyed;
@@ -31,11 +41,7 @@ export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps &
   const error = form.errorOf({ key, row });
   const view = drawRow(row, { form, key, isInvalid: error !== undefined, isRounded });
   return (
-    <View
-      ref={(drawn) => void form.views.set(key, drawn)}
-      style={form.runner.isRunning && styles.locked}
-      collapsable={false}
-    >
+    <View ref={(drawn) => void form.views.set(key, drawn)} collapsable={false}>
       {isFieldRow(row) ? (
         <RowFrame row={row} error={error} {...look}>
           {view}

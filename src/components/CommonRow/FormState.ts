@@ -33,8 +33,6 @@ export class FormState implements FormRef {
   content: View | null = null;
   readonly views = new Map<string, View | null>();
   readonly inputs = new Map<string, TextInput | null>();
-  /** Of its button, unless that has a store's. */
-  readonly runner = new RequestRunner();
 
   /** The rows that the server has named. A corrected one stays without a message, or a hidden row would vanish. */
   private readonly serverErrors = observable.map<string, string | undefined>();
@@ -43,6 +41,8 @@ export class FormState implements FormRef {
   /** The names of the rows that the driver has changed. */
   private readonly changed = new Set<string>();
   private focusTimer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(readonly runner = new RequestRunner()) {}
 
   isShown({ key, row }: KeyedRow) {
     return this.serverErrors.has(key) || isPassShowRules(row);

@@ -4,6 +4,7 @@ import type { ReactNode, Ref } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { ActionButtonProps } from '@/components/buttons/ActionButton';
 import type { TitleBarProps } from '@/components/TitleBar';
+import type { RequestRunner } from '@/shell/base/RequestRunner';
 import type { FormRowError } from '@/stores/forms/FormErrorMapper';
 import type { AgreementRowProps } from './fields/AgreementRow';
 import type { ComPickerProps } from './fields/ComPicker';
@@ -30,6 +31,8 @@ export interface CommonRowProps {
   formContainerType?: string;
   formContainerStyle?: StyleProp<ViewStyle>;
   isShowRoundedCorners?: boolean;
+  /** A store's, for what must not be sent twice. No row can be changed while it runs. */
+  runner?: RequestRunner;
   /** These two hear every text row, after the row's own. */
   onBlurText?: () => void;
   onFocusText?: () => void;
@@ -109,7 +112,7 @@ export interface FormButtonGroup {
 }
 
 /** Only a button with a gate, `isCanRequest`, checks the form. */
-export interface FormButtonConfig extends Omit<ActionButtonProps, 'dealCatch'> {
+export interface FormButtonConfig extends Omit<ActionButtonProps, 'dealCatch' | 'runner'> {
   /** Whether the pictures are complete; it tells the driver itself when they are not. */
   checkImage?: () => unknown;
   /** Hears why a request has failed. */

@@ -6,6 +6,7 @@ import { FormPage } from '@/components/CommonRow/FormPage';
 import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { t } from '@/i18n/I18nManager';
 import { askBeforeUnload } from '@/platform/askBeforeUnload';
+import type { RequestRunner } from '@/shell/base/RequestRunner';
 import type { CertificationForm, FormInput, HeldRecord } from '@/stores/certification/CertificationForm';
 import { type InterruptedForm, keepIfInterrupted } from '@/stores/certification/interruptedForms';
 
@@ -20,6 +21,8 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
   protected abstract readonly form: AnyForm;
   protected abstract readonly config: FormConfig;
   protected override readonly ownsWayBack = true;
+  /** For a page that asks the platform before it sends: no row can be changed meanwhile. */
+  protected readonly runner: RequestRunner | undefined;
 
   override readonly onBack = () => {
     if (!this.holdsEntries) return this.close();
@@ -76,7 +79,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
       },
       ...this.ownOptions(),
     };
-    return <CommonRow {...this.getPageOptions(options, this.config, form)} />;
+    return <CommonRow {...this.getPageOptions(options, this.config, form)} runner={this.runner} />;
   }
 
   private get holdsEntries() {

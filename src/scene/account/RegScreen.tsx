@@ -18,7 +18,7 @@ import { canRegister } from './checks';
 import { LoginFlow } from './LoginFlow';
 import { PromoterStore } from './PromoterStore';
 import { RegisterAgreementModal } from './RegisterAgreementModal';
-import { registerAccount, ValidatePromoterCodeAndRetrunInfos } from './registration';
+import { registerAccount, registration, ValidatePromoterCodeAndRetrunInfos } from './registration';
 
 const PROMOTER_CODE_LENGTH = 4;
 
@@ -32,6 +32,7 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
     shareDriverMobileNo: this.props.promotionCode ?? '',
   });
   protected readonly config = config;
+  readonly runner = registration;
   protected override readonly pageOptions = { addView: () => this.renderAgreementRow() };
   private isCheckAgree = false;
 

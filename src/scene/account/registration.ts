@@ -19,7 +19,7 @@ interface Registration {
   shareDriverMobileNo: string;
 }
 
-const registration = new RequestRunner();
+export const registration = new RequestRunner();
 
 export function registerAccount(form: Registration, onDone: () => void) {
   const { phone, checkcode, pwd, recommendCode, shareDriverMobileNo } = form;

@@ -15,7 +15,7 @@ const cars = () => AuthApi.getCarService();
 
 /** The screen on which a driver certifies a vehicle or a trailer of his own. */
 export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extends VehiclePage<Props> {
-  private readonly runner = this.ownRunner();
+  protected override readonly runner = this.ownRunner();
 
   /** One that was never submitted counts as none. */
   protected get record() {
@@ -37,11 +37,10 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
   }
 
   protected confirmNewPlate(plateNumber: string, next: () => void) {
-    const shown = this.form.authData.plateNumber;
     void this.runner.run(() => ({
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise: () => cars().getHasCarData(plateNumber),
-      isWanted: () => this.isOpen() && shown === this.form.authData.plateNumber,
+      isWanted: this.isOpen,
       dealResponse: (check) => {
         if (!check?.hasCar) {
           const content = t('mine.add_135' /* 请核查车牌号【{{plateNumber}}】是… */, { plateNumber });

@@ -1,8 +1,9 @@
 import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
+import type { ActionButtonProps } from '@/components/buttons/ActionButton';
 import { CommonRow } from '@/components/CommonRow/CommonRow';
 import { liveRow } from '@/components/CommonRow/liveRow';
-import type { FormButtonConfig, FormRowConfig } from '@/components/CommonRow/rows';
+import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { takePhoto } from '@/components/photos/pickPhoto';
 import type { TitleBarProps } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
@@ -17,17 +18,19 @@ interface CardFormViewProps {
   /** Each makes its row with the values of the moment. */
   rows: readonly (() => FormRowConfig)[];
   /** It acts once all rows pass. */
-  button: Pick<FormButtonConfig, 'text' | 'request' | 'runner' | 'onClick'>;
+  button: Pick<ActionButtonProps, 'text' | 'request' | 'runner' | 'onClick'>;
   /** Who provides the payment service. */
   note?: string;
 }
 
 /** The screen of a card's form: its rows, and below them its one button. */
 export function CardFormView({ titleBar, form, rows, button, note }: CardFormViewProps) {
-  const buttons = [{ ...button, isCanRequest: goOn }];
+  const { runner, ...shown } = button;
+  const buttons = [{ ...shown, isCanRequest: goOn }];
   return (
     <CommonRow
       navigation={titleBar}
+      runner={runner}
       containerStyle={styles.page}
       formContainerType="ScrollView"
       valueChangedHandler={form.onChangeText}
