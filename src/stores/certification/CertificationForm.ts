@@ -384,7 +384,8 @@ export abstract class CertificationForm<
     if (!this.isCanEdit) this.startOver(record);
   }
 
-  @action private catchUp(before: Held | undefined, now: Held | undefined) {
+  /** After a refusal, with what the platform holds by now. */
+  @action protected catchUp(before: Held | undefined, now: Held | undefined) {
     if (this.hasBeenSubmitted(before, now)) this.startOver(now);
     else if (now) this.update(now);
   }

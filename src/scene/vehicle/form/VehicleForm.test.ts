@@ -409,7 +409,9 @@ test.each([
     stop();
     expect(form.isCanEdit).toBe(true);
     expect(await bodyOf(form)).toMatchObject({ ...corrected, vin: 'typed' });
-    form.submitEvent().dealRefusal?.(false);
+    const pair = form.submitEvent();
+    Object.assign(car, { auditState: 'auditing', timestamp: '3' });
+    pair.dealRefusal?.(false);
     await new Promise((resolve) => setTimeout(resolve));
     expect(form.authData.vin).toBe('typed');
   },

@@ -349,6 +349,12 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     return summary ? ((await recordToEdit(now.id)) ?? undefined) : (toEdit?.(now) ?? now);
   }
 
+  /** A newer record of the same vehicle may be the operator's correction, and takes away nothing that he has entered. */
+  @action protected override catchUp(before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) {
+    if (before && now) this.update(now);
+    else super.catchUp(before, now);
+  }
+
   protected override hasBeenSubmitted(before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) {
     return isWaiting(now) && (!isWaiting(before) || before?.timestamp !== now?.timestamp);
   }
