@@ -295,7 +295,7 @@ export abstract class CertificationForm<
     const isOutdated = this.hasBeenSubmitted(this.record, record);
     // Until a record has come, his entries stand over the one that he saw.
     if (record) this.update(record);
-    // His entries alone may keep the form of an approved vehicle open.
+    // A vehicle that only his entries keep open may have been approved after a submission of his other phone.
     return this.isCanEdit && isCanEdit(this.isOverdue, this.auditState) && !isOutdated;
   }
 
