@@ -1,3 +1,4 @@
+import { isQuiet } from '@/net/quiet';
 import { session } from '@/shell/base/session';
 import { Lesson } from './Lesson';
 
@@ -54,6 +55,19 @@ test('on a slow line reports go one by one, and closing waits for the last', asy
   expect([sent, closed.mock.calls]).toEqual([[10, 30], []]);
   await jest.advanceTimersByTimeAsync(5000);
   expect(closed).toHaveBeenCalledWith(true);
+});
+
+test('of reports that fail in a row he hears once', async () => {
+  const heard: boolean[] = [];
+  const areTaken = [false, false, true, false];
+  const lesson = new Lesson(0, async () => {
+    heard.push(!isQuiet());
+    if (!areTaken.shift()) throw [];
+  });
+  lesson.onLoad(100);
+  lesson.onProgress(10);
+  await jest.advanceTimersByTimeAsync(40_000);
+  expect(heard).toEqual([true, false, false, true]);
 });
 
 test('after a failure it goes on where it broke off', async () => {

@@ -1,4 +1,5 @@
 import { action, actionBound, computed, observable } from 'mobx';
+import { quietly } from '@/net/quiet';
 import type { VideoPlayerHandle } from '@/platform/videoPlayer';
 import { session } from '@/shell/base/session';
 
@@ -18,6 +19,8 @@ export class Lesson {
   private timer: ReturnType<typeof setInterval> | undefined;
   private reportsUnderWay = 0;
   private reported: Promise<unknown> = Promise.resolve();
+  /** The driver has heard that the last report failed. The next one makes up for it. */
+  private isFailureTold = false;
   private readonly session = session.current;
 
   constructor(
@@ -93,9 +96,13 @@ export class Lesson {
     const { seconds } = this;
     if (seconds === 0) return;
     this.reportsUnderWay++;
+    const send = () => this.send(seconds);
     this.reported = this.reported
-      .then(() => this.session === session.current && this.send(seconds))
-      .catch(() => {})
+      .then(() => this.session === session.current && (this.isFailureTold ? quietly(send) : send()))
+      .then(
+        () => (this.isFailureTold = false),
+        () => (this.isFailureTold = true),
+      )
       .finally(() => this.reportsUnderWay--);
   }
 
