@@ -31,7 +31,7 @@ function phone(system) {
 module.exports = {
   // More are no faster, and ending all at once they take so long that Jest suspects a leak.
   maxWorkers: workers(0.5, 1.5),
-  // Many times what the longest needs on a busy machine. The phones' tests have a limit of their own.
+  // Three times what the longest needs on a very busy machine. The phones' tests have a limit of their own.
   testTimeout: 30_000,
   projects: [
     tests('client', 'jest-expo/web', ['src', 'packages'], {

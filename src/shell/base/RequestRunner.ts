@@ -167,5 +167,6 @@ export function explainFailure(reason: unknown, dealCatch?: RunOptions['dealCatc
   if (isShown) return;
   if (first) Toast.fail(first.errorMessage);
   else if (reason instanceof Error) Toast.fail(t('appDriverHint:toast.goWrong' /* 呀，出了一点小状况! */));
+  // His press has taken older refusals away, so one that stands tells of this.
   else if (isGone(reason) && Toast.message?.kind !== 'fail') sayNoSuchRecord();
 }

@@ -81,7 +81,7 @@ export class RecordLoader<Result> {
     let hasCome = false;
     while (line.waiting.length > 0) {
       const areQuiet = line.waiting.every((caller) => caller.isQuiet);
-      // Callers that ask at the same moment share a request, also a quiet one.
+      // Callers that ask at the same moment share a request: at a tab press that is a further try, and quiet.
       await Promise.resolve();
       const served = line.waiting.splice(0);
       hasCome = line.session === this.session && (await this.send(line, areQuiet));
