@@ -92,6 +92,17 @@ async function faultsOf(seed: number) {
     if (transactionStatus === 'success' && dice(2)) throw [];
     return { transactionStatus, transactionStatusDescription: '' };
   });
+  // What the platform says may be out of date once it arrives, or is lost for a while.
+  let isLineBad = true;
+  let lostUntil = 0;
+  getDetail.mockImplementation(async (id) => {
+    const order = await answer(id);
+    if (!isLineBad) return order;
+    if (!dice(20)) lostUntil = Date.now() + dice(40) * 1000;
+    await new Promise((arrive) => setTimeout(arrive, dice(3) * 1000));
+    if (Date.now() < lostUntil) throw [];
+    return order;
+  });
   read.mockImplementation(() => {
     story.push('he reads of a grab');
     const news = payments.find(({ status, isRead }) => status === 'success' && !isRead);
@@ -110,7 +121,8 @@ async function faultsOf(seed: number) {
   function settle(payment: Payment, isConnected: boolean) {
     payment.status = 'success';
     story.push(`${payment.orderId} is booked`);
-    book(payment.orderId);
+    // The order shows it a moment later.
+    setTimeout(book, dice(5) * 1000, payment.orderId);
     if (!isConnected) return;
     const pushPayment = () =>
       WeChatService.receivePayResult({ method: '', code: 1, msg: 'Scramble', data: payment.id });
@@ -136,7 +148,12 @@ async function faultsOf(seed: number) {
     if (way === 'WeChat’s button') mockHear({ type: 'WXLaunchMiniProgramReq.Resp', extraData });
     if (way === 'its button without a word') mockHear({ type: 'WXLaunchMiniProgramReq.Resp' });
     AppEventEmitter.emit('return');
-    await pass(dice(40));
+    if (way === 'the phone’s' && dice(2)) {
+      await pass(dice(40));
+      story.push('WeChat’s button later');
+      mockHear({ type: 'WXLaunchMiniProgramReq.Resp', extraData });
+    }
+    await pass(5 + dice(40));
     if (way === 'WeChat’s button' && payment.status === 'fail' && paidGrabs.isInDoubt(orderId))
       blame('he is asked about a payment that has failed');
   }
@@ -149,6 +166,7 @@ async function faultsOf(seed: number) {
     if (goods.some(paidGrabs.isInDoubt)) blame('another driver is asked');
     await logIn('his');
   }
+  isLineBad = false;
   await pass(60);
   await comeBack();
   if (payments.some(({ status, isRead }) => status === 'success' && !isRead)) blame('he does not read of a grab');
@@ -196,9 +214,10 @@ test('who was warned, and then did not pay again, is warned the next time, too',
   pay();
   paidGrabs.end(paidGrabs.begin({ id: 'A' }));
   expect(paidGrabs.isInDoubt('A')).toBe(true);
-  pay();
+  const again = paidGrabs.begin({ id: 'A' });
   book('A');
   await comeBack();
+  expect(paidGrabs.succeed(again)).toBe(true);
   expect(read).toHaveBeenCalledTimes(1);
   expect(paidGrabs.isInDoubt('A')).toBe(false);
 });

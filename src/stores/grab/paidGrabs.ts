@@ -30,6 +30,8 @@ export interface Payment {
   openedAt: number;
   /** He has tried to take the order for nothing since, so his newest offer tells nothing of this payment. */
   isObscured?: boolean;
+  /** He has read of his grab. WeChat may tell of it once more, whenever he presses its button. */
+  isTold?: boolean;
 }
 
 /** The payments that may have been made or not. An order has several if he was warned and opened WeChat again. */
@@ -56,6 +58,7 @@ export const paidGrabs = {
   isInDoubt: (orderId: string) => openFor(orderId).length > 0,
 
   lookForAll,
+  seeAll,
 
   /** Before he takes the order in a way that costs nothing. */
   obscure(orderId: string) {
@@ -69,28 +72,32 @@ export const paidGrabs = {
   succeed,
 };
 
-/** He has paid, and reads of his grab. Says whether that was in doubt. */
+/** He has paid, and reads of his grab, if he has not yet. Says whether he has by now. */
 function succeed(payment: Payment | undefined) {
-  if (!payment || !open.has(payment)) return false;
-  end(...openFor(payment.orderId));
-  showGrabbed();
-  return true;
+  if (payment && open.has(payment)) {
+    const payments = openFor(payment.orderId);
+    for (const one of payments) one.isTold = true;
+    end(...payments);
+    showGrabbed();
+  }
+  return payment?.isTold === true;
 }
 
 function follow(payment: Payment) {
-  const { orderId } = payment;
-  const ask = async () => {
-    const order = await quietly(() => BillReview.getScrambleService().getScrambleDetail(orderId)).catch(orNothing);
-    return isMade(payment, order) || undefined;
-  };
   const outcome = new OutcomeTracker<true>({
-    ask: async () => (open.has(payment) ? ask() : undefined),
+    ask: async () => (open.has(payment) && (await isShown(payment))) || undefined,
     interval: INTERVAL,
     deadline: DEADLINE,
     onResult: () => succeed(payment),
     onUnknown: () => isOlder(payment, LONGEST_DOUBT) && end(payment),
   });
   open.set(payment, outcome);
+}
+
+/** Whether its order shows by now that it was made. Fails when the order cannot be seen. */
+async function isShown(payment: Payment) {
+  const ask = () => BillReview.getScrambleService().getScrambleDetail(payment.orderId);
+  return isMade(payment, await quietly(ask).catch(orNothing));
 }
 
 /** The order then has a newer offer of his than when WeChat was opened. If it has none in time, he has not paid. */
@@ -124,6 +131,14 @@ function restore() {
 /** Ends once all have been found, or looked for in vain. */
 async function lookForAll() {
   await Promise.all([...open.values()].map((outcome) => outcome.start()));
+}
+
+/** Ends once every order in doubt has been seen with what is booked by now. Fails when one cannot be seen. */
+async function seeAll() {
+  if (open.size === 0) return;
+  void lookForAll();
+  await session.pause(DEADLINE);
+  await Promise.all([...open.keys()].map(async (payment) => (await isShown(payment)) && succeed(payment)));
 }
 
 // A waybill that is announced may come from any of them.

@@ -1,5 +1,5 @@
 import { Actions } from '@/shell/base/Actions';
-import { inBackground } from '@/shell/base/background';
+import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
 import { showFailure, showGrabbed, wasShownAbout } from './grabResult';
 import { paidGrabs } from './paidGrabs';
@@ -29,11 +29,11 @@ export function receiveGrabResult(message: unknown) {
 }
 
 /**
- * The platform tells of a success, but not for which order. One that the driver has paid for shows his grab by now, and
- * he reads of it from there. Otherwise he is told, unless he has just read of one: that was the same.
+ * The platform tells of a success, but not for which order. One that the driver has paid for soon shows his grab, and he
+ * reads of it from there. Once none does he is told, unless he has just read of one: that was the same.
  */
 export function hearOfSuccess(heardAt: number, tell = showGrabbed) {
-  inBackground(session.during(paidGrabs.lookForAll()), () => {
-    if (!wasShownAbout(heardAt)) tell();
-  });
+  const isNews = () => !wasShownAbout(heardAt);
+  const loader = new RecordLoader(paidGrabs.seeAll, () => isNews() && tell(), { isWanted: isNews });
+  void loader.load();
 }
