@@ -50,8 +50,7 @@ async function faultsOf(seed: number) {
   const delay = dice(6) * 1000;
   let isLedgerReadable = true;
 
-  function begin(amount: number, filling?: number) {
-    const stationName = oneOf('郭店加油站', '郭店站');
+  function begin(amount: number, stationName: string, filling?: number) {
     const payment: Payment = { orderId: `${seed}.${payments.length}`, stationName, amount, filling };
     payments.unshift(payment);
     return payment;
@@ -61,6 +60,7 @@ async function faultsOf(seed: number) {
 
   jest.spyOn(platform, 'getOilCardConsumeList').mockImplementation(async () => {
     if (!isLedgerReadable) throw [];
+    if (dice(2)) await new Promise((end) => setTimeout(end, 9000));
     return { items: payments.filter(isInLedger) as never };
   });
   jest.spyOn(platform, 'driverConsume').mockImplementation(async () => {
@@ -99,7 +99,7 @@ async function faultsOf(seed: number) {
   const isUnheard = ({ filling, at, isRead, isInDoubt }: Payment) => filling && at && !isRead && !isInDoubt;
   const isKnown = (payment: Payment) => payment.isRead || (payment.isInDoubt && isInLedger(payment));
 
-  for (const amount of [100, 200]) begin(amount).at = 1;
+  for (const amount of [100, 200]) begin(amount, '郭店加油站').at = 1;
   await logIn('his');
   let filling = 1;
   for (let times = 0; times < 5; times++) {
@@ -107,12 +107,12 @@ async function faultsOf(seed: number) {
     if (!paymentRunner().isRunning) {
       if (payments.some((payment) => payment.filling === filling && isUnheard(payment)))
         faults.push('he pays twice, and nobody has asked him');
-      const { amount } = begin(oneOf(100, 200), filling);
+      const { amount } = begin(oneOf(100, 200), oneOf('郭店加油站', '郭店站'), filling);
       const [itemData, selectFuel] = [{ stationName: '郭店加油站' }, { maincard_subcard_rate: 0.97 }];
       payByCard({ itemData, selectFuel, money: String(amount) } as never, () => {});
     }
     await pass(1 + dice(12));
-    if (!dice(4)) begin(300).at = Date.now();
+    if (!dice(4)) begin(...oneOf<[number, string]>([300, '郭店加油站'], [100, '历城加油站'])).at = Date.now();
     isLedgerReadable = dice(2) > 0;
     // A restart is much the same.
     if (!dice(3)) {

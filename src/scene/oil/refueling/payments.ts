@@ -68,6 +68,8 @@ export function trackPayment(finder: PaymentFinder, options: Omit<OutcomeOptions
  * have come: a ledger without it proves nothing earlier.
  */
 export function awaitPayment(finder: PaymentFinder) {
+  // A first reading that arrives later may hold this very payment, and would rule it out.
+  const canBeRuledOut = finder.earlier !== undefined;
   let refusal: string | undefined;
   /** What the ledger has said, if it could be read. */
   let reading: { payment: string | undefined } | undefined;
@@ -81,7 +83,7 @@ export function awaitPayment(finder: PaymentFinder) {
     onUnknown() {
       if (isDoubtTold) return;
       // The platform's words hold, and he has read them.
-      if (refusal && reading?.payment === '') return outcome.stop();
+      if (refusal && canBeRuledOut && reading?.payment === '') return outcome.stop();
       isDoubtTold = true;
       tellNotKnown(finder.order.cardNum);
     },
