@@ -107,26 +107,33 @@ test('a refusal closes the sheet of a step that the operator has taken out', asy
   expect(host.hideModal).toHaveBeenCalledTimes(1);
 });
 
+/** The platform has it, and its answer is lost. */
+const arrives = () => {
+  held = loaded;
+  return noAnswer();
+};
+
 test.each([
-  ['is told of like any other', 1, '装车成功'],
-  ['may be an earlier one with other entries', 2, '装车成功，请核对已提交的内容'],
-])('a lost post that is found at once %s', async (_, presses, told) => {
-  send.mockImplementation(() => {
-    if (send.mock.calls.length === presses) held = loaded;
-    return noAnswer();
-  });
-  await press();
-  if (presses > 1) await press();
+  ['found at once is told of like any other', [arrives], '装车成功'],
+  ['found after a second press may have other entries', [noAnswer, arrives], '装车成功，请核对已提交的内容'],
+  ['answered after a lost one has the newest', [noAnswer, async () => 'track'], '装车成功'],
+])('a post that is %s', async (_, answers, told) => {
+  for (const answer of answers) {
+    send.mockImplementation(answer);
+    await press();
+  }
   expect(Toast.message?.text).toBe(told);
 });
 
 test('a post that the platform works off late is noticed without another press', async () => {
+  const told = jest.spyOn(Toast, 'success');
   send.mockImplementation(noAnswer);
   await press();
   await jest.advanceTimersByTimeAsync(20_000);
   held = loaded;
   await jest.advanceTimersByTimeAsync(30_000);
   expect(counts()).toEqual({ sent: 1, recorded: 1 });
+  expect(told.mock.lastCall).toEqual(['装车成功，请核对已提交的内容']);
 });
 
 test.each([
