@@ -1,5 +1,5 @@
-import { OnceTouch } from 'orvik-app-basic-module';
-import { Image, Platform, StyleSheet } from 'react-native';
+import { OnceTouch, Picture } from 'orvik-app-basic-module';
+import { Platform, StyleSheet } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { AdvertisementImage } from '@/model/api';
 import { noTokenFile } from '@/net/fileLinks';
@@ -30,7 +30,7 @@ export function ImageSwiper({ swiperType, imageArray, height }: ImageSwiperProps
       aria-label={t('labels.advert' /* 广告 */)}
       onPress={() => follow(imgPaht ?? '', swiperType)}
     >
-      <Image source={{ uri: noTokenFile(imgId), headers }} style={styles.slide} resizeMode="stretch" />
+      <Picture source={{ uri: noTokenFile(imgId), headers }} style={styles.slide} resizeMode="stretch" />
     </OnceTouch>
   ));
   return <Swiper slides={slides} height={height} {...looks[swiperType]} />;

@@ -2,6 +2,7 @@ import { act } from 'react';
 import { Image, type ImageProps } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 import { hostColors } from './colors';
+import { NetWorkStore } from './NetWorkStore';
 import { inThemeColour, Picture } from './Picture';
 
 const pen = inThemeColour({ uri: '/pen.ink.png' });
@@ -21,4 +22,24 @@ test.each<[string, string, ImageProps, string | undefined]>([
     drawn = create(<Picture {...props} />);
   });
   expect(drawn?.root.findByType(Image).props.tintColor).toBe(tint);
+});
+
+test.each([
+  ['asked for again once the network is back', undefined, 2],
+  ["its caller's to deal with, where that wants to", () => {}, 1],
+])('a picture that the line has lost is %s', (_case, onError, requests) => {
+  jest.useFakeTimers();
+  const onLoadStart = jest.fn();
+  let drawn: ReactTestRenderer | undefined;
+  act(() => {
+    drawn = create(<Picture source={{ uri: '/photo.png' }} {...{ onLoadStart, onError }} />);
+  });
+  act(() => {
+    NetWorkStore.updateConnectStatus(false);
+    drawn?.root.findByType(Image).props.onError();
+    jest.runAllTimers();
+  });
+  expect(onLoadStart).toHaveBeenCalledTimes(1);
+  act(() => NetWorkStore.updateConnectStatus(true));
+  expect(onLoadStart).toHaveBeenCalledTimes(requests);
 });

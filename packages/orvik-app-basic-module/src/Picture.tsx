@@ -18,12 +18,12 @@ export function inThemeColour(source: ImageSourcePropType) {
   return source;
 }
 
-/** One of the client's own pictures, or whatever stands in its place. */
+/** One of the client's own pictures, or one that the platform keeps. Who takes `onError` deals with failures alone. */
 export const Picture = ({ tintColor, ...props }: ImageProps) => {
   const { theme } = hostColors;
   const ink = theme !== INK && inked.has(idOf(props.source)) ? theme : undefined;
   const { tries, onError } = useTries();
-  return <Image key={tries} onError={onError} {...props} tintColor={tintColor ?? ink} />;
+  return <Image key={tries} {...props} onError={props.onError ?? onError} tintColor={tintColor ?? ink} />;
 };
 
 /** In ms. Each further pause is twice as long. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
@@ -42,7 +42,7 @@ function Proof({ fileId }: { fileId: string | undefined }) {
       style={StyleSheet.absoluteFill}
       onPress={() => showModal({ type: ModalEnum.EnlargeImg, modalData: uri })}
     >
-      <Image source={{ uri }} style={styles.photo} resizeMode="contain" />
+      <Picture source={{ uri }} style={styles.photo} resizeMode="contain" />
     </OnceTouch>
   );
 }

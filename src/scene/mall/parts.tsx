@@ -1,6 +1,6 @@
 /** What the mall's pages have in common. */
 import { Picture, px2dp, px2sp } from 'orvik-app-basic-module';
-import { Image, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
 import { colors } from '@/shell/base/theme';
@@ -18,7 +18,7 @@ interface MallPictureProps {
 }
 
 export const MallPicture = ({ file, style }: MallPictureProps) => (
-  <Image source={file ? { uri: getNormalImageUrl(file) } : undefined} style={[styles.ground, style]} aria-hidden />
+  <Picture source={file ? { uri: getNormalImageUrl(file) } : undefined} style={[styles.ground, style]} aria-hidden />
 );
 
 /** On a picture it takes the ink of the texts beside it. */

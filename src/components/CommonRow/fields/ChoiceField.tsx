@@ -1,5 +1,5 @@
-import { BOUNCE_TIME, OnceTouch, px2dp, space } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text } from 'react-native';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
 import { colors, textStyles } from '@/shell/base/theme';
 
 /** What all rows that open a chooser take. */
@@ -43,7 +43,7 @@ export function ChoiceField({
       style={styles.field}
       testID={testID}
     >
-      {picture ? <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" /> : null}
+      {picture ? <Picture source={{ uri: picture }} style={styles.picture} resizeMode="contain" /> : null}
       <Text style={[styles.value, !value && { color: placeholderTextColor }]} numberOfLines={addition ? 1 : undefined}>
         {text}
       </Text>

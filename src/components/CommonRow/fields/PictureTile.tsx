@@ -68,7 +68,7 @@ export function PictureTile(props: PictureTileProps) {
               source={privateTips ? Images.common.sensitive_icon : hasFailed ? undefined : picture}
               style={[{ width, height: width / 1.6 }, !onPress && !onDelete && styles.unavailable]}
               resizeMode={props.isWhole ? 'contain' : undefined}
-              onError={loading.onError}
+              onError={onDelete && loading.onError}
             />
           </OnceTouch>
           {props.invitation && (

@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space } from 'orvik-app-basic-module';
 import { CommonList, type ListItem } from 'orvik-app-basic-module/list';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Avatar } from '@/components/Avatar';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Page } from '@/components/Page';
@@ -106,7 +106,7 @@ function Entry({ entry, onEnlarge }: { entry: FeedBackDetailItem; onEnlarge: (id
                   aria-label={`${t('labels.picture' /* 图片 */)} ${index + 1}`}
                   onPress={() => onEnlarge(id)}
                 >
-                  <Image source={{ uri: getNormalImageUrl(id) }} style={styles.photo} />
+                  <Picture source={{ uri: getNormalImageUrl(id) }} style={styles.photo} />
                 </OnceTouch>
               ))}
             </View>

@@ -1,6 +1,6 @@
 import { action, observableRef } from 'mobx';
 import { Picture, px2dp, space } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ImagePickerView, ModeType } from '@/components/CommonRow/fields/ImagePickerView';
 import { DetailCard } from '@/components/DetailCard';
 import { Page } from '@/components/Page';
@@ -66,7 +66,7 @@ export default class CarCheckPage extends BasePage<SceneProps<'CarCheckPage'>> {
 
 const Item = ({ name, isNormal, icon }: { name: string; isNormal: boolean; icon?: string }) => (
   <View role="listitem" style={styles.item}>
-    {icon ? <Image source={{ uri: getImageViewUrl(icon) }} style={styles.icon} /> : <View style={styles.icon} />}
+    {icon ? <Picture source={{ uri: getImageViewUrl(icon) }} style={styles.icon} /> : <View style={styles.icon} />}
     <Text style={styles.name}>{name}</Text>
     <Picture source={isNormal ? Images.right : Images.error} style={styles.mark} />
     <Text style={[textStyles.body, { color: isNormal ? colors.start : colors.alert }]}>

@@ -1,6 +1,6 @@
-import { OnceTouch, px2dp, space } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
@@ -82,7 +82,7 @@ function Step({ step, isCurrent, isLast, enlarge }: StepProps) {
                 aria-label={`${t('labels.picture' /* 图片 */)} ${position + 1}`}
                 onPress={() => enlarge(uri)}
               >
-                <Image source={{ uri }} style={styles.photo} resizeMode="contain" />
+                <Picture source={{ uri }} style={styles.photo} resizeMode="contain" />
               </OnceTouch>
             ))}
           </View>

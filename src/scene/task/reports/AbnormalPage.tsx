@@ -1,5 +1,5 @@
-import { BasicModuleImages, OnceTouch, px2dp, StateView, space } from 'orvik-app-basic-module';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { BasicModuleImages, OnceTouch, Picture, px2dp, StateView, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text, View } from 'react-native';
 import { handleAbnormalListCardData } from '@/components/cards/data/detailCards';
 import { InfoRows } from '@/components/InfoRows';
 import { Page } from '@/components/Page';
@@ -57,7 +57,7 @@ function AbnormalDetailCard({ report, onEnlarge }: { report: ExceptionReport; on
               aria-label={`${t('labels.picture' /* 图片 */)} ${position + 1}`}
               onPress={() => onEnlarge(uri)}
             >
-              <Image source={{ uri }} style={styles.picture} resizeMode="contain" />
+              <Picture source={{ uri }} style={styles.picture} resizeMode="contain" />
             </OnceTouch>
           ))}
       </View>
