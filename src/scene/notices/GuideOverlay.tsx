@@ -31,7 +31,10 @@ export const GuideOverlay = observer(() => {
       {hint && (
         <View style={[styles.hint, hint.isBelow && styles.below, hint.place]}>
           <Text style={styles.bubble}>{t(hint.text)}</Text>
-          <Picture source={Images.hand} style={[styles.hand, { marginLeft: px2dp(hint.handAt) }]} />
+          <Picture
+            source={Images.hand}
+            style={[styles.hand, hint.handAt ? { marginLeft: px2dp(hint.handAt) } : styles.besideWords]}
+          />
         </View>
       )}
     </OnceTouch>
@@ -56,8 +59,7 @@ function hintOf({ guideType, pageX, pageY, height }: GuideTarget): Hint | undefi
     handAt: 42,
     place: { left: pageX, top: pageY + (row + 0.5) * ROW_HEIGHT },
   });
-  // The bubble stands above the button, and the hand beside its words.
-  const atBottomButton = { handAt: 180, place: { alignSelf: 'center', bottom: bottom + px2dp(24) } } as const;
+  const atBottomButton = { place: { alignSelf: 'center', bottom: bottom + px2dp(24) } } as const;
   switch (guideType) {
     case 'Login':
       return {
@@ -95,8 +97,8 @@ interface Hint {
   text: TextKey;
   /** It stands below what it points at. */
   isBelow?: boolean;
-  /** From the bubble's left edge. */
-  handAt: number;
+  /** From the bubble's left edge. Without it the hand lies beside the words in the button's middle. */
+  handAt?: number;
   place: ViewStyle;
 }
 
@@ -113,4 +115,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   hand: { width: px2dp(36), height: px2dp(36) },
+  besideWords: { alignSelf: 'center', marginLeft: px2dp(128) },
 });
