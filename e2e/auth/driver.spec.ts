@@ -11,7 +11,7 @@ import { doubleTap } from '../finger';
 import { expect, test } from '../fixtures';
 import { cards } from '../goods/lists';
 import { publish } from '../goods/planSteps';
-import { exportsOf, move } from '../inside';
+import { move } from '../inside';
 import { hold, loseAnswer } from '../network';
 import {
   button,
@@ -126,15 +126,13 @@ test('a browser asks before it lets a half-filled form go, and at nothing else',
   await move(page, 'push', 'CustomerServiceCenter');
   await button(page, '电话客服').click();
   await button(page, '拨打').click();
-  await press(page, '返回');
+  await expect(dialog(page)).toHaveCount(0);
   expect(questions).toEqual([]);
 
   await page.evaluate(() => location.reload());
   await expect.poll(() => questions).toEqual(['beforeunload']);
+  await press(page, '返回');
   await expect(field(page, '真实姓名')).toHaveValue('陈小龙');
-  const restart = `${exportsOf('src/platform/shell.web.ts')}.shell.restart()`;
-  await Promise.all([page.waitForEvent('load'), page.evaluate(restart)]);
-  expect(questions).toHaveLength(1);
 });
 
 test('a face check comes before the form, and goes with it', async ({ page, open, platform, toast }) => {

@@ -139,11 +139,11 @@ test('while a withdrawal is on its way its page stays, and no tap or new page se
   await expect(button(page, '提现')).toBeDisabled();
   await page.keyboard.press('Escape');
   await expect(toast).toContainText('提现处理中，请稍候');
-  page.once('dialog', (question) => question.dismiss());
-  await Promise.all([page.waitForEvent('dialog'), page.evaluate(() => location.reload())]);
 
   // As a notice may do.
   await move(page, 'popTo', 'MainScreen');
+  page.once('dialog', (question) => question.dismiss());
+  await Promise.all([page.waitForEvent('dialog'), page.evaluate(() => location.reload())]);
   await move(page, 'push', 'BalanceCash', { bankData: wallet.cards });
   await expect(amount(page)).toBeVisible();
   await expect(button(page, '提现')).toBeDisabled();

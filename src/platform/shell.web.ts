@@ -12,10 +12,7 @@ const say =
 
 export const shell: NativeShell = behindConsent({
   exitApp: () => window.location.replace('about:blank'),
-  restart() {
-    window.onbeforeunload = null;
-    window.location.reload();
-  },
+  restart: () => window.location.reload(),
   saveUploadConfig: say('saveUploadConfig'),
   saveProgressTask: say('saveProgressTask'),
   initSDK: say('initSDK'),

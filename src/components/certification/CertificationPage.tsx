@@ -55,8 +55,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
     this.whenGone(
       form.follow(),
       keepIfInterrupted(form, this.files),
-      // A page above it may dial a number, which a browser takes for leaving.
-      askBeforeUnload(() => this.isSeen && this.holdsEntries),
+      askBeforeUnload(() => this.holdsEntries),
       // iOS's swipe asks nothing, so it is left to those who only look.
       reaction(
         () => form.isCanEdit,

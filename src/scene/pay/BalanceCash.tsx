@@ -9,7 +9,6 @@ import { Page } from '@/components/Page';
 import { TypedInput } from '@/components/TypedInput';
 import { t } from '@/i18n/I18nManager';
 import type { BankCardItem, WithdrawReply } from '@/model/api';
-import { askBeforeUnload } from '@/platform/askBeforeUnload';
 import { Actions } from '@/shell/base/Actions';
 import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
@@ -36,7 +35,6 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     withdrawalRunner().isRunning ? Toast.info(t('labels.withdrawalRunning' /* 提现处理中，请稍候 */)) : this.close();
 
   override initData() {
-    this.whenGone(askBeforeUnload(() => withdrawalRunner().isRunning));
     this.reloadOn(['foreground'], () => void PayStore.getBalance());
   }
 

@@ -3,6 +3,7 @@ import { hex_md5 } from 'orvik-app-basic-module/md5';
 import { t } from '@/i18n/I18nManager';
 import type { BankCardItem, WithdrawReply } from '@/model/api';
 import { PayCenter } from '@/net/services';
+import { askBeforeUnload } from '@/platform/askBeforeUnload';
 import { AppEventEmitter } from '@/shell/base/events';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
 import { runnerOf } from '@/shell/base/runners';
@@ -27,6 +28,9 @@ interface Endings {
 }
 
 export const withdrawalRunner = () => runnerOf('withdrawal');
+
+// A new start would tell nobody what has become of his money.
+askBeforeUnload(() => withdrawalRunner().isRunning);
 
 /** A slow bank may have booked it while the driver was reading, and an empty ledger would make him send it again. */
 function lookAgain() {
