@@ -115,5 +115,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   hand: { width: px2dp(36), height: px2dp(36) },
-  besideWords: { alignSelf: 'center', marginLeft: px2dp(128) },
+  besideWords: { alignSelf: 'center', marginLeft: px2dp(140) },
 });
