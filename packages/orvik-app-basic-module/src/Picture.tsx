@@ -18,7 +18,7 @@ export function inThemeColour(source: ImageSourcePropType) {
   return source;
 }
 
-/** One of the client's own pictures, or one that the platform keeps. Who takes `onError` deals with failures alone. */
+/** One of the client's own pictures, or one that the platform keeps. With an `onError`, a loss is its caller's affair. */
 export const Picture = ({ tintColor, ...props }: ImageProps) => {
   const { theme } = hostColors;
   const ink = theme !== INK && inked.has(idOf(props.source)) ? theme : undefined;
