@@ -28,6 +28,7 @@ test('a refused opening says why, and a slow one is not sent again from a second
   await expect(mineTab(page)).toBeVisible();
   await press(page, '我的银行卡');
   await expect(button(page, '确认')).toBeDisabled();
+  await expect(field(page, '银行卡号')).toHaveCSS('pointer-events', 'auto');
   await opening.arrive();
   await expect(toast).toContainText('开户成功');
   expect(wallet.cards).toHaveLength(1);

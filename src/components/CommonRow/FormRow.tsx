@@ -23,9 +23,9 @@ interface FormRowsProps extends ViewProps {
 
 /** Holds the rows. None of them can be changed while the form is being submitted, in a browser not even by keys. */
 export const FormRows = observer(({ form, style, ...view }: FormRowsProps) => {
-  const { isRunning } = form.runner;
+  const { isLocked } = form;
   // Android would make a view of it only while it is locked, and move all rows each time.
-  return <View {...view} style={[style, isRunning && styles.locked]} collapsable={false} {...{ inert: isRunning }} />;
+  return <View {...view} style={[style, isLocked && styles.locked]} collapsable={false} {...{ inert: isLocked }} />;
 });
 
 /** A row reads its own fields, so it is drawn again when one of them changes, and its neighbours are not. */

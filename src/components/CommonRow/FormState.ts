@@ -1,7 +1,7 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { ScrollView, TextInput, View } from 'react-native';
-import { RequestRunner } from '@/shell/base/RequestRunner';
+import { type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { FormErrorMapper, type FormRowError, validationErrorsOf } from '@/stores/forms/FormErrorMapper';
 import { checkedValue, checkStatus } from './checks';
 import { type CommonRowProps, type FormButtonConfig, type FormRef, type FormRowConfig, isFieldRow } from './rows';
@@ -41,8 +41,18 @@ export class FormState implements FormRef {
   /** The names of the rows that the driver has changed. */
   private readonly changed = new Set<string>();
   private focusTimer: ReturnType<typeof setTimeout> | undefined;
+  /** What an earlier opening of the form is still sending, with a store's runner. */
+  private readonly earlier: RequestPair | undefined;
 
-  constructor(readonly runner = new RequestRunner()) {}
+  constructor(readonly runner = new RequestRunner()) {
+    this.earlier = runner.running;
+  }
+
+  /** While what its rows say is being sent. */
+  get isLocked() {
+    const { running } = this.runner;
+    return running !== undefined && running !== this.earlier;
+  }
 
   isShown({ key, row }: KeyedRow) {
     return this.serverErrors.has(key) || isPassShowRules(row);

@@ -1,4 +1,4 @@
-import { action, observable } from 'mobx';
+import { action, observableRef } from 'mobx';
 import { BugsnagHelper, type LoadingToast, Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ValidationError } from '@/model/api';
@@ -46,10 +46,15 @@ export interface RunOptions {
 
 /** The one way to send something for the driver: one request at a time, and always ready for the next. */
 export class RequestRunner {
-  @observable accessor isRunning = false;
+  /** What is being sent, or asked after. */
+  @observableRef accessor running: RequestPair | undefined;
   private loading: LoadingToast | undefined;
   /** The request of which nobody knows yet whether the platform has carried it out. */
   private doubt: { pair: RequestPair; session: number } | undefined;
+
+  get isRunning() {
+    return this.running !== undefined;
+  }
 
   /** The getter gives nothing when its checks refuse what the driver entered. Says whether an answer was handled. */
   async run<Result>(
@@ -76,13 +81,13 @@ export class RequestRunner {
   }
 
   private async whileBusy(pair: RequestPair, step: (pair: RequestPair) => Promise<boolean>) {
-    this.setRunning(true);
+    this.setRunning(pair);
     if (pair.loading) this.loading = Toast.loading(pair.loading);
     try {
       return await step.call(this, pair);
     } finally {
       this.hideLoading();
-      this.setRunning(false);
+      this.setRunning(undefined);
     }
   }
 
@@ -128,8 +133,8 @@ export class RequestRunner {
     return false;
   }
 
-  @action private setRunning(isRunning: boolean) {
-    this.isRunning = isRunning;
+  @action private setRunning(pair: RequestPair | undefined) {
+    this.running = pair;
   }
 }
 
