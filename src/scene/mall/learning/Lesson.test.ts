@@ -57,7 +57,7 @@ test('on a slow line reports go one by one, and closing waits for the last', asy
   expect(closed).toHaveBeenCalledWith(true);
 });
 
-test('of reports that fail in a row he hears once', async () => {
+test('of reports that fail in a row he hears once, and again when the last one fails', async () => {
   const heard: boolean[] = [];
   const areTaken = [false, false, true, false];
   const lesson = new Lesson(0, async () => {
@@ -67,7 +67,8 @@ test('of reports that fail in a row he hears once', async () => {
   lesson.onLoad(100);
   lesson.onProgress(10);
   await jest.advanceTimersByTimeAsync(40_000);
-  expect(heard).toEqual([true, false, false, true]);
+  await lesson.close();
+  expect(heard).toEqual([true, false, false, true, true]);
 });
 
 test('after a failure it goes on where it broke off', async () => {

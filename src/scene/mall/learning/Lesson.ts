@@ -19,7 +19,7 @@ export class Lesson {
   private timer: ReturnType<typeof setInterval> | undefined;
   private reportsUnderWay = 0;
   private reported: Promise<unknown> = Promise.resolve();
-  /** The driver has heard that the last report failed. The next one makes up for it. */
+  /** The driver has heard that the last report failed. */
   private isFailureTold = false;
   private readonly session = session.current;
 
@@ -45,7 +45,7 @@ export class Lesson {
     this.player?.seek(position);
     this.stopTimer();
     // On a slow line reports must not pile up.
-    this.timer = setInterval(() => this.reportsUnderWay || this.report(), REPORT_INTERVAL);
+    this.timer = setInterval(() => this.reportsUnderWay || this.report(this.isFailureTold), REPORT_INTERVAL);
   }
 
   @actionBound onProgress(position: number) {
@@ -92,13 +92,13 @@ export class Lesson {
   }
 
   /** One after the other, so that no older position overtakes the last. A 0 would only wipe out what was learnt. */
-  private report() {
+  private report(isFurtherTry = false) {
     const { seconds } = this;
     if (seconds === 0) return;
     this.reportsUnderWay++;
     const send = () => this.send(seconds);
     this.reported = this.reported
-      .then(() => this.session === session.current && (this.isFailureTold ? quietly(send) : send()))
+      .then(() => this.session === session.current && (isFurtherTry ? quietly(send) : send()))
       .then(
         () => (this.isFailureTold = false),
         () => (this.isFailureTold = true),
