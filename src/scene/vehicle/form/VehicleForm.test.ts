@@ -388,6 +388,20 @@ test('a new vehicle that his other phone has handed in shows how it stands once 
   }
 });
 
+test('a plate that is corrected right after a refusal stays, whatever his other phone has handed in', async () => {
+  const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', auditState: 'auditing' };
+  jest.spyOn(CarAuthStore, 'load').mockResolvedValue(true);
+  jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
+  jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
+  set(CarAuthStore, { record: [car] });
+  const form = formOf('vehicle');
+  form.onChangeText('plateNumber', car.plateNumber, 0);
+  form.submitEvent().dealRefusal?.(false);
+  form.onChangeText('plateNumber', '鲁A8K358', 0);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([form.authData.plateNumber, form.isReSubmit]).toEqual(['鲁A8K358', false]);
+});
+
 test.each([
   ['corrects', { auditState: 'auditReject' }, {}],
   ['corrects and approves', { auditState: 'auditing' }, { auditState: 'audited' }],

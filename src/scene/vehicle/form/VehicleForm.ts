@@ -352,7 +352,8 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   /** A newer record of the same vehicle may be the operator's correction, and takes away nothing that he has entered. */
   @action protected override catchUp(before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) {
     if (before && now) this.update(now);
-    else super.catchUp(before, now);
+    // A new one was found by its plate, which he may have corrected since.
+    else if (now?.plateNumber === this.authData.plateNumber) super.catchUp(before, now);
   }
 
   protected override hasBeenSubmitted(before: CarAuthRecord | undefined, now: CarAuthRecord | undefined) {
