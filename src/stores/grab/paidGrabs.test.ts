@@ -92,13 +92,13 @@ async function faultsOf(seed: number) {
     if (transactionStatus === 'success' && dice(2)) throw [];
     return { transactionStatus, transactionStatusDescription: '' };
   });
-  // What the platform says may be out of date once it arrives, or is lost for a while.
+  // What the platform says may be out of date once it arrives, or is lost for a while, but not for a minute.
   let isLineBad = true;
   let lostUntil = 0;
   getDetail.mockImplementation(async (id) => {
     const order = await answer(id);
     if (!isLineBad) return order;
-    if (!dice(20)) lostUntil = Date.now() + dice(40) * 1000;
+    if (Date.now() > lostUntil + 30_000 && !dice(10)) lostUntil = Date.now() + dice(40) * 1000;
     await new Promise((arrive) => setTimeout(arrive, dice(3) * 1000));
     if (Date.now() < lostUntil) throw [];
     return order;
@@ -193,6 +193,18 @@ test.each<[what: string, steps: (() => unknown)[]]>([
     await pass(1);
   }
   expect(read).toHaveBeenCalledTimes(1);
+});
+
+test('while an order in doubt cannot be seen, a success reloads his tasks at once, and is told within a minute', async () => {
+  const reload = jest.fn();
+  const tasks = AppEventEmitter.addListener('PerformTasks', reload);
+  pay();
+  getDetail.mockRejectedValue([]);
+  pushWord();
+  expect(reload).toHaveBeenCalled();
+  await pass(60);
+  expect(read).toHaveBeenCalledTimes(1);
+  tasks.remove();
 });
 
 test('a doubt ends by an answer of the platform, or after a day', async () => {

@@ -55,6 +55,10 @@ export const paidGrabs = {
   /** This payment has failed, or was not made. */
   end,
 
+  get areInDoubt() {
+    return open.size > 0;
+  },
+
   isInDoubt: (orderId: string) => openFor(orderId).length > 0,
 
   lookForAll,
@@ -133,12 +137,10 @@ async function lookForAll() {
   await Promise.all([...open.values()].map((outcome) => outcome.start()));
 }
 
-/** Ends once every order in doubt has been seen with what is booked by now. Fails when one cannot be seen. */
+/** Looks at every order in doubt. Fails when one cannot be seen. */
 async function seeAll() {
-  if (open.size === 0) return;
-  void lookForAll();
-  await session.pause(DEADLINE);
   await Promise.all([...open.keys()].map(async (payment) => (await isShown(payment)) && succeed(payment)));
+  return true;
 }
 
 // A waybill that is announced may come from any of them.

@@ -1,7 +1,7 @@
 import { Actions } from '@/shell/base/Actions';
-import { RecordLoader } from '@/shell/base/background';
+import { OutcomeTracker } from '@/shell/base/OutcomeTracker';
 import { session } from '@/shell/base/session';
-import { showFailure, showGrabbed, wasShownAbout } from './grabResult';
+import { announceWaybill, showFailure, showGrabbed, wasShownAbout } from './grabResult';
 import { paidGrabs } from './paidGrabs';
 
 /** Words of the platform's messages. One that tells of a failure may name another driver's success. */
@@ -28,12 +28,21 @@ export function receiveGrabResult(message: unknown) {
   else showFailure(message, false);
 }
 
+/** In ms from a pushed success. An order in doubt may be out of sight for a while, or for good. */
+const LOOK_EVERY = 10_000;
+const TOLD_WITHIN = 60_000;
+
 /**
  * The platform tells of a success, but not for which order. One that the driver has paid for soon shows his grab, and he
  * reads of it from there. Once none does he is told, unless he has just read of one: that was the same.
  */
 export function hearOfSuccess(heardAt: number, tell = showGrabbed) {
-  const isNews = () => !wasShownAbout(heardAt);
-  const loader = new RecordLoader(paidGrabs.seeAll, () => isNews() && tell(), { isWanted: isNews });
-  void loader.load();
+  // His waybill need not wait for the words. This also starts the search for what he has paid for.
+  announceWaybill();
+  const tellNews = () => {
+    if (!wasShownAbout(heardAt)) tell();
+  };
+  if (!paidGrabs.areInDoubt) return tellNews();
+  const looks = { ask: paidGrabs.seeAll, interval: LOOK_EVERY, deadline: TOLD_WITHIN };
+  void new OutcomeTracker({ ...looks, onResult: tellNews, onUnknown: tellNews }).start();
 }

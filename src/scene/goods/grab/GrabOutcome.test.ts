@@ -34,7 +34,6 @@ test('a leader is led back once, although a poll that was under way succeeds too
   start(true);
   await jest.advanceTimersByTimeAsync(1200);
   receiveGrabResult('抢单成功');
-  await jest.advanceTimersByTimeAsync(0);
   expect(Toast.message?.text).toBe('转单成功');
   await jest.runAllTimersAsync();
   expect([poll, leave, push].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
