@@ -43,3 +43,17 @@ test.each([
   act(() => NetWorkStore.updateConnectStatus(true));
   expect(onLoadStart).toHaveBeenCalledTimes(requests);
 });
+
+test('a picture that has taken the place of a lost one is loaded once', () => {
+  jest.useFakeTimers();
+  const onLoadStart = jest.fn();
+  const of = (uri: string) => <Picture source={{ uri }} onLoadStart={onLoadStart} />;
+  let drawn: ReactTestRenderer | undefined;
+  act(() => {
+    drawn = create(of('/example.png'));
+  });
+  act(() => drawn?.root.findByType(Image).props.onError());
+  act(() => drawn?.update(of('/photo.png')));
+  act(() => jest.runAllTimers());
+  expect(onLoadStart).toHaveBeenCalledTimes(2);
+});

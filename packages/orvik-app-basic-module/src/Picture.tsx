@@ -22,7 +22,7 @@ export function inThemeColour(source: ImageSourcePropType) {
 export const Picture = ({ tintColor, ...props }: ImageProps) => {
   const { theme } = hostColors;
   const ink = theme !== INK && inked.has(idOf(props.source)) ? theme : undefined;
-  const { tries, onError } = useTries();
+  const { tries, onError } = useTries(idOf(props.source));
   return <Image key={tries} {...props} onError={props.onError ?? onError} tintColor={tintColor ?? ink} />;
 };
 
@@ -30,9 +30,11 @@ export const Picture = ({ tintColor, ...props }: ImageProps) => {
 const FIRST_PAUSE = 3000;
 
 /** A browser never asks again for a picture that the line has lost, and some buttons are nothing but a picture. */
-function useTries() {
-  const [tries, setTries] = useState(0);
-  const next = () => setTries(tries + 1);
+function useTries(picture: unknown) {
+  const [lost, setLost] = useState({ picture, tries: 0 });
+  // Another one may have taken its place since.
+  const tries = lost.picture === picture ? lost.tries : 0;
+  const next = () => setLost({ picture, tries: tries + 1 });
   const onError = () => void setTimeout(() => when(() => NetWorkStore.isConnected, next), FIRST_PAUSE * 2 ** tries);
   return { tries, onError: Platform.OS === 'web' ? onError : undefined };
 }
