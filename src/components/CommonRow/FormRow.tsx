@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { Ref } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import { Lockable } from '@/components/Lockable';
 import { BottomBar } from '@/components/Page';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { isEmpty, NOT_KNOWN } from '@/utils/values';
@@ -21,12 +22,8 @@ interface FormRowsProps extends ViewProps {
   form: FormState;
 }
 
-/** Holds the rows. None of them can be changed while the form is being submitted, in a browser not even by keys. */
-export const FormRows = observer(({ form, style, ...view }: FormRowsProps) => {
-  const { isLocked } = form;
-  // Android would make a view of it only while it is locked, and move all rows each time.
-  return <View {...view} style={[style, isLocked && styles.locked]} collapsable={false} {...{ inert: isLocked }} />;
-});
+/** Holds the rows. None of them can be changed while the form is being submitted. */
+export const FormRows = observer(({ form, ...view }: FormRowsProps) => <Lockable {...view} isLocked={form.isLocked} />);
 
 /** A row reads its own fields, so it is drawn again when one of them changes, and its neighbours are not. */
 export const FormRow = observer(({ keyed, form, isRounded, ...look }: RowProps & RowLook & { isRounded?: boolean }) => {
@@ -78,7 +75,4 @@ const isKeyboard = ({ row }: KeyedRow) => row.rowType === 'plateNumber';
 
 const FootRow = observer(({ keyed: { key, row }, form }: RowProps) => drawRow({ ...row }, { form, key }));
 
-const styles = StyleSheet.create({
-  edge: { height: AppGlobal.SafetyHeight },
-  locked: { pointerEvents: 'none' },
-});
+const styles = StyleSheet.create({ edge: { height: AppGlobal.SafetyHeight } });

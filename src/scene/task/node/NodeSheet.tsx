@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { BOUNCE_TIME, space, useLatest } from 'orvik-app-basic-module';
 import { type ReactNode, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ActionButtonProps } from '@/components/buttons/ActionButton';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
+import { Lockable } from '@/components/Lockable';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Sheet } from '@/components/Sheet';
 import type { Missing } from '@/shell/base/NeededRecord';
@@ -50,13 +51,12 @@ export const NodeSheet = observer(({ host, title, buttons, missing, onClose, chi
       {missing ? (
         <MissingRecord {...missing} />
       ) : (
-        <View style={[styles.form, runner.isRunning && styles.locked]}>{children}</View>
+        <Lockable style={styles.form} isLocked={runner.isRunning}>
+          {children}
+        </Lockable>
       )}
     </Sheet>
   );
 });
 
-const styles = StyleSheet.create({
-  form: { paddingBottom: space.s },
-  locked: { pointerEvents: 'none' },
-});
+const styles = StyleSheet.create({ form: { paddingBottom: space.s } });

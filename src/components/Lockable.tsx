@@ -1,0 +1,15 @@
+import type { Ref } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+
+interface LockableProps extends ViewProps {
+  ref?: Ref<View>;
+  isLocked: boolean;
+}
+
+/** Nothing in it can be changed while it is locked, in a browser not even by keys. */
+export const Lockable = ({ isLocked, style, ...view }: LockableProps) => (
+  // Android would make a view of it only while it is locked, and move all that it holds each time.
+  <View {...view} style={[style, isLocked && styles.locked]} collapsable={false} {...{ inert: isLocked }} />
+);
+
+const styles = StyleSheet.create({ locked: { pointerEvents: 'none' } });
