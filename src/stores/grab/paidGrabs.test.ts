@@ -195,6 +195,17 @@ test.each<[what: string, steps: (() => unknown)[]]>([
   expect(read).toHaveBeenCalledTimes(1);
 });
 
+test('of a paid grab that is pushed he reads within seconds, and a minute later of the next one, too', async () => {
+  pay();
+  book('A');
+  pushWord();
+  await pass(3);
+  expect(read).toHaveBeenCalledTimes(1);
+  await pass(60);
+  pushWord();
+  expect(read).toHaveBeenCalledTimes(2);
+});
+
 test('while an order in doubt cannot be seen, a success reloads his tasks at once, and is told within a minute', async () => {
   const reload = jest.fn();
   const tasks = AppEventEmitter.addListener('PerformTasks', reload);

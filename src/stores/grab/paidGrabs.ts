@@ -137,7 +137,7 @@ async function lookForAll() {
   await Promise.all([...open.values()].map((outcome) => outcome.start()));
 }
 
-/** Looks at every order in doubt. Fails when one cannot be seen. */
+/** Looks at every order in doubt once, and tells of each grab that it shows. Fails when one cannot be seen. */
 async function seeAll() {
   await Promise.all([...open.keys()].map(async (payment) => (await isShown(payment)) && succeed(payment)));
   return true;

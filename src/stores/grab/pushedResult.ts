@@ -28,13 +28,14 @@ export function receiveGrabResult(message: unknown) {
   else showFailure(message, false);
 }
 
-/** In ms from a pushed success. An order in doubt may be out of sight for a while, or for good. */
+/** In ms. An order may show a grab some time after its push: after a sooner look he would read of it twice. */
 const LOOK_EVERY = 10_000;
+/** In ms from the push. An order in doubt may be out of sight for a while, or for good. */
 const TOLD_WITHIN = 60_000;
 
 /**
  * The platform tells of a success, but not for which order. One that the driver has paid for soon shows his grab, and he
- * reads of it from there. Once none does he is told, unless he has just read of one: that was the same.
+ * reads of it from there. If none does he is told all the same, unless he has just read of one: that was this one.
  */
 export function hearOfSuccess(heardAt: number, tell = showGrabbed) {
   // His waybill need not wait for the words. This also starts the search for what he has paid for.
