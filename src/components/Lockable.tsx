@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
-interface LockableProps extends ViewProps {
+export interface LockableProps extends ViewProps {
   ref?: Ref<View>;
   isLocked: boolean;
 }

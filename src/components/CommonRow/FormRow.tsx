@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import type { Ref } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
-import { Lockable } from '@/components/Lockable';
+import { StyleSheet, View } from 'react-native';
+import { Lockable, type LockableProps } from '@/components/Lockable';
 import { BottomBar } from '@/components/Page';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { isEmpty, NOT_KNOWN } from '@/utils/values';
@@ -17,8 +16,7 @@ interface RowProps {
   form: FormState;
 }
 
-interface FormRowsProps extends ViewProps {
-  ref?: Ref<View>;
+interface FormRowsProps extends Omit<LockableProps, 'isLocked'> {
   form: FormState;
 }
 

@@ -48,7 +48,7 @@ export class FormState implements FormRef {
     this.earlier = runner.running;
   }
 
-  /** While what its rows say is being sent. */
+  /** What the driver corrected while the rows are being sent would be lost. */
   get isLocked() {
     const { running } = this.runner;
     return running !== undefined && running !== this.earlier;

@@ -31,7 +31,7 @@ export interface CommonRowProps {
   formContainerType?: string;
   formContainerStyle?: StyleProp<ViewStyle>;
   isShowRoundedCorners?: boolean;
-  /** A store's, for what must not be sent twice. No row can be changed while it sends what they say. */
+  /** In place of the form's own: a store's for what must not be sent twice, a page's for what it asks before it sends. */
   runner?: RequestRunner;
   /** These two hear every text row, after the row's own. */
   onBlurText?: () => void;

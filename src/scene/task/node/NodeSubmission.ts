@@ -51,7 +51,7 @@ interface Attempt {
   entry: Entry;
   post: NodePost;
   place: Place;
-  /** What was lost counts as it was sent, whatever the driver has entered since. */
+  /** The platform may hold other entries than the sheet shows: a post that was lost counts as it was sent. */
   mayDiffer: boolean;
 }
 
