@@ -7,6 +7,7 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { WeChatService } from '@/stores/account/WeChatService';
+import { diceOf, pass } from '../../../scripts/chance';
 import { paidGrabs } from './paidGrabs';
 import { hearOfSuccess, receiveGrabResult } from './pushedResult';
 
@@ -35,14 +36,6 @@ const book = (id: string) =>
   void orders.set(id, { driverScrambleStatus: 'assginTurcked', driverTime: new Date().toISOString() });
 
 const pushWord = () => receiveGrabResult('抢单成功');
-
-/** Jest's own way to let time pass takes a real moment for each timer. What one sets off ends within these turns. */
-async function pass(seconds: number) {
-  for (let second = 0; second <= seconds; second++) {
-    if (second > 0) jest.advanceTimersByTime(1000);
-    for (let turn = 0; turn < 25; turn++) await undefined;
-  }
-}
 
 async function comeBack() {
   AppEventEmitter.emit('return');
@@ -74,12 +67,7 @@ const isOnItsWay = ({ status }: Payment) => status === 'pay' || status === 'payi
 
 /** What goes wrong, and after what, in a driver's afternoon in which he, WeChat and the platform act by chance. */
 async function faultsOf(seed: number) {
-  let state = seed;
-  const dice = (sides: number) => {
-    state = (state * 48_271) % 2_147_483_647;
-    return state % sides;
-  };
-  const oneOf = <Choice>(...choices: [Choice, ...Choice[]]) => choices[dice(choices.length)] ?? choices[0];
+  const { dice, oneOf } = diceOf(seed);
   const goods = ['A', 'B', 'C'] as const;
   const payments: Payment[] = [];
   const story: string[] = [];

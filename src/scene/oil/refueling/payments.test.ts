@@ -5,6 +5,7 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { session } from '@/shell/base/session';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { receiveValidation, showPayment } from '@/stores/oil/oilCharge';
+import { diceOf, pass } from '../../../../scripts/chance';
 import { payByCard } from './cardPayment';
 import { paymentRunner } from './payments';
 
@@ -14,14 +15,6 @@ jest.mock('@/scene/oil/cardPassword', () => ({
 }));
 
 const platform = BillReview.getOilCardService();
-
-/** Jest's own way to let time pass takes a real moment for each timer. What one sets off ends within these turns. */
-async function pass(seconds: number) {
-  for (let second = 0; second <= seconds; second++) {
-    if (second > 0) jest.advanceTimersByTime(1000);
-    for (let turn = 0; turn < 25; turn++) await undefined;
-  }
-}
 
 interface Payment {
   orderId: string;
@@ -39,12 +32,7 @@ interface Payment {
 
 /** What goes wrong in a driver's afternoon at the pumps, in which he, the line and the platform do things by chance. */
 async function faultsOf(seed: number) {
-  let state = seed;
-  const dice = (sides: number) => {
-    state = (state * 48_271) % 2_147_483_647;
-    return state % sides;
-  };
-  const oneOf = <Choice>(...choices: [Choice, ...Choice[]]) => choices[dice(choices.length)] ?? choices[0];
+  const { dice, oneOf } = diceOf(seed);
   const payments: Payment[] = [];
   const faults: string[] = [];
   const delay = dice(6) * 1000;

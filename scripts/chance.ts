@@ -1,0 +1,20 @@
+/** For unit tests in which driver, line and platform act by chance. */
+
+/** The same seed always throws the same. */
+export function diceOf(seed: number) {
+  let state = seed;
+  const dice = (sides: number) => {
+    state = (state * 48_271) % 2_147_483_647;
+    return state % sides;
+  };
+  const oneOf = <Choice>(...choices: [Choice, ...Choice[]]) => choices[dice(choices.length)] ?? choices[0];
+  return { dice, oneOf };
+}
+
+/** Jest's own way to let time pass takes a real moment for each timer. What one sets off ends within these turns. */
+export async function pass(seconds: number) {
+  for (let second = 0; second <= seconds; second++) {
+    if (second > 0) jest.advanceTimersByTime(1000);
+    for (let turn = 0; turn < 25; turn++) await undefined;
+  }
+}
