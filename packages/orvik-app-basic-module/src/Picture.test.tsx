@@ -1,4 +1,4 @@
-import { act } from 'react';
+import { act, type ReactElement } from 'react';
 import { Image, type ImageProps } from 'react-native';
 import { create, type ReactTestRenderer } from 'react-test-renderer';
 import { hostColors } from './colors';
@@ -9,6 +9,15 @@ const pen = inThemeColour({ uri: '/pen.ink.png' });
 const ORANGE = '#FFA632';
 const BLUE = '#005DFC';
 
+function draw(picture: ReactElement) {
+  let drawn: ReactTestRenderer | undefined;
+  act(() => {
+    drawn = create(picture);
+  });
+  const image = () => drawn?.root.findByType(Image).props as ImageProps;
+  return { image, lose: () => image().onError?.({} as never), redraw: (other: ReactElement) => drawn?.update(other) };
+}
+
 test.each<[string, string, ImageProps, string | undefined]>([
   ['one ink becomes the theme', BLUE, { source: pen }, BLUE],
   ['also through a copy of its source', BLUE, { source: { uri: '/pen.ink.png' } }, BLUE],
@@ -17,43 +26,48 @@ test.each<[string, string, ImageProps, string | undefined]>([
   ['a view may want another', BLUE, { source: pen, tintColor: '#fff' }, '#fff'],
 ])('%s', (_case, theme, props, tint) => {
   hostColors.theme = theme;
-  let drawn: ReactTestRenderer | undefined;
-  act(() => {
-    drawn = create(<Picture {...props} />);
-  });
-  expect(drawn?.root.findByType(Image).props.tintColor).toBe(tint);
+  expect(draw(<Picture {...props} />).image().tintColor).toBe(tint);
 });
 
-test.each([
-  ['asked for again once the network is back', undefined, 2],
-  ["its caller's to deal with, where that wants to", () => {}, 1],
-])('a picture that the line has lost is %s', (_case, onError, requests) => {
-  jest.useFakeTimers();
+describe('a picture that the line has lost', () => {
   const onLoadStart = jest.fn();
-  let drawn: ReactTestRenderer | undefined;
-  act(() => {
-    drawn = create(<Picture source={{ uri: '/photo.png' }} {...{ onLoadStart, onError }} />);
-  });
-  act(() => {
-    NetWorkStore.updateConnectStatus(false);
-    drawn?.root.findByType(Image).props.onError();
-    jest.runAllTimers();
-  });
-  expect(onLoadStart).toHaveBeenCalledTimes(1);
-  act(() => NetWorkStore.updateConnectStatus(true));
-  expect(onLoadStart).toHaveBeenCalledTimes(requests);
-});
+  const of = (uri: string, onError?: () => void) => <Picture source={{ uri }} {...{ onLoadStart, onError }} />;
 
-test('a picture that has taken the place of a lost one is loaded once', () => {
-  jest.useFakeTimers();
-  const onLoadStart = jest.fn();
-  const of = (uri: string) => <Picture source={{ uri }} onLoadStart={onLoadStart} />;
-  let drawn: ReactTestRenderer | undefined;
-  act(() => {
-    drawn = create(of('/example.png'));
+  beforeEach(() => {
+    jest.useFakeTimers();
+    onLoadStart.mockReset();
   });
-  act(() => drawn?.root.findByType(Image).props.onError());
-  act(() => drawn?.update(of('/photo.png')));
-  act(() => jest.runAllTimers());
-  expect(onLoadStart).toHaveBeenCalledTimes(2);
+
+  test.each([
+    ['is asked for again once the network is back', undefined, 2],
+    ["is its caller's to deal with, where that wants to", () => {}, 1],
+  ])('%s', (_case, onError, requests) => {
+    const { lose } = draw(of('/photo.png', onError));
+    act(() => {
+      NetWorkStore.updateConnectStatus(false);
+      lose();
+      jest.runAllTimers();
+    });
+    expect(onLoadStart).toHaveBeenCalledTimes(1);
+    act(() => NetWorkStore.updateConnectStatus(true));
+    expect(onLoadStart).toHaveBeenCalledTimes(requests);
+  });
+
+  test('costs little when it does not exist', () => {
+    const { lose } = draw(of('/photo.png'));
+    const anHourLater = Date.now() + 3_600_000;
+    while (Date.now() < anHourLater) {
+      act(lose);
+      act(() => jest.runOnlyPendingTimers());
+    }
+    expect(onLoadStart).toHaveBeenCalledTimes(12);
+  });
+
+  test('does not make the one in its place load twice', () => {
+    const { lose, redraw } = draw(of('/example.png'));
+    act(lose);
+    act(() => redraw(of('/photo.png')));
+    act(() => jest.runAllTimers());
+    expect(onLoadStart).toHaveBeenCalledTimes(2);
+  });
 });
