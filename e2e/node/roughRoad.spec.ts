@@ -141,6 +141,7 @@ test('a post goes on when its sheet is closed, and no second sheet opens meanwhi
   await tap(signing, '确认签收');
   await post.started;
   await expect(signing.getByRole('button', { name: '确认签收' })).toBeDisabled();
+  await expect(signing.getByLabel(/车数量/)).toHaveCSS('pointer-events', 'none');
   await tap(signing, '关闭');
   await tap(page, '签收', toast.filter({ hasText: '提交中' }));
   await expect(sheet(page, '签收')).toHaveCount(0);
