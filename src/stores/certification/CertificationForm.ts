@@ -289,14 +289,15 @@ export abstract class CertificationForm<
 
   /**
    * After his next login: lays what he had entered over what the platform holds by now. False when that has been
-   * approved or comes from a later submission, perhaps of his other phone.
+   * approved since, or comes from a later submission: perhaps of his other phone.
    */
   goOnWith(record: Held | undefined) {
+    const wasApproved = this.isAuthed;
     const isOutdated = this.hasBeenSubmitted(this.record, record);
     // Until a record has come, his entries stand over the one that he saw.
     if (record) this.update(record);
-    // A vehicle that only his entries keep open may have been approved after a submission of his other phone.
-    return this.isCanEdit && isCanEdit(this.isOverdue, this.auditState) && !isOutdated;
+    // Of a vehicle, his entries would keep the form open in any case.
+    return this.isCanEdit && !isOutdated && (wasApproved || isCanEdit(this.isOverdue, this.auditState));
   }
 
   submitEvent(onSuccess?: () => void): RequestPair {

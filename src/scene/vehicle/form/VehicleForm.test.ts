@@ -432,13 +432,17 @@ test.each([
 );
 
 test.each([
-  ['auditRepulse', true],
-  ['audited', false],
-] as const)('after a login he goes on with a vehicle that is %s by now: %s', (auditState, goesOn) => {
-  const form = formOf('vehicle', { timestamp: '1' });
-  form.onChangeText('vin', 'typed', 0);
-  expect(form.goOnWith({ id: 'car', auditState, timestamp: '2' })).toBe(goesOn);
-});
+  ['auditReject', 'auditRepulse', true],
+  ['auditReject', 'audited', false],
+  ['audited', 'audited', true],
+] as const)(
+  'after a login he goes on with a vehicle that was %s and is %s by now: %s',
+  (before, auditState, goesOn) => {
+    const form = formOf('vehicle', { auditState: before, timestamp: '1' });
+    form.onChangeText('vin', 'typed', 0);
+    expect(form.goOnWith({ id: 'car', auditState, timestamp: '2' })).toBe(goesOn);
+  },
+);
 
 test.each([
   ['was new', undefined],
