@@ -194,6 +194,17 @@ test('of a paid grab that is pushed he reads within seconds, and a minute later 
   expect(read).toHaveBeenCalledTimes(2);
 });
 
+test('who has read of his grab after a new login does not read of it again when he presses WeChat’s button', async () => {
+  const payment = paidGrabs.begin({ id: 'A' });
+  book('A');
+  session.end();
+  session.open();
+  await pass(11);
+  expect(read).toHaveBeenCalledTimes(1);
+  expect(paidGrabs.succeed(payment)).toBe(true);
+  expect(read).toHaveBeenCalledTimes(1);
+});
+
 test('while an order in doubt cannot be seen, a success reloads his tasks at once, and is told within a minute', async () => {
   const reload = jest.fn();
   const tasks = AppEventEmitter.addListener('PerformTasks', reload);

@@ -30,12 +30,16 @@ export interface Payment {
   openedAt: number;
   /** He has tried to take the order for nothing since, so his newest offer tells nothing of this payment. */
   isObscured?: boolean;
-  /** He has read of his grab. WeChat may tell of it once more, whenever he presses its button. */
-  isTold?: boolean;
 }
 
 /** The payments that may have been made or not. An order has several if he was warned and opened WeChat again. */
 const open = new Map<Payment, OutcomeTracker<true>>();
+
+/**
+ * When WeChat was opened for the payments of whose grabs the driver has read. It may tell of them once more, whenever he
+ * presses its button, and he may have logged in anew before.
+ */
+const told = new Set<number>();
 
 const openFor = (orderId: string) => [...open.keys()].filter((payment) => payment.orderId === orderId);
 
@@ -80,11 +84,11 @@ export const paidGrabs = {
 function succeed(payment: Payment | undefined) {
   if (payment && open.has(payment)) {
     const payments = openFor(payment.orderId);
-    for (const one of payments) one.isTold = true;
+    for (const { openedAt } of payments) told.add(openedAt);
     end(...payments);
     showGrabbed();
   }
-  return payment?.isTold === true;
+  return payment !== undefined && told.has(payment.openedAt);
 }
 
 function follow(payment: Payment) {
