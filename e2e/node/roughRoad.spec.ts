@@ -46,6 +46,20 @@ test('a loading whose answer is lost is sent once, and starts its reports when t
   expect(posts).toHaveLength(1);
 });
 
+test('a loading is told as the success that it is, though all fails that the client asks for after it', async ({
+  page,
+  platform,
+}) => {
+  const { switches } = platform.state;
+  assign(platform, { status: 'loadable' });
+  const loading = await startAt(page, platform, '装车');
+  await weigh(loading, '31');
+  switches.add({ path: '/api/', answer: 500 });
+  switches.add({ path: 'AddLoadTheTruckRecord' });
+  await tap(loading, '装车');
+  await expect(page.getByTestId('refusal').getByTestId('toast').first()).toHaveText('装车成功');
+});
+
 test('an arrival that the platform answers with nothing is told only once the waybill shows it', async ({
   page,
   platform,

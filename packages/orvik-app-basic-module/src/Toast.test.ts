@@ -30,6 +30,23 @@ test('refusals that come together are all read, each once; what follows them tak
   expect(shown()).toEqual(['提交成功']);
 });
 
+test.each([
+  ['stands above what fails at once', 0, () => {}, ['到站成功']],
+  ['comes back above what fails later', 20_000, () => {}, ['到站成功']],
+  ['gives way to what fails after a touch', 100, () => Toast.noteTouch(), []],
+  ['does not come back long after', 600_000, () => {}, []],
+])('a success %s', (_what, later, then, above) => {
+  Toast.success('到站成功');
+  jest.advanceTimersByTime(later);
+  then();
+  const failures = ['服务器繁忙', '余额不足', '请求超时'];
+  for (const text of failures) {
+    Toast.fail(text);
+    jest.advanceTimersByTime(90_000);
+  }
+  expect(shown()).toEqual([...above, ...failures]);
+});
+
 test('another message stays as long as it takes to read, whatever is touched', () => {
   const long = '网络不佳，无法确认新密码是否已生效';
   const staying = ['已复制', long].map((text) => {
@@ -49,8 +66,8 @@ test("what the phone's question is about gives way to no message, and goes with 
   Toast.fail('余额不足');
   expect(Toast.explanation).toBe('位置权限');
   end();
-  expect([Toast.explanation, ...shown()]).toEqual([undefined, '余额不足']);
+  expect([Toast.explanation, ...shown()]).toEqual([undefined, '登录成功', '余额不足']);
   Toast.explain('相机权限');
   touch(1000);
-  expect([Toast.explanation, ...shown()]).toEqual([undefined, '余额不足']);
+  expect([Toast.explanation, ...shown()]).toEqual([undefined, '登录成功', '余额不足']);
 });

@@ -19,16 +19,24 @@ const GLANCE = 500;
 /** As many refusals fit over the title bar without hiding much of the page. */
 const MOST_REFUSALS = 3;
 
+/** In ms. By then all has come or failed that the client asks for by itself after a success. */
+const AFTERMATH = 60_000;
+
 /** In seconds. */
 const readingTime = (text: string) => Math.max(2, 1 + text.length / 5);
 
 /** The one place for short messages. A message and the loading toasts do not disturb each other. */
 class ToastService {
-  /** Refusals stand together until the driver's next touch, the newest last. Any other message stands alone. */
+  /**
+   * Refusals stand together until the driver's next touch, the newest last. Any other message stands alone. Above both
+   * stands what he has just done: alone, the failure of a list would pass for that of his own step.
+   */
   @observableRef accessor messages: readonly ToastMessage[] = [];
   @observableRef accessor loadings: readonly LoadingToast[] = [];
   /** What the phone's open question is about. No message takes its place; those that come meanwhile wait below. */
   @observable accessor explanation: string | undefined;
+  /** The last success, until his next touch. */
+  private done: ToastMessage | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private shownAt = 0;
   private isPassed = false;
@@ -81,6 +89,7 @@ class ToastService {
   /** The driver has touched the screen or pressed something, so he has read why he was refused. */
   @action noteTouch() {
     this.isPassed = true;
+    this.done = undefined;
     if (performance.now() - this.shownAt <= GLANCE) return;
     // No touch gets past the phone's question. So that has gone, even if Android has lost the answer.
     if (this.explanation) this.explanation = undefined;
@@ -102,11 +111,16 @@ class ToastService {
     // Many texts are the server's, which may send anything; and no error boundary stands around the toasts.
     if (!text || typeof text !== 'string') return;
     clearTimeout(this.timer);
+    const isLongAfter = !this.message && performance.now() - this.shownAt > AFTERMATH;
+    if (kind === 'success' || isLongAfter) this.done = undefined;
     this.shownAt = performance.now();
     this.isPassed = false;
+    const message = { kind, text };
     const isRefusal = kind === 'fail';
     const unread = this.messages.filter((other) => isRefusal && other.kind === 'fail' && other.text !== text);
-    this.messages = [...unread, { kind, text }].slice(-MOST_REFUSALS);
+    const latest = [...unread, message].slice(-MOST_REFUSALS);
+    this.messages = this.done ? [this.done, ...latest] : latest;
+    if (kind === 'success') this.done = message;
     if (!isRefusal) this.timer = setTimeout(() => this.hideMessage(), (seconds ?? readingTime(text)) * 1000);
   }
 }

@@ -47,7 +47,7 @@ export const ToastHost = observer(({ top }: { top: number }) => {
           testID={message.kind === 'fail' ? 'refusal' : undefined}
         >
           {messages.map((shown) => (
-            <Message key={shown.text} message={shown} />
+            <Message key={shown.kind + shown.text} message={shown} />
           ))}
         </Pressable>
       )}

@@ -55,6 +55,7 @@ test.each([
   ['finds no such record, and his waybill cannot be asked for', noSuchRecord, '数据不存在', () => Promise.reject([])],
 ])('of a refusal the driver hears once when the pipeline %s', async (_name, tell, told, hasGone = undefined) => {
   Toast.success('已签到');
+  Toast.noteTouch();
   const dealRefusal = jest.fn();
   const requestPromise = async () => {
     await tell();
