@@ -412,7 +412,7 @@ test('a number that the platform corrects while he confirms it is asked about an
   expect(platform.state.requestsTo('SubmitDriver')).toEqual([]);
 });
 
-test('another name on the licence is pointed out once, and can then be sent', async ({
+test('another name on the licence is pointed out; the form can then be looked at again, or sent', async ({
   page,
   open,
   platform,
@@ -423,10 +423,16 @@ test('another name on the licence is pointed out once, and can then be sent', as
   await open('/', { as: drivers.certified });
   await openForm(page);
   await photograph(page, '驾驶证主页');
-  await press(page, '重新提交认证');
-  await expect(dialog(page)).toContainText('当前司机姓名与证照姓名不一致');
-  await dialog(page).getByRole('button').click();
-  await press(page, '重新提交认证');
+  const pressTwice = async () => {
+    await press(page, '重新提交认证');
+    await expect(dialog(page)).toContainText('当前司机姓名与证照姓名不一致');
+    await dialog(page).getByRole('button').click();
+    await press(page, '重新提交认证');
+  };
+  await pressTwice();
+  await press(page, '退出');
+  await press(page, '继续填写');
+  await pressTwice();
   expect(platform.state.requestsTo('SubmitDriver')).toEqual([]);
   await press(page, '继续');
   await expect(toast).toContainText('已提交审核');

@@ -98,6 +98,10 @@ test("a plate that is not the photo's, and is somebody's already, is asked about
   await expect(field(page, '车牌号码')).toHaveValue('鲁J5D829');
   await askTwice();
   await press(page, '退出认证');
+  await press(page, '继续填写');
+  await askTwice();
+  await press(page, '退出认证');
+  await press(page, '离开');
   await expect(button(page, '添加车辆')).toBeVisible();
   expect(platform.state.requestsTo('SubmitCar')).toEqual([]);
 });

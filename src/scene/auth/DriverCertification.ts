@@ -78,7 +78,8 @@ export default class DriverCertification extends CertificationPage<SceneProps<'D
       backdropPressToClose: false,
       blankBackPress: false,
       onSubmit: next,
-      onCancel: this.close,
+      // He may only want to look again, and is asked like whoever leaves the form.
+      onCancel: this.onBack,
     });
   }
 }

@@ -51,12 +51,12 @@ export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extend
             onSubmit: next,
           });
         }
-        // Only its own button leaves the form: a tap beside the dialog must not cost all that was entered.
+        // Only its own button leaves the form, and asks first: he may have mistyped the plate, and want to correct it.
         this.showModal({
           type: 'common',
           content: check.errorMsg,
           buttons: [
-            { text: t('mine.add_123' /* 退出认证 */), isCancel: true, onClick: this.close },
+            { text: t('mine.add_123' /* 退出认证 */), isCancel: true, onClick: this.onBack },
             { text: t('mine.add_127' /* 继续认证 */), onClick: next },
           ],
         });
