@@ -24,6 +24,12 @@ export function setServerRules(rules: ServerRules | null | undefined) {
 
 export const ruleOf = (name: RuleName) => active[name] ?? builtIn[name];
 
+/** The platform's own words for a rule. It may also send back the built-in ones. */
+export function platformWordsOf(name: RuleName) {
+  const { message } = ruleOf(name);
+  return message === builtIn[name].message ? undefined : message;
+}
+
 /** Why the value is refused; nothing when the rule accepts it. */
 export function refusalOf(name: RuleName, value: unknown) {
   const { regex, message } = ruleOf(name);

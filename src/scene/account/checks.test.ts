@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
+import { setServerRules } from '@/utils/ruleTable';
 import { canBindPhone, canChangePassword, canRegister, canResetPassword } from './checks';
 import { PromoterStore } from './PromoterStore';
 
@@ -52,4 +53,21 @@ test.each<[keyof typeof checks, Partial<typeof complete>, string | undefined]>([
   });
   Toast.hideMessage();
   expect([checks[name](form, form.hasAgreed), Toast.message?.text]).toEqual([message === undefined, message]);
+});
+
+const rule = '密码须有8位以上，含字母和数字';
+
+test.each([
+  [rule, [rule, rule]],
+  // The platform may send back the built-in words, which tell nothing of its pattern.
+  ['请输入密码', ['密码不正确!', '新密码不正确']],
+])("a new password must fit the operator's rule, and the old one may be older: %s", (message, told) => {
+  setServerRules({ password: { regex: '^(?=.*[a-z])(?=.*\\d)\\S{8,}$', message } });
+  const refusals = [canResetPassword, canChangePassword].map((isFit) => {
+    Toast.hideMessage();
+    return !isFit(complete) && Toast.message?.text;
+  });
+  expect(refusals).toEqual(told);
+  expect(canChangePassword({ ...complete, newpwd: 'secret2026', againpwd: 'secret2026' })).toBe(true);
+  setServerRules({});
 });

@@ -1,9 +1,20 @@
 /** Each check tells the driver of the first thing that is wrong with his form, and says whether nothing is. */
+import { Toast } from 'orvik-app-basic-module';
 import { demand } from '@/components/account/demand';
+import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
 import { Regular } from '@/shell/settings/Regular';
+import { platformWordsOf } from '@/utils/ruleTable';
 import { PromoterStore } from './PromoterStore';
 
 type Form<Field extends string> = Record<Field, string>;
+
+/** Checks a new password. Where the operator has a rule of his own, "incorrect" does not tell what he wants. */
+function fitsRule(password: string, message: TextKey) {
+  const isFit = Regular.passwordNoTip(password);
+  if (!isFit) Toast.fail(platformWordsOf('password') || t(message));
+  return isFit;
+}
 
 export const canRegister = (
   { phone, checkcode, pwd, recommendCode }: Form<'phone' | 'checkcode' | 'pwd' | 'recommendCode'>,
@@ -28,14 +39,15 @@ export const canResetPassword = ({
   demand(checkcode, 'appDriverHint:toast.inputSmsCode' /* 请输入验证码! */) &&
   Regular.checkcode(checkcode) &&
   demand(passwrod, 'appDriverHint:toast.inputNewPwd' /* 请输入新密码! */) &&
-  demand(Regular.passwordNoTip(passwrod), 'appDriverHint:toast.inputPwdError' /* 密码不正确! */) &&
+  fitsRule(passwrod, 'appDriverHint:toast.inputPwdError' /* 密码不正确! */) &&
   demand(checkpasswrod, 'appDriverHint:toast.inputSurePwd' /* 请输入确认密码! */) &&
   demand(Regular.passwordNoTip(checkpasswrod), 'appDriverHint:toast.inputSurePwdError' /* 确认密码不正确! */) &&
   demand(checkpasswrod === passwrod, 'appDriverHint:toast.inputPasswordInconsistency' /* 两次密码输入不一致! */);
 
 export const canChangePassword = ({ oldpwd, newpwd, againpwd }: Form<'oldpwd' | 'newpwd' | 'againpwd'>) =>
-  demand(Regular.passwordNoTip(oldpwd), 'appDriverHint:toast.oldPwdError' /* 旧密码不正确 */) &&
-  demand(Regular.passwordNoTip(newpwd), 'appDriverHint:toast.newPwdError' /* 新密码不正确 */) &&
+  // The old password may be older than the operator's rule: only the platform can judge it.
+  demand(oldpwd, 'appDriverHint:toast.oldPwdError' /* 旧密码不正确 */) &&
+  fitsRule(newpwd, 'appDriverHint:toast.newPwdError' /* 新密码不正确 */) &&
   demand(Regular.passwordNoTip(againpwd), 'appDriverHint:toast.surePwdError' /* 确认密码不正确 */) &&
   demand(newpwd !== oldpwd, 'appDriverHint:toast.pwdDisagree' /* 新密码不能与旧密码相同 */) &&
   demand(againpwd === newpwd, 'appDriverHint:toast.inputPasswordInconsistency' /* 两次密码输入不一致! */);
