@@ -32,7 +32,7 @@ export const paidWaybill = (consignmentCode: string, own: Partial<ReceiveMoneyIt
   currentPayMoney: 2574.8,
   beforAdjustmentMoney: 2574.8,
   payStatus: 'payed',
-  settlAccontStatus: 'confirmed',
+  settlAccontStatus: 'normal',
   payWayName: '线上支付',
   payWay_Text: '钱包',
   driverName: '张建国',
@@ -69,7 +69,7 @@ export const bill = (
   settleMoney: totalOf(waybills, 'realFee'),
   isAdjustment: false,
   payStatus: 'payed',
-  settlAccontStatus: 'confirmed',
+  settlAccontStatus: 'normal',
   payWay_Text: '钱包',
   payWayName: '线上支付',
   payDate: daysFromNow(0),
@@ -91,7 +91,7 @@ const corn = {
 
 const ofMember = { driverName: '孙立军', plateNumber: '鲁B4R905' };
 
-const cancelled = { settlAccontStatus: 'cancled' };
+const cancelled = { settlAccontStatus: 'cancled' } as const;
 
 export const seedBills = (): Bill[] => [
   bill(1, '13800000001', [paidWaybill('YD88000002')]),

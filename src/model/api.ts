@@ -68,6 +68,7 @@ export type NoticeOrderTypeEnum = ValueOf<typeof Bill.NoticeOrderTypeEnum>;
 export type OrderReceivStatusEnum = ValueOf<typeof Auth.OrderReceivStatusEnum>;
 export type OrvikScope = ValueOf<typeof Bill.OrvikScope>;
 export type PayChannel = ValueOf<typeof Bill.PayChannel>;
+export type PayStatusEnum = ValueOf<typeof Bill.PayStatusEnum>;
 export type PayWayType = ValueOf<typeof Bill.PayWayType>;
 export type PubCardTypeEnum = ValueOf<typeof Bill.PubCardTypeEnum>;
 export type QualificationTypeEnum = ValueOf<typeof Auth.QualificationTypeEnum>;
@@ -76,6 +77,7 @@ export type ScoreAddEnum = ValueOf<typeof Bill.ScoreAddEnum>;
 export type ScrambleClassEnum = ValueOf<typeof Bill.ScrambleClassEnum>;
 export type ScrambleTypeEnum = ValueOf<typeof Bill.ScrambleTypeEnum>;
 export type SealingEquipmentTypeEnum = ValueOf<typeof Auth.SealingEquipmentTypeEnum>;
+export type SettlAccontStatusEnum = ValueOf<typeof Bill.SettlAccontStatusEnum>;
 export type Sex = ValueOf<typeof Bill.Sex>;
 export type ShipCreateChannelEnum = ValueOf<typeof Auth.ShipCreateChannelEnum>;
 export type ShipOwnerAscriptionType = ValueOf<typeof Auth.ShipOwnerAscriptionType>;
@@ -1154,15 +1156,14 @@ export interface SettleTotals {
   totalMoney: Num;
   consignmentCount: number;
 }
-/** `payStatus`: "paying" and "payed" are told apart; `settlAccontStatus`: "cancled" is. */
 export interface SettleAccountItem {
   jsId: string;
   consignmentCount: number;
   isAdjustment: boolean;
   settleAccountNo: string;
   settleMoney: Num;
-  payStatus: string;
-  settlAccontStatus: string;
+  payStatus: PayStatusEnum;
+  settlAccontStatus: SettlAccontStatusEnum;
   payWay_Text: string;
   payWayName: string;
   payDate: string;
@@ -1189,8 +1190,8 @@ export interface ReceiveMoneyItem {
   nonPayMoney: Num;
   currentPayMoney: Num;
   beforAdjustmentMoney: Num;
-  payStatus: string;
-  settlAccontStatus: string;
+  payStatus: PayStatusEnum;
+  settlAccontStatus: SettlAccontStatusEnum;
   payWayName: string;
   payWay_Text: string;
   isAdjustment?: boolean;

@@ -1,6 +1,6 @@
-import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
+import type { ConsignmentDetail, ReceiveMoneyItem, ScrambleOrder } from '@/model/api';
 import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
-import { BillPriceUtils } from './data/BillPriceUtils';
+import { type Bill, BillPriceUtils } from './data/BillPriceUtils';
 import * as billCards from './data/billCards';
 import * as consignmentCards from './data/consignmentCards';
 import * as detailCards from './data/detailCards';
@@ -164,7 +164,7 @@ test.each<[Partial<ConsignmentDetail>, number, number]>([
 });
 
 describe('bills', () => {
-  test.each([
+  test.each<[Partial<Bill & ReceiveMoneyItem>, string[]]>([
     [{}, ['+120.50', '钱包']],
     [{ payStatus: 'paying' }, ['收款中', '120.50']],
     [{ payStatus: 'payedToPlatform' }, ['收款中', '120.50']],

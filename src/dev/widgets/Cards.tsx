@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CommonCell, type CommonCellItem } from '@/components/CommonCell';
 import { CarrierCard } from '@/components/cards/CarrierCard';
-import { BillPriceUtils } from '@/components/cards/data/BillPriceUtils';
+import { type Bill, BillPriceUtils } from '@/components/cards/data/BillPriceUtils';
 import {
   handleBankListCardCardData,
   handleBillPriceCardCardData,
@@ -86,7 +86,7 @@ const bill = {
   driverName: '张三',
   plateNumber: '鲁A8K356',
 };
-const bills = [bill, { ...bill, payStatus: 'paying' }, { ...bill, settlAccontStatus: 'cancled' }];
+const bills: Partial<Bill>[] = [bill, { ...bill, payStatus: 'paying' }, { ...bill, settlAccontStatus: 'cancled' }];
 
 function billRow(row: (typeof bills)[number], position: number): CommonCellItem {
   return {
