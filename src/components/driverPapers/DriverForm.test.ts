@@ -87,6 +87,21 @@ describe('a record that comes anew', () => {
     expect(await bodyOf(form)).toMatchObject({ ...now, ...entered });
   });
 
+  test.each<[AuditState, string, string | undefined]>([
+    ['auditing', 'typed', '资料已审核通过，刚才填写的内容未保存'],
+    ['auditing', 'old', undefined],
+    // The platform approves without a look, and says so before it answers the submission.
+    ['none', 'typed', undefined],
+  ])('and is approved, takes away what was entered; he was %s, had "%s", and reads %s', (before, entered, told) => {
+    arrive({ auditState: before, address: 'old' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    const stop = form.follow();
+    form.onChangeText('address', entered, 0);
+    arrive({ auditState: 'audited', address: 'old' });
+    stop();
+    expect([form.authData.address, Toast.message?.text]).toEqual(['old', told]);
+  });
+
   test('for the first time fills what the driver has left empty', async () => {
     arrive({ auditState: 'none' });
     const form = new DriverForm({ summary: DriverAuthStore });

@@ -1,4 +1,3 @@
-import { action } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import type { ShipAuthInput, ShipAuthRecord } from '@/model/api';
@@ -43,20 +42,6 @@ const input = (): ShipAuthInput => ({
   certificateEnTime: '',
   customAttachment: [],
 });
-
-/** What the owner can change at any time. */
-const editable: readonly string[] = [
-  'shipCertificateUrl',
-  'shipProjectUrl',
-  'customAttachment',
-  'shipNumber',
-  'shipName',
-  'imo',
-  'shipType',
-  'loadCapacity',
-  'recordingNumber',
-  'certificateEnTime',
-] satisfies (keyof ShipAuthInput)[];
 
 /** A vessel and its inspection certificate. What has no row goes back as the platform holds it. */
 export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput> {
@@ -121,14 +106,6 @@ export class VesselForm extends CertificationForm<ShipAuthRecord, ShipAuthInput>
     if (!isInRange)
       Toast.fail(t('appDriverHint:toast.vesselLoadRange' /* 请输入正确船舶载重(0吨<重量<={{maxLi… */, { maxLimit }));
     return isInRange;
-  }
-
-  /** The record may come after the owner has begun. What he cannot change is taken from it all the same. */
-  @action protected override update(record: ShipAuthRecord | undefined) {
-    super.update(record);
-    if (!this.isDoAuth) return;
-    const isLocked = (key: string) => !editable.includes(key) && !(key in this.identity && this.isCanEditCarNumber);
-    this.dropEntries(Object.keys(this.authData).filter(isLocked));
   }
 
   protected override get identity() {

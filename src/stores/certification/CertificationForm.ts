@@ -363,7 +363,7 @@ export abstract class CertificationForm<
   }
 
   /** The record's own values show again. */
-  @action protected dropEntries(keys: readonly string[]) {
+  @action private dropEntries(keys: readonly string[]) {
     for (const key of keys) this.entries.delete(key);
   }
 
@@ -377,12 +377,18 @@ export abstract class CertificationForm<
     return hasBeenSubmitted(before, now);
   }
 
-  /** Shows the record as it stands by now. What the driver has entered stays over it. */
+  /** Shows the record as it stands by now. What the driver has entered stays over it, but for what is locked now. */
   @action protected update(record: Held | undefined) {
     this.dropEntries([...this.entries.keys()].filter((key) => !this.differsFromRecord(key)));
+    const wasUnderReview = this.auditState === 'auditing';
     this.record = record;
+    if (!this.isCanEditImportantInfo) this.dropEntries(Object.keys(this.identity));
+    if (this.isCanEdit) return;
+    // Papers that were never under review are approved with what he has just sent.
+    if (wasUnderReview && this.hasEntries)
+      Toast.fail(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));
     // Laid over papers that have been approved, what he has entered would look approved, too.
-    if (!this.isCanEdit) this.startOver(record);
+    this.startOver(record);
   }
 
   /** After a refusal, with what the platform holds by now. */

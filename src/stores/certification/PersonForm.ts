@@ -35,13 +35,6 @@ export abstract class PersonForm<
     return !this.isCanEditImportantInfo && (key === 'name' || key === 'idNo');
   }
 
-  /** The record may come after the driver has begun. The two rows that it locks must not keep what he typed. */
-  @action protected override update(record: Held | undefined) {
-    super.update(record);
-    const { identity } = this;
-    if (this.isDoAuth) this.dropEntries((['name', 'idNo'] as const).filter((key) => identity[key]));
-  }
-
   protected override get identity() {
     return shownValues({ name: '', idNo: '' }, this.record);
   }
