@@ -102,6 +102,22 @@ describe('a record that comes anew', () => {
     expect([form.authData.address, Toast.message?.text]).toEqual(['old', told]);
   });
 
+  test.each<[string, AuditState, (form: DriverForm) => void]>([
+    ['a name that was hidden', 'auditing', (form) => form.onChangeText('name', '张建国', 0)],
+    ['a date whose wheel was open', 'audited', (form) => form.onChangeText('driverRegDate', [2024, 1, 5], 0)],
+    ['a photo that was on its way', 'audited', (form) => form.setUrl('sincerityUrl', 'file')],
+  ])('and is approved, drops what he entered and tells him: %s', (_, state, enter) => {
+    const hidden = { name: '张*国' };
+    arrive({ ...hidden, auditState: 'auditing' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    const stop = form.follow();
+    arrive({ ...hidden, auditState: state });
+    enter(form);
+    arrive({ ...hidden, auditState: 'audited' });
+    stop();
+    expect([form.hasEntries, Toast.message?.text]).toEqual([false, '资料已审核通过，刚才填写的内容未保存']);
+  });
+
   test('for the first time fills what the driver has left empty', async () => {
     arrive({ auditState: 'none' });
     const form = new DriverForm({ summary: DriverAuthStore });

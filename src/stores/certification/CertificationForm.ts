@@ -360,6 +360,10 @@ export abstract class CertificationForm<
   /** Every edit goes through here. */
   @action protected write(changes: Partial<Input & Extension> | Entries) {
     this.entries.merge(changes);
+    // A photo may have been on its way when the papers were approved, or a wheel open.
+    if (this.isCanEdit || !this.hasEntries) return;
+    sayNotSaved();
+    this.startOver(this.record);
   }
 
   /** The record's own values show again. */
@@ -382,11 +386,12 @@ export abstract class CertificationForm<
     this.dropEntries([...this.entries.keys()].filter((key) => !this.differsFromRecord(key)));
     const wasUnderReview = this.auditState === 'auditing';
     this.record = record;
-    if (!this.isCanEditImportantInfo) this.dropEntries(Object.keys(this.identity));
-    if (this.isCanEdit) return;
+    if (this.isCanEdit) {
+      if (!this.isCanEditImportantInfo) this.dropEntries(Object.keys(this.identity));
+      return;
+    }
     // Papers that were never under review are approved with what he has just sent.
-    if (wasUnderReview && this.hasEntries)
-      Toast.fail(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));
+    if (wasUnderReview && this.hasEntries) sayNotSaved();
     // Laid over papers that have been approved, what he has entered would look approved, too.
     this.startOver(record);
   }
@@ -441,6 +446,8 @@ export abstract class CertificationForm<
     return this.photos.filter(({ isAskedFor, pageOf }) => isAskedFor && pageOf !== otherForm);
   }
 }
+
+const sayNotSaved = () => Toast.fail(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));
 
 const filesOf = (attachments: readonly CustomAttachment[] | null | undefined) =>
   (attachments ?? [])
