@@ -392,7 +392,7 @@ test('a press waits for the reading of a photo, which replaces no number that he
   expect(driverOf(platform, drivers.newcomer).papers).toMatchObject({ idNo: typed, workQualificationNo: typed });
 });
 
-test('a number that the platform corrects while he confirms it is asked about anew', async ({
+test('a number that the platform corrects while he confirms it is asked about anew until it is approved', async ({
   page,
   open,
   platform,
@@ -409,6 +409,8 @@ test('a number that the platform corrects while he confirms it is asked about an
   await expect(page.getByText(corrected)).toBeVisible();
   await press(page, '确定');
   await expect(dialog(page)).toContainText(corrected);
+  audit(platform.state, drivers.certified, 'driver', 'audited');
+  await expect(dialog(page)).toHaveCount(0);
   expect(platform.state.requestsTo('SubmitDriver')).toEqual([]);
 });
 

@@ -56,10 +56,14 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
       form.follow(),
       keepIfInterrupted(form, this.files),
       askBeforeUnload(() => this.holdsEntries),
-      // iOS's swipe asks nothing, so it is left to those who only look.
       reaction(
         () => form.isCanEdit,
-        (isCanEdit) => this.place.allowBackSwipe(!isCanEdit),
+        (isCanEdit) => {
+          // iOS's swipe asks nothing, so it is left to those who only look.
+          this.place.allowBackSwipe(!isCanEdit);
+          // A last question before the submission would still send the form.
+          if (!isCanEdit) this.hideModal();
+        },
         { fireImmediately: !form.isCanEdit },
       ),
     );
