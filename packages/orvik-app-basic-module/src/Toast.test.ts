@@ -34,6 +34,7 @@ test.each([
   ['stands above what fails at once', 0, () => {}, ['到站成功']],
   ['comes back above what fails later', 20_000, () => {}, ['到站成功']],
   ['gives way to what fails after a touch', 100, () => Toast.noteTouch(), []],
+  ['stays behind with the page that the back key leaves', 100, () => Toast.hideAll(), []],
   ['does not come back long after', 600_000, () => {}, []],
 ])('a success %s', (_what, later, then, above) => {
   Toast.success('到站成功');

@@ -104,6 +104,7 @@ class ToastService {
   /** For a driver who leaves the page that the toasts were about. */
   @action hideAll() {
     this.hideMessage();
+    this.done = undefined;
     this.loadings = [];
   }
 
