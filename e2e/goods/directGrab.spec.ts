@@ -130,6 +130,16 @@ for (const [way, grabPush, isPollHeard] of [
   });
 }
 
+test('his success stays behind with the result that the back key closes', async ({ page, platform, open }) => {
+  platform.state.settings.grabDelay = 0;
+  await open(publish(platform).link, { as: drivers.certified });
+  await grab(page);
+  await expect(resultPages(page)).toHaveCount(1);
+  platform.state.switches.add({ path: '/api/', answer: 500 });
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('refusal').getByTestId('toast')).toHaveText(['服务器内部错误']);
+});
+
 test('goods that have gone are told of once, and their pages close', async ({ page, platform, open }) => {
   const { state } = platform;
   const { link } = publish(platform);
