@@ -19,7 +19,7 @@ const GLANCE = 500;
 /** As many refusals fit over the title bar without hiding much of the page. */
 const MOST_REFUSALS = 3;
 
-/** In ms. By then all has come or failed that the client asks for by itself after a success. */
+/** How long a success can come back, in ms. By then all has come or failed that the client asks for after it. */
 const AFTERMATH = 60_000;
 
 /** In seconds. */
