@@ -106,6 +106,7 @@ describe('a record that comes anew', () => {
     ['a name that was hidden', 'auditing', (form) => form.onChangeText('name', '张建国', 0)],
     ['a date whose wheel was open', 'audited', (form) => form.onChangeText('driverRegDate', [2024, 1, 5], 0)],
     ['a photo that was on its way', 'audited', (form) => form.setUrl('sincerityUrl', 'file')],
+    ['a street', 'audited', (form) => form.onChangeText('workQualificationeDetailAdress', '北路', 0)],
   ])('and is approved, drops what he entered and tells him: %s', (_, state, enter) => {
     const hidden = { name: '张*国' };
     arrive({ ...hidden, auditState: 'auditing' });

@@ -58,14 +58,15 @@ test.each<[keyof typeof checks, Partial<typeof complete>, string | undefined]>([
 const rule = '密码须有8位以上，含字母和数字';
 
 test.each([
-  [rule, [rule, rule]],
-  // The platform may send back the built-in words, which tell nothing of its pattern.
-  ['请输入密码', ['密码不正确!', '新密码不正确']],
+  [rule, [rule, rule, rule]],
+  // The platform may send back the built-in words, which tell nothing of its pattern, or none.
+  ['请输入密码', ['请输入密码', '密码不正确!', '新密码不正确']],
+  [undefined, ['请输入密码', '密码不正确!', '新密码不正确']],
 ])("a new password must fit the operator's rule, and the old one may be older: %s", (message, told) => {
   setServerRules({ password: { regex: '^(?=.*[a-z])(?=.*\\d)\\S{8,}$', message } });
-  const refusals = [canResetPassword, canChangePassword].map((isFit) => {
+  const refusals = [canRegister, canResetPassword, canChangePassword].map((isFit) => {
     Toast.hideMessage();
-    return !isFit(complete) && Toast.message?.text;
+    return !isFit(complete, true) && Toast.message?.text;
   });
   expect(refusals).toEqual(told);
   expect(canChangePassword({ ...complete, newpwd: 'secret2026', againpwd: 'secret2026' })).toBe(true);

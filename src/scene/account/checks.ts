@@ -24,7 +24,7 @@ export const canRegister = (
   demand(checkcode, 'appDriverHint:toast.inputSmsCode' /* 请输入验证码! */) &&
   Regular.checkcode(checkcode) &&
   demand(pwd, 'appDriverHint:toast.inputPwd' /* 请输入登录密码! */) &&
-  Regular.password(pwd) &&
+  fitsRule(pwd, 'login.inputPwd' /* 请输入密码 */) &&
   demand(hasAgreed, 'appDriverHint:toast.agreeWithUserAgreement' /* 请同意用户协议！ */) &&
   (!PromoterStore.open || !recommendCode || Regular.recommendCode(recommendCode));
 

@@ -229,7 +229,7 @@ export abstract class CertificationForm<
   };
 
   readonly onChangeText = action((name: string, value: unknown, index: RowChange['index']) => {
-    if (this.takeChange({ name, value, index })) return;
+    if (this.takeChange({ name, value, index })) return this.dropLate();
     // A date comes as its numbers.
     this.write({ [name]: Array.isArray(value) ? value.join('-') : value });
   });
@@ -360,7 +360,11 @@ export abstract class CertificationForm<
   /** Every edit goes through here. */
   @action protected write(changes: Partial<Input & Extension> | Entries) {
     this.entries.merge(changes);
-    // A photo may have been on its way when the papers were approved, or a wheel open.
+    this.dropLate();
+  }
+
+  /** When the papers were approved, a photo may have been on its way, or a wheel open. */
+  private dropLate() {
     if (this.isCanEdit || !this.hasEntries) return;
     sayNotSaved();
     this.startOver(this.record);
