@@ -34,7 +34,7 @@ export function OnceTouch({
     const pressedAt = performance.now();
     last.current = { round, readyAt: pressedAt + onceTouchTime };
     // A screen reader and a keyboard press without a touch.
-    Toast.noteTouch();
+    Toast.notePress();
     const earlierMessage = Toast.message;
     onPress?.();
     // A press that was refused has done nothing, so the next one is no repeat of it.

@@ -33,7 +33,9 @@ test('refusals that come together are all read, each once; what follows them tak
 test.each([
   ['stands above what fails at once', 0, () => {}, ['到站成功']],
   ['comes back above what fails later', 20_000, () => {}, ['到站成功']],
-  ['gives way to what fails after a touch', 100, () => Toast.noteTouch(), []],
+  ['outlasts the second half of a double tap', 300, () => Toast.noteTouch(), ['到站成功']],
+  ['gives way to what fails after a touch', 600, () => Toast.noteTouch(), []],
+  ['gives way to what fails after his next press', 100, () => Toast.notePress(), []],
   ['stays behind with the page that the back key leaves', 100, () => Toast.hideAll(), []],
   ['does not come back long after', 600_000, () => {}, []],
 ])('a success %s', (_what, later, then, above) => {
@@ -46,6 +48,16 @@ test.each([
     jest.advanceTimersByTime(90_000);
   }
   expect(shown()).toEqual([...above, ...failures]);
+});
+
+test('a success does not come back with each dead spot of the road', () => {
+  Toast.success('装车成功');
+  const spots = [1, 2, 3].map(() => {
+    jest.advanceTimersByTime(45_000);
+    Toast.plain('网络未连接');
+    return shown();
+  });
+  expect(spots).toEqual([['装车成功', '网络未连接'], ['网络未连接'], ['网络未连接']]);
 });
 
 test('another message stays as long as it takes to read, whatever is touched', () => {

@@ -37,6 +37,7 @@ class ToastService {
   @observable accessor explanation: string | undefined;
   /** The last success, until his next touch. */
   private done: ToastMessage | undefined;
+  private doneAt = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private shownAt = 0;
   private isPassed = false;
@@ -86,11 +87,17 @@ class ToastService {
     this.messages = [];
   }
 
-  /** The driver has touched the screen or pressed something, so he has read why he was refused. */
+  /** The driver has taken his next step, however soon: what fails now is not about the last one. */
+  notePress() {
+    this.done = undefined;
+    this.noteTouch();
+  }
+
+  /** The driver has touched the screen, so he has read why he was refused. */
   @action noteTouch() {
     this.isPassed = true;
-    this.done = undefined;
     if (performance.now() - this.shownAt <= GLANCE) return;
+    this.done = undefined;
     // No touch gets past the phone's question. So that has gone, even if Android has lost the answer.
     if (this.explanation) this.explanation = undefined;
     else if (this.message?.kind === 'fail') this.hideMessage();
@@ -112,16 +119,19 @@ class ToastService {
     // Many texts are the server's, which may send anything; and no error boundary stands around the toasts.
     if (!text || typeof text !== 'string') return;
     clearTimeout(this.timer);
-    const isLongAfter = !this.message && performance.now() - this.shownAt > AFTERMATH;
-    if (kind === 'success' || isLongAfter) this.done = undefined;
     this.shownAt = performance.now();
+    const isLongAfter = !this.message && this.shownAt - this.doneAt > AFTERMATH;
+    if (kind === 'success' || isLongAfter) this.done = undefined;
     this.isPassed = false;
     const message = { kind, text };
     const isRefusal = kind === 'fail';
     const unread = this.messages.filter((other) => isRefusal && other.kind === 'fail' && other.text !== text);
     const latest = [...unread, message].slice(-MOST_REFUSALS);
     this.messages = this.done ? [this.done, ...latest] : latest;
-    if (kind === 'success') this.done = message;
+    if (kind === 'success') {
+      this.done = message;
+      this.doneAt = this.shownAt;
+    }
     if (!isRefusal) this.timer = setTimeout(() => this.hideMessage(), (seconds ?? readingTime(text)) * 1000);
   }
 }

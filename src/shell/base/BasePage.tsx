@@ -111,7 +111,7 @@ export abstract class BasePage<Props = object> extends Component<Props> {
     this.place.allowBackSwipe(false);
     const goBack = () => {
       if (!this.isSeen) return false;
-      Toast.noteTouch();
+      Toast.notePress();
       Toast.hideMessage();
       this.onBack();
       return true;

@@ -1,3 +1,4 @@
+import { Toast } from 'orvik-app-basic-module';
 import { AppEventEmitter } from '@/shell/base/events';
 import { receiveValidation, showPayment } from './oilCharge';
 
@@ -19,4 +20,5 @@ test('the code of a validation may be a text', () => {
 test('a payment is told once, however late its push comes', () => {
   for (const orderId of ['first', 'second', 'first']) showPayment(orderId);
   expect(heard).toHaveLength(2);
+  expect(Toast.message?.text).toBe('支付成功');
 });

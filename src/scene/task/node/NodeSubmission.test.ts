@@ -42,7 +42,7 @@ const post: NodePost = {
 };
 
 async function press() {
-  Toast.noteTouch();
+  Toast.notePress();
   void submissionOf(before).submit({ post: () => post });
   await jest.advanceTimersByTimeAsync(1000);
 }
