@@ -25,6 +25,6 @@ const styles = StyleSheet.create({
     columnGap: space.m,
     paddingTop: space.s,
     paddingHorizontal: space.m,
-    paddingBottom: space.xs,
+    paddingBottom: space.s,
   },
 });

@@ -133,10 +133,16 @@ describe('information rows', () => {
     ]);
   });
 
-  test('the total of a bid is exact, and a bid without a price has no rows', () => {
+  test('a bid has its units and an exact total, and no rows without a price', () => {
     const bid = { scrambleClass: 'biddingPrice', driverScrambleStatus_Str: '竞价中', driverQty: 1.15 } as const;
     expect(valuesOf(Cards.handleOtherInfo(bid))).toEqual(['抢单状态 竞价中']);
-    expect(valuesOf(Cards.handleOtherInfo({ ...bid, driverPrice: 1.1 }))).toContain('报价总价 1.27');
+    const units = { publishUnitType_Text: '吨', priceUnit_txt: '元/吨' };
+    expect(valuesOf(Cards.handleOtherInfo({ ...bid, ...units, driverPrice: 1.1 }))).toEqual([
+      '抢单状态 竞价中',
+      '报价金额 1.1元/吨',
+      '抢单数量 1.15吨',
+      '报价总价 1.27',
+    ]);
   });
 
   test.each<[Partial<ConsignmentDetail>, string]>([

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, space } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { ButtonFace } from '@/components/buttons/ButtonFace';
 import type { GoodsRouteCardData } from '@/components/cards/data/detailCards';
@@ -56,6 +56,7 @@ function PayInfoButton({ onChange }: { onChange?: (isUnfolded: boolean) => void 
       onceTouchTime={BOUNCE_TIME}
       type="themed"
       place="card"
+      style={{ marginTop: space.s }}
       onPress={toggle}
     />
   );

@@ -116,9 +116,10 @@ function renderEntry({ item }: ListItem<PaymentItem>) {
 }
 
 function openEntry(item: PaymentItem) {
-  if (readEntry(item).isRecharge) return Actions.push('RechargeDetail', { item });
+  const { kind, amount, isRecharge } = readEntry(item);
+  if (isRecharge) return Actions.push('RechargeDetail', { item });
   const { dataSourceId: id } = item;
-  const payData = handleOrderinfo(item);
+  const payData = [{ title: kind, value: amount }, ...handleOrderinfo(item)];
   Actions.push('BillReceivablesDetails', { OrganizationCode: id, id, isFromBalanceList: true, payData });
 }
 

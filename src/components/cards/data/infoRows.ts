@@ -76,15 +76,16 @@ export function handleOtherInfo(order: Maybe<Partial<ScrambleOrder>>): InfoRow[]
   const isAppointment = scrambleClass === 'appointment';
   const isCall = scrambleClass === 'telReserve';
   const isBid = scrambleClass === 'biddingPrice' && Boolean(driverPrice);
+  const quantity = ifSet(driverQty, showFindUnitNameText(order));
   const outcome = rowsOf({ 'components.car_496' /* 抢单状态 */: status });
   const offer = rowsOf({
     'components.car_497' /* 处理原因 */: order.actionReason || order.actionReasonMemo,
-    'components.car_498' /* 预约数量 */: isAppointment && driverQty,
+    'components.car_498' /* 预约数量 */: isAppointment && quantity,
     'components.car_499' /* 预约时间 */: isAppointment && driverTime,
     'components.car_501' /* 通话时长 */: isCall && order.telMinutes,
     'components.car_502' /* 通话时间 */: isCall && order.telStartTime,
-    'components.car_504' /* 报价金额 */: isBid && driverPrice,
-    'components.car_505' /* 抢单数量 */: isBid && driverQty,
+    'components.car_504' /* 报价金额 */: isBid && ifSet(driverPrice, showPriceUnitText(order)),
+    'components.car_505' /* 抢单数量 */: isBid && quantity,
     'components.car_506' /* 报价总价 */: isBid && moneyText(product(driverQty, driverPrice)),
     'components.car_507' /* 报价日期 */: isBid && driverTime,
   });

@@ -56,7 +56,13 @@ const styles = StyleSheet.create({
   header: { marginBottom: space.s },
   // What finds no room beside a long title goes below it.
   top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s },
-  titleLine: { flexDirection: 'row', alignItems: 'center', minWidth: 44, maxWidth: '100%' },
+  titleLine: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-start',
+    minWidth: 44,
+    maxWidth: '100%',
+  },
   title: { flexShrink: 1 },
   mark: {
     flexShrink: 0,

@@ -35,6 +35,9 @@ const LoadingSheet = observer(({ form }: { form: LoadingForm }) => {
       host={form.host}
       title={titleOf(form)}
       missing={form.missing}
+      refusal={
+        form.mode === 'loadAgain' ? t('labels.loadingSentBack' /* 装车信息未通过审核，请核对后重新提交 */) : undefined
+      }
       buttons={[{ text, onClick: () => form.submit(), testID: loadWeightButton }]}
     >
       <NodeImageView

@@ -105,6 +105,6 @@ const styles = StyleSheet.create({
     paddingVertical: 2,
     textAlign: 'center',
     color: colors.white,
-    backgroundColor: colors.backdrop,
+    backgroundColor: colors.veil,
   },
 });

@@ -1,15 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, space, useLatest } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, px2sp, space, useLatest } from 'orvik-app-basic-module';
 import { type ReactNode, useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { ActionButtonProps } from '@/components/buttons/ActionButton';
 import { BottomButton, ButtonRow } from '@/components/buttons/BottomButton';
 import { Lockable } from '@/components/Lockable';
 import { MissingRecord } from '@/components/MissingRecord';
 import { Sheet } from '@/components/Sheet';
 import type { Missing } from '@/shell/base/NeededRecord';
+import { colors, textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { nodeText } from '@/stores/waybill/nodes';
+import { paled } from '@/utils/shades';
 import type { NodeHost } from './NodeHost';
 import { submissionOf } from './NodeSubmission';
 
@@ -19,6 +21,8 @@ export const showSheet = (host: NodeHost, content: ReactNode, title = nodeText(h
 interface NodeSheetProps {
   host: NodeHost;
   title?: string;
+  /** Why the driver has to do it again. */
+  refusal?: string;
   /** The last one is the main button. */
   buttons: readonly Pick<ActionButtonProps, 'text' | 'onClick' | 'testID'>[];
   /** For a sheet that edits what the platform holds: until that is there, it shows no form and sends nothing. */
@@ -29,7 +33,7 @@ interface NodeSheetProps {
 }
 
 /** The frame of every node's sheet. Nothing in it can be changed while a post of its waybill is under way. */
-export const NodeSheet = observer(({ host, title, buttons, missing, onClose, children }: NodeSheetProps) => {
+export const NodeSheet = observer(({ host, title, refusal, buttons, missing, onClose, children }: NodeSheetProps) => {
   const { runner } = submissionOf(host.waybill);
   const latest = useLatest(onClose);
   useEffect(() => () => latest.current?.(), [latest]);
@@ -52,6 +56,7 @@ export const NodeSheet = observer(({ host, title, buttons, missing, onClose, chi
         <MissingRecord {...missing} />
       ) : (
         <Lockable style={styles.form} isLocked={runner.isRunning}>
+          {refusal ? <Text style={styles.refusal}>{refusal}</Text> : null}
           {children}
         </Lockable>
       )}
@@ -59,4 +64,15 @@ export const NodeSheet = observer(({ host, title, buttons, missing, onClose, chi
   );
 });
 
-const styles = StyleSheet.create({ form: { paddingBottom: space.s } });
+const styles = StyleSheet.create({
+  form: { paddingBottom: space.s },
+  refusal: {
+    ...textStyles.body,
+    marginBottom: space.s,
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
+    lineHeight: px2sp(19),
+    color: colors.alert,
+    backgroundColor: paled(colors.alert, 0.1),
+  },
+});

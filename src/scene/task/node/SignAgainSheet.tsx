@@ -1,10 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { px2sp, space } from 'orvik-app-basic-module';
-import { StyleSheet, Text } from 'react-native';
 import { t } from '@/i18n/I18nManager';
-import { colors, textStyles } from '@/shell/base/theme';
 import { settings } from '@/shell/settings/settings';
-import { paled } from '@/utils/shades';
 import type { PhotoStage } from './checks';
 import { quantityRow, signCodeRow, textRow, timeRow } from './formRows';
 import type { NodeHost } from './NodeHost';
@@ -27,10 +23,10 @@ const SignAgainSheet = observer(({ form }: Props) => (
   <NodeSheet
     host={form.host}
     missing={form.records.missing}
+    refusal={form.refusal && t('AgainModal.row523' /* 拒绝原因： */) + form.refusal}
     buttons={[{ text: t('AgainModal.row530' /* 重新签收 */), onClick: () => form.submit() }]}
     onClose={() => form.close()}
   >
-    {form.refusal ? <Text style={styles.refusal}>{t('AgainModal.row523' /* 拒绝原因： */) + form.refusal}</Text> : null}
     <Photos form={form} stage="loadable" title={t('AgainModal.row505' /* 上传装货现场图片 */)} />
     <Photos form={form} stage="onRoad" title={t('AgainModal.row488' /* 上传装车凭证图片 */)} />
     <LoadingRows form={form} />
@@ -108,16 +104,4 @@ const SigningRows = observer(({ form }: Props) => {
       onChange={(name, text) => form.change(name, text)}
     />
   );
-});
-
-const styles = StyleSheet.create({
-  refusal: {
-    ...textStyles.body,
-    marginBottom: space.s,
-    paddingHorizontal: space.l,
-    paddingVertical: space.s,
-    lineHeight: px2sp(19),
-    color: colors.alert,
-    backgroundColor: paled(colors.alert, 0.1),
-  },
 });
