@@ -72,6 +72,14 @@ test('a second tap on a slow line places no second order, nor does going back an
   expect(platform.state.requestsTo('ExchangeGoods')).toHaveLength(1);
 });
 
+test('an order is told of, though the page about it does not load', async ({ page, toast }) => {
+  await page.route('**/Confirmation-*.js', (route) => route.abort());
+  await startOrder(page);
+  await press(page, '确认下单');
+  await expect(page.getByText('网络连接失败')).toBeVisible();
+  await expect(toast).toHaveText('下单成功');
+});
+
 test('an order whose answer is lost is looked up, and not sent again while nobody knows', async ({
   page,
   platform,

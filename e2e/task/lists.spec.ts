@@ -202,6 +202,7 @@ test('expenses are claimed from a photographed voucher, though the answer is los
   await expect(input(page, '请输入价税金额')).toHaveValue('1410.50');
   await loseAnswer(page, 'CreateSubmitExpense');
   await press(page, '提交');
+  await expect(toast).toHaveText('提交成功');
   await expect(page.getByText('暂无数据').filter({ visible: true }).last()).toBeVisible();
   await expect(button(page, '申请报销 >')).toHaveCount(0);
   await expect(input(page, '请输入税金')).toHaveCount(0);

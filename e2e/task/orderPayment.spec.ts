@@ -34,6 +34,7 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
     /\/subpackage\/pages\/task_details\/index\?data={"paymentItem":{.*"isSelected":true}/,
   );
   await button(page, 'Paid').click();
+  await expect(toast).toHaveText('运单费用支付成功');
 
   await press(page, '支付凭证');
   await expect(page.getByRole('dialog')).toContainText('￥12.50信息服务费');
@@ -51,6 +52,17 @@ test('a fee that was paid shows as such when he comes back by the way of the pho
   Object.assign(waybill, { aggregationPayStatus: 'success' });
   await lookAway(page, { isBrief: true });
   await expect(button(page, '支付凭证')).toBeVisible();
+});
+
+test('a fee that is being paid already is not paid again', async ({ page, start, show }) => {
+  await start();
+  const waybill = await show(feeAsked);
+  await expect(button(page, '去支付')).toBeVisible();
+  Object.assign(waybill, { aggregationPayStatus: 'paying' });
+  await answerOnce(page, 'GetOrderPaymentOptionsByConsignmentId?*', {});
+  await press(page, '去支付');
+  await expect(button(page, '去支付')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('a closed waybill takes no payment, and a refund is only told of', async ({ page, start, show }) => {

@@ -43,7 +43,7 @@ test('each message of the page ends it once, and the balance is asked for', asyn
     [bridgeEvent('onCloseH5'), 'BalanceList', ['closeH5']],
     [bridgeEvent('onWithdrawSuccess'), 'BalanceList', [], '提现已申请'],
     [bridgeEvent('onRechargeSuccess'), 'BalanceList', [], '充值已完成'],
-    [bridgeEvent('onTakeResult', '{"result":true}'), 'BalanceCashDetail', []],
+    [bridgeEvent('onTakeResult', '{"result":true}'), 'BalanceCashDetail', [], '提现已申请'],
   ];
   const balances = () => platform.state.requestsTo('Wallet/Balance').length;
   for (const [message, top, called, said] of endings) {

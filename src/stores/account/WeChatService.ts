@@ -106,8 +106,11 @@ function confirmPayment(paymentId: Id, isGrab: boolean, grab?: Payment) {
         return Toast.fail(transactionStatusDescription);
       }
       confirmed = id;
-      if (!isGrab) AppEventEmitter.emit('PerformTasks');
-      else if (!paidGrabs.succeed(grab)) hearOfSuccess(heardAt);
+      if (!isGrab) {
+        // The waybill that shows it may fail to reload, and he may be paying for fuel by now.
+        Toast.success(t('labels.waybillFeePaid' /* 运单费用支付成功 */));
+        AppEventEmitter.emit('PerformTasks');
+      } else if (!paidGrabs.succeed(grab)) hearOfSuccess(heardAt);
     },
     { isUsable: Boolean, isWanted: () => id !== confirmed },
   );

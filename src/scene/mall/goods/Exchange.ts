@@ -71,10 +71,11 @@ class Exchange {
   private showPlaced(goods: IntegralGoodsItem, id: Id) {
     this.before = undefined;
     PointsStore.load();
+    // The page that says so may fail to load.
+    Toast.success(t('Confirmation.row16' /* 下单成功 */));
     const { item } = Actions.currentParams as { item?: IntegralGoodsItem };
-    // A driver who has gone on is told, and left where he is.
-    if (Actions.currentScene !== 'ConfirmOrder' || item?.id !== goods.id)
-      return Toast.success(t('Confirmation.row16' /* 下单成功 */));
+    // A driver who has gone on is left where he is.
+    if (Actions.currentScene !== 'ConfirmOrder' || item?.id !== goods.id) return;
     Actions.popTo('MainScreen');
     Actions.push('Confirmation', { id });
   }

@@ -89,6 +89,8 @@ export function addBankCard(
     if (answer?.messageType === 'url')
       return Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack });
     AppEventEmitter.emit('bankList');
+    // The cards that show it may fail to reload.
+    Toast.success(t('appDriverHint:toast.bindCardSuccess' /* 绑卡成功 */));
     if (answer?.needSetPassword) Actions.push('CheckPayPwd', { pwdType: 2, screen });
     else if (isOpen()) goBack();
   }

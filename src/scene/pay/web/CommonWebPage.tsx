@@ -71,7 +71,10 @@ export default class CommonWebPage extends BasePage<SceneProps<'CommonWebPage'>>
     const { orderNumber } = this.props;
     this.end(() => {
       Actions.popTo('MainScreen');
-      if (orderNumber) Actions.push('BalanceCashDetail', { orderNumber, fromCash: true });
+      if (!orderNumber) return;
+      // What he has read last asks him to confirm it, and the page that tells of it may fail to load.
+      Toast.success(t('appDriverHint:toast.webPage_row91' /* 提现已申请! */));
+      Actions.push('BalanceCashDetail', { orderNumber, fromCash: true });
     });
   }
 

@@ -29,9 +29,17 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
     );
   }
   page.ask(
-    () => BillReview.getConsignmentService().getOrderPaymentOptionsByConsignmentId(waybill.id),
-    (options) =>
-      show(t('pay.ind_43' /* 去支付 */), <PaySheet options={options ?? {}} onPay={(option) => pay(page, option)} />),
+    // He may have paid in WeChat, and nothing has told the client of that.
+    () =>
+      Promise.all([
+        BillReview.getConsignmentService().getOrderPaymentOptionsByConsignmentId(waybill.id),
+        page.waybill.reload(),
+      ]),
+    ([options, { aggregationPayStatus } = waybill]) => {
+      // Otherwise its card says by now how the fee stands.
+      if (aggregationPayStatus === 'pay' || aggregationPayStatus === 'fail')
+        show(t('pay.ind_43' /* 去支付 */), <PaySheet options={options ?? {}} onPay={(option) => pay(page, option)} />);
+    },
   );
 }
 

@@ -51,6 +51,8 @@ export default class SubmitReimbursement extends FormPage<SceneProps<'SubmitReim
     const amounts = { taxRate: numberOf(taxRate), taxMoney: numberOf(taxMoney), money: numberOf(money) };
     const claim = { submitExpenseId, consignmentIdList, attachs, ...amounts };
     const done = () => {
+      // The list that shows it may fail to reload.
+      Toast.success(t('language.ind_24' /* 提交成功 */));
       this.close();
       callBack?.();
     };
