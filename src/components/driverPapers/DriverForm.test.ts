@@ -50,7 +50,7 @@ const slotsOf = (form: DriverForm) => form.chooseImageDataSource.map(({ imageKey
 
 beforeEach(() => {
   askFor();
-  Toast.hideMessage();
+  Toast.hideAll();
 });
 
 const arrive = (fields: Partial<DriverAuthRecord>) =>
@@ -204,6 +204,19 @@ test.each<[AuditState, AuditState, string, boolean]>([
   arrive({ auditState: is, timestamp });
   await pair.dealNoAnswer?.();
   expect(onSuccess).toHaveBeenCalledTimes(isDone ? 1 : 0);
+});
+
+test('papers that were approved while the answer to a correction was lost are not to be sent again', async () => {
+  jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+  arrive({ auditState: 'auditing', timestamp: '1' });
+  const form = new DriverForm({ summary: DriverAuthStore });
+  const stop = form.follow();
+  form.onChangeText('address', 'typed', 0);
+  const pair = form.submitEvent();
+  arrive({ auditState: 'audited', timestamp: '2' });
+  await pair.dealNoAnswer?.();
+  stop();
+  expect(Toast.messages.map(({ text }) => text)).toEqual(['资料已审核通过，刚才填写的内容未保存']);
 });
 
 test("a form that is opened again shows what was submitted, also while the platform's record does not come", () => {

@@ -297,7 +297,9 @@ export abstract class CertificationForm<
     // Until a record has come, his entries stand over the one that he saw.
     if (record) this.update(record);
     // Of a vehicle, his entries would keep the form open in any case.
-    return this.isCanEdit && !isOutdated && (wasApproved || isCanEdit(this.isOverdue, this.auditState));
+    const isOpen = wasApproved || isCanEdit(this.isOverdue, this.auditState);
+    if (!isOpen && this.hasEntries) sayNotSaved();
+    return this.isCanEdit && !isOutdated && isOpen;
   }
 
   submitEvent(onSuccess?: () => void): RequestPair {
@@ -330,7 +332,8 @@ export abstract class CertificationForm<
         (async () => {
           await loadOrFail(summary);
           if (this.hasBeenSubmitted(before, summary.record)) dealResponse();
-          else sayNotSubmitted();
+          else if (this.isCanEdit) sayNotSubmitted();
+          else sayNotSaved();
         }),
     };
   }

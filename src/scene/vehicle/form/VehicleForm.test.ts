@@ -441,6 +441,7 @@ test.each([
     const form = formOf('vehicle', { auditState: before, timestamp: '1' });
     form.onChangeText('vin', 'typed', 0);
     expect(form.goOnWith({ id: 'car', auditState, timestamp: '2' })).toBe(goesOn);
+    expect(Toast.message?.text).toBe(goesOn ? undefined : '资料已审核通过，刚才填写的内容未保存');
   },
 );
 
