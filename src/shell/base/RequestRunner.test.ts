@@ -55,7 +55,7 @@ test.each([
   ['finds no such record, and his waybill cannot be asked for', noSuchRecord, '数据不存在', () => Promise.reject([])],
 ])('of a refusal the driver hears once when the pipeline %s', async (_name, tell, told, hasGone = undefined) => {
   Toast.success('已签到');
-  Toast.noteTouch();
+  Toast.notePress();
   const dealRefusal = jest.fn();
   const requestPromise = async () => {
     await tell();
@@ -101,15 +101,19 @@ test('after its page has gone a success is handled, and fields at fault become a
   expect(Toast.message?.text).toBe('原密码错误');
 });
 
-test('after no answer nothing is sent again until the platform has said how things stand', async () => {
+test.each<[string, () => Promise<unknown>, () => unknown]>([
+  ['no answer', () => transformResult('Withdraw', { kind: 'timeout' }, ''), () => {}],
+  ['a fault of ours with the answer', async () => null, () => JSON.parse('')],
+])('after %s nothing is sent again until the platform has said how things stand', async (_name, send, dealResponse) => {
+  Toast.hideMessage();
   const runner = new RequestRunner();
-  const requestPromise = jest.fn(() => transformResult('Withdraw', { kind: 'timeout' }, ''));
+  const requestPromise = jest.fn(send);
   const [failing, working] = [request(), request()];
   const dealNoAnswer = jest
     .fn()
     .mockImplementationOnce(failing.pair.requestPromise)
     .mockImplementationOnce(working.pair.requestPromise);
-  const press = () => runner.run(() => ({ ...request().pair, requestPromise, dealNoAnswer }));
+  const press = () => runner.run(() => ({ loading: '加载中', requestPromise, dealResponse, dealNoAnswer }));
   const counts = () => [requestPromise.mock.calls.length, dealNoAnswer.mock.calls.length];
 
   const first = press();
@@ -125,6 +129,13 @@ test('after no answer nothing is sent again until the platform has said how thin
   requestPromise.mockRejectedValueOnce([]);
   await press();
   expect(counts()).toEqual([2, 2]);
+});
+
+test('a fault of ours after a log-out is looked up for nobody', async () => {
+  const dealNoAnswer = jest.fn();
+  const dealResponse = () => [session.end(), JSON.parse('')];
+  await new RequestRunner().run(() => ({ requestPromise: async () => null, dealResponse, dealNoAnswer }));
+  expect(dealNoAnswer).not.toHaveBeenCalled();
 });
 
 test.each<[string, () => unknown, string | undefined]>([

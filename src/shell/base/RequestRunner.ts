@@ -113,7 +113,14 @@ export class RequestRunner {
       return this.clearUp(pair, refusal);
     }
     if (pair.isWanted?.() === false) return false;
-    await pair.dealResponse(result);
+    try {
+      await pair.dealResponse(result);
+    } catch (reason) {
+      if (!pair.dealNoAnswer || !(reason instanceof Error) || asked !== session.current) throw reason;
+      // The platform has carried it out, and a fault of ours does not undo that.
+      BugsnagHelper.notify(reason);
+      return this.clearUp(pair);
+    }
     return true;
   }
 

@@ -14,7 +14,7 @@ import { costTheSame, renewed } from './prices';
 /** Spends points on one kind of goods. It outlasts the page: to go back and come again orders nothing twice. */
 class Exchange {
   readonly runner = new RequestRunner();
-  /** The orders before a try that got no answer, as long as that is not known to have placed one. */
+  /** The orders before a try that may have placed one, until the driver has been shown that. */
   private before: readonly IntegralOrderItem[] | undefined;
 
   /**
@@ -46,6 +46,7 @@ class Exchange {
         }
         try {
           const id = await ShopApi.getIntegralOrderService().exchangeGoods({ goodsId: goods.id, goodsNum });
+          this.before = orders;
           if (id) return id;
           throw NO_ANSWER;
         } catch (reason) {
@@ -69,15 +70,16 @@ class Exchange {
   }
 
   private showPlaced(goods: IntegralGoodsItem, id: Id) {
-    this.before = undefined;
     PointsStore.load();
     // The page that says so may fail to load.
     Toast.success(t('Confirmation.row16' /* 下单成功 */));
     const { item } = Actions.currentParams as { item?: IntegralGoodsItem };
     // A driver who has gone on is left where he is.
-    if (Actions.currentScene !== 'ConfirmOrder' || item?.id !== goods.id) return;
-    Actions.popTo('MainScreen');
-    Actions.push('Confirmation', { id });
+    if (Actions.currentScene === 'ConfirmOrder' && item?.id === goods.id) {
+      Actions.popTo('MainScreen');
+      Actions.push('Confirmation', { id });
+    }
+    this.before = undefined;
   }
 }
 
