@@ -56,6 +56,21 @@ test('a driver sorts, filters and searches the goods within seconds, and gets wh
   await expect(page.getByRole('radio')).toHaveCount(0);
 });
 
+test('goods that cannot be drawn take no others with them, and show once they are mended', async ({
+  page,
+  open,
+  platform,
+}) => {
+  const odd = order(1, steel, { carTypeName: { name: '重型半挂牵引车' } as never });
+  publish(platform, odd, order(2, coal));
+  await open('/', { as: drivers.certified });
+  await expect(goods(page).filter({ hasText: '动力煤' })).toBeVisible();
+  await expect(page.getByText('哎，系统开了个小差~')).toBeVisible();
+  odd.carTypeName = '重型半挂牵引车';
+  await dragFinger(page.getByTestId('goods'), 200);
+  await expect(goods(page)).toHaveText([/热轧卷板/, /动力煤/]);
+});
+
 test("goods that stood there before the operator's order was known are sorted by it", async ({
   page,
   open,

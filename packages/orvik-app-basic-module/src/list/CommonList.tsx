@@ -22,6 +22,7 @@ import { ListFooter } from './ListFooter';
 import { ListHead, type ListHeadProps } from './ListHead';
 import type { PagedQuery } from './PagedQuery';
 import { PullToRefresh } from './PullToRefresh';
+import { RowBoundary } from './RowBoundary';
 
 export interface ListItem<Row> {
   item: Row;
@@ -194,7 +195,9 @@ function useRows<Row>(list: PagedQuery<Row>, props: Omit<CommonListProps<Row>, '
     renderItem: ({ item, index }: ListItem<Row>) => (
       <View>
         {index > 0 && numColumns === 1 && separator?.()}
-        <Observer>{() => <>{renderItem({ item, index })}</>}</Observer>
+        <RowBoundary>
+          <Observer>{() => <>{renderItem({ item, index })}</>}</Observer>
+        </RowBoundary>
       </View>
     ),
   };

@@ -1,0 +1,31 @@
+import type { ErrorInfo } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { basicColors } from '../colors';
+import { ErrorBoundary } from '../ErrorBoundary';
+import { px2sp, space } from '../scale';
+import { AppBasicModule } from '../texts';
+
+/** The faults that an engineer knows of by now: one that all rows of a list have would reach him once for each. */
+const reported = new Set<string>();
+
+/** A record that cannot be drawn takes no other with it, and is tried again when it comes anew. */
+export class RowBoundary extends ErrorBoundary {
+  override componentDidUpdate({ children }: ErrorBoundary['props']) {
+    if (this.state.hasError && children !== this.props.children) this.setState({ hasError: false });
+  }
+
+  override componentDidCatch(error: unknown, info: ErrorInfo) {
+    const fault = String(error);
+    if (!reported.has(fault)) super.componentDidCatch(error, info);
+    reported.add(fault);
+  }
+
+  override render() {
+    if (!this.state.hasError) return this.props.children;
+    return <Text style={styles.apology}>{AppBasicModule.appData.systemError}</Text>;
+  }
+}
+
+const styles = StyleSheet.create({
+  apology: { padding: space.l, textAlign: 'center', fontSize: px2sp(15), color: basicColors.placeholder },
+});
