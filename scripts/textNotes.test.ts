@@ -1,5 +1,5 @@
 import { outdatedNotes } from './textNotes';
 
-test('behind each key stands its text; `npm run notes` writes them', () => {
+test('beside each key stands its text; `npm run notes` writes them', () => {
   expect(outdatedNotes().map(({ file }) => file)).toEqual([]);
 });

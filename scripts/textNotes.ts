@@ -1,6 +1,7 @@
 // Writes behind each key of a text what stands on the screen: 'commons.com_83' /* 取消 */
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { isDeepStrictEqual } from 'node:util';
 import { hintTable, uiTables } from '@/i18n/tables';
 
 const LONGEST_NOTE = 24;
@@ -21,15 +22,29 @@ const annotate = (code: string) =>
     return text === undefined ? all : `${literal} /* ${noteOf(text)} */`;
   });
 
+type Row = Record<string, unknown> & { translation?: Record<string, string> };
+
+/** A row shows what its keys say. The texts beside them repeat that for whoever reads the form. */
+function correctRow(_: string, row: Row) {
+  for (const [field, key] of Object.entries(row?.translation ?? {}))
+    if (field in row) row[field] = texts.get(key) ?? row[field];
+  return row;
+}
+
+function correct(json: string) {
+  const form = JSON.parse(json, correctRow);
+  return isDeepStrictEqual(form, JSON.parse(json)) ? json : `${JSON.stringify(form, null, 2)}\n`;
+}
+
 const folder = join(__dirname, '../src');
 
 /** The files whose notes are missing or no longer true, with what should stand in them. */
 export const outdatedNotes = () =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .filter((file) => /\.tsx?$/.test(file))
+    .filter((file) => /\.tsx?$|FormConfig\.json$/.test(file))
     .map((file) => {
       const code = readFileSync(join(folder, file), 'utf8');
-      return { file, code, annotated: annotate(code) };
+      return { file, code, annotated: file.endsWith('.json') ? correct(code) : annotate(code) };
     })
     .filter(({ code, annotated }) => annotated !== code);
 

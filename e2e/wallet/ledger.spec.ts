@@ -68,7 +68,9 @@ test('a recharge opens itself, a payment its waybills, which are asked for once'
 
   await row(page, '余额收款').click();
   await expect(heading(page, '收款详情')).toBeVisible();
-  await expect(page.getByRole('region')).toContainText('余额收款+2574.80交易单号JY8800000093付款账户山东鲁运物流有限公司');
+  await expect(page.getByRole('region')).toContainText(
+    '余额收款+2574.80交易单号JY8800000093付款账户山东鲁运物流有限公司',
+  );
   await scrollOn(page.getByText('YD0 '), page.getByText('YD11 '));
   expect(queries).toEqual([{ 'Condition.JsId': 'settlement-90' }]);
 

@@ -1,5 +1,5 @@
 /** A configuration is data, which the compiler cannot hold against its owner. A misspelt member reads as undefined. */
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { AccountPage } from '@/components/account/AccountPage';
 import * as compileForm from '@/components/CommonRow/compileForm';
@@ -24,6 +24,7 @@ import { formRoots } from '@/shell/base/formRoots';
 import '@/shell/settings/settings';
 import '@/stores/certification/AuthFieldSettingStore';
 import '@/stores/certification/PickerDataStore';
+import { project, sourceFiles } from '../../scripts/sourceFiles';
 
 /**
  * For each file in `model/forms`, what makes its real owner bind it. A record that the owner loads must have all its
@@ -54,6 +55,14 @@ const folder = join(__dirname, '../model/forms');
 test('every form configuration has a row', () => {
   const files = readdirSync(folder).filter((file) => file.endsWith('.json'));
   expect(Object.keys(forms).sort()).toEqual(files.map((file) => file.replace('.json', '')).sort());
+});
+
+test('no field is misspelt: the code knows all their names', () => {
+  const code = sourceFiles.filter((file) => /(?<!\.test)\.tsx?$/.test(file));
+  const names = new Set(code.flatMap((file) => readFileSync(join(project, file), 'utf8').match(/\w+/g)));
+  const configs = Object.keys(forms).map((name) => require(join(folder, `${name}.json`)));
+  const fields = JSON.stringify(configs).match(/\w+(?=":)/g);
+  expect(fields?.filter((field) => !names.has(field))).toEqual([]);
 });
 
 test.each(Object.entries(forms))('%s names only what its owner has', async (name, bind) => {

@@ -50,7 +50,8 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
     return {};
   }
 
-  override initData() {
+  /** A field, and no method, so that no screen can switch it off with one of its own. */
+  override readonly initData = () => {
     const { form } = this;
     this.whenGone(
       form.follow(),
@@ -67,7 +68,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
         { fireImmediately: !form.isCanEdit },
       ),
     );
-  }
+  };
 
   override renderView() {
     const { form } = this;

@@ -2,12 +2,11 @@ import { space } from 'orvik-app-basic-module';
 import { PickerTime } from 'orvik-app-basic-module/wheel';
 import { StyleSheet, View } from 'react-native';
 import { labelWidthOf, RowFrame } from '@/components/CommonRow/RowFrame';
-import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { TextRow } from '@/components/CommonRow/TextRow';
-import { textOf } from './formRows';
+import { type SheetRow, textOf } from './formRows';
 
 interface SheetRowsProps {
-  rows: readonly FormRowConfig<'input' | 'comTime'>[];
+  rows: readonly SheetRow<'input' | 'comTime'>[];
   onChange: (name: string, text: string) => void;
 }
 

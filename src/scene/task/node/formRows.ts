@@ -1,16 +1,20 @@
 /** The rows that several sheets have. */
 import { DateFormat, formatDate } from 'orvik-app-basic-module/dates';
-import type { FormRowConfig } from '@/components/CommonRow/rows';
+import type { FormRowConfig, RowKind } from '@/components/CommonRow/rows';
 import { getWeightUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import type { ConsignmentDetail } from '@/model/api';
 
+/** A form's own checks do not run in a sheet; its checks stand in `checks.ts`. */
+export type SheetRow<Kind extends RowKind> = FormRowConfig<Kind> &
+  Partial<Record<'isRequired' | 'submitReg' | 'regular', never>>;
+
 type Texts = readonly [label: TextKey, placeholder: TextKey];
 
 const worded = (name: string, [label, placeholder]: Texts) => ({ name, label: t(label), placeholder: t(placeholder) });
 
-export const textRow = (name: string, texts: Texts, initValue: string): FormRowConfig<'input'> => ({
+export const textRow = (name: string, texts: Texts, initValue: string): SheetRow<'input'> => ({
   ...worded(name, texts),
   rowType: 'input',
   initValue,
@@ -22,18 +26,18 @@ export const quantityRow = (
   texts: Texts,
   quantity: string,
   waybill: ConsignmentDetail,
-): FormRowConfig<'input'> => ({
+): SheetRow<'input'> => ({
   ...textRow(name, texts, quantity),
   keyboardType: 'decimal-pad',
   unit: getWeightUnit(waybill),
 });
 
-export const signCodeRow = (texts: Texts, signCode: string): FormRowConfig<'input'> => ({
+export const signCodeRow = (texts: Texts, signCode: string): SheetRow<'input'> => ({
   ...textRow('signCode', texts, signCode),
   keyboardType: 'numeric',
 });
 
-export const timeRow = (name: string, texts: Texts, time: string, timeType: 'mi' | 's'): FormRowConfig<'comTime'> => ({
+export const timeRow = (name: string, texts: Texts, time: string, timeType: 'mi' | 's'): SheetRow<'comTime'> => ({
   ...worded(name, texts),
   rowType: 'comTime',
   timeType,
