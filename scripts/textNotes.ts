@@ -1,4 +1,4 @@
-// Writes behind each key of a text what stands on the screen: 'commons.com_83' /* 取消 */
+// Writes beside each key of a text what stands on the screen: 'commons.com_83' /* 取消 */
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { isDeepStrictEqual } from 'node:util';
