@@ -54,6 +54,15 @@ test('the line-up comes before the loading sheet, and only its button goes on', 
   await expect(button(page, '跳过')).toHaveCount(0);
 });
 
+test('a loading that is sent back says so at the line-up already', async ({ page, start, show, platform }) => {
+  platform.state.settings.lineUp = 'on';
+  await start();
+  await show({ status: 'onRoad', loadAditStatus: 'noPass' });
+  await pressNode(page, '重新装车');
+  await expect(shownText(page, '当前排队')).toBeVisible();
+  await expect(page.getByText('装车信息未通过审核')).toBeVisible();
+});
+
 test('an arrival that needs no sheet is posted for the shell, but not by opening the page', async ({
   page,
   start,

@@ -50,7 +50,7 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
     return {};
   }
 
-  /** A field, and no method, so that no screen can switch it off with one of its own. */
+  /** A field, so that the compiler refuses a screen's own method, which would switch all this off; it has `fetchData`. */
   override readonly initData = () => {
     const { form } = this;
     this.whenGone(

@@ -69,13 +69,15 @@ test('a handler that asks on keeps the request running, and its refusal is told'
   const runner = new RequestRunner();
   const next = request();
   const first = request(jest.fn(next.pair.requestPromise));
-  const end = runner.run(() => first.pair);
+  const dealNoAnswer = jest.fn();
+  const end = runner.run(() => ({ ...first.pair, dealNoAnswer }));
   first.resolve('answer');
   await new Promise((resolve) => setTimeout(resolve));
   expect([runner.isRunning, Toast.loadings.length]).toEqual([true, 1]);
   next.reject([{ memberNames: [], errorMessage: '账号已停用' }]);
   await end;
   expect([runner.isRunning, Toast.loadings.length, Toast.message?.text]).toEqual([false, 0, '账号已停用']);
+  expect(dealNoAnswer).not.toHaveBeenCalled();
 });
 
 test('a store that throws leaves the button usable, and the driver hears of it', async () => {

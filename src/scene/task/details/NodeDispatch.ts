@@ -1,4 +1,5 @@
 import { extendObservable } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { BillReview } from '@/net/services';
 import { runNode } from '@/scene/task/node/runNode';
@@ -59,6 +60,8 @@ export class NodeDispatch {
     if (nodes[node].sheet !== 'loading' || !TaskProcessStore.isLoadLineup) return this.run(node);
     const { id, dataSource } = this.page.waybill;
     Actions.push('LineUpPage', { id, shipperName: dataSource?.shipperName, callBack: () => this.run(node) });
+    // The sheet says so, too, but the page would first tell him to queue for a loading that he has behind him.
+    if (node === 'loadAgain') Toast.fail(t('labels.loadingSentBack' /* 装车信息未通过审核，请核对后重新提交 */));
   }
 
   private run(node: NodeKind) {
