@@ -81,6 +81,16 @@ test('a password that is entered twice in quick succession pays once', async ({ 
   await expect(tab(page, '接单')).toBeVisible();
 });
 
+test('who leaves a receipt that does not come reads that he has paid above what has failed', async ({ page }) => {
+  const receipt = await hold(page, 'GetConsumeDetail');
+  await pay(page, '100');
+  await receipt.started;
+  await press(page, '返回');
+  await expect(heading(page, '联名卡加油')).toBeVisible();
+  await receipt.fail();
+  await expect(page.getByTestId('toast')).toHaveText(['支付成功', /./]);
+});
+
 test('who leaves the keypad during the check does not pay', async ({ page, platform }) => {
   const check = await hold(page, 'ValidPayPassword');
   await pay(page, '100');

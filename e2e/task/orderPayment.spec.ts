@@ -4,7 +4,13 @@ import { answerOnce } from '../network';
 import { button, lookAway, press } from '../steps';
 import { expectShown, goBack, shownText, test } from './detailsPage';
 
-test('a fee is paid through WeChat, and the page then offers its voucher', async ({ page, start, show, toast }) => {
+test('a fee is paid through WeChat, and the page then offers its voucher', async ({
+  page,
+  platform,
+  start,
+  show,
+  toast,
+}) => {
   const sheet = page.getByRole('dialog', { name: '去支付' });
   async function pay(option?: string) {
     if (option) await sheet.getByRole('radio', { name: option, exact: true }).click();
@@ -22,7 +28,11 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
   await pay('无需付费 ¥0.00');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
+  const mend = platform.state.switches.add({ path: 'Consignment/GetDetail', answer: 500 });
   await press(page, '去支付');
+  await expect(sheet).toBeVisible();
+  await expect(toast).toHaveCount(0);
+  mend();
   await pay();
   await expect(toast).toHaveText('请选择付款项');
   await sheet.getByRole('checkbox').click();
@@ -54,16 +64,21 @@ test('a fee that was paid shows as such when he comes back by the way of the pho
   await expect(button(page, '支付凭证')).toBeVisible();
 });
 
-test('a fee that is being paid already is not paid again', async ({ page, start, show }) => {
-  await start();
-  const waybill = await show(feeAsked);
-  await expect(button(page, '去支付')).toBeVisible();
-  Object.assign(waybill, { aggregationPayStatus: 'paying' });
-  await answerOnce(page, 'GetOrderPaymentOptionsByConsignmentId?*', {});
-  await press(page, '去支付');
-  await expect(button(page, '去支付')).toHaveCount(0);
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-});
+for (const [what, change] of [
+  ['is being paid already', { aggregationPayStatus: 'paying' }],
+  ['was asked for a waybill that has been cancelled', { status: 'cancel' }],
+] as const)
+  test(`a fee that ${what} is not paid`, async ({ page, start, show, loading }) => {
+    await start();
+    const waybill = await show(feeAsked);
+    await expect(button(page, '去支付')).toBeVisible();
+    Object.assign(waybill, change);
+    await answerOnce(page, 'GetOrderPaymentOptionsByConsignmentId?*', {});
+    await press(page, '去支付');
+    await expect(page.getByRole('button', { name: '去支付', disabled: false })).toHaveCount(0);
+    await expect(loading).toHaveCount(0);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
 
 test('a closed waybill takes no payment, and a refund is only told of', async ({ page, start, show }) => {
   await start();

@@ -24,6 +24,7 @@ test('a card is read from its photo, and added once though the answer is lost', 
   await expect(field(page, '验证码')).toHaveCount(0);
   await loseAnswer(page, 'AddBankCard');
   await press(page, '确认');
+  await expect(toast).toHaveText('绑卡成功');
   await expect(mineTab(page)).toBeVisible();
   expect(wallet.cards).toMatchObject([{ cardNumber: NEW_CARD, bankName: '中国农业银行', loginNo: BANK_PHONE }]);
 });

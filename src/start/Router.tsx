@@ -40,6 +40,8 @@ function goBack() {
   const now = performance.now();
   if (now - hintedAt < EXIT_WINDOW) return false;
   hintedAt = now;
+  // His last success is not about leaving.
+  Toast.notePress();
   Toast.plain(t('scene.app_198' /* 再按一次退出应用 */));
   return true;
 }

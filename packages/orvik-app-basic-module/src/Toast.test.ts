@@ -2,6 +2,8 @@ import { Toast } from './Toast';
 
 beforeEach(() => {
   jest.useFakeTimers();
+  // The client has been open for a while.
+  jest.advanceTimersByTime(100_000);
   Toast.hideMessage();
 });
 afterEach(() => jest.useRealTimers());

@@ -12,14 +12,19 @@ test('an order that a fault of ours has kept from the driver is looked up, and n
     .mockResolvedValue({ ...goods, goodsIntroduce: '' });
   jest.spyOn(service, 'getIntegralOrderList').mockImplementation(async () => ({ items: [...items] }) as never);
   const send = jest.spyOn(service, 'exchangeGoods').mockImplementation(async () => {
-    items.push({ id: 'order', goodsName: '保温杯' });
-    return 'order';
+    const id = `order-${items.length}`;
+    items.push({ id, goodsName: '保温杯' });
+    return id;
   });
   const show = jest.spyOn(PointsStore, 'load').mockImplementation(() => JSON.parse(''));
   const exchange = exchangeOf(goods);
   const press = () => exchange.runner.run(() => exchange.request(goods, 1, () => {}));
+  const counts = () => [send.mock.calls.length, show.mock.calls.length];
   await press();
   show.mockReset();
   await press();
-  expect([send.mock.calls.length, show.mock.calls.length]).toEqual([1, 1]);
+  expect(counts()).toEqual([1, 1]);
+  // He has been shown that one, so the next press is for another.
+  await press();
+  expect(counts()).toEqual([2, 2]);
 });

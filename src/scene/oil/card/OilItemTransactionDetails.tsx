@@ -1,4 +1,4 @@
-import { Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { Picture, px2dp, px2sp, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { InfoRows, type ShownInfoRow } from '@/components/InfoRows';
@@ -10,6 +10,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { Images } from '@/shell/base/Images';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
+import { session } from '@/shell/base/session';
 import { colors, textStyles } from '@/shell/base/theme';
 import { discountOf, getPayment, getTopUp, type OilTransactionRecord, yuan } from './transactions';
 
@@ -21,6 +22,11 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
 
   override fetchData() {
     this.record.load();
+  }
+
+  /** The failure of a receipt that he has left would stand alone over the pump's page, and he might pay again. */
+  override clearData() {
+    if (this.props.isShowFinish && this.record.missing && session.isOpen) Toast.success(t('pay.cas_83' /* 支付成功 */));
   }
 
   override renderView() {

@@ -47,12 +47,16 @@ const closedStatuses: readonly TransportStatusForDriver[] = [
   'carrierRefused',
 ];
 
+/** Whether the fee can be paid now. */
+export const isFeeDue = ({ aggregationPayStatus, status }: ConsignmentDetail) =>
+  (aggregationPayStatus === 'pay' || aggregationPayStatus === 'fail') && !closedStatuses.includes(status ?? 'none');
+
 /** Where the fee stands that the carrier asks for an order: to be paid, paid, or being refunded. */
 export function OrderPaymentStatusCard({ data, callBack }: { data: ConsignmentDetail; callBack: () => void }) {
   const payStatus = data.aggregationPayStatus;
   const { stamp, button, note }: Look = payStatus ? (looks[payStatus] ?? {}) : { stamp: due };
   if (button) {
-    const isDisabled = payStatus !== 'success' && closedStatuses.includes(data.status ?? 'none');
+    const isDisabled = payStatus !== 'success' && !isFeeDue(data);
     return (
       <DetailCard style={styles.row}>
         <View style={styles.fill}>

@@ -6,11 +6,13 @@ import { Sheet, type SheetProps } from '@/components/Sheet';
 import { isFree, OrderPaymentOptions, PayMethodTick } from '@/components/waybill/OrderPaymentOptions';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, OrderPaymentOptions as Options, OrderPayOption } from '@/model/api';
+import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { colors } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { WeChatService } from '@/stores/account/WeChatService';
 import type { DetailsPage } from './NodeDispatch';
+import { isFeeDue } from './OrderPaymentStatusCard';
 import { PaymentVoucher } from './PaymentVoucher';
 
 /** The voucher of a payment that is made, or else what can be paid. */
@@ -29,15 +31,16 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
     );
   }
   page.ask(
-    // He may have paid in WeChat, and nothing has told the client of that.
+    // He may have paid in WeChat, and nothing has told the client of that. When the waybill does not come, he can pay all
+    // the same.
     () =>
       Promise.all([
         BillReview.getConsignmentService().getOrderPaymentOptionsByConsignmentId(waybill.id),
-        page.waybill.reload(),
+        quietly(page.waybill.reload),
       ]),
-    ([options, { aggregationPayStatus } = waybill]) => {
-      // Otherwise its card says by now how the fee stands.
-      if (aggregationPayStatus === 'pay' || aggregationPayStatus === 'fail')
+    ([options, now = waybill]) => {
+      // Otherwise its card offers that no more.
+      if (isFeeDue(now))
         show(t('pay.ind_43' /* 去支付 */), <PaySheet options={options ?? {}} onPay={(option) => pay(page, option)} />);
     },
   );
