@@ -35,7 +35,9 @@ const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
     pageSize: PageSize.whole,
     async request({ filter: { key = '' } }) {
       const answer = await BillReview.getSettleAccountService().getAppReceiveMoneyList({ jsId });
-      return { items: answer?.items?.filter(({ plateNumber }) => (plateNumber ?? '').includes(key.toUpperCase())) };
+      return {
+        items: answer?.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(key.toUpperCase())),
+      };
     },
     events: ['moneyMoved'],
   });

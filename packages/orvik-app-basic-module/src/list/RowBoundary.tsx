@@ -2,7 +2,7 @@ import type { ErrorInfo } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { basicColors } from '../colors';
 import { ErrorBoundary } from '../ErrorBoundary';
-import { px2sp, space } from '../scale';
+import { px2sp, radius, space } from '../scale';
 import { AppBasicModule } from '../texts';
 
 /** The faults that an engineer knows of by now: one that all rows of a list have would reach him once for each. */
@@ -15,7 +15,8 @@ export class RowBoundary extends ErrorBoundary {
   }
 
   override componentDidCatch(error: unknown, info: ErrorInfo) {
-    const fault = String(error);
+    // Two lists may fail with the same words, but not in the same components.
+    const fault = `${String(error)}${info.componentStack}`;
     if (!reported.has(fault)) super.componentDidCatch(error, info);
     reported.add(fault);
   }
@@ -27,5 +28,14 @@ export class RowBoundary extends ErrorBoundary {
 }
 
 const styles = StyleSheet.create({
-  apology: { padding: space.l, textAlign: 'center', fontSize: px2sp(15), color: basicColors.placeholder },
+  apology: {
+    marginTop: space.s,
+    padding: space.l,
+    borderRadius: radius.card,
+    textAlign: 'center',
+    fontSize: px2sp(15),
+    color: basicColors.placeholder,
+    // Some lists begin on a coloured header.
+    backgroundColor: basicColors.white,
+  },
 });
