@@ -206,17 +206,20 @@ test.each<[AuditState, AuditState, string, boolean]>([
   expect(onSuccess).toHaveBeenCalledTimes(isDone ? 1 : 0);
 });
 
-test('papers that were approved while the answer to a correction was lost are not to be sent again', async () => {
+test.each([
+  ['without it', 'old', '资料已审核通过，刚才填写的内容未保存'],
+  ['with it', 'typed', '已提交审核'],
+])('papers that were approved %s while the answer to a correction was lost', async (_how, address, told) => {
   jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
   arrive({ auditState: 'auditing', timestamp: '1' });
   const form = new DriverForm({ summary: DriverAuthStore });
   const stop = form.follow();
   form.onChangeText('address', 'typed', 0);
   const pair = form.submitEvent();
-  arrive({ auditState: 'audited', timestamp: '2' });
+  arrive({ auditState: 'audited', address, timestamp: '2' });
   await pair.dealNoAnswer?.();
   stop();
-  expect(Toast.messages.map(({ text }) => text)).toEqual(['资料已审核通过，刚才填写的内容未保存']);
+  expect(Toast.messages.map(({ text }) => text)).toEqual([told]);
 });
 
 test("a form that is opened again shows what was submitted, also while the platform's record does not come", () => {

@@ -87,6 +87,8 @@ export abstract class CertificationForm<
   /** The platform holds a paper to have run out, whatever the dates say. */
   @observable private accessor isReportedOverdue: boolean;
   private readonly photoValues = new PhotoValues();
+  /** The papers have been approved without something that he had entered. */
+  private hasLostEntries = false;
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
@@ -333,7 +335,9 @@ export abstract class CertificationForm<
           await loadOrFail(summary);
           if (this.hasBeenSubmitted(before, summary.record)) dealResponse();
           else if (this.isCanEdit) sayNotSubmitted();
-          else sayNotSaved();
+          else if (this.hasLostEntries) sayNotSaved();
+          // It arrived, and they were approved with it.
+          else dealResponse();
         }),
     };
   }
@@ -397,6 +401,7 @@ export abstract class CertificationForm<
       if (!this.isCanEditImportantInfo) this.dropEntries(Object.keys(this.identity));
       return;
     }
+    this.hasLostEntries ||= this.hasEntries;
     // Papers that were never under review are approved with what he has just sent.
     if (wasUnderReview && this.hasEntries) sayNotSaved();
     // Laid over papers that have been approved, what he has entered would look approved, too.
