@@ -215,8 +215,9 @@ test.each([
   const form = new DriverForm({ summary: DriverAuthStore });
   const stop = form.follow();
   form.onChangeText('address', 'typed', 0);
+  form.onChangeText('idCardEndTime', [2046, 1, 5], 0);
   const pair = form.submitEvent();
-  arrive({ auditState: 'audited', address, timestamp: '2' });
+  arrive({ auditState: 'audited', address, idCardEndTime: '2046-01-05 00:00:00', timestamp: '2' });
   await pair.dealNoAnswer?.();
   stop();
   expect(Toast.messages.map(({ text }) => text)).toEqual([told]);

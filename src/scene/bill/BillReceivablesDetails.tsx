@@ -35,6 +35,7 @@ const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
     pageSize: PageSize.whole,
     async request({ filter: { key = '' } }) {
       const answer = await BillReview.getSettleAccountService().getAppReceiveMoneyList({ jsId });
+      // A plate that is no text must not take the whole list with it.
       return {
         items: answer?.items?.filter(({ plateNumber }) => String(plateNumber ?? '').includes(key.toUpperCase())),
       };

@@ -107,7 +107,7 @@ function confirmPayment(paymentId: Id, isGrab: boolean, grab?: Payment) {
       }
       confirmed = id;
       if (!isGrab) {
-        // The waybill that shows it may fail to reload, and he may be paying for fuel by now.
+        // The waybill that shows it may fail to reload. The text names the fee: he may be paying for fuel by now.
         Toast.success(t('labels.waybillFeePaid' /* 运单费用支付成功 */));
         AppEventEmitter.emit('PerformTasks');
       } else if (!paidGrabs.succeed(grab)) hearOfSuccess(heardAt);

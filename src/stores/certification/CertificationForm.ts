@@ -1,5 +1,6 @@
 import { action, computed, observable, observableRef, reaction, when } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
+import { formatDate } from 'orvik-app-basic-module/dates';
 import type { LayoutChangeEvent } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { CertificateStatus } from '@/model/AppEnums';
@@ -449,7 +450,7 @@ export abstract class CertificationForm<
   /** What he has taken back, or only passed over, is no entry. */
   private differsFromRecord(key: string) {
     const contentOf = (value: unknown) =>
-      key === 'customAttachment' ? filesOf(value as CustomAttachment[]) : String(value ?? '').trim();
+      key === 'customAttachment' ? filesOf(value as CustomAttachment[]) : comparable(String(value ?? '').trim());
     return contentOf(this.valueOf(key)) !== contentOf(this.recorded[key]);
   }
 
@@ -460,6 +461,9 @@ export abstract class CertificationForm<
 }
 
 const sayNotSaved = () => Toast.fail(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));
+
+/** A wheel writes a day without leading zeros; the platform writes it with them, and often with a time. */
+const comparable = (text: string) => (/^\d{4}-\d\d?-\d\d?([ T]|$)/.test(text) ? formatDate(text) : text);
 
 const filesOf = (attachments: readonly CustomAttachment[] | null | undefined) =>
   (attachments ?? [])

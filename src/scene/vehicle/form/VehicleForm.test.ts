@@ -463,6 +463,22 @@ test.each([
 });
 
 test.each([
+  ['with it', 'typed', '已提交审核'],
+  ['without it', 'old', '尚未提交成功，请重试'],
+])('a vehicle that was approved %s while the answer to a correction was lost', async (_how, vin, told) => {
+  const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', vin, auditState: 'audited', timestamp: '2' };
+  jest.spyOn(CarAuthStore, 'load').mockResolvedValue(true);
+  jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
+  jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
+  const form = formOf('vehicle', { ...car, vin: 'old', auditState: 'auditing', timestamp: '1' });
+  form.onChangeText('vin', 'typed', 0);
+  const pair = form.submitEvent();
+  set(CarAuthStore, { record: [car] });
+  await pair.dealNoAnswer?.();
+  expect([Toast.message?.text, form.isCanEdit]).toEqual([told, vin === 'old']);
+});
+
+test.each([
   ['重型自卸货车', false, 'submitCar'],
   ['重型平板半挂车', false, 'submitCarHead'],
   ['重型自卸货车', true, 'updateCarData'],

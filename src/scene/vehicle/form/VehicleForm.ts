@@ -316,8 +316,11 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     const dealNoAnswer = async () => {
       if (summary && !(await summary.load())) throw [];
       const now = summary ? this.listedAs(plateNumber) : await session.during(findFleetVehicle(plateNumber, before));
-      if (this.hasBeenSubmitted(before, now)) pair.dealResponse(undefined);
-      else sayNotSubmitted();
+      if (this.hasBeenSubmitted(before, now)) return pair.dealResponse(undefined);
+      if (summary && this.record && !(await this.newerRecord.load())) throw [];
+      if (this.isCanEdit) sayNotSubmitted();
+      // It arrived, and the vehicle was approved with it: nothing that he has entered keeps the form open.
+      else pair.dealResponse(undefined);
     };
     return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading' /* 加载中··· */) }), dealNoAnswer };
   }
