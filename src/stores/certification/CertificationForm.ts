@@ -335,12 +335,20 @@ export abstract class CertificationForm<
         (async () => {
           await loadOrFail(summary);
           if (this.hasBeenSubmitted(before, summary.record)) dealResponse();
-          else if (this.isCanEdit) sayNotSubmitted();
-          else if (this.hasLostEntries) sayNotSaved();
-          // It arrived, and they were approved with it.
-          else dealResponse();
+          else this.tellVerdict(before, dealResponse);
         }),
     };
+  }
+
+  /**
+   * After no answer to what was sent for the record `before`, when nothing waits for a review. Approved papers that hold
+   * all that the driver had entered were approved with it, whether or not they are locked now.
+   */
+  protected tellVerdict(before: Held | undefined, succeed: () => void) {
+    const isRenewed = before?.timestamp !== this.record?.timestamp;
+    if (this.isAuthed && isRenewed && !this.hasEntries && !this.hasLostEntries) succeed();
+    else if (this.isCanEdit) sayNotSubmitted();
+    else sayNotSaved();
   }
 
   /** The row errors of a refused submission. What no row can carry becomes a message. */
@@ -463,7 +471,7 @@ export abstract class CertificationForm<
 const sayNotSaved = () => Toast.fail(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));
 
 /** A wheel writes a day without leading zeros; the platform writes it with them, and often with a time. */
-const comparable = (text: string) => (/^\d{4}-\d\d?-\d\d?([ T]|$)/.test(text) ? formatDate(text) : text);
+const comparable = (text: string) => (/^\d{4}-\d\d?-\d\d?([ T]|$)/.test(text) && formatDate(text)) || text;
 
 const filesOf = (attachments: readonly CustomAttachment[] | null | undefined) =>
   (attachments ?? [])

@@ -8,7 +8,6 @@ import { recordToEdit } from '@/scene/vehicle/recordToEdit';
 import { RecordLoader } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
-import { sayNotSubmitted } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
@@ -318,9 +317,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
       const now = summary ? this.listedAs(plateNumber) : await session.during(findFleetVehicle(plateNumber, before));
       if (this.hasBeenSubmitted(before, now)) return pair.dealResponse(undefined);
       if (summary && this.record && !(await this.newerRecord.load())) throw [];
-      if (this.isCanEdit) sayNotSubmitted();
-      // It arrived, and the vehicle was approved with it: nothing that he has entered keeps the form open.
-      else pair.dealResponse(undefined);
+      this.tellVerdict(before, () => pair.dealResponse(undefined));
     };
     return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading' /* 加载中··· */) }), dealNoAnswer };
   }
