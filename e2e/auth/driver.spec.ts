@@ -624,6 +624,29 @@ test('a submission whose answer is lost is looked up, not repeated', async ({ pa
   expect(platform.state.requestsTo('SubmitDriver')).toHaveLength(1);
 });
 
+test('a correction in doubt is asked after when its approval takes the button away', async ({
+  page,
+  open,
+  platform,
+  toast,
+}) => {
+  changePapers(platform, drivers.certified, { auditState: 'auditing' });
+  await open('/', { as: drivers.certified });
+  await openForm(page);
+  await field(page, '驾驶证发证机关').fill('烟台市交警');
+  await page.route(/SubmitDriver/, async (route) => {
+    await route.fetch();
+    platform.state.switches.add({ path: 'GetCurrentDriver', answer: 'html', once: true });
+    await route.abort();
+  });
+  await submit(page);
+  await expect(toast).toContainText('出了一点小状况');
+  changePapers(platform, drivers.certified, { auditState: 'audited' });
+  await page.clock.fastForward(4000);
+  await expect(toast).toHaveText('已提交审核');
+  await expect(row(page, '司机认证')).toBeVisible();
+});
+
 for (const isAway of [false, true]) {
   test(`papers that are handed in lead on to a bank card${isAway ? ', but not away from another page' : ''}`, async ({
     page,

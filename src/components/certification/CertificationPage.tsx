@@ -6,7 +6,6 @@ import { FormPage } from '@/components/CommonRow/FormPage';
 import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { t } from '@/i18n/I18nManager';
 import { askBeforeUnload } from '@/platform/askBeforeUnload';
-import type { RequestRunner } from '@/shell/base/RequestRunner';
 import type { CertificationForm, FormInput, HeldRecord } from '@/stores/certification/CertificationForm';
 import { type InterruptedForm, keepIfInterrupted } from '@/stores/certification/interruptedForms';
 
@@ -21,8 +20,8 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
   protected abstract readonly form: AnyForm;
   protected abstract readonly config: FormConfig;
   protected override readonly ownsWayBack = true;
-  /** For a page that asks the platform before it sends: no row can be changed meanwhile. */
-  protected readonly runner: RequestRunner | undefined;
+  /** For the submission, and for what a page asks the platform before it: no row can be changed meanwhile. */
+  protected readonly runner = this.ownRunner();
 
   override readonly onBack = () => {
     if (!this.holdsEntries) return this.close();
@@ -62,8 +61,11 @@ export abstract class CertificationPage<Props = object> extends FormPage<Props> 
         (isCanEdit) => {
           // iOS's swipe asks nothing, so it is left to those who only look.
           this.place.allowBackSwipe(!isCanEdit);
+          if (isCanEdit) return;
           // A last question before the submission would still send the form.
-          if (!isCanEdit) this.hideModal();
+          this.hideModal();
+          // A submission in doubt is asked after now: the button with which he could do so has gone.
+          void this.runner.run(() => undefined);
         },
         { fireImmediately: !form.isCanEdit },
       ),

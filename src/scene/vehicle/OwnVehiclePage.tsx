@@ -15,8 +15,6 @@ const cars = () => AuthApi.getCarService();
 
 /** The screen on which a driver certifies a vehicle or a trailer of his own. */
 export abstract class OwnVehiclePage<Props extends SceneProps<'handCar'>> extends VehiclePage<Props> {
-  protected override readonly runner = this.ownRunner();
-
   /** One that was never submitted counts as none. */
   protected get record() {
     const { record } = this.props;

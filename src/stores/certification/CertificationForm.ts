@@ -88,7 +88,7 @@ export abstract class CertificationForm<
   /** The platform holds a paper to have run out, whatever the dates say. */
   @observable private accessor isReportedOverdue: boolean;
   private readonly photoValues = new PhotoValues();
-  /** The papers have been approved without something that he had entered. */
+  /** Since his last submission began, the platform's record has taken the place of something that he had entered. */
   private hasLostEntries = false;
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
@@ -316,6 +316,7 @@ export abstract class CertificationForm<
     return {
       loading: t('appDriverHint:toast.submiting' /* 提交中... */),
       requestPromise: async () => {
+        this.hasLostEntries = false;
         // Without the platform's record, a second submission could go out as a first one.
         if (summary && !summary.isFechAuthSuccess) await loadOrFail(summary);
         before = this.record;
@@ -388,6 +389,7 @@ export abstract class CertificationForm<
 
   /** The record's own values show again. */
   @action private dropEntries(keys: readonly string[]) {
+    this.hasLostEntries ||= keys.some((key) => this.differsFromRecord(key));
     for (const key of keys) this.entries.delete(key);
   }
 
@@ -410,7 +412,6 @@ export abstract class CertificationForm<
       if (!this.isCanEditImportantInfo) this.dropEntries(Object.keys(this.identity));
       return;
     }
-    this.hasLostEntries ||= this.hasEntries;
     // Papers that were never under review are approved with what he has just sent.
     if (wasUnderReview && this.hasEntries) sayNotSaved();
     // Laid over papers that have been approved, what he has entered would look approved, too.
@@ -426,7 +427,7 @@ export abstract class CertificationForm<
   /** Shows the papers as they stand. What the driver has entered is out of date. */
   @action protected startOver(record: Held | undefined) {
     this.record = record;
-    this.entries.clear();
+    this.dropEntries([...this.entries.keys()]);
     this.cardChoice = undefined;
   }
 
