@@ -5,8 +5,8 @@ import { driverOf, drivers } from '../client';
 import { photograph } from '../files';
 import { expect, test } from '../fixtures';
 import { emit } from '../inside';
-import { loseAnswer, loseRequest, recordQueries } from '../network';
-import { button, field, input, press, tab } from '../steps';
+import { hold, loseAnswer, loseRequest, recordQueries } from '../network';
+import { button, field, input, listItem, press, tab } from '../steps';
 import { cardButton, cards, openFleet } from './steps';
 
 const tick = (page: Page, plate: string) => page.getByRole('checkbox', { name: plate });
@@ -35,6 +35,16 @@ test('a leader adds a free vehicle', async ({ page, toast }) => {
   await expect(cards(page)).toHaveCount(0);
   await press(page, '返回');
   await expect(cards(page).first()).toContainText('鲁J5D829');
+});
+
+test('while one vehicle is on its way, a leader adds the next', async ({ page, platform }) => {
+  await press(page, '添加');
+  const late = await hold(page, 'CreateAvailableCar');
+  for (const plate of ['鲁A8K356', '鲁J5D829']) await cardButton(page, plate, '添加').click();
+  await expect(listItem(page, '鲁J5D829')).toHaveCount(0);
+  await late.arrive();
+  await expect(listItem(page, '鲁A8K356')).toHaveCount(0);
+  expect(platform.state.requestsTo('CreateAvailableCar')).toHaveLength(2);
 });
 
 test('a vehicle of which it stays unknown whether it was added does not stand in for the next', async ({

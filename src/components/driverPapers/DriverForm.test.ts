@@ -103,7 +103,7 @@ describe('a record that comes anew', () => {
   });
 
   test.each<[string, AuditState, (form: DriverForm) => void]>([
-    ['a name that was hidden', 'auditing', (form) => form.onChangeText('name', '张建国', 0)],
+    ['a name that was hidden', 'auditing', (form) => form.onChangeText('name', '张三', 0)],
     ['a date whose wheel was open', 'audited', (form) => form.onChangeText('driverRegDate', [2024, 1, 5], 0)],
     ['a photo that was on its way', 'audited', (form) => form.setUrl('sincerityUrl', 'file')],
     ['a street', 'audited', (form) => form.onChangeText('workQualificationeDetailAdress', '北路', 0)],
@@ -206,21 +206,67 @@ test.each<[AuditState, AuditState, string, boolean]>([
   expect(onSuccess).toHaveBeenCalledTimes(isDone ? 1 : 0);
 });
 
-test.each([
-  ['without it', 'old', '资料已审核通过，刚才填写的内容未保存'],
-  ['with it', 'typed', '已提交审核'],
-])('papers that were approved %s while the answer to a correction was lost', async (_how, address, told) => {
-  jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
-  arrive({ auditState: 'auditing', timestamp: '1' });
-  const form = new DriverForm({ summary: DriverAuthStore });
-  const stop = form.follow();
-  form.onChangeText('address', 'typed', 0);
-  form.onChangeText('idCardEndTime', [2046, 1, 5], 0);
-  const pair = form.submitEvent();
-  arrive({ auditState: 'audited', address, idCardEndTime: '2046-01-05 00:00:00', timestamp: '2' });
-  await pair.dealNoAnswer?.();
-  stop();
-  expect(Toast.messages.map(({ text }) => text)).toEqual([told]);
+describe('no answer to a correction', () => {
+  const taken = '已提交审核';
+  const notSaved = '资料已审核通过，刚才填写的内容未保存';
+  const entered = {
+    name: '张*国',
+    address: 'typed',
+    idCardEndTime: '2046-01-05 00:00:00',
+    workQualificationeAddress: '山东省-济南市-历城区-北路',
+  };
+
+  test.each<[AuditState, Partial<DriverAuthRecord>, string]>([
+    ['auditing', {}, taken],
+    ['auditing', { address: 'old' }, '尚未提交成功，请重试'],
+    ['auditReject', {}, taken],
+    ['audited', {}, taken],
+    ['audited', { address: 'old' }, notSaved],
+    ['audited', { workQualificationeAddress: '山东省-济南市-历城区-南路' }, notSaved],
+  ])('while the papers become %s with all that he has entered, but for %j', async (auditState, other, told) => {
+    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+    arrive({ auditState: 'auditing', name: '张*国' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    const stop = form.follow();
+    form.onChangeText('name', '张建国', 0);
+    form.onChangeText('address', 'typed', 0);
+    form.onChangeText('idCardEndTime', [2046, 1, 5], 0);
+    form.onChangeText('workQualificationeProvince', area('山东省', '济南市', '历城区'), 0);
+    form.onChangeText('workQualificationeDetailAdress', '北路', 0);
+    const pair = form.submitEvent();
+    // Of the operator's own corrections it says nothing.
+    arrive({ ...entered, fileNumber: 'corrected', ...other, auditState, timestamp: '2' });
+    await pair.dealNoAnswer?.();
+    stop();
+    expect(Toast.messages.map(({ text }) => text)).toEqual([told]);
+  });
+
+  test('leaves him in the form with what he has entered since', async () => {
+    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+    arrive({ auditState: 'auditing' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    form.onChangeText('address', 'first', 0);
+    const onSuccess = jest.fn();
+    const pair = form.submitEvent(onSuccess);
+    form.onChangeText('address', 'second', 0);
+    arrive({ auditState: 'auditing', address: 'first' });
+    await pair.dealNoAnswer?.();
+    expect([onSuccess.mock.calls.length, form.authData.address]).toEqual([0, 'second']);
+  });
+
+  test('is settled by the approval that takes the button away, also on a bad line', async () => {
+    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(false);
+    arrive({ auditState: 'auditing' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    const stop = form.follow();
+    form.onChangeText('address', 'typed', 0);
+    const pair = form.submitEvent();
+    await expect(pair.dealNoAnswer?.()).rejects.toEqual([]);
+    arrive({ auditState: 'audited', address: 'typed' });
+    await pair.dealNoAnswer?.();
+    stop();
+    expect(Toast.message?.text).toBe(taken);
+  });
 });
 
 test("a form that is opened again shows what was submitted, also while the platform's record does not come", () => {

@@ -56,7 +56,8 @@ export const DataDictionaryServiceProxy = controller(
 export const AreaServiceProxy = controller(
   'Auth/Area',
   {
-    getTreeArea: { verb: 'GET', result: listOf<AreaTreeNode>() },
+    /** All districts of the country are some 400 kB, for which a slow line needs its time. */
+    getTreeArea: { verb: 'GET', timeout: 50_000, result: listOf<AreaTreeNode>() },
   },
   { absentFails: true },
 );

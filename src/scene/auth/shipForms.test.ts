@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { checkStatus } from '@/components/CommonRow/checks';
 import { bindForm } from '@/components/CommonRow/compileForm';
-import type { ShipAuthRecord, ShipOwnerAuthRecord } from '@/model/api';
+import type { AuditState, ShipAuthRecord, ShipOwnerAuthRecord } from '@/model/api';
 import config from '@/model/forms/VesselAuthFormConfig.json';
 import { AuthApi } from '@/net/services';
 import { session } from '@/shell/base/session';
@@ -111,3 +111,22 @@ test("a ship owner finds what he has submitted, also while the platform's record
   form.submitEvent().dealResponse?.(undefined);
   expect(new ShipownerForm().authData).toMatchObject({ idNoFaceURL: 'photo', certificateNo: 'JS32' });
 });
+
+test.each<AuditState>(['auditing', 'audited'])(
+  'a correction that the platform has taken counts though its answer was lost and its record has no stamp: %s',
+  async (auditState) => {
+    const held = { id: 'owner', auditState: 'auditing' } as ShipOwnerAuthRecord;
+    const ask = jest.spyOn(AuthApi.getShipOwnerService(), 'getCurrentShipOwner').mockResolvedValue(held);
+    await ShipownerAuthStore.load();
+    const form = new ShipownerForm();
+    const stop = form.follow();
+    form.setUrl('idNoFaceURL', 'photo');
+    form.setOcrData({ address: 'of no row' });
+    const onSuccess = jest.fn();
+    const pair = form.submitEvent(onSuccess);
+    ask.mockResolvedValue({ ...held, auditState, idNoFaceURL: 'photo' });
+    await pair.dealNoAnswer?.();
+    stop();
+    expect(onSuccess).toHaveBeenCalledTimes(1);
+  },
+);

@@ -49,6 +49,8 @@ export interface FormShape<Held, Input, Extension> {
   extensionOf?(record: Held): object | null | undefined;
   /** The certificate of two forms was handed in as the card. */
   isCard?(record: Held): boolean;
+  /** A switch between the booklet and the card keeps the photos of both, and both are sent. */
+  keepsPages?: boolean;
   /** A record that was never submitted fills the form too. */
   showsDraft?: boolean;
   /** When one of these is near or past, what has been approved may be changed again. */
@@ -185,7 +187,7 @@ export abstract class CertificationForm<
 
   /** Something would be lost if the driver left now; what he has taken back would not. */
   @computed get hasEntries() {
-    return [...this.entries.keys()].some((key) => this.differsFromRecord(key));
+    return !this.isHeldIn(this.sent, this.recorded);
   }
 
   /** For the row of a paper's last day. */
@@ -242,9 +244,10 @@ export abstract class CertificationForm<
   /** The photo row also calls this by itself, to add the entries that are still empty. */
   readonly setCustomAttachment = (customAttachment: CustomAttachment[]) => this.write({ customAttachment });
 
-  /** Pages of one form never travel with the other. */
+  /** Unless they are kept, pages of one form never travel with the other. */
   readonly switchBenZAndCardZ = action((isCard: boolean) => {
     this.cardChoice = isCard;
+    if (this.shape.keepsPages) return;
     this.write(Object.fromEntries(this.photos.filter(({ pageOf }) => pageOf).map(({ imageKey }) => [imageKey, ''])));
   });
 
@@ -307,6 +310,7 @@ export abstract class CertificationForm<
 
   submitEvent(onSuccess?: () => void): RequestPair {
     const { summary } = this;
+    const hadEntries = this.hasEntries;
     let before = this.record;
     let hasFieldsAtFault = false;
     const dealResponse = () => {
@@ -318,7 +322,7 @@ export abstract class CertificationForm<
       requestPromise: async () => {
         this.hasLostEntries = false;
         // Without the platform's record, a second submission could go out as a first one.
-        if (summary && !summary.isFechAuthSuccess) await loadOrFail(summary);
+        if (summary && !summary.isFechAuthSuccess) await this.lookUp();
         before = this.record;
         return this.send().catch((reason) => {
           hasFieldsAtFault = validationErrorsOf(reason).some(({ memberNames }) => memberNames?.[0]);
@@ -331,25 +335,18 @@ export abstract class CertificationForm<
         // His other phone may have been quicker, or the operator.
         if (!hasFieldsAtFault) inBackground(session.during(this.lookUp()), (now) => this.catchUp(before, now));
       },
-      dealNoAnswer:
-        summary &&
-        (async () => {
-          await loadOrFail(summary);
-          if (this.hasBeenSubmitted(before, summary.record)) dealResponse();
-          else this.tellVerdict(before, dealResponse);
-        }),
+      dealNoAnswer: async () => {
+        // A form that has been locked since shows the platform's last word, and has no button left to ask again.
+        const now = this.isCanEdit && (await session.during(this.lookUp()));
+        if (now) this.update(now);
+        // Of a submission without changes only the record's state or its stamp can tell.
+        const isNews = before?.auditState !== this.record?.auditState || before?.timestamp !== this.record?.timestamp;
+        // Whatever he has entered, be it since, the platform has by now.
+        if ((hadEntries || isNews) && !this.hasEntries && !this.hasLostEntries) dealResponse();
+        else if (this.isCanEdit) sayNotSubmitted();
+        else sayNotSaved();
+      },
     };
-  }
-
-  /**
-   * After no answer to what was sent for the record `before`, when nothing waits for a review. Approved papers that hold
-   * all that the driver had entered were approved with it, whether or not they are locked now.
-   */
-  protected tellVerdict(before: Held | undefined, succeed: () => void) {
-    const isRenewed = before?.timestamp !== this.record?.timestamp;
-    if (this.isAuthed && isRenewed && !this.hasEntries && !this.hasLostEntries) succeed();
-    else if (this.isCanEdit) sayNotSubmitted();
-    else sayNotSaved();
   }
 
   /** The row errors of a refused submission. What no row can carry becomes a message. */
@@ -387,15 +384,10 @@ export abstract class CertificationForm<
     this.startOver(this.record);
   }
 
-  /** The record's own values show again. */
-  @action private dropEntries(keys: readonly string[]) {
-    this.hasLostEntries ||= keys.some((key) => this.differsFromRecord(key));
-    for (const key of keys) this.entries.delete(key);
-  }
-
-  /** These papers as the platform holds them by now; nothing when that cannot be learnt. */
+  /** These papers as the platform holds them by now. It fails as a request does of which the driver has been told. */
   protected async lookUp(): Promise<Held | undefined> {
-    return (await this.summary?.load()) ? this.summary?.record : undefined;
+    if (!(await this.summary?.load())) throw [];
+    return this.summary?.record;
   }
 
   /** Whether the record shows a submission that the one before did not. */
@@ -405,11 +397,12 @@ export abstract class CertificationForm<
 
   /** Shows the record as it stands by now. What the driver has entered stays over it, but for what is locked now. */
   @action protected update(record: Held | undefined) {
-    this.dropEntries([...this.entries.keys()].filter((key) => !this.differsFromRecord(key)));
+    // What he has taken back, or only passed over, is no entry.
+    for (const [key, value] of [...this.entries]) if (isSame(key, value, this.recorded[key])) this.entries.delete(key);
     const wasUnderReview = this.auditState === 'auditing';
     this.record = record;
     if (this.isCanEdit) {
-      if (!this.isCanEditImportantInfo) this.dropEntries(Object.keys(this.identity));
+      if (!this.isCanEditImportantInfo) for (const key of Object.keys(this.identity)) this.entries.delete(key);
       return;
     }
     // Papers that were never under review are approved with what he has just sent.
@@ -427,7 +420,8 @@ export abstract class CertificationForm<
   /** Shows the papers as they stand. What the driver has entered is out of date. */
   @action protected startOver(record: Held | undefined) {
     this.record = record;
-    this.dropEntries([...this.entries.keys()]);
+    this.hasLostEntries ||= this.hasEntries;
+    this.entries.clear();
     this.cardChoice = undefined;
   }
 
@@ -436,10 +430,14 @@ export abstract class CertificationForm<
     return this.record?.auditState === 'none' && !this.shape.showsDraft ? undefined : this.record;
   }
 
-  @computed private get recorded(): Entries {
-    const { shape, sent } = this;
-    const extension = shownValues(shape.extension?.() ?? {}, sent && shape.extensionOf?.(sent));
-    return { ...extension, ...shownValues(shape.input() as Entries, sent) };
+  @computed private get recorded() {
+    return this.valuesIn(this.sent);
+  }
+
+  private valuesIn(record: Held | undefined): Entries {
+    const { shape } = this;
+    const extension = shownValues(shape.extension?.() ?? {}, record && shape.extensionOf?.(record));
+    return { ...extension, ...shownValues(shape.input() as Entries, record) };
   }
 
   private valueOf(key: string) {
@@ -456,11 +454,11 @@ export abstract class CertificationForm<
     return this.valueOf(imageKey) as string | null | undefined;
   }
 
-  /** What he has taken back, or only passed over, is no entry. */
-  private differsFromRecord(key: string) {
-    const contentOf = (value: unknown) =>
-      key === 'customAttachment' ? filesOf(value as CustomAttachment[]) : comparable(String(value ?? '').trim());
-    return contentOf(this.valueOf(key)) !== contentOf(this.recorded[key]);
+  /** Whether the record has all that he has entered. No record has what photos have told beside the rows. */
+  protected isHeldIn(record: Held | undefined, held = this.valuesIn(record)) {
+    return [...this.entries].every(
+      ([key, value]) => !(key in held) || isSame(key, value, held[key] ?? (record && maskIn(record, key))),
+    );
   }
 
   private get shownPhotos() {
@@ -471,8 +469,18 @@ export abstract class CertificationForm<
 
 const sayNotSaved = () => Toast.fail(t('labels.approvedMeanwhile' /* 资料已审核通过，刚才填写的内容未保存 */));
 
-/** A wheel writes a day without leading zeros; the platform writes it with them, and often with a time. */
-const comparable = (text: string) => (/^\d{4}-\d\d?-\d\d?([ T]|$)/.test(text) && formatDate(text)) || text;
+/** Of what the platform hides in part, the rest must be the same. */
+function isSame(key: string, value: unknown, held: unknown) {
+  if (key === 'customAttachment') return filesOf(value as CustomAttachment[]) === filesOf(held as CustomAttachment[]);
+  const [text = '', shown = ''] = [value, held].map((one) => comparable(String(one ?? '').trim()));
+  return text === shown || (shown.includes('*') && shown.split('*').every((part) => text.includes(part)));
+}
+
+/** The platform may write a day with leading zeros and a time, and a weight with all its decimals. */
+function comparable(text: string) {
+  if (/^\d+\.\d+$/.test(text)) return String(Number(text));
+  return (/^\d{4}-\d\d?-\d\d?([ T]|$)/.test(text) && formatDate(text)) || text;
+}
 
 const filesOf = (attachments: readonly CustomAttachment[] | null | undefined) =>
   (attachments ?? [])
@@ -488,9 +496,4 @@ function hasBeenSubmitted(before: HeldRecord | undefined, now: HeldRecord | unde
   // A verdict on what was under review says nothing of what was sent after it.
   if (before.auditState === 'auditing') return now.auditState === 'auditing' && isRenewed;
   return now.auditState === 'auditing' || (now.auditState === 'audited' && isRenewed);
-}
-
-/** It fails as a request does of which the driver has been told. */
-async function loadOrFail(summary: { load(): Promise<boolean> }) {
-  if (!(await summary.load())) throw [];
 }

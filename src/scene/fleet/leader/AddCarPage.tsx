@@ -11,6 +11,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { DriverList } from '@/shell/base/DriverList';
 import { AppEventEmitter } from '@/shell/base/events';
 import { Images } from '@/shell/base/Images';
+import type { RequestRunner } from '@/shell/base/RequestRunner';
 import { colors, textStyles } from '@/shell/base/theme';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasAnyCar } from '@/stores/fleet/lookUps';
@@ -23,7 +24,8 @@ export default class AddCarPage extends BasePage {
     pageSize: PageSize.usual,
     events: ['refreshLiseter'],
   });
-  private readonly runner = this.ownRunner();
+  /** On a slow line the leader goes on with the next vehicle. */
+  private readonly additions = new Map<string, RequestRunner>();
   private searchText = '';
 
   override initData() {
@@ -68,7 +70,9 @@ export default class AddCarPage extends BasePage {
   };
 
   private add(carId: string) {
-    void this.runner.run(() =>
+    const addition = this.additions.get(carId) ?? this.ownRunner();
+    this.additions.set(carId, addition);
+    void addition.run(() =>
       fleetChange({
         send: () => AuthApi.getCarService().createAvailableCar(carId),
         isMade: () => hasAnyCar([carId]),

@@ -21,7 +21,8 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
   }
 
   override renderView() {
-    const { card_number, bank_name } = this.scan;
+    const { card_number, bank_name, isReading } = this.scan;
+    const number = isReading ? `${t('components.pemo_480' /* 识别中 */)}...` : card_number.replace(/.{4}(?=.)/g, '$& ');
     return (
       <Page
         titleBar={{ title: t('pay.ban_67' /* 扫描银行卡 */) }}
@@ -32,7 +33,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
         <View style={styles.reading}>
           <InfoRows
             rows={[
-              { title: t('pay.ban_81' /* 银行卡号 */), value: card_number.replace(/.{4}(?=.)/g, '$& ') },
+              { title: t('pay.ban_81' /* 银行卡号 */), value: number },
               { title: t('pay.ban_86' /* 银行名称 */), value: bank_name },
             ]}
           />

@@ -1,4 +1,4 @@
-import { action, computed, observable } from 'mobx';
+import { action, computed, observable, observableRef } from 'mobx';
 import { CameraMantleType } from '@/model/files';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
@@ -14,7 +14,11 @@ export class BankCardOcrStore {
   @observable accessor bank_name = '';
   /** The photo's file id or address. */
   @observable accessor bank_url = '';
-  private reading: Promise<void> | undefined;
+  @observableRef private accessor reading: Promise<void> | undefined;
+
+  get isReading() {
+    return this.reading !== undefined;
+  }
 
   /** The one slot, in the terms of `UploadImageView`. */
   @computed get chooseImageDataSource() {

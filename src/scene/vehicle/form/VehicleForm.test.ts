@@ -266,6 +266,19 @@ test.each([
   expect((await bodyOf(form)).carExtInput.carBzOrIdCardAudit).toBe(sentAs);
 });
 
+test.each<[Kind, string]>([
+  ['vehicle', ''],
+  ['trailer', ''],
+  ['fleet', 'file'],
+])('a booklet page of a %s, after a look at the card, is "%s"', (kind, kept) => {
+  set(settings, { isCarOpenCardZAuth: true });
+  const form = formOf(kind);
+  form.setUrl('agentCardUrl', 'file');
+  form.switchBenZAndCardZ(true);
+  form.switchBenZAndCardZ(false);
+  expect(form.extension.agentCardUrl).toBe(kept);
+});
+
 test.each([
   ['vehicle', 11],
   ['trailer', 10],
@@ -446,20 +459,23 @@ test.each([
 );
 
 test.each([
-  ['was new', undefined],
-  ['had been turned down', 'auditReject'],
-] as const)('a vehicle whose answer was lost is found by the plate that was sent, if it %s', async (_, before) => {
-  const car = { id: 'car', plateNumber: '鲁A8K356', auditState: 'auditing' } as const;
+  ['waits with it', { auditState: 'auditing', vin: 'typed' }, true],
+  ['waits without what he has entered since', { auditState: 'auditing', vin: 'sent' }, false],
+  ['was approved with it', { auditState: 'audited', vin: 'typed' }, true],
+  ['was approved long ago', { auditState: 'audited', vin: 'old' }, false],
+] as const)('a new vehicle whose answer was lost is found by its plate: it %s', async (_, held, isTaken) => {
+  const car: CarAuthRecord = { id: 'car', plateNumber: '鲁A8K356', totalMassShow: '25000.00', ...held };
   jest.spyOn(CarAuthStore, 'load').mockResolvedValue(true);
-  set(CarAuthStore, { record: before ? [{ ...car, auditState: before }] : [] });
+  jest.spyOn(AuthApi.getCarService(), 'getHasChangeData').mockResolvedValue(null as never);
+  jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
+  set(CarAuthStore, { record: [car] });
   const form = formOf('vehicle');
   form.onChangeText('plateNumber', car.plateNumber, 0);
+  form.onChangeText('totalMass', '25000', 0);
+  form.onChangeText('vin', 'typed', 0);
   const onSuccess = jest.fn();
-  const pair = form.submitEvent(onSuccess);
-  form.onChangeText('plateNumber', '鲁A8K357', 0);
-  set(CarAuthStore, { record: [car] });
-  await pair.dealNoAnswer?.();
-  expect(onSuccess).toHaveBeenCalledTimes(1);
+  await form.submitEvent(onSuccess).dealNoAnswer?.();
+  expect([onSuccess.mock.calls.length, form.isReSubmit]).toEqual([Number(isTaken), held.vin !== 'old']);
 });
 
 test.each([
@@ -473,6 +489,8 @@ test.each([
   jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(car);
   const form = formOf('vehicle', { ...car, vin: 'old', auditState: 'auditing', timestamp: '1' });
   form.onChangeText('vin', 'typed', 0);
+  // The form has no place for this.
+  readSecondPage(form, { tractionCapacity: '40000' });
   const pair = form.submitEvent();
   set(CarAuthStore, { record: [car] });
   await pair.dealNoAnswer?.();

@@ -8,7 +8,6 @@ import { recordToEdit } from '@/scene/vehicle/recordToEdit';
 import { RecordLoader } from '@/shell/base/background';
 import { GuideType } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
-import { session } from '@/shell/base/session';
 import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthFieldSettingStore, type FieldSettingName } from '@/stores/certification/AuthFieldSettingStore';
@@ -60,6 +59,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
         extension: kind.extension,
         extensionOf: ({ carExtOutput }) => carExtOutput,
         isCard: ({ carExtOutput }) => carExtOutput?.carBzOrIdCardAudit === 'idCardAudit',
+        keepsPages: kind === fleetVehicle,
         endDatesOf: (record) => [record.transportationlicenseEndTime, record.drivinglicenseEndTime],
         learnOverdue: ({ id }) => areOverdue('vehicle', { carId: id }),
         showsDraft: true,
@@ -308,18 +308,8 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
   // The submission.
 
   override submitEvent(onSuccess?: () => void): RequestPair {
-    const pair = super.submitEvent(onSuccess);
-    const { summary } = this.kind;
-    const { plateNumber } = this.authData;
-    const before = this.listedAs(plateNumber) ?? this.record;
-    const dealNoAnswer = async () => {
-      if (summary && !(await summary.load())) throw [];
-      const now = summary ? this.listedAs(plateNumber) : await session.during(findFleetVehicle(plateNumber, before));
-      if (this.hasBeenSubmitted(before, now)) return pair.dealResponse(undefined);
-      if (summary && this.record && !(await this.newerRecord.load())) throw [];
-      this.tellVerdict(before, () => pair.dealResponse(undefined));
-    };
-    return { ...pair, ...(!summary && { loading: t('appDriverHint:toast.loading' /* 加载中··· */) }), dealNoAnswer };
+    const loading = this.isForFleet && { loading: t('appDriverHint:toast.loading' /* 加载中··· */) };
+    return { ...super.submitEvent(onSuccess), ...loading };
   }
 
   /** The list of his vehicles tells that this one has changed; only its own record tells in what. */
@@ -342,11 +332,11 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     const { summary, toEdit } = this.kind;
     const { record } = this;
     const { plateNumber } = this.authData;
-    await summary?.load();
-    const now = summary ? (record ?? this.listedAs(plateNumber)) : await findFleetVehicle(plateNumber, record);
-    // One that he has had for long says nothing of what he enters now, and would lock the plate that he may have mistyped.
-    if (!now || !(record || isWaiting(now))) return undefined;
-    return summary ? ((await recordToEdit(now.id)) ?? undefined) : (toEdit?.(now) ?? now);
+    if ((await summary?.load()) === false && !record) throw [];
+    const found = summary ? (record ?? this.listedAs(plateNumber)) : await findFleetVehicle(plateNumber, record);
+    const now = found && (summary ? await recordToEdit(found.id) : (toEdit?.(found) ?? found));
+    // Another one that he has had for long would lock the plate that he may have mistyped.
+    return now && (record || isWaiting(found) || this.isHeldIn(now)) ? now : undefined;
   }
 
   /** A newer record of the same vehicle may be the operator's correction, and takes away nothing that he has entered. */
