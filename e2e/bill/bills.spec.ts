@@ -63,6 +63,17 @@ test('a driver whose papers are yet to come is not told that he has no bills', a
   expect(platform.state.requestsTo('GetDriverAppPayerAccountList')).toHaveLength(1);
 });
 
+test('a ship owner whose vessel is yet to come is not told that he has no bills', async ({ page, platform, open }) => {
+  platform.state.bills.push(bill(91, drivers.shipOwner, [owedWaybill('YD91', 50)], today));
+  platform.state.switches.add({ path: 'GetCurrShips', answer: 500 });
+  await open('/', { as: drivers.shipOwner });
+  await tab(page, '账单').click();
+  await expect(button(page, '加载失败，点击重试')).toBeVisible();
+  await expect(total(page)).toHaveText('--元未收款 -- 单');
+  platform.state.switches.clear();
+  await expect(bills(page)).toHaveCount(1);
+});
+
 test('after a quick change of payer, late answers about the first change nothing', async ({ page, platform, open }) => {
   platform.state.bills.splice(0, Infinity, owed(91, '甲公司', 100), owed(92, '乙公司', 20.5));
   await open('/', { as: drivers.certified });

@@ -41,12 +41,14 @@ test('the weighbridge fills the sheet and keeps its own picture; a typed code is
   await tap(signing, '确认签收');
   await expect(toast).toHaveText('请输入签收单号');
 
-  await signing.getByRole('textbox', { name: '签收单号' }).fill('7731');
+  const code = signing.getByRole('textbox', { name: '签收单号' });
+  await expect(code).not.toHaveAttribute('inputmode', 'numeric');
+  await code.fill('SH7731');
   await tap(signing, '删除 图片 1');
   await takePhoto(signing);
   await expect(loading).toHaveCount(0);
   await tap(signing, '确认签收', toast.filter({ hasText: '签收成功' }));
-  const entered = { unitAmount: '32.52', acceptanceCode: '7731', attachs: storedFiles(platform)[0] };
+  const entered = { unitAmount: '32.52', acceptanceCode: 'SH7731', attachs: storedFiles(platform)[0] };
   expect(posts).toEqual([['AddAcceptanceRecord', expect.objectContaining(entered)]]);
   expect(platform.state.requestsTo('DeleteDiskFile')).toEqual([]);
 });
@@ -116,6 +118,17 @@ test('where the tax platform must have a photo first, a refused one is not store
   await tap(signing, '图片 1', toast.filter({ hasText: '上传成功' }));
   await tap(signing, '确认签收');
   await expect(detailsPage(page)).toHaveCount(0);
+  await expectTaxSigned(page);
+});
+
+test("a ship owner's photo reaches the tax platform, which must have it first", async ({ page, platform }) => {
+  platform.state.settings.taxArea = 'alct56';
+  const { shipOwner } = drivers;
+  const driverId = platform.state.driverWithPhone(shipOwner)?.shipOwner?.id;
+  assign(platform, { status: 'arrived', vehiclesType: 'cargoVessel', driverId });
+  const signing = await startAt(page, platform, '签收', { as: shipOwner, stored: { taxChannel: '安联' } });
+  await weigh(signing, '31');
+  await tap(signing, '确认签收');
   await expectTaxSigned(page);
 });
 

@@ -4,6 +4,7 @@ import { digestOf } from '../../server/payPasswords';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { exportsOf, move } from '../inside';
+import { loseAnswer } from '../network';
 import {
   button,
   heading,
@@ -133,6 +134,16 @@ test('a forgotten password is replaced by six digits, unless the platform declin
   await submit('802461');
   await expect(toast).toContainText('找回密码成功');
   await expect(heading(page, '油卡管理')).toBeVisible();
+  expect(oilAccountOf(platform).password).toBe(digestOf('802461'));
+});
+
+test('who hears nothing of his new password is told that it may hold', async ({ page, platform, toast }) => {
+  await openScene(page, platform, 'FindOilPwd');
+  await typeCode(page, await receiveCode(page, platform));
+  for (const name of ['请输入新密码', '请再次确认您的新密码']) await input(page, name).fill('802461');
+  await loseAnswer(page, 'FindOilCardPwd');
+  await press(page, '确定');
+  await expect(toast).toContainText('无法确认新密码是否已生效');
   expect(oilAccountOf(platform).password).toBe(digestOf('802461'));
 });
 

@@ -5,7 +5,8 @@ import { appProfile } from '@/utils/appProfile';
 import type { Platform, SwitchAnswer } from '../../server';
 import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { button, goToLogin, logIn, loginScreen, mineTab, pressUntil } from '../steps';
+import { answerOnce } from '../network';
+import { button, goToLogin, logIn, loginScreen, mineTab, press, pressUntil } from '../steps';
 
 const phone = drivers.certified;
 const beforeConsent = { [StorageKeys.storeKey + appProfile.clientKey]: '6.47.0.100' };
@@ -77,6 +78,16 @@ test.describe('a contract to sign again', () => {
     await mineTab(page).click();
     await expect(page.getByText(phone)).toBeVisible();
     await expect(notice(page)).toBeHidden();
+    expect(await storedContract(page)).toBeNull();
+  });
+
+  test('is heard of from the message about its waybill, when the push was missed', async ({ page, toast }) => {
+    await answerOnce(page, 'DiverBeginSignAgreementAgain', { needSign: true });
+    await press(page, '消息');
+    await page.getByText('运单已签收', { exact: true }).click();
+    await expect(notice(page)).toContainText('需要重新补签的合同');
+    await button(page, '是').click();
+    await expect(toast).toContainText('合同签署成功');
     expect(await storedContract(page)).toBeNull();
   });
 

@@ -1,5 +1,6 @@
 import { feeAsked } from '../../server/waybill/detailRecords';
 import { expect } from '../fixtures';
+import { emit } from '../inside';
 import { answerOnce } from '../network';
 import { button, lookAway, press } from '../steps';
 import { expectShown, goBack, shownText, test } from './detailsPage';
@@ -17,6 +18,8 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
     await page.clock.fastForward(2000);
     await sheet.getByRole('button', { name: '去支付' }).click();
   }
+  // WeChat takes every fen, also where the operator keeps whole yuan.
+  await answerOnce(page, 'GetFormatSetting*', { formatList: [{ key: 'MoneyKeepNum', value: '0' }] });
   await start();
   await show(feeAsked);
   await press(page, '去支付');
@@ -62,6 +65,19 @@ test('a fee that was paid shows as such when he comes back by the way of the pho
   Object.assign(waybill, { aggregationPayStatus: 'success' });
   await lookAway(page, { isBrief: true });
   await expect(button(page, '支付凭证')).toBeVisible();
+});
+
+test('a fee that is booked while its sheet stands open is not paid again', async ({ page, start, show }) => {
+  await start();
+  const waybill = await show(feeAsked);
+  await press(page, '去支付');
+  await page.getByRole('radio', { name: '单趟 ¥12.50', exact: true }).click();
+  Object.assign(waybill, { aggregationPayStatus: 'success', aggregationPay_Id: 'paid' });
+  await emit(page, 'PerformTasks');
+  await expect(page.getByText('支付凭证')).toBeVisible();
+  await press(page, '去支付');
+  await press(page, '支付凭证');
+  await expect(page.getByRole('dialog')).toContainText('信息服务费');
 });
 
 for (const [what, change] of [

@@ -30,6 +30,7 @@ export const agreementAnswers = [
       needs: { AgreementTemplateType: 'driverStatementAgreement', isOpen: 'all' },
       reply: () => ({ totalCount: 0, items: [] }),
     },
+    diverBeginSignAgreementAgain: { needs: { sysCode: given }, reply: () => ({ needSign: false }) },
     signAgreementAgainByDriver: { needs: { sysCode: given }, reply: () => ({ code: 0, message: '' }) },
     checkTolvaDriverSign: {
       needs: { ConsignmentId: given },

@@ -7,7 +7,7 @@ import { t } from '@/i18n/I18nManager';
 import type { OrderPaymentOptions as Options, OrderPayOption } from '@/model/api';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
-import { moneyText } from '@/shell/settings/NumberFormat';
+import { balanceText } from '@/shell/settings/NumberFormat';
 
 /** Nothing is paid for it in WeChat. The platform writes 0 in several ways, and may leave it out. */
 export const isFree = ({ optionsPrice }: OrderPayOption) => Number(optionsPrice ?? 0) === 0;
@@ -57,7 +57,7 @@ function Option({ option: { optionsName, optionsPrice }, isChosen, onPress }: Op
   const facts = (
     <>
       <Text style={styles.name}>{optionsName}</Text>
-      <Text style={styles.price}>¥{moneyText(optionsPrice ?? 0)}</Text>
+      <Text style={styles.price}>¥{balanceText(optionsPrice ?? 0)}</Text>
     </>
   );
   if (!onPress) return <View style={[styles.row, styles.parted]}>{facts}</View>;

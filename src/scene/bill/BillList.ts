@@ -27,6 +27,11 @@ const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil
 /** Bills stay while the papers are reviewed once more, or have run out. */
 const hasPapers = () => DriverAuthStore.isDoAuth || VesselAuthStore.isDoAuth;
 
+/** A ship owner has bills by his vessel, whose record may come after his own. */
+const arePapersKnown = () => AuthStateStore.isKnown && (DriverAuthStore.isKnown || VesselAuthStore.isKnown);
+
+const learnPapers = async () => (await learnCertification()) && (arePapersKnown() || VesselAuthStore.load());
+
 /** The bill tab: the settlements of one payer or of all, by month, and what is still owed. A look only draws it. */
 export class BillList extends DriverList<Bill, PayerAccountItem> {
   @observableRef private accessor payers: readonly PayerAccountItem[] = [];
@@ -96,7 +101,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
     Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });
 
   private get owed(): Partial<SettleTotals> | undefined {
-    const hasNoBills = AuthStateStore.isKnown && !hasPapers() && this.payers.length === 0;
+    const hasNoBills = arePapersKnown() && !hasPapers() && this.payers.length === 0;
     return hasNoBills ? {} : this.totals;
   }
 
@@ -104,7 +109,7 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
     const isAnotherChoice = asked.filter !== this.latest?.filter || asked.startTime !== this.latest.startTime;
     this.latest = asked;
     // Without his papers nobody can say yet that he has no bills. Their coming reloads the list by itself.
-    if (session.isOpen && !(await learnCertification())) return undefined;
+    if (session.isOpen && !(await learnPapers())) return undefined;
     if (asked !== this.latest) return undefined;
     if (!hasPapers()) return { items: [] };
     // Another payer or month brings no new payers; a reload may.

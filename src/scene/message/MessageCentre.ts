@@ -10,6 +10,7 @@ import { DriverList } from '@/shell/base/DriverList';
 import { undisturbed, watchForReload } from '@/shell/base/reloads';
 import type { Place } from '@/shell/base/seen';
 import { MessageStore } from '@/stores/message/MessageStore';
+import { SignAgainStore } from '@/stores/notices/SignAgainStore';
 
 export type MessageKind = 'business' | 'announcement';
 
@@ -69,8 +70,9 @@ export class MessageCentre extends DriverList<MessageRow, MessageFilter> {
   private openSubject({ title, fromBillType, status, billCode, orderId }: MessageListItem) {
     if (title === PAPERS_SENT_BACK) return Actions.goTo('DriverCertification');
     if (fromBillType !== 'consignment') return;
-    if (status === 'waitAccept') Actions.push('SourceOfGoodsPage', { billCode, onUpdate: this.refresh });
-    else Actions.push('TaskDetailsPage', { billCode, id: orderId });
+    if (status === 'waitAccept') return Actions.push('SourceOfGoodsPage', { billCode, onUpdate: this.refresh });
+    if (billCode) SignAgainStore.checkWaybill(billCode);
+    Actions.push('TaskDetailsPage', { billCode, id: orderId });
   }
 }
 

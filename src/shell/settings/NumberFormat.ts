@@ -18,5 +18,5 @@ export const NumberFormat = {
 /** A sum, with all the decimals that the operator keeps for money: 1774.80. What is no number gives the empty text. */
 export const moneyText = (sum: unknown) => AppInfoStore.formatDecimalPointData(DecimalEnum.MoneyKeepNum, sum, true);
 
-/** A sum in the wallet: to the fen, whatever the operator keeps, since every fen can be taken out. */
+/** A sum that the driver holds or pays exactly so: to the fen, whatever the operator keeps for money. */
 export const balanceText = (sum: unknown) => roundDecimal(sum, 2, true);

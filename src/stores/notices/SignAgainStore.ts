@@ -1,6 +1,7 @@
 import { action, computed, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
+import { quietly } from '@/net/quiet';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
@@ -32,6 +33,14 @@ class ContractToSign {
   handleSignAgreementAgain(billCode: string) {
     this.ask(billCode);
     void StorageUtil.saveStringData(LoginStore.mobile, billCode);
+  }
+
+  /** What was pushed while the client was closed is lost. The platform's message about the waybill has stayed. */
+  checkWaybill(sysCode: string) {
+    const check = quietly(() => BillReview.getAgreementService().diverBeginSignAgreementAgain({ sysCode }));
+    inBackground(session.during(check), (answer) => {
+      if (answer?.needSign === true) this.handleSignAgreementAgain(sysCode);
+    });
   }
 
   /** Asks again for what an earlier run or login has left unsigned. */

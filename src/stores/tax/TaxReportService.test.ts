@@ -6,8 +6,11 @@ import { session } from '@/shell/base/session';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { getInvoices } from './invoices';
 import { TaxReportService } from './TaxReportService';
+import { isShowRealName } from './taxChannel';
 
-jest.mock('@/stores/certification/certification', () => ({ DriverAuthStore: { record: { idNo: '3701' } } }));
+jest.mock('@/stores/certification/certification', () => ({
+  AuthStateStore: { own: {}, getRoleIDNo: () => '3701' },
+}));
 jest.mock('@/platform/taxKit', () => ({
   taxKit: {
     call: async (name: string, record: object) => require('@/platform/taxKitStandIn.web').answer(name, record),
@@ -42,7 +45,7 @@ beforeEach(() => {
     shipmentCode: `S${count}`,
     goodsName: '煤',
     loadingAmount: '30.1',
-    showLoadingAmount: 30.1,
+    showLoadingAmount: 602,
     receivingLongitude: '120.3',
     receivingLatitude: 36.1,
     receivingAddress: '青岛港',
@@ -182,10 +185,12 @@ test.each<[string, string, () => Promise<boolean>, string]>([
   ['辽宁营口航信', 'true', async () => true, 'blocked'],
   ['辽宁营口航信', 'true', () => Promise.reject([]), 'unknown'],
 ])('the real-name check: %s, %s, case %#', async (channel, t_BlockReceipt, check, outcome) => {
-  Object.assign(taxKit, { channel });
+  Object.assign(taxKit, { channel, runsHere: false });
   ownerConfig.mockResolvedValue({ ...owner, t_BlockReceipt });
   jest.spyOn(AuthApi.getHangXinDriverService(), 'checkRealName').mockImplementation(check);
   expect([await TaxReportService.checkRealName(waybill), Toast.loadings]).toEqual([outcome, []]);
+  // Whoever may not sign is led to this row.
+  expect(isShowRealName()).toBe(channel === '辽宁营口航信');
 });
 
 test.each(['<html>', 'null', '{"driverInvoices":null}'])('the answer %s is an empty page of invoices', async (text) => {

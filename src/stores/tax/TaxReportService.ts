@@ -172,7 +172,8 @@ async function reportSigning(waybill: ConsignmentDetail, position: Position, rec
       quantity: Number(waybill.loadingAmount) || 0,
       receivedQuantity: Number(received),
       damageQuantity: 0,
-      lostQuantity: Number(difference(waybill.showLoadingAmount || 0, received)),
+      // What is shown may be a number of pieces.
+      lostQuantity: Number(difference(waybill.loadingAmount || waybill.showLoadingAmount || 0, received)),
       unit: t('components.car_437' /* 吨 */),
     });
     status = await confirmed(report, waybill, NodeType.签收, StatusType.SIGNED);

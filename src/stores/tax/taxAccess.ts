@@ -5,7 +5,7 @@ import { AuthApi, BillReview } from '@/net/services';
 import { taxKit } from '@/platform/taxKit';
 import { inBackground } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
-import { DriverAuthStore } from '@/stores/certification/certification';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { isSupportInvoice, isTaxChannel, TaxChannel } from './taxChannel';
 import { failureKinds, NodeType } from './taxNodes';
 
@@ -72,7 +72,7 @@ async function registerWith(access: Access, node: NodeType, waybill?: Consignmen
   const operator = await operatorAccess();
   const isAnLian = isTaxChannel(TaxChannel.AnLian);
   const registration = {
-    driverIdentity: DriverAuthStore.record?.idNo ?? '',
+    driverIdentity: AuthStateStore.getRoleIDNo(),
     enterpriseCode,
     appIdentity: (isAnLian ? operator.app_LoingKey : operator.t_LoingKey) ?? '',
     appKey: (isAnLian ? operator.app_LoginSecret : operator.t_LoginSecret) ?? '',
@@ -88,7 +88,7 @@ let held: { certification: unknown; access: Promise<Partial<TaxUploadInfo>> } | 
 
 /** Asked for at the first need, and again once the driver's certification has been loaded anew. */
 function operatorAccess() {
-  const certification = DriverAuthStore.record;
+  const certification = AuthStateStore.own.record;
   if (held && held.certification === certification) return held.access;
   const access = session.during(AuthApi.getAgentConfigService().getTaxUploadInfo()).then((answer) => answer ?? {});
   held = { certification, access };

@@ -8,5 +8,5 @@ export const isTaxChannel = (channel: (typeof TaxChannel)[keyof typeof TaxChanne
 /** Whether waybills are reported from this device, and invoices agreed to on it. */
 export const isSupportInvoice = () => taxKit.runsHere && Object.values(TaxChannel).some(isTaxChannel);
 
-/** One tax platform wants to know drivers by their real names. */
-export const isShowRealName = () => taxKit.runsHere && isTaxChannel(TaxChannel.Aisino);
+/** One tax platform wants to know drivers by their real names, whatever device they sign on. */
+export const isShowRealName = () => isTaxChannel(TaxChannel.Aisino);

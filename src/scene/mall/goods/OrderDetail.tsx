@@ -11,7 +11,7 @@ import { BasePage } from '@/shell/base/BasePage';
 import { NeededRecord } from '@/shell/base/NeededRecord';
 import type { SceneProps } from '@/shell/base/scenes';
 import { textStyles, whiteCard } from '@/shell/base/theme';
-import { moneyText } from '@/shell/settings/NumberFormat';
+import { balanceText } from '@/shell/settings/NumberFormat';
 
 const rows = [
   ['OrderDetail.row44' /* 订单编号 */, 'orderCode'],
@@ -58,7 +58,7 @@ const OrderFacts = ({ order }: { order: Partial<IntegralOrderItem> }) => (
       <InfoRows
         rows={rows.map(([title, field]) => ({
           title: t(title),
-          value: field === 'extMoney' ? moneyText(order.extMoney) : order[field],
+          value: field === 'extMoney' ? balanceText(order.extMoney) : order[field],
         }))}
       />
     </View>

@@ -1,4 +1,5 @@
 import type { IntegralGoodsItem } from '@/model/api';
+import { AppInfoStore } from '@/shell/settings/AppInfoStore';
 import { costTheSame, extraMoney, totalOf } from './prices';
 
 test.each([
@@ -16,4 +17,9 @@ test.each([
   [{ exchangeIntegral: 120 }, false],
 ])('goods for 100 points cost the same with %j: %s', (now, isSame) => {
   expect(costTheSame({ exchangeIntegral: 100 } as IntegralGoodsItem, now as IntegralGoodsItem)).toBe(isSame);
+});
+
+test('what goods cost is told to the fen, whatever the operator keeps', () => {
+  AppInfoStore.initDecimalPointData({ formatList: [{ key: 'MoneyKeepNum', value: '0' }] });
+  expect(extraMoney(9.9, '元')).toBe('+9.90元');
 });

@@ -1,10 +1,10 @@
 import type { IntegralGoodsDetail, IntegralGoodsItem, Num } from '@/model/api';
-import { moneyText } from '@/shell/settings/NumberFormat';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { product } from '@/utils/decimal';
 
 /** What goods cost in money beside their points, as it follows those. Most cost none. */
 export const extraMoney = (money: Num | undefined, yuan: string) =>
-  Number(money) ? `+${moneyText(money)}${yuan}` : '';
+  Number(money) ? `+${balanceText(money)}${yuan}` : '';
 
 /** The goods with the price and the limit of a newer record, which may leave either out. */
 export const renewed = (goods: IntegralGoodsItem, now: IntegralGoodsDetail | undefined): IntegralGoodsItem => ({

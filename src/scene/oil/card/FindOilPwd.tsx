@@ -8,7 +8,7 @@ import type { OilCardResult } from '@/model/api';
 import config from '@/model/forms/FindOilPwdFormConfig.json';
 import { BillReview } from '@/net/services';
 import { notePassword } from '@/scene/oil/cardPassword';
-import type { RequestPair } from '@/shell/base/RequestRunner';
+import { type RequestPair, sayPasswordNotKnown } from '@/shell/base/RequestRunner';
 import { Regular } from '@/shell/settings/Regular';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
@@ -54,5 +54,6 @@ export default class FindOilPwd extends AccountPage {
       Toast.success(t('appDriverHint:toast.oilManager183' /* 找回密码成功 */));
       this.close();
     },
+    dealNoAnswer: sayPasswordNotKnown,
   });
 }

@@ -2,10 +2,11 @@ import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import type { BankCardItem } from '@/model/api';
 import { PayCenter } from '@/net/services';
+import { Actions } from '@/shell/base/Actions';
 import { AppEventEmitter } from '@/shell/base/events';
 import { openWallet } from '@/stores/wallet/openWallet';
 import { PayStore } from '@/stores/wallet/PayStore';
-import { updateBankCard } from './cardRequests';
+import { addBankCard, updateBankCard } from './cardRequests';
 
 const service = PayCenter.getWalletService();
 const emit = jest.spyOn(AppEventEmitter, 'emit');
@@ -44,3 +45,17 @@ test('an open wallet that is told everything anew claims nothing after a lost an
   expect(told).toHaveBeenCalledTimes(1);
   expect(emit).toHaveBeenCalledWith('bankList');
 });
+
+test.each([true, false])(
+  "a card that is bound on the bank's page (%s) is told of, however that was left",
+  async (isDone) => {
+    const push = jest.spyOn(Actions, 'push').mockReturnValue(undefined);
+    hold(isDone ? {} : { cardNumber: '6222' });
+    const answer = { messageType: 'url', message: 'https://bank.test' } as const;
+    addBankCard({ ...card, cardType: 'personal' }).dealResponse(answer);
+    const page = push.mock.lastCall?.[1] as { onGone(): void } | undefined;
+    page?.onGone();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(Toast.message?.text).toBe(isDone ? '绑卡成功' : undefined);
+  },
+);

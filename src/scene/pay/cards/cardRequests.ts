@@ -12,6 +12,7 @@ import type {
 import { BillReview, PayCenter } from '@/net/services';
 import { orSay } from '@/scene/pay/orSay';
 import { Actions } from '@/shell/base/Actions';
+import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
@@ -83,11 +84,13 @@ export function addBankCard(
   { screen = 'MainScreen', isOpen = () => true, onAdded }: CardAdding = {},
 ): RequestPair<Partial<AddBankCardResult>> {
   const goBack = () => Actions.popTo(Actions.isOpen(screen) ? screen : 'MainScreen');
+  /** However he has left the bank's page, only his cards tell whether he has gone through with it there. */
+  const onGone = () => inBackground(isBound(body.cardNumber), (isDone) => isDone && dealResponse({}));
   function dealResponse(answer: Partial<AddBankCardResult>) {
     void PayStore.getHasWallet();
     onAdded?.();
     if (answer?.messageType === 'url')
-      return Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack });
+      return Actions.push('CommonWebPage', { url: answer.message ?? '', closeH5: goBack, onGone });
     AppEventEmitter.emit('bankList');
     // The cards that show it may fail to reload.
     Toast.success(t('appDriverHint:toast.bindCardSuccess' /* 绑卡成功 */));

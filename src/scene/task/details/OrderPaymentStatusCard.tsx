@@ -6,7 +6,7 @@ import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import type { AggregationPayConsignmentStatusEnum, ConsignmentDetail, TransportStatusForDriver } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
-import { moneyText } from '@/shell/settings/NumberFormat';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { Stamp, type StampProps } from './Stamp';
 
 interface Look {
@@ -73,7 +73,7 @@ export function OrderPaymentStatusCard({ data, callBack }: { data: ConsignmentDe
     <DetailCard title={data.orderPaymentName}>
       <View style={[styles.row, styles.option]}>
         <Text style={[textStyles.body, styles.fill]}>{data.carrierOrderPaymentSetName}</Text>
-        <Text style={styles.price}>¥{moneyText(data.carrierOrderPaymentSetPrice)}</Text>
+        <Text style={styles.price}>¥{balanceText(data.carrierOrderPaymentSetPrice)}</Text>
       </View>
       {note && <Text style={styles.note}>{t(note)}</Text>}
       {stamp && <Stamp {...stamp} style={styles.corner} />}

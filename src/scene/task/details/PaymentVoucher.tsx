@@ -5,12 +5,12 @@ import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import type { PayVoucher } from '@/model/api';
 import { colors, textStyles } from '@/shell/base/theme';
-import { moneyText } from '@/shell/settings/NumberFormat';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { Stamp } from './Stamp';
 
 /** The proof of a payment, which the driver shows at the gate. */
 export function PaymentVoucher({ payData }: { payData: Partial<PayVoucher> }) {
-  const [whole, fraction] = moneyText(payData.transactionAmt || 0).split('.');
+  const [whole, fraction] = balanceText(payData.transactionAmt || 0).split('.');
   return (
     <>
       <View style={styles.head}>

@@ -48,8 +48,9 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
 
 function pay(page: DetailsPage, paymentItem: OrderPayOption) {
   page.hideModal();
-  if (isFree(paymentItem)) return;
   const { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList } = page.waybill;
+  // What he has paid before may have been booked while the sheet stood open.
+  if (isFree(paymentItem) || !dataSource || !isFeeDue(dataSource)) return;
   const waybill = { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList };
   WeChatService.openWechat(false, { paymentItem: { ...paymentItem, isSelected: true }, ...waybill });
 }

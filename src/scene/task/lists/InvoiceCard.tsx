@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { TextKey } from '@/i18n/tables';
 import { colors, textStyles, whiteCard } from '@/shell/base/theme';
-import { moneyText } from '@/shell/settings/NumberFormat';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import type { Invoice } from '@/stores/tax/invoices';
 import { quotient } from '@/utils/decimal';
 import { captioned } from '@/utils/values';
@@ -27,7 +27,7 @@ export const InvoiceCard = ({ item }: { item: Invoice }) => (
 
 const labelled = (label: TextKey, value: string | number | undefined) => captioned(`${t(label)}：`, value);
 
-const yuan = (cents: number | undefined) => moneyText(quotient(cents, 100));
+const yuan = (cents: number | undefined) => balanceText(quotient(cents, 100));
 
 const styles = StyleSheet.create({
   card: { ...whiteCard, rowGap: space.s },

@@ -32,10 +32,8 @@ export const quantityRow = (
   unit: getWeightUnit(waybill),
 });
 
-export const signCodeRow = (texts: Texts, signCode: string): SheetRow<'input'> => ({
-  ...textRow('signCode', texts, signCode),
-  keyboardType: 'numeric',
-});
+/** Its rule allows letters, which a keyboard of digits lacks. */
+export const signCodeRow = (texts: Texts, signCode: string) => textRow('signCode', texts, signCode);
 
 export const timeRow = (name: string, texts: Texts, time: string, timeType: 'mi' | 's'): SheetRow<'comTime'> => ({
   ...worded(name, texts),
