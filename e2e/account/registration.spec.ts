@@ -22,6 +22,9 @@ test('an invited driver registers with a promoter and is logged in', async ({ pa
   await press(page, '注册');
   await expect(page.getByRole('alert')).toHaveText('请输入手机号');
   const code = await fillIn(page, platform);
+  await input(page, '请输入推广码(选填)').fill('8889');
+  await expect(page.getByRole('dialog')).toContainText(/合作商:\s*账号:/);
+  await button(page, '知道了').click();
   await input(page, '请输入推广码(选填)').fill('8888');
   await expect(page.getByRole('dialog')).toContainText('合作商: 济南顺达车务');
   await button(page, '知道了').click();

@@ -54,14 +54,13 @@ test('a tractor is followed by its trailer; a truck goes without', async ({ page
   await expect(dialog(page)).toHaveCount(0);
 });
 
-test('trailers that do not come are not told as missing', async ({ page, platform, open, toast }) => {
-  platform.state.settings.business.GuaCheRequired = '1';
+test('a tractor goes alone when the platform leaves out the list of trailers', async ({ page, platform, open }) => {
+  platform.state.settings.business.GuaCheRequired = '0';
   platform.state.switches.add({ path: 'SearchDriverGuaCar', answer: { json: { success: true, result: null } } });
   await open(publish(platform).link, { as: drivers.certified });
   await toConfirmation(page, '抢单');
   await pick(page, '鲁A7152V');
-  await expect(toast).toHaveText('获取失败');
-  await expect(dialog(page)).toHaveCount(0);
+  await expect(chosen(page)).toContainText(/鲁A7152V黄色$/);
 });
 
 test('an order waits for the trailers of another tractor, and keeps the old pair when they do not come', async ({

@@ -46,6 +46,8 @@ test('the ticks are asked for, also one whose question is still on its way; then
 });
 
 test('a plan that does not come has no buttons, and can be loaded again', async ({ page, platform, open, toast }) => {
+  // Once the hub stands, the client asks again by itself.
+  platform.state.switches.add({ path: 'negotiate', answer: 500 });
   const { link, published } = publish(platform);
   platform.state.orders.shift();
   await open(link, { as: drivers.certified });

@@ -211,6 +211,16 @@ test('a screen that fails takes nothing else along, and leads back home', async 
   await expect(tab(page, '委托')).toBeVisible();
 });
 
+test('a running waybill that cannot be drawn lets the driver go home', async ({ page, open, platform }) => {
+  for (const waybill of platform.state.waybills) Object.assign(waybill, { goodsName: { no: 'text' } });
+  await open('/', { as: drivers.onTheRoad });
+  await page.getByRole('button', { name: '关闭' }).click();
+  await page.getByRole('button', { name: '回到首页' }).click();
+  await expect(tab(page, '任务')).toBeVisible();
+  // A second home screen would open the waybill again.
+  await expect(page.getByRole('tab', { name: '任务', includeHidden: true })).toHaveCount(1);
+});
+
 test('a token that the platform refuses leads to the login screen, once', async ({ page, open }) => {
   await open('/', { stored: { 'Admin-Token': 'stale' } });
   await page.getByText('跳过').click();

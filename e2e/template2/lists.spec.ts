@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { coal, steel } from '../../server/goods/records';
 import { waybill } from '../../server/waybill/records';
-import { drivers, type Visit } from '../client';
+import { changePapers, drivers, type Visit } from '../client';
 import { expect, test } from '../fixtures';
 import { cards, search } from '../goods/lists';
 import { holdAnswer, recordQueries } from '../network';
@@ -109,4 +109,12 @@ test('he looks through his grabs by one state after the other, and opens the pub
   await publicity.click();
   await expect(shown(page, '抢单公示').first()).toBeVisible();
   await expect(button(page, '返回')).toBeVisible();
+});
+
+test('he sees his grabs also while his papers are sent back', async ({ page, platform, open }) => {
+  changePapers(platform, drivers.certified, { auditState: 'auditRepulse' });
+  await open('/', visit);
+  await button(page, '知道了').click();
+  await change(page, '委托', '历史');
+  await expect(cards(page, 'history').first()).toBeVisible();
 });

@@ -9,5 +9,7 @@ export function terminalName() {
     : `${Device.brand ?? ''} / ${Device.osVersion ?? ''}`;
 }
 
+export const isIPhone = () => Platform.OS === 'ios';
+
 export const buildNumber = () =>
   String(Constants.expoConfig?.ios?.buildNumber ?? Constants.expoConfig?.android?.versionCode ?? '');

@@ -3,4 +3,6 @@ export function terminalName() {
   return `${browser} / ${navigator.platform}`;
 }
 
+export const isIPhone = () => navigator.userAgent.includes('iPhone');
+
 export const buildNumber = () => '';

@@ -1,5 +1,6 @@
 import { appProfile } from '@/utils/appProfile';
 import { chosenByDeveloper } from './developerChoice';
+import { isIPhone } from './device';
 import type { Updater } from './updater';
 
 /**
@@ -10,7 +11,7 @@ const standIn = process.env.EXPO_PUBLIC_DEV_PAGES === '1' && (() => import('./up
 
 function appSource(): Updater['appSource'] {
   if (!standIn) return { kind: 'none' };
-  if (!navigator.userAgent.includes('iPhone')) return { kind: 'updateServer' };
+  if (!isIPhone()) return { kind: 'updateServer' };
   return { kind: 'store', lookupUrl: appProfile.auto_update_url, bundleId: 'com.orvik.driver' };
 }
 

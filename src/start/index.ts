@@ -26,7 +26,7 @@ BugsnagHelper.init(createCrashReporter);
 onReactionError((error) => BugsnagHelper.notify(error));
 
 connectScenes({
-  toMainScreen: () => Actions.replace('MainScreen'),
+  toMainScreen: Actions.goHome,
   selectDate: (range) => Actions.push('SelectDate', range),
 });
 

@@ -4,9 +4,13 @@ type Phone = string | null | undefined;
 export const isSameNumber = (one: Phone, other: Phone) =>
   !!nationalDigits(one) && nationalDigits(one) === nationalDigits(other);
 
-/** Shippers type these numbers, and "*" or "#" would make a service code of one. Nothing for what is no number. */
+/**
+ * Shippers type these numbers, and "*" or "#" would make a service code of one. Nothing for what is no number; the first
+ * of several, and without an extension.
+ */
 export function dialAddress(phone: Phone) {
-  const keys = (phone ?? '').replace(/[\s()-]/g, '');
+  const [first = ''] = (phone ?? '').split(/[/、,，;；转]/);
+  const keys = first.replace(/[\s()（）-]/g, '');
   return /^\+?\d+$/.test(keys) ? `tel:${keys}` : undefined;
 }
 

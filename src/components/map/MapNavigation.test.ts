@@ -34,3 +34,9 @@ test('the driver hears which app he lacks', async () => {
   await MapNavigation.openNavigation({ ...station, mapType: '百度' });
   expect(Toast.message?.text).toBe('请先安装百度地图');
 });
+
+test("an iPhone's browser uses the scheme of an iPhone's app", async () => {
+  jest.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X)');
+  await MapNavigation.openNavigation(station);
+  expect(open).toHaveBeenCalledWith(expect.stringMatching(/^iosamap:/));
+});

@@ -1,6 +1,7 @@
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { applicationId } from '@/platform/applicationId';
+import { isIPhone } from '@/platform/device';
 import { canOpenAddress, openAddress } from '@/platform/openAddress';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { appProfile } from '@/utils/appProfile';
@@ -22,7 +23,7 @@ export interface NavigationRequest {
 export const MapNavigation = {
   async openNavigation({ lon, lat, mapType = MapType.高德, name }: NavigationRequest) {
     if (!isUsable(lon, 180) || !isUsable(lat, 90)) return Toast.fail(t('labels.cannotNavigate' /* 暂时不能导航 */));
-    const url = MapNavigation.getUrl(AppGlobal.isIOS, mapType, Number(lon), Number(lat), name ?? '');
+    const url = MapNavigation.getUrl(isIPhone(), mapType, Number(lon), Number(lat), name ?? '');
     // Android says no to the question even when it has the app.
     if (AppGlobal.isIOS && !(await canOpenAddress(url))) askToInstall(mapType);
     else await MapNavigation.openUrl(url, mapType);

@@ -13,7 +13,6 @@ import { colors, textStyles } from '@/shell/base/theme';
 import { ModalEnum } from '@/shell/modals/PemoModal';
 import { requestVerifyCode } from '@/stores/account/sendVerifyCode';
 import { GuideManager } from '@/stores/notices/guides';
-import { captioned } from '@/utils/values';
 import { canRegister } from './checks';
 import { LoginFlow } from './LoginFlow';
 import { PromoterStore } from './PromoterStore';
@@ -103,8 +102,9 @@ export default class RegScreen extends AccountPage<SceneProps<'RegScreen'>> {
       title: t('register.partnerInformation' /* 合作商信息 */),
       content: (
         <>
-          <Text style={styles.partner}>{captioned(t('register.partners' /* 合作商:  */), name)}</Text>
-          <Text style={styles.partner}>{captioned(t('register.partnersPhone' /* 账号:  */), telPhone)}</Text>
+          {/* Captions with nothing behind them say that the code is nobody's. */}
+          <Text style={styles.partner}>{t('register.partners' /* 合作商:  */) + (name ?? '')}</Text>
+          <Text style={styles.partner}>{t('register.partnersPhone' /* 账号:  */) + (telPhone ?? '')}</Text>
         </>
       ),
       submitText: t('register.know' /* 知道了 */),

@@ -100,6 +100,12 @@ export const Actions = {
     if (position > 0) dispatch(StackActions.pop(keys.length - position));
   },
 
+  /** From a page that cannot be drawn. A new home screen would open the running waybill again, which may be that page. */
+  goHome() {
+    if (Actions.currentScene !== 'MainScreen' && Actions.isOpen('MainScreen')) Actions.popTo('MainScreen');
+    else Actions.replace('MainScreen');
+  },
+
   /** Goes back to this scene, which keeps its parameters and gets these besides. Nothing when it is not open. */
   popTo<Key extends SceneKey>(key: Key, params?: Partial<SceneProps<Key>>) {
     if (Actions.isOpen(key)) dispatch(StackActions.popTo(key, params, { merge: true }));

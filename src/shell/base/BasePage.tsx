@@ -93,7 +93,7 @@ export abstract class BasePage<Props = object> extends Component<Props> {
 
   override render() {
     return (
-      <ErrorBoundary pressEvent={() => Actions.replace('MainScreen')}>
+      <ErrorBoundary pressEvent={Actions.goHome}>
         <IsPageOpen value={this.isOpen}>
           <FilesOfPage value={this.files}>
             <Observer>{() => this.renderView()}</Observer>

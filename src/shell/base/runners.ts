@@ -1,16 +1,20 @@
+import type { Id } from '@/model/api';
 import { RequestRunner } from './RequestRunner';
 import { session } from './session';
 
-const runners = new Map<string, RequestRunner>();
-
 /**
- * Sends what concerns one thing of the driver's: an order by its id, or what the name says. It outlasts the pages, so
- * to go back and come again sends nothing twice; and it ends with the session, so the next driver waits for nobody.
+ * Makes one for each thing of the driver's, by its id or name. That outlasts the pages, so to go back and come again
+ * sends nothing twice; and it ends with the session, so the next driver waits for nobody.
  */
-export function runnerOf(subject: string) {
-  const runner = runners.get(subject) ?? new RequestRunner();
-  runners.set(subject, runner);
-  return runner;
+export function perSession<One>(make: () => One) {
+  const all = new Map<Id, One>();
+  session.register({ reset: () => all.clear() });
+  return (subject: Id) => {
+    const one = all.get(subject) ?? make();
+    all.set(subject, one);
+    return one;
+  };
 }
 
-session.register({ reset: () => runners.clear() });
+/** Sends what concerns one thing: an order by its id, or what the name says. */
+export const runnerOf = perSession(() => new RequestRunner());

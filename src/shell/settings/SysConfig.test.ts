@@ -9,7 +9,9 @@ test('a reply without the configuration changes nothing, and the next one counts
   const platform = jest.spyOn(AuthApi.getSysConfigService(), 'getSysConfig');
   for (const reply of [known, { LoginValidType: '0' }, next]) platform.mockResolvedValueOnce(reply as never);
   SysConfig.getSysConfig();
-  await jest.advanceTimersByTimeAsync(301_000);
+  await jest.advanceTimersByTimeAsync(1000);
+  // The phone sleeps, and only its own clock goes on.
+  jest.setSystemTime(Date.now() + 301_000);
   SysConfig.getSysConfig();
   await jest.advanceTimersByTimeAsync(1000);
   expect(settings).toMatchObject({ isOpenWallet: true, loginValidType: '2' });

@@ -18,15 +18,16 @@ class SystemConfiguration {
 
   /** Asks again when the last answer is older than five minutes, or while there is none. */
   getSysConfig() {
-    const now = performance.now();
-    if (this.hasCome && now - this.requestTime <= INTERVAL) return;
+    // By the phone's clock: that of `performance` stands still while the phone sleeps.
+    const now = Date.now();
+    if (this.hasCome && Math.abs(now - this.requestTime) <= INTERVAL) return;
     this.requestTime = now;
     void this.loader.load();
   }
 
   private apply({ SysConfigObj, LoginValidType }: SysConfigReply) {
     this.hasCome = true;
-    this.requestTime = performance.now();
+    this.requestTime = Date.now();
     // First, for a switch that goes on has stores ask the platform at once.
     UrlConfig.setWebUrl(SysConfigObj.serviceURL);
     UrlConfig.setApiUrl(SysConfigObj.apiServiceURL);

@@ -1,9 +1,8 @@
 import { action, observable } from 'mobx';
-import type { AuthFieldSetting } from '@/model/api';
+import type { AuthFieldSetting, AuthFieldSettingGroup } from '@/model/api';
 import { defaultAuthFieldSetting, type FieldSetting } from '@/model/defaultAuthFieldSetting';
 import { type CertifiedForm, type FieldSettingName, fieldGroups, fieldNames } from '@/model/fieldNames';
 import { registerFormRoot } from '@/shell/base/formRoots';
-import { FieldSettingFeed, type SettingGroups } from './FieldSettingFeed';
 
 export type { FieldSetting, FieldSettingName };
 
@@ -33,20 +32,22 @@ for (const name of Object.values(fieldNames).flatMap((names): FieldSettingName[]
 for (const form of Object.keys(fieldNames) as CertifiedForm[])
   define(`${form}CustomAttachment`, () => attachments.get(form));
 
-FieldSettingFeed.follow({
-  applyDefault: action(() => {
-    for (const [form, settings] of Object.entries(defaultAuthFieldSetting)) {
+/**
+ * What is whole begins with the default. In one step: that requires nothing, and by itself it would take the photos off
+ * an open form.
+ */
+export const takeFieldSettings = action((groups: readonly AuthFieldSettingGroup[], { isWhole = false } = {}) => {
+  if (isWhole)
+    for (const [form, settings] of Object.entries(defaultAuthFieldSetting))
       file(form as CertifiedForm, Object.entries(settings), []);
-    }
-  }),
-  refreshData: action((groups: SettingGroups) => {
-    for (const { name, items, itemsCustom } of groups) {
-      const form = formsByGroup.get(name);
-      const settings = items.flatMap(({ fields }) => fields ?? []).map((field) => [field.name, field] as const);
-      if (form) file(form, settings, itemsCustom?.[0]?.fields ?? []);
-    }
-  }),
+  for (const { name, items, itemsCustom } of groups) {
+    const form = formsByGroup.get(name);
+    const settings = items.flatMap(({ fields }) => fields ?? []).map((field) => [field.name, field] as const);
+    if (form) file(form, settings, itemsCustom?.[0]?.fields ?? []);
+  }
 });
+
+takeFieldSettings([], { isWhole: true });
 
 /** A field that is not named keeps its setting. */
 function file(form: CertifiedForm, settings: (readonly [string, FieldSetting])[], custom: AuthFieldSetting[]) {

@@ -3,32 +3,17 @@ import type { AuthFieldSettingGroup } from '@/model/api';
 import { BillReview } from '@/net/services';
 import { RecordLoader } from '@/shell/base/background';
 import { session } from '@/shell/base/session';
+import { takeFieldSettings } from './AuthFieldSettingStore';
 
-export type SettingGroups = readonly AuthFieldSettingGroup[];
-
-interface Follower {
-  applyDefault(): void;
-  refreshData(groups: SettingGroups): void;
-}
-
-/**
- * Hears what the operator wants in the certification forms. It comes with the start, so that a form opens complete;
- * `AuthFieldSettingStore` comes with the forms and makes sense of it.
- */
+/** Asks what the operator wants in the certification forms: at the start, so that a form opens complete. */
 class Feed {
   /** The platform has a template of its own for a vehicle owner's statement. */
   @observable accessor isExistDirverStatement = false;
-  /** The last answer, and what was pushed after it. */
-  private heard: SettingGroups = [];
-  private follower: Follower | undefined;
-
   private readonly groupsLoader = new RecordLoader(
     () => BillReview.getSettingService().getSettingFields(),
     (answer) => {
       const groups = groupsIn(answer);
-      if (groups.length === 0) return;
-      this.heard = groups;
-      this.startOver();
+      if (groups.length > 0) takeFieldSettings(groups, { isWhole: true });
     },
   );
   private readonly statementsLoader = new RecordLoader(
@@ -44,24 +29,9 @@ class Feed {
 
   /** Takes the groups that were pushed; without any it asks the platform. */
   getServerConfig(pushed?: unknown) {
-    if (pushed) {
-      const groups = groupsIn(pushed);
-      this.heard = [...this.heard, ...groups];
-      return this.follower?.refreshData(groups);
-    }
+    if (pushed) return takeFieldSettings(groupsIn(pushed));
     void this.statementsLoader.load();
     void this.groupsLoader.load();
-  }
-
-  follow(follower: Follower) {
-    this.follower = follower;
-    this.startOver();
-  }
-
-  /** In one step: the default requires nothing, and by itself it would take the photos off an open form. */
-  @action private startOver() {
-    this.follower?.applyDefault();
-    this.follower?.refreshData(this.heard);
   }
 }
 
@@ -72,7 +42,7 @@ const areSubgroups = (list: unknown) =>
   isListOf(list, ({ fields }) => isListOf(fields ?? [], ({ name }) => typeof name === 'string'));
 
 /** What has another shape is passed over. */
-const groupsIn = (sent: unknown): SettingGroups =>
+const groupsIn = (sent: unknown): readonly AuthFieldSettingGroup[] =>
   Array.isArray(sent)
     ? sent.filter((group) => areSubgroups(group?.items) && areSubgroups(group.itemsCustom ?? []))
     : [];

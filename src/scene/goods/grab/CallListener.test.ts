@@ -25,7 +25,7 @@ async function dial(states: readonly (readonly [number, CallState | 'active'])[]
   const said = jest.spyOn(Toast, 'fail').mockReset();
   const book = jest.fn();
 
-  CallListener.startListenerTapped({ orderId: 'order', number: '0531-8888 6666', book });
+  CallListener.startListenerTapped({ orderId: 'order', number: '0531-8888 6666/13900000011', book });
   for (const [seconds, state] of states)
     setTimeout(() => (state === 'active' ? wake(state) : tell?.(state)), seconds * 1000);
   await jest.runAllTimersAsync();

@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import { type CallState, type PhoneCalls, phoneCalls } from '@/platform/phoneCalls';
 import { session } from '@/shell/base/session';
-import { isSameNumber } from '@/utils/phoneNumbers';
+import { dialAddress, isSameNumber } from '@/utils/phoneNumbers';
 
 /** The phone writes its log a little after the call has ended. */
 const LOG_TRIES = 6;
@@ -86,7 +86,7 @@ session.register({ reset: () => CallListener.stopListenerTapped() });
 
 async function bookFromLog({ number, book }: Reservation, dialledAt: number, read: Required<PhoneCalls>['lastCall']) {
   const call = await session.during(callSince(dialledAt, read));
-  if (!call || !isSameNumber(call.number, number))
+  if (!call || !isSameNumber(call.number, dialAddress(number)))
     return Toast.fail(t('appDriverHint:toast.callError' /* 拨打电话号码错误，不允许抢单 */));
   const start = Number(call.date);
   book(timesOf(start, start + Number(call.duration) * 1000));

@@ -151,8 +151,8 @@ export class VehiclePicker {
       loading: t('appDriverHint:toast.loading' /* 加载中··· */),
       requestPromise,
       isWanted: () => this.host.isSeen && this.grab.driver?.id === driver?.id,
-      // Nothing does not say that he has none.
-      dealResponse: (items) => (items ? show(items) : Toast.fail(t('appDriverHint:toast.getError' /* 获取失败 */))),
+      // The platform may leave out a list that is empty.
+      dealResponse: (items) => show(items ?? []),
     }));
     stopWatching();
   }

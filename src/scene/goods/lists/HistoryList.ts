@@ -25,9 +25,9 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
     { title: t('ReceiptPage.FindGoodsHistoryPage.row69' /* 成功 */), value: 'success' },
   ];
 
-  constructor(private readonly look = { keepsFilterOpen: false }) {
+  constructor(private readonly look = { keepsFilterOpen: false, needsPapers: true }) {
     super({
-      request,
+      request: (asked) => request(asked, look.needsPapers),
       filter: { status: 'none' },
       period: 'oneMonth',
       events: ['ReceiptPageTab'],
@@ -67,10 +67,12 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
   }
 }
 
-/** A driver without papers cannot have taken anything. */
-async function request({ filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<HistoryFilter>) {
-  if (!(await learnCertification())) throw [];
-  if (!AuthStateStore.isCanSeeFindGoods) return { items: [] };
+async function request(
+  { filter, startTime, endTime, skipCount, maxResultCount }: PageAsked<HistoryFilter>,
+  needsPapers: boolean,
+) {
+  if (needsPapers && !(await learnCertification())) throw [];
+  if (needsPapers && !AuthStateStore.isCanSeeFindGoods) return { items: [] };
   return BillReview.getScrambleService().getScrambleHistoryList({
     status: filter.status,
     queryKey: filter.key,

@@ -8,6 +8,7 @@ import { PointsStore } from '@/scene/mall/points/PointsStore';
 import { Actions } from '@/shell/base/Actions';
 import { hasPriceChanged, sayPriceChanged } from '@/shell/base/priceCheck';
 import { type RequestPair, RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { perSession } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { costTheSame, renewed } from './prices';
 
@@ -97,12 +98,6 @@ function sayNotKnown(reason: unknown): never {
   throw reason;
 }
 
-const exchanges = new Map<Id, Exchange>();
+const exchanges = perSession(() => new Exchange());
 
-export function exchangeOf({ id }: IntegralGoodsItem) {
-  const exchange = exchanges.get(id) ?? new Exchange();
-  exchanges.set(id, exchange);
-  return exchange;
-}
-
-session.register({ reset: () => exchanges.clear() });
+export const exchangeOf = ({ id }: IntegralGoodsItem) => exchanges(id);

@@ -7,6 +7,7 @@ import { isUnanswered } from '@/net/replies';
 import { inBackground, RecordLoader } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import { RequestRunner, sayNotSubmitted } from '@/shell/base/RequestRunner';
+import { perSession } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import type { Place } from '@/stores/location/place';
 import { sendLog } from '@/stores/location/sendLog';
@@ -222,12 +223,6 @@ class NodeSubmission {
 const isNext = ({ node, waybill }: NodeHost, now: ConsignmentDetail) =>
   nextNode(now) === node && viaStepOf(now) === viaStepOf(waybill);
 
-const submissions = new Map<string, NodeSubmission>();
+const submissions = perSession(() => new NodeSubmission());
 
-export function submissionOf({ id }: ConsignmentDetail) {
-  const submission = submissions.get(id) ?? new NodeSubmission();
-  submissions.set(id, submission);
-  return submission;
-}
-
-session.register({ reset: () => submissions.clear() });
+export const submissionOf = ({ id }: ConsignmentDetail) => submissions(id);
