@@ -58,7 +58,7 @@ export class MineTab {
     const tiles: (MineTile | false)[] = [
       settings.isOpenOilCard && {
         kind: hasOilCard ? 'oilCard' : 'claimOilCard',
-        label: t(hasOilCard ? 'language.ind_31' /* 油卡中心 */ : 'language.ind_33' /* 领取油卡 */),
+        label: t(hasOilCard ? 'mine.oilCardCenter' /* 油卡中心 */ : 'labels.getFuelCard' /* 领取油卡 */),
         onPress: clickOilCard,
       },
       settings.isOpenWallet && { kind: 'bankCard', label: t('mine.myBank' /* 我的银行卡 */), onPress: jump2MyBank },

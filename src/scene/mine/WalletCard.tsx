@@ -47,7 +47,7 @@ function Content({ view, bankText }: { view: WalletView; bankText?: TextStyle })
   if (view.mode === 'wallet') {
     return (
       <>
-        <Text style={[textStyles.label, bankText]}>{t('language.ind_28' /* 钱包余额(元) */)}</Text>
+        <Text style={[textStyles.label, bankText]}>{t('labels.walletBalance' /* 钱包余额(元) */)}</Text>
         <Text style={[styles.balance, bankText]}>{view.balance}</Text>
         {view.walletNo ? <Text style={[textStyles.label, bankText]}>{view.walletNo}</Text> : null}
       </>

@@ -31,7 +31,7 @@ export function walletView(askToBindCard: () => void): WalletView {
     );
     return {
       mode: 'notOpened',
-      text: t(isWallet ? 'language.ind_29' /* 未开户 */ : 'language.ind_30' /* 绑定银行卡 */),
+      text: t(isWallet ? 'labels.noWallet' /* 未开户 */ : 'labels.bindCard' /* 绑定银行卡 */),
       buttons: [open],
     };
   }

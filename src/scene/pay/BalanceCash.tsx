@@ -60,7 +60,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
       <Page titleBar={{ title: t('pay.bal_322' /* 提现 */), onBack: this.onBack }} bottom={foot}>
         {card && (
           <OnceTouch style={styles.card} onceTouchTime={BOUNCE_TIME} onPress={this.askCard}>
-            <Text style={textStyles.label}>{t('pay.bal_243' /* 到账银行卡 */)}</Text>
+            <Text style={textStyles.label}>{t('labels.receivingCard' /* 到账银行卡 */)}</Text>
             <View style={styles.line}>
               <View style={styles.wide}>
                 <CardLine card={card} />
@@ -81,12 +81,12 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     const { drowMoney, persion_Commission } = PayStore;
     return (
       <>
-        <Text style={textStyles.label}>{t('pay.bal_259' /* 提现金额 */)}</Text>
+        <Text style={textStyles.label}>{t('labels.withdrawalAmount' /* 提现金额 */)}</Text>
         <View style={[styles.line, styles.underlined]}>
           <Text style={styles.figures}>¥</Text>
           <TypedInput
             style={[styles.figures, styles.input]}
-            aria-label={t('pay.bal_259' /* 提现金额 */)}
+            aria-label={t('labels.withdrawalAmount' /* 提现金额 */)}
             inputMode="decimal"
             autoComplete="off"
             editable={!withdrawalRunner().isRunning}
@@ -105,7 +105,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
             onceTouchTime={BOUNCE_TIME}
             onPress={() => this.setAmount(String(drowMoney))}
           >
-            <Text style={textStyles.link}>{t('pay.bal_349' /* 全部提现 */)}</Text>
+            <Text style={textStyles.link}>{t('labels.withdrawAll' /* 全部提现 */)}</Text>
           </OnceTouch>
         </View>
         <Text style={textStyles.note}>

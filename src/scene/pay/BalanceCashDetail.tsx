@@ -35,14 +35,14 @@ export default class BalanceCashDetail extends BasePage<SceneProps<'BalanceCashD
 
   override renderView() {
     const { value, missing } = this.result;
-    const done = <SubmitButton text={t('pay.bal_63' /* 完成 */)} isCanRequest={() => Actions.popTo('MainScreen')} />;
+    const done = <SubmitButton text={t('labels.done' /* 完成 */)} isCanRequest={() => Actions.popTo('MainScreen')} />;
     return (
-      <Page titleBar={{ title: t('pay.bal_61' /* 提现详情 */) }} bottom={this.props.fromCash && done}>
+      <Page titleBar={{ title: t('labels.withdrawalDetails' /* 提现详情 */) }} bottom={this.props.fromCash && done}>
         {missing && !value && <MissingRecord {...missing} />}
         {value && (
           <Receipt
             logo={<BankLogo icon={value.icon} />}
-            title={t('pay.bal_259' /* 提现金额 */)}
+            title={t('labels.withdrawalAmount' /* 提现金额 */)}
             amount={balanceText(value.withdrawMoney)}
             rows={factsOf(value)}
           />
@@ -59,10 +59,10 @@ const factsOf = (result: WithdrawResult) =>
       value: result.transactionStatus,
       color: statusColor(result.transactionStatus),
     },
-    { title: t('pay.bal_115' /* 提现银行 */), value: result.bankName },
-    { title: t('pay.bal_120' /* 手续费 */), value: balanceText(result.serviceFee) },
-    { title: t('pay.bal_125' /* 申请时间 */), value: formatDate(result.createTime) },
+    { title: t('labels.withdrawalBank' /* 提现银行 */), value: result.bankName },
+    { title: t('labels.withdrawalFee' /* 手续费 */), value: balanceText(result.serviceFee) },
+    { title: t('labels.withdrawalTime' /* 申请时间 */), value: formatDate(result.createTime) },
     { title: t('components.car_761' /* 交易单号 */), value: result.outTradeNo },
-    { title: t('pay.bal_130' /* 账户余额 */), value: balanceText(result.balance) },
-    { title: t('pay.bal_147' /* 备注 */), value: result.remark },
+    { title: t('labels.accountBalance' /* 账户余额 */), value: balanceText(result.balance) },
+    { title: t('labels.remark' /* 备注 */), value: result.remark },
   ].filter(({ value }) => value && value !== 'none');

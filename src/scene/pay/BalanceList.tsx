@@ -31,12 +31,12 @@ export default class BalanceList extends BasePage {
     const chips = tradeTypeChips();
     const { tradeType } = this.ledger.filter;
     return (
-      <Page titleBar={{ title: t('pay.bal_182' /* 明细 */) }} ground={colors.white} isScrolled={false}>
+      <Page titleBar={{ title: t('mine.details' /* 明细 */) }} ground={colors.white} isScrolled={false}>
         <CommonList
           list={this.ledger}
           endView={
             <FilterPill
-              title={t('pay.bal_32' /* 选择交易类型 */)}
+              title={t('labels.chooseLedgerKind' /* 选择交易类型 */)}
               chosen={chips.find(({ value }) => value === tradeType && value !== 'none')?.title}
               isOpen={this.isChoosingType}
               onPress={this.askType}
@@ -50,7 +50,7 @@ export default class BalanceList extends BasePage {
         {this.isChoosingType && (
           <ChipPanel onClose={this.closePanel}>
             <Chips
-              title={t('pay.bal_32' /* 选择交易类型 */)}
+              title={t('labels.chooseLedgerKind' /* 选择交易类型 */)}
               chips={chips}
               selected={tradeType}
               onSelect={this.chooseType}
@@ -78,7 +78,7 @@ export default class BalanceList extends BasePage {
     <EmptyStateView
       defaultConfig={{
         type: EmptyStateEnum.No_Data,
-        title: t('pay.bal_265' /* 暂无明细 */),
+        title: t('labels.emptyLedger' /* 暂无明细 */),
         onClick: this.ledger.refresh,
       }}
     />
@@ -90,8 +90,8 @@ export default class BalanceList extends BasePage {
 const Totals = observer(({ ledger: { totals } }: { ledger: Ledger }) =>
   totals ? (
     <View style={styles.totals}>
-      <Text style={textStyles.label}>{t('pay.bal_218' /* 收入： */) + balanceText(totals.InMoney ?? 0)}</Text>
-      <Text style={textStyles.label}>{t('pay.bal_220' /* 支出： */) + balanceText(totals.OutMoney ?? 0)}</Text>
+      <Text style={textStyles.label}>{t('labels.totalIncome' /* 收入： */) + balanceText(totals.InMoney ?? 0)}</Text>
+      <Text style={textStyles.label}>{t('labels.totalExpense' /* 支出： */) + balanceText(totals.OutMoney ?? 0)}</Text>
     </View>
   ) : null,
 );

@@ -12,10 +12,13 @@ import { setPayPwd } from './payPassword';
 
 const steps = {
   wallet: {
-    old: { title: 'pay.che_110_1' /* 修改支付密码 */, prompt: 'pay.che_110_2' /* 请输入原支付密码 */ },
-    new: { title: 'pay.che_114_1' /* 设置支付密码 */, prompt: 'pay.che_114_2' /* 设置6位支付密码 */ },
-    repeat: { title: 'pay.che_117_1' /* 确认支付密码 */, prompt: 'pay.che_117_2' /* 请再次输入支付密码 */ },
-    verify: { title: 'pay.che_120_1' /* 验证支付密码 */, prompt: 'pay.che_120_2' /* 请验证支付密码 */ },
+    old: { title: 'labels.changePayPwd' /* 修改支付密码 */, prompt: 'labels.oldPayPwd' /* 请输入原支付密码 */ },
+    new: { title: 'labels.setPayPwd' /* 设置支付密码 */, prompt: 'pay.che_114_2' /* 设置6位支付密码 */ },
+    repeat: {
+      title: 'OpenAccountPA.stoo192' /* 确认支付密码 */,
+      prompt: 'labels.payPwdAgain' /* 请再次输入支付密码 */,
+    },
+    verify: { title: 'labels.checkPayPwd' /* 验证支付密码 */, prompt: 'labels.pleaseCheckPayPwd' /* 请验证支付密码 */ },
   },
   fuelCard: {
     old: { title: 'labels.changeFuelPwd' /* 修改油卡密码 */, prompt: 'labels.oldFuelPwd' /* 请输入原油卡密码 */ },
@@ -24,7 +27,7 @@ const steps = {
       title: 'labels.confirmFuelPwd' /* 确认油卡密码 */,
       prompt: 'labels.fuelPwdAgain' /* 请再次输入油卡密码 */,
     },
-    verify: { title: 'labels.checkFuelPwd' /* 验证油卡密码 */, prompt: 'mine.inp_53' /* 请输入油卡密码 */ },
+    verify: { title: 'labels.checkFuelPwd' /* 验证油卡密码 */, prompt: 'labels.enterFuelPwd' /* 请输入油卡密码 */ },
   },
 } as const;
 

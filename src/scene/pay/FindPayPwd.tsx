@@ -35,7 +35,7 @@ export default class FindPayPwd extends AccountPage {
     const { missing } = this.holder;
     if (!missing) return super.renderView();
     return (
-      <Page titleBar={{ title: t('pay.fin_162' /* 找回支付密码 */) }}>
+      <Page titleBar={{ title: t('labels.recoverPayPwd' /* 找回支付密码 */) }}>
         <MissingRecord {...missing} />
       </Page>
     );
@@ -47,7 +47,7 @@ export default class FindPayPwd extends AccountPage {
       demand(checkcode, 'appDriverHint:toast.oil44' /* 请输入验证码 */) &&
       Regular.checkcode(checkcode) &&
       // The keypad could never enter any other password.
-      demand(/^\d{6}$/.test(password), 'pay.fin_98' /* 请输入6位数字新支付密码 */) &&
+      demand(/^\d{6}$/.test(password), 'labels.enterNewPayPwd' /* 请输入6位数字新支付密码 */) &&
       demand(repeated, 'appDriverHint:toast.oil52' /* 请输入确认密码 */) &&
       demand(repeated === password, 'appDriverHint:toast.oil56' /* 两次密码输入不一致 */)
     );

@@ -6,7 +6,7 @@ import { textStyles } from '@/shell/base/theme';
 /** Stands in the keypad of a sheet that asks for the pay password. */
 export const ForgottenLink = ({ onPress }: { onPress: () => void }) => (
   <OnceTouch style={styles.link} onPress={onPress}>
-    <Text style={textStyles.link}>{t('pay.pwd_95' /* 忘记密码？ */)}</Text>
+    <Text style={textStyles.link}>{t('labels.forgottenPwd' /* 忘记密码？ */)}</Text>
   </OnceTouch>
 );
 

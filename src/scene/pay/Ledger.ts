@@ -24,7 +24,7 @@ export function readEntry({ money, tradeType = 'none' }: PaymentItem) {
   const amount = balanceText(money);
   return {
     isRecharge: tradeType === 'recharge',
-    kind: t(known?.name ?? 'pay.bal_182' /* 明细 */),
+    kind: t(known?.name ?? 'mine.details' /* 明细 */),
     amount: known && amount ? known.sign + amount.replace('-', '') : amount,
   };
 }

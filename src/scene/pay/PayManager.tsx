@@ -10,12 +10,12 @@ export default class PayManager extends BasePage {
   override renderView() {
     const showRow = PayCenterStore.getNodeJurisdiction('ShowPasswordManager');
     const menu = [
-      { labelText: t('pay.pay_92' /* 修改支付密码 */), onPress: jump2UpdatePwd, showRow },
-      { labelText: t('pay.pay_101' /* 找回支付密码 */), onPress: jump2ResetPwd, showRow },
-      { labelText: t('pay.pay_107' /* 银行卡管理 */), onPress: jump2MyBank },
+      { labelText: t('labels.changePayPwd' /* 修改支付密码 */), onPress: jump2UpdatePwd, showRow },
+      { labelText: t('labels.recoverPayPwd' /* 找回支付密码 */), onPress: jump2ResetPwd, showRow },
+      { labelText: t('labels.manageCards' /* 银行卡管理 */), onPress: jump2MyBank },
     ];
     return (
-      <Page titleBar={{ title: t('pay.pay_55' /* 支付管理 */) }}>
+      <Page titleBar={{ title: t('labels.payManager' /* 支付管理 */) }}>
         <CommonCell cellData={menu} />
       </Page>
     );

@@ -12,18 +12,18 @@ export default class RechargeDetail extends BasePage<SceneProps<'RechargeDetail'
     const { item } = this.props;
     const status = item.transactionStatus_Text;
     const rows = [
-      { title: t('pay.rec_32_1' /* 充值时间 */), value: item.createTime_str },
-      { title: t('pay.rec_34' /* 充值状态 */), value: statusText(status), color: statusColor(status) },
+      { title: t('labels.topUpTime' /* 充值时间 */), value: item.createTime_str },
+      { title: t('labels.topUpStatus' /* 充值状态 */), value: statusText(status), color: statusColor(status) },
     ];
     return (
-      <Page titleBar={{ title: t('pay.rec_26' /* 充值详情 */) }}>
-        <Receipt title={t('pay.rec_31' /* 充值金额 */)} amount={readEntry(item).amount} rows={rows} />
+      <Page titleBar={{ title: t('labels.topUpDetails' /* 充值详情 */) }}>
+        <Receipt title={t('labels.topUpAmount' /* 充值金额 */)} amount={readEntry(item).amount} rows={rows} />
       </Page>
     );
   }
 }
 
 function statusText(status: string | undefined) {
-  if (status === ETransactionStatus.成功) return t('pay.rec_35_1' /* 充值成功 */);
-  return status === ETransactionStatus.失败 ? t('pay.rec_35_2' /* 充值失败 */) : status;
+  if (status === ETransactionStatus.成功) return t('labels.topUpSucceeded' /* 充值成功 */);
+  return status === ETransactionStatus.失败 ? t('labels.topUpFailed' /* 充值失败 */) : status;
 }

@@ -76,7 +76,7 @@ export function withdraw(
     // An answer that says neither yes nor no is none.
     if (typeof reply?.isOK !== 'boolean') return dealNoAnswer();
     void PayStore.getBalance();
-    if (!reply.isOK) return Toast.fail(reply.message || t('pay.cash_52_2' /* 提现失败 */));
+    if (!reply.isOK) return Toast.fail(reply.message || t('labels.withdrawalFailed' /* 提现失败 */));
     Toast.success(reply.message);
     onAccepted(reply);
   }
@@ -89,7 +89,7 @@ export function withdraw(
         sayPriceChanged();
         throw [];
       }
-      return PayCenter.getWalletService().withdraw(body).catch(orSayRefused('pay.cash_52_2' /* 提现失败 */));
+      return PayCenter.getWalletService().withdraw(body).catch(orSayRefused('labels.withdrawalFailed' /* 提现失败 */));
     },
     dealResponse,
     dealNoAnswer,

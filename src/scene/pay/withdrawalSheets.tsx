@@ -29,9 +29,9 @@ export const cardSheet = (
   onChoose: (card: BankCardItem) => void,
 ): PemoModalConfig => ({
   type: ModalEnum.Sheet,
-  title: t('pay.bal_226' /* 选择银行卡 */),
+  title: t('labels.chooseCard' /* 选择银行卡 */),
   content: (
-    <Sheet title={t('pay.bal_226' /* 选择银行卡 */)}>
+    <Sheet title={t('labels.chooseCard' /* 选择银行卡 */)}>
       {cards.map((card) => (
         <TickedChoice key={card.id} isChosen={card === chosen} onPress={() => onChoose(card)}>
           <CardLine card={card} />
@@ -47,9 +47,9 @@ export const passwordSheet = (
   onForgotten: () => void,
 ): PemoModalConfig => ({
   type: ModalEnum.Sheet,
-  title: t('pay.bal_186' /* 请输入支付密码 */),
+  title: t('labels.enterPayPwd' /* 请输入支付密码 */),
   content: (
-    <Sheet title={t('pay.bal_186' /* 请输入支付密码 */)}>
+    <Sheet title={t('labels.enterPayPwd' /* 请输入支付密码 */)}>
       <Text style={styles.amount}>
         {t('pay.bal_280' /* 提现金额{{cashMoney}}元 */, { cashMoney: balanceText(money) })}
       </Text>

@@ -30,7 +30,7 @@ export function showPayment(id: unknown) {
   toldOrders.add(orderId);
   Toast.hideAll();
   // The receipt, which says so too, may fail to load.
-  Toast.success(t('pay.cas_83' /* 支付成功 */));
+  Toast.success(t('labels.paymentSucceeded' /* 支付成功 */));
   AppEventEmitter.emit('oilPayment', { state: 'paid', orderId });
   if (Actions.currentScene !== 'OilItemTransactionDetails') openReceipt(orderId);
 }

@@ -26,7 +26,8 @@ export default class OilItemTransactionDetails extends BasePage<SceneProps<'OilI
 
   /** The failure of a receipt that he has left would stand alone over the pump's page, and he might pay again. */
   override clearData() {
-    if (this.props.isShowFinish && this.record.missing && session.isOpen) Toast.success(t('pay.cas_83' /* 支付成功 */));
+    if (this.props.isShowFinish && this.record.missing && session.isOpen)
+      Toast.success(t('labels.paymentSucceeded' /* 支付成功 */));
   }
 
   override renderView() {

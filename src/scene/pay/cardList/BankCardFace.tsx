@@ -19,7 +19,7 @@ export function BankCardFace({ card, children }: { card: BankCardItem; children?
           <Text style={textStyles.title}>{card.bankName}</Text>
           <Text style={textStyles.label}>{[shown.bankDescribe, shown.bankAccount].filter(Boolean).join(' · ')}</Text>
         </View>
-        {!shown.isNormal && <Text style={styles.status}>{t('pay.ban_85_2' /* 审核中 */)}</Text>}
+        {!shown.isNormal && <Text style={styles.status}>{t('pay.car_18' /* 审核中 */)}</Text>}
       </View>
       <Text style={styles.number}>{shown.bankCardNumber}</Text>
       <View style={styles.buttons}>{children}</View>

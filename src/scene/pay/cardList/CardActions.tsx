@@ -65,7 +65,7 @@ export class CardActions {
 
   private unbind(card: BankCardItem) {
     this.page.showModal({
-      content: t('pay.ban_178' /* 解绑后将无法使用该银行卡提现，是否确认解绑？ */),
+      content: t('labels.confirmUnbinding' /* 解绑后将无法使用该银行卡提现，是否确认解绑？ */),
       onSubmit: () => this.askForPassword((pwd) => this.runner.run(() => this.relieve(card, pwd))),
     });
   }

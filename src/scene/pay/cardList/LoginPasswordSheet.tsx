@@ -47,7 +47,7 @@ export function LoginPasswordSheet({ title, onEntered, onForgotten }: LoginPassw
         <PasswordEye isHidden={isHidden} onChange={setHidden} />
       </View>
       <OnceTouch style={styles.link} onPress={onForgotten}>
-        <Text style={textStyles.link}>{t('pay.pwd_95' /* 忘记密码？ */)}</Text>
+        <Text style={textStyles.link}>{t('labels.forgottenPwd' /* 忘记密码？ */)}</Text>
       </OnceTouch>
     </Sheet>
   );

@@ -46,7 +46,7 @@ export default class NewBankList extends BasePage {
     );
     return (
       <Page
-        titleBar={{ title: t('pay.ban_69' /* 我的银行卡 */), ...right }}
+        titleBar={{ title: t('mine.myBank' /* 我的银行卡 */), ...right }}
         isScrolled={false}
         bottom={
           note && (

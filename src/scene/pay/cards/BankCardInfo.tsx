@@ -20,22 +20,22 @@ export default class BankCardInfo extends BasePage<SceneProps<'BankCardInfo'>> {
     const { cardInfo, historyData } = this.props;
     const phone: CardRow = {
       ...cardRows.phone,
-      label: 'pay.ban_232' /* 手机号 */,
-      placeholder: 'pay.ban_233' /* 请输入银行预留手机号 */,
+      label: 'labels.phoneNumber' /* 手机号 */,
+      placeholder: 'labels.enterCardPhone' /* 请输入银行预留手机号 */,
     };
     const rows: (() => FormRowConfig)[] = [
-      () => fact(t('pay.ban_86' /* 银行名称 */), cardInfo.bankName),
-      () => fact(t('pay.ban_191' /* 卡类型 */), cardInfo.cardType_Text),
+      () => fact(t('stores.ope_109' /* 银行名称 */), cardInfo.bankName),
+      () => fact(t('labels.cardType' /* 卡类型 */), cardInfo.cardType_Text),
       () => rowOf(form, phone),
       () => ({ ...rowOf(form, cardRows.code), hideRow: !historyData }),
       () => ({ rowType: 'custom', render: () => <SmallPrint /> }),
     ];
     return (
       <CardFormView
-        titleBar={{ title: t('pay.ban_188' /* 填写银行卡信息 */) }}
+        titleBar={{ title: t('labels.enterCardInfo' /* 填写银行卡信息 */) }}
         form={form}
         rows={rows}
-        button={{ text: t('stores.ope_227' /* 确认 */), request: this.request, runner: cardRunner() }}
+        button={{ text: t('OpenAccountPA.stoo192_1' /* 确认 */), request: this.request, runner: cardRunner() }}
       />
     );
   }

@@ -25,7 +25,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
     const number = isReading ? `${t('components.pemo_480' /* 识别中 */)}...` : card_number.replace(/.{4}(?=.)/g, '$& ');
     return (
       <Page
-        titleBar={{ title: t('pay.ban_67' /* 扫描银行卡 */) }}
+        titleBar={{ title: t('labels.scanCard' /* 扫描银行卡 */) }}
         ground={colors.white}
         bottom={<SubmitButton text={t('pay.bal_94' /* 下一步 */)} request={this.handOver} />}
       >
@@ -33,8 +33,8 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
         <View style={styles.reading}>
           <InfoRows
             rows={[
-              { title: t('pay.ban_81' /* 银行卡号 */), value: number },
-              { title: t('pay.ban_86' /* 银行名称 */), value: bank_name },
+              { title: t('stores.ope_86' /* 银行卡号 */), value: number },
+              { title: t('stores.ope_109' /* 银行名称 */), value: bank_name },
             ]}
           />
         </View>

@@ -26,7 +26,7 @@ export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {
       <SubmitButton text={t('pay.ban_216' /* 更换银行卡 */)} onClick={this.exchange} />
     );
     return (
-      <Page titleBar={{ title: t('pay.ban_95' /* 银行卡详情 */), ...editIcon }} bottom={exchange}>
+      <Page titleBar={{ title: t('labels.cardDetails' /* 银行卡详情 */), ...editIcon }} bottom={exchange}>
         <View style={styles.card}>
           <BankCardFace card={this.props.bankCard} />
         </View>
@@ -45,7 +45,7 @@ export default class BankDetails extends BasePage<SceneProps<'BankDetails'>> {
     if (PayStore.accountBalance > 0)
       this.showModal({
         type: ModalEnum.Alert,
-        content: t('pay.ban_193' /* 钱包还有余额，请先提现再更换银行卡 */),
+        content: t('labels.withdrawFirst' /* 钱包还有余额，请先提现再更换银行卡 */),
         onSubmit: openForm,
       });
     else openForm();

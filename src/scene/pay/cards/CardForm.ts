@@ -144,7 +144,7 @@ export class CardForm {
     });
 
   readonly chooseCity = () => {
-    if (!this.province) return void Toast.fail(t('stores.ope_171' /* 请先选择开户行省份 */));
+    if (!this.province) return void Toast.fail(t('labels.bankProvinceFirst' /* 请先选择开户行省份 */));
     Actions.push('ChooseBankAddress', {
       proviceCode: this.province.provCode,
       chooseBack: action((city: BankCity) => {

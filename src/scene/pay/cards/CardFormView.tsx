@@ -7,6 +7,7 @@ import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { takePhoto } from '@/components/photos/pickPhoto';
 import type { TitleBarProps } from '@/components/TitleBar';
 import { t } from '@/i18n/I18nManager';
+import type { TextKey } from '@/i18n/tables';
 import { Images } from '@/shell/base/Images';
 import { colors, textStyles } from '@/shell/base/theme';
 import type { CardForm } from './CardForm';
@@ -46,6 +47,9 @@ export function CardFormView({ titleBar, form, rows, button, note }: CardFormVie
 /** The gate of a form that has no check besides those of its rows. */
 export const goOn = (next: () => void) => next();
 
+export const providedBy = (provider: TextKey) =>
+  t('labels.providedBy' /* 本项资金收付服务由{{provider}}提供 */, { provider: t(provider) });
+
 export const ProviderNote = ({ text }: { text?: string }) => <Text style={styles.note}>{text}</Text>;
 
 /** A row in the terms of the form engine, with its texts and its value of the moment. */
@@ -78,7 +82,7 @@ const frameOf = ({ label, placeholder, isStar = true }: CardRow) => ({
 const CameraButton = ({ form }: { form: CardForm }) => (
   <OnceTouch
     style={styles.camera}
-    aria-label={t('pay.ban_67' /* 扫描银行卡 */)}
+    aria-label={t('labels.scanCard' /* 扫描银行卡 */)}
     onPress={() => takePhoto((cardNumber) => form.onChangeText('cardNumber', cardNumber.replace(/\s/g, '')))}
   >
     <Picture source={Images.common.camera_icon} style={styles.cameraIcon} resizeMode="contain" />

@@ -21,10 +21,10 @@ export default class SmsAuthentication extends BasePage<SceneProps<'SmsAuthentic
 
   override renderView() {
     const { form, runner } = this;
-    const sentTo = `${t('pay.sms_96' /* 验证码已发送至 */)} ${maskedPhone(this.props.params.phoneNumber)}`;
+    const sentTo = `${t('labels.codeSentTo' /* 验证码已发送至 */)} ${maskedPhone(this.props.params.phoneNumber)}`;
     return (
       <CardFormView
-        titleBar={{ title: t('pay.sms_95' /* 短信验证 */) }}
+        titleBar={{ title: t('labels.smsCheck' /* 短信验证 */) }}
         form={form}
         rows={[
           () => ({ rowType: 'plainText', plainText: sentTo, plainTextStyle: styles.sentTo }),
@@ -36,7 +36,7 @@ export default class SmsAuthentication extends BasePage<SceneProps<'SmsAuthentic
             shouldStartCountdown: this.sendCode,
           }),
         ]}
-        button={{ text: t('pay.sms_98' /* 确认 */), onClick: this.confirm, runner }}
+        button={{ text: t('OpenAccountPA.stoo192_1' /* 确认 */), onClick: this.confirm, runner }}
       />
     );
   }

@@ -5,7 +5,7 @@ import type { FormRowConfig } from '@/components/CommonRow/rows';
 import { t } from '@/i18n/I18nManager';
 import { PayCenter } from '@/net/services';
 import { CardForm } from '@/scene/pay/cards/CardForm';
-import { CardFormView, inputOf } from '@/scene/pay/cards/CardFormView';
+import { CardFormView, inputOf, providedBy } from '@/scene/pay/cards/CardFormView';
 import { cardRunner } from '@/scene/pay/cards/cardRequests';
 import { cardRows, type TypedRow } from '@/scene/pay/cards/cardRows';
 import { Actions } from '@/shell/base/Actions';
@@ -29,16 +29,8 @@ const rows: readonly TypedRow[] = [
     label: 'OpenAccountPA.stoo159' /* 预留手机号 */,
     placeholder: 'OpenAccountPA.stoo161' /* 银行卡号在开户行预留手机号 */,
   },
-  {
-    ...password,
-    label: 'OpenAccountPA.stoo174' /* 支付密码 */,
-    placeholder: 'OpenAccountPA.stoo176' /* 请输入6位数字支付密码 */,
-  },
-  {
-    ...passwordAgain,
-    label: 'OpenAccountPA.stoo192' /* 确认支付密码 */,
-    placeholder: 'OpenAccountPA.stoo194' /* 请再次输入6位数字支付密码 */,
-  },
+  password,
+  passwordAgain,
 ];
 
 /** Opens a wallet at Ping An, still without a card. The bank's agreement follows, and then the card's form. */
@@ -65,7 +57,7 @@ export default class OpenAccountPA extends BasePage {
         form={form}
         rows={shown}
         button={{ text: t('OpenAccountPA.stoo192_1' /* 确认 */), request: this.request, runner: cardRunner() }}
-        note={t('pay.ope_142' /* 本项资金收付服务由平安银行提供 */)}
+        note={providedBy('language.ind_38' /* 平安银行 */)}
       />
     );
   }

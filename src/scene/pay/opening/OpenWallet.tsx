@@ -3,7 +3,7 @@ import { action, observable } from 'mobx';
 import { t } from '@/i18n/I18nManager';
 import type { BankCardItem } from '@/model/api';
 import { CardForm } from '@/scene/pay/cards/CardForm';
-import { CardFormView, rowOf } from '@/scene/pay/cards/CardFormView';
+import { CardFormView, providedBy, rowOf } from '@/scene/pay/cards/CardFormView';
 import { cardRunner } from '@/scene/pay/cards/cardRequests';
 import { BasePage } from '@/shell/base/BasePage';
 import { type ChannelForm, cardToChange, channelForms, type FormParams, rowsFor } from './channelForms';
@@ -39,11 +39,11 @@ class ChannelPage extends BasePage<{ record: ChannelForm; params: FormParams }> 
         form={form}
         rows={rowsFor(record, this.job).map((row) => () => rowOf(form, row))}
         button={{
-          text: record.isCompulsory ? title : t(record.button ?? 'stores.ope_227' /* 确认 */),
+          text: record.isCompulsory ? title : t(record.button ?? 'OpenAccountPA.stoo192_1' /* 确认 */),
           request: () => sendCard(record, { form, params, page: this, onAdded: this.release }),
           runner: cardRunner(),
         }}
-        note={record.note && t(record.note)}
+        note={record.provider ? providedBy(record.provider) : record.note && t(record.note)}
       />
     );
   }

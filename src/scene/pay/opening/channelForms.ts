@@ -24,6 +24,9 @@ export interface Sending {
 
 export interface ChannelForm extends Sending {
   rows: readonly CardRow[];
+  /** Who provides the payment service, */
+  provider?: TextKey;
+  /** or the platform's own sentence on that. */
   note?: TextKey;
   /** For every job. */
   title?: TextKey;
@@ -50,7 +53,7 @@ export const channelForms = {
     // This bank has no request that changes a card: it is told everything anew.
     jobOf: () => 'open',
     rows: [...usual, bankType, branch, email, ...passwords],
-    note: 'pay.ope_148' /* 本项资金收付服务由浦发银行提供 */,
+    provider: 'language.ind_36' /* 浦发银行 */,
   },
   OpenWalletWS: {
     jobOf: openOrEdit,
@@ -85,35 +88,35 @@ export const channelForms = {
     jobOf: openOrEdit,
     rows: [...usual, branch, ...passwords],
     extras: legal,
-    note: 'pay.ope_102' /* 本项资金收付服务由中信银行提供 */,
+    provider: 'language.ind_41' /* 中信银行 */,
   },
   OpenWalletJS: {
     jobOf: openOrEdit,
     rows: [...usual, branch],
     extras: legal,
-    note: 'pay.ope_79' /* 本项资金收付服务由建设银行提供 */,
+    provider: 'language.ind_42' /* 建设银行 */,
   },
   OpenWalletNX: {
     jobOf: openOrEdit,
     rows: [...usual, province, branch],
     extras: (form) => ({ bankNameProvCode: form.province?.provCode }),
-    note: 'pay.ope_80' /* 本项资金收付服务由农业银行提供 */,
+    provider: 'language.ind_46' /* 农业银行 */,
   },
   OpenWalletZS: {
     jobOf: openOrEdit,
     rows: [...usual, bankName],
-    note: 'pay.ope_65' /* 本项资金收付服务由招商银行提供 */,
+    provider: 'language.ind_43' /* 招商银行 */,
   },
   OpenWalletZX_ZNKF: {
     jobOf: openOrEdit,
     rows: [...usual, bankName],
-    note: 'language.ind_78' /* 本项资金收付服务由中信智能快付提供 */,
+    provider: 'labels.providerZX_ZNKF' /* 中信智能快付 */,
     isBinding: true,
   },
   OpenWalletPA_YQZL: {
     jobOf: openOrEdit,
     rows: [...usual, branch],
-    note: 'language.ind_76' /* 本项资金收付服务由平安银行银企直联提供 */,
+    provider: 'pay.ope_143' /* 平安银行银企直联 */,
     isBinding: true,
   },
   OpenWalletNative: {
@@ -130,13 +133,13 @@ export const channelForms = {
   OpenWalletZS_TM: {
     jobOf: byWalletState,
     rows: [...usual, bankName, ...passwords],
-    note: 'pay.ope_131' /* 本项资金收付服务由招商交易管家提供 */,
+    provider: 'language.ind_44' /* 招商交易管家 */,
   },
   OpenWalletMS: {
     jobOf: byWalletState,
     rows: [holder, idNo, sex, phone, number, bank, province, city, ...passwords],
     extras: (form) => ({ province_Code: form.province?.provCode, city_Code: form.city?.code }),
-    note: 'pay.ope_132' /* 本项资金收付服务由民生银行提供 */,
+    provider: 'language.ind_45' /* 民生银行 */,
   },
   OpenWalletVirtualWallet: {
     jobOf: ({ editBank }) => (editBank ? 'edit' : 'add'),

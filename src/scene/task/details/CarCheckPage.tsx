@@ -33,7 +33,7 @@ export default class CarCheckPage extends BasePage<SceneProps<'CarCheckPage'>> {
     return (
       <Page
         titleBar={{
-          title: t(this.isLoadingCheck ? 'task.car_30' /* 装车检查 */ : 'task.car_53' /* 放车检查 */),
+          title: t(this.isLoadingCheck ? 'labels.loadingCheck' /* 装车检查 */ : 'labels.releaseCheck' /* 放车检查 */),
           isShowGradient: true,
         }}
       >

@@ -59,8 +59,8 @@ export function AbnormalCard({ reports }: { reports: readonly ExceptionReport[] 
 }
 
 const checkKinds = [
-  { kind: 'zhuangChe', heading: 'task.car_30' /* 装车检查 */, icon: Images.load_icon },
-  { kind: 'shouChe', heading: 'task.car_53' /* 放车检查 */, icon: Images.remove_icon },
+  { kind: 'zhuangChe', heading: 'labels.loadingCheck' /* 装车检查 */, icon: Images.load_icon },
+  { kind: 'shouChe', heading: 'labels.releaseCheck' /* 放车检查 */, icon: Images.remove_icon },
 ] as const;
 
 /** The checks that the shipper's people have made of the vehicle. */
