@@ -1,6 +1,5 @@
 import { feeAsked } from '../../server/waybill/detailRecords';
 import { expect } from '../fixtures';
-import { emit } from '../inside';
 import { answerOnce } from '../network';
 import { button, lookAway, press } from '../steps';
 import { expectShown, goBack, shownText, test } from './detailsPage';
@@ -35,7 +34,6 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
   await press(page, '去支付');
   await expect(sheet).toBeVisible();
   await expect(toast).toHaveCount(0);
-  mend();
   await pay();
   await expect(toast).toHaveText('请选择付款项');
   await sheet.getByRole('checkbox').click();
@@ -46,6 +44,7 @@ test('a fee is paid through WeChat, and the page then offers its voucher', async
   await expect(page.getByRole('dialog')).toContainText(
     /\/subpackage\/pages\/task_details\/index\?data={"paymentItem":{.*"isSelected":true}/,
   );
+  mend();
   await button(page, 'Paid').click();
   await expect(toast).toHaveText('运单费用支付成功');
 
@@ -67,15 +66,15 @@ test('a fee that was paid shows as such when he comes back by the way of the pho
   await expect(button(page, '支付凭证')).toBeVisible();
 });
 
-test('a fee that is booked while its sheet stands open is not paid again', async ({ page, start, show }) => {
+test('a fee that is booked while its sheet stands open is not paid again', async ({ page, start, show, toast }) => {
   await start();
   const waybill = await show(feeAsked);
   await press(page, '去支付');
   await page.getByRole('radio', { name: '单趟 ¥12.50', exact: true }).click();
+  // No push tells the client.
   Object.assign(waybill, { aggregationPayStatus: 'success', aggregationPay_Id: 'paid' });
-  await emit(page, 'PerformTasks');
-  await expect(page.getByText('支付凭证')).toBeVisible();
   await press(page, '去支付');
+  await expect(toast).toContainText('内容已变更');
   await press(page, '支付凭证');
   await expect(page.getByRole('dialog')).toContainText('信息服务费');
 });

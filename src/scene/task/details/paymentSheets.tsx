@@ -48,11 +48,18 @@ export function openPaymentSheet(page: DetailsPage, waybill: ConsignmentDetail) 
 
 function pay(page: DetailsPage, paymentItem: OrderPayOption) {
   page.hideModal();
-  const { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList } = page.waybill;
+  if (isFree(paymentItem)) return;
   // What he has paid before may have been booked while the sheet stood open.
-  if (isFree(paymentItem) || !dataSource || !isFeeDue(dataSource)) return;
-  const waybill = { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList };
-  WeChatService.openWechat(false, { paymentItem: { ...paymentItem, isSelected: true }, ...waybill });
+  page.ask(
+    () => quietly(page.waybill.reload),
+    () => {
+      const { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList } = page.waybill;
+      if (!dataSource || !isFeeDue(dataSource))
+        return Toast.fail(t('labels.planChanged' /* 内容已变更，请核对后再操作 */));
+      const waybill = { dataSource, drvierFreightData, drvierDetailData, exceptionList, inTransitExpensesList };
+      WeChatService.openWechat(false, { paymentItem: { ...paymentItem, isSelected: true }, ...waybill });
+    },
+  );
 }
 
 function PaySheet({ options, onPay }: { options: Partial<Options>; onPay: (option: OrderPayOption) => void }) {
