@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { bill, owedWaybill, paidWaybill } from '../../server/bill/records';
 import { payBills } from '../../server/bill/settling';
+import { reviews } from '../../server/certification/audit';
 import { daysFromNow } from '../../server/dates';
 import { driverOf, drivers } from '../client';
 import { expect, test } from '../fixtures';
@@ -65,6 +66,8 @@ test('a driver whose papers are yet to come is not told that he has no bills', a
 
 test('a ship owner whose vessel is yet to come is not told that he has no bills', async ({ page, platform, open }) => {
   platform.state.bills.push(bill(91, drivers.shipOwner, [owedWaybill('YD91', 50)], today));
+  // So he may go on as a driver, and is known to have no papers as one.
+  reviews.shipOwner(platform.state, driverOf(platform, drivers.shipOwner), 'auditRepulse');
   platform.state.switches.add({ path: 'GetCurrShips', answer: 500 });
   await open('/', { as: drivers.shipOwner });
   await tab(page, '账单').click();

@@ -13,7 +13,12 @@ import { DriverList } from '@/shell/base/DriverList';
 import type { Place } from '@/shell/base/seen';
 import { session } from '@/shell/base/session';
 import { moneyText } from '@/shell/settings/NumberFormat';
-import { AuthStateStore, DriverAuthStore, VesselAuthStore } from '@/stores/certification/certification';
+import {
+  AuthStateStore,
+  DriverAuthStore,
+  ShipownerAuthStore,
+  VesselAuthStore,
+} from '@/stores/certification/certification';
 import { learnCertification } from '@/stores/certification/goodsGate';
 import { sum } from '@/utils/decimal';
 import { NOT_KNOWN } from '@/utils/values';
@@ -28,7 +33,8 @@ const allPayers = (): PayerAccountItem => ({ payerId: '', payerName: t('bill.bil
 const hasPapers = () => DriverAuthStore.isDoAuth || VesselAuthStore.isDoAuth;
 
 /** A ship owner has bills by his vessel, whose record may come after his own. */
-const arePapersKnown = () => AuthStateStore.isKnown && (DriverAuthStore.isKnown || VesselAuthStore.isKnown);
+const arePapersKnown = () =>
+  hasPapers() || (AuthStateStore.isKnown && (VesselAuthStore.isKnown || !ShipownerAuthStore.isDoAuth));
 
 const learnPapers = async () => (await learnCertification()) && (arePapersKnown() || VesselAuthStore.load());
 
