@@ -180,16 +180,16 @@ test('a language is found by its name, wherever the platform lists it', async ({
   await expect(mineTab(page)).toHaveText('Me');
 });
 
-test("the tax platform's page opens in WeChat, and a script's address nowhere", async ({
+test("the tax platform's page opens in WeChat for a ship owner, too, and a script's address nowhere", async ({
   page,
   open,
   platform,
   toast,
 }) => {
   await page.clock.install();
-  await open('/', { as: drivers.certified, stored: { taxChannel: '辽宁营口航信' } });
+  await open('/', { as: drivers.shipOwner, stored: { taxChannel: '辽宁营口航信' } });
   await mineTab(page).click();
-  await expect(page.getByText('张建国')).toBeVisible();
+  await expect(page.getByText('周长江')).toBeVisible();
   await showOpenedAsTitle(page);
   const json = { success: true, result: { status: 1, url: 'javascript:alert(1)' } };
   platform.state.switches.add({ path: 'GetRealNameUrl', answer: { json }, once: true });

@@ -1,4 +1,5 @@
 import { EnterpriseServiceProxy, HangXinDriverServiceProxy } from '@/net/proxies/drivers';
+import { holderOf } from '../account/records';
 import { answer } from '../answer';
 import { driverAnswers } from './driver';
 import { recognitionAnswers } from './recognition';
@@ -40,7 +41,7 @@ export const certificationAnswers = [
       // A driver without papers has no number to send.
       needs: {},
       reply: ({ query, driver }) =>
-        query.idCard === driver.papers?.idNo
+        query.idCard === holderOf(driver).idNo
           ? { status: 1, url: 'weixin://dl/business/?t=realName', msg: '' }
           : { status: 0, url: '', msg: '请先完成司机认证' },
     },

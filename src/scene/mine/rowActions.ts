@@ -9,7 +9,7 @@ import { ModalEnum, showPageModal } from '@/shell/modals/PemoModal';
 import { getAppSetting } from '@/shell/settings/appSettings';
 import { LocationInit } from '@/shell/settings/LocationInit';
 import { UpdateStore } from '@/shell/settings/UpdateStore';
-import { AuthStateStore, DriverAuthStore } from '@/stores/certification/certification';
+import { AuthStateStore } from '@/stores/certification/certification';
 import { wayIn } from '@/stores/certification/waysIn';
 import { numberIs } from '@/utils/values';
 
@@ -39,7 +39,7 @@ async function choose(language: LanguageInfo | undefined) {
 
 /** The tax platform has a page for that in WeChat. */
 export const clickRealName = wayIn(async () => {
-  const reply = await AuthApi.getHangXinDriverService().getRealNameUrl(DriverAuthStore.record?.idNo ?? '');
+  const reply = await AuthApi.getHangXinDriverService().getRealNameUrl(AuthStateStore.getRoleIDNo());
   return async () => {
     if (!numberIs(reply?.status, 1)) Toast.fail(reply?.msg || t('appDriverHint:toast.getError' /* 获取失败 */));
     else if (!(await openAddress(reply.url ?? ''))) Toast.fail(t('appDriverHint:toast.installWX' /* 请先安装微信 */));
