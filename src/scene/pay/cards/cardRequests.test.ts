@@ -46,16 +46,17 @@ test('an open wallet that is told everything anew claims nothing after a lost an
   expect(emit).toHaveBeenCalledWith('bankList');
 });
 
-test.each([true, false])(
-  "a card that is bound on the bank's page (%s) is told of, however that was left",
-  async (isDone) => {
-    const push = jest.spyOn(Actions, 'push').mockReturnValue(undefined);
-    hold(isDone ? {} : { cardNumber: '6222' });
-    const answer = { messageType: 'url', message: 'https://bank.test' } as const;
-    addBankCard({ ...card, cardType: 'personal' }).dealResponse(answer);
-    const page = push.mock.lastCall?.[1] as { onGone(): void } | undefined;
-    page?.onGone();
-    await new Promise((resolve) => setTimeout(resolve));
-    expect(Toast.message?.text).toBe(isDone ? '绑卡成功' : undefined);
-  },
-);
+test.each<[string, () => jest.SpyInstance, string | undefined]>([
+  ['has bound his card', () => hold({}), '绑卡成功'],
+  ['has given up', () => hold({ cardNumber: '6222' }), undefined],
+  ['may have either', () => hold({}).mockRejectedValue([]), '网络不佳，暂未查到办理结果，请稍后查看'],
+])("a driver who leaves the bank's page and %s reads how his card stands", async (_, holdCards, told) => {
+  const push = jest.spyOn(Actions, 'push').mockReturnValue(undefined);
+  holdCards();
+  const answer = { messageType: 'url', message: 'https://bank.test' } as const;
+  addBankCard({ ...card, cardType: 'personal' }).dealResponse(answer);
+  const page = push.mock.lastCall?.[1] as { onGone(): void } | undefined;
+  page?.onGone();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(Toast.message?.text).toBe(told);
+});

@@ -85,7 +85,8 @@ export function addBankCard(
 ): RequestPair<Partial<AddBankCardResult>> {
   const goBack = () => Actions.popTo(Actions.isOpen(screen) ? screen : 'MainScreen');
   /** However he has left the bank's page, only his cards tell whether he has gone through with it there. */
-  const onGone = () => inBackground(isBound(body.cardNumber), (isDone) => isDone && dealResponse({}));
+  const onGone = () =>
+    inBackground(isBound(body.cardNumber).catch(sayWalletNotKnown), (isDone) => isDone && dealResponse({}));
   function dealResponse(answer: Partial<AddBankCardResult>) {
     void PayStore.getHasWallet();
     onAdded?.();
