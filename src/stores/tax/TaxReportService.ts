@@ -173,7 +173,7 @@ async function reportSigning(waybill: ConsignmentDetail, position: Position, rec
       receivedQuantity: Number(received),
       damageQuantity: 0,
       // What is shown may be a number of pieces.
-      lostQuantity: Number(difference(waybill.loadingAmount || waybill.showLoadingAmount || 0, received)),
+      lostQuantity: Number(difference(waybill.loadingAmount ?? waybill.showLoadingAmount ?? 0, received)),
       unit: t('components.car_437' /* 吨 */),
     });
     status = await confirmed(report, waybill, NodeType.签收, StatusType.SIGNED);
