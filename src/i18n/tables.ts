@@ -17,6 +17,7 @@ import commons from './tables/commons.json';
 import components from './tables/components.json';
 import driverAuth from './tables/driverAuth.json';
 import forgetPwd from './tables/forgetPwd.json';
+import guessed from './tables/guessed.json';
 import handCarAuth from './tables/handCarAuth.json';
 import IDCardRelameName from './tables/IDCardRelameName.json';
 import IntegralShop from './tables/IntegralShop.json';
@@ -115,6 +116,7 @@ export const uiTables = [
   singalr,
   payOrder,
   added,
+  guessed,
   labels,
   camera,
 ];
@@ -123,5 +125,9 @@ export const hintTable = toast;
 
 type Keys<Table> = Table extends { texts: infer Texts } ? keyof Texts : never;
 
-/** Every key that the local tables hold; a key of the hints names its namespace. */
-export type TextKey = Keys<(typeof uiTables)[number]> | `appDriverHint:${Keys<typeof hintTable>}`;
+/**
+ * Every key that a screen may show; a key of the hints names its namespace. Those of `guessed` are the platform's, and
+ * nobody knows its words for them: where it sends its own texts, a screen would say something else than was meant.
+ */
+export type TextKey =
+  Exclude<Keys<(typeof uiTables)[number]>, Keys<typeof guessed>> | `appDriverHint:${Keys<typeof hintTable>}`;
