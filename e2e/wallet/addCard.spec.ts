@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Platform } from '../../server';
 import { choose, photo } from '../files';
 import { expect, test } from '../fixtures';
-import { answerOnce, loseAnswer } from '../network';
+import { answerOnce, hold, loseAnswer } from '../network';
 import { button, field, heading, mineTab, press } from '../steps';
 import { BANK_PHONE, fill, lastCode, NEW_CARD, pressCards } from './cardForms';
 
@@ -14,7 +14,11 @@ test('a card is read from its photo, and added once though the answer is lost', 
 
   platform.state.readings.bankCard = { card_number: NEW_CARD, bank_name: '中国农业银行' };
   await press(page, '扫描银行卡');
+  const reading = await hold(page, 'BankCardOcrByUrl');
   await choose(button(page, '选择照片'), photo(60, 40));
+  await expect(page.getByText('识别中...')).toBeVisible();
+  await reading.arrive();
+  await expect(page.getByText('识别中...')).toBeHidden();
   await expect(page.getByText('6228 4804 0256 4890 018')).toBeVisible();
   await press(page, '下一步');
   await expect(field(page, '卡号')).toHaveValue(NEW_CARD);

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, space, Toast, useModal, useScreenWidth } from 'orvik-app-basic-module';
+import type { ReactNode } from 'react';
 import {
   type ImageSourcePropType,
   type ImageStyle,
@@ -39,6 +40,8 @@ export interface UploadImageViewProps {
   testID?: string;
   /** Hides the picture; a tap only shows this text. */
   privateTips?: string;
+  /** Lies over the uploaded picture. */
+  veil?: ReactNode;
   /** False: the picture can be looked at, but not changed. */
   canClick?: boolean;
   cameraMantleType?: CameraMantleType;
@@ -104,7 +107,7 @@ export const UploadImageView = observer((props: UploadImageViewProps) => {
         {bottomTitle ? <Text style={styles.caption}>{bottomTitle}</Text> : null}
       </OnceTouch>
       <View style={[styles.overPicture, { height }]}>
-        {privateTips ? <PrivateCover /> : upload && <UploadVeil upload={upload} />}
+        {privateTips ? <PrivateCover /> : upload ? <UploadVeil upload={upload} /> : props.veil}
       </View>
       {canClick && !privateTips && (isUploaded || upload) && (
         <DeleteBadge key={uri} style={props.deleteImageStyle} onPress={deleteImg} />

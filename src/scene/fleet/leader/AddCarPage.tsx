@@ -16,7 +16,7 @@ import { colors, textStyles } from '@/shell/base/theme';
 import { fleetChange } from '@/stores/fleet/fleetChange';
 import { hasAnyCar } from '@/stores/fleet/lookUps';
 
-/** A leader takes vehicles that belong to no fleet into his own, one at a time. */
+/** A leader takes vehicles that belong to no fleet into his own. */
 export default class AddCarPage extends BasePage {
   private readonly freeCars = new DriverList<NoUseCarRecord>({
     request: ({ filter, skipCount, maxResultCount }) =>

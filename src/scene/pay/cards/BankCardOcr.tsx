@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { px2dp, space, Toast, useScreenWidth } from 'orvik-app-basic-module';
 import { StyleSheet, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { ReadingVeil } from '@/components/CommonRow/fields/PictureTile';
 import { InfoRows } from '@/components/InfoRows';
 import { Page } from '@/components/Page';
 import { UploadImageView } from '@/components/photos/UploadImageView';
@@ -21,8 +22,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
   }
 
   override renderView() {
-    const { card_number, bank_name, isReading } = this.scan;
-    const number = isReading ? `${t('components.pemo_480' /* 识别中 */)}...` : card_number.replace(/.{4}(?=.)/g, '$& ');
+    const { card_number, bank_name } = this.scan;
     return (
       <Page
         titleBar={{ title: t('labels.scanCard' /* 扫描银行卡 */) }}
@@ -33,7 +33,7 @@ export default class BankCardOcr extends BasePage<SceneProps<'BankCardOcr'>> {
         <View style={styles.reading}>
           <InfoRows
             rows={[
-              { title: t('stores.ope_86' /* 银行卡号 */), value: number },
+              { title: t('stores.ope_86' /* 银行卡号 */), value: card_number.replace(/.{4}(?=.)/g, '$& ') },
               { title: t('stores.ope_109' /* 银行名称 */), value: bank_name },
             ]}
           />
@@ -64,6 +64,7 @@ const CardPhoto = observer(({ scan }: { scan: BankCardOcrStore }) => {
           {...slot}
           imgStyle={[styles.card, { width, height: (width * 541) / 984 }]}
           deleteImageStyle={styles.deletion}
+          veil={scan.isReading && <ReadingVeil />}
           callback={(url) => scan.setUrl({ alias, url })}
         />
       ))}
@@ -72,8 +73,8 @@ const CardPhoto = observer(({ scan }: { scan: BankCardOcrStore }) => {
 });
 
 const styles = StyleSheet.create({
-  photo: { alignItems: 'center' },
-  card: { marginTop: px2dp(42), backgroundColor: colors.white },
-  deletion: { top: px2dp(30), right: 0 },
+  photo: { alignItems: 'center', paddingTop: px2dp(42) },
+  card: { backgroundColor: colors.white },
+  deletion: { top: px2dp(-12), right: 0 },
   reading: { padding: space.xl },
 });
