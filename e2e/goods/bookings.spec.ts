@@ -65,7 +65,7 @@ const ways: Way[] = [
   },
   {
     name: 'a reservation by telephone',
-    order: { scrambleClass: 'telReserve', pubScrambleTel: '0531-88886666' },
+    order: { scrambleClass: 'telReserve', pubScrambleTel: '0531-88886666转801' },
     text: '电议',
     after: call,
     sent: { telStartTime: expect.any(String), telEndTime: expect.any(String) },

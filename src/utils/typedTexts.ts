@@ -79,7 +79,7 @@ function isSameUnit(typed: string, unit: string) {
 const UNSEEN = /[\u200b-\u200f\u202a-\u202e\u2060]/g;
 
 /** Chinese keyboards and messages have digits, letters and signs as wide as a character, and dictation ends with "。". */
-const plain = (text: string) =>
+export const plain = (text: string) =>
   typedText(text.replace(UNSEEN, ''))
     .replace(/[！-～]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0))
     .replace(/[–−]/g, '-')
