@@ -146,15 +146,14 @@ function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
 /** The fleets under which the driver may take an order, after an entry for none. Without them he can still take it. */
 async function getFleets(): Promise<GrabDriverTeam[]> {
   if (LoginStore.isDriverTeam || (PayCenterStore.channel && !areFleetsOn())) return [];
-  const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125' /* 无 */), loginAccountName: '' };
   const fleets = await AuthApi.getDriverTeamService()
     .getDriveTeamListByDriverId(AuthStateStore.getRoleId())
     .then(
-      (found) => [noFleet, ...(found ?? [])],
-      () => [],
+      (found) => found ?? [],
+      () => undefined,
     );
-  if (fleets.length < 2) return fleets;
   // Early on a bad line it may be yet to come whether the wallet's company knows fleets. Only a member waits for that.
-  if (!PayCenterStore.channel) await PayStore.getMyBankEx();
-  return areFleetsOn() ? fleets : [];
+  if (fleets?.length && !PayCenterStore.channel) await PayStore.getMyBankEx();
+  const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125' /* 无 */), loginAccountName: '' };
+  return fleets && areFleetsOn() ? [noFleet, ...fleets] : [];
 }
