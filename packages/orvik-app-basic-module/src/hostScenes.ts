@@ -5,7 +5,7 @@ export interface DateRange {
 }
 
 interface Scenes {
-  /** Replaces the current scene with the main screen. */
+  /** Leads to the main screen, away from what has failed. */
   toMainScreen(): void;
   /** Opens the page on which a range of days is chosen. */
   selectDate(range: DateRange & { callBack(chosen: DateRange): void }): void;

@@ -6,11 +6,11 @@ import { session } from './session';
  * Makes one for each thing of the driver's, by its id or name. That outlasts the pages, so to go back and come again
  * sends nothing twice; and it ends with the session, so the next driver waits for nobody.
  */
-export function perSession<One>(make: () => One) {
-  const all = new Map<Id, One>();
+export function perSession<One, Subject = Id>(make: (subject: Subject) => One) {
+  const all = new Map<Subject, One>();
   session.register({ reset: () => all.clear() });
-  return (subject: Id) => {
-    const one = all.get(subject) ?? make();
+  return (subject: Subject) => {
+    const one = all.get(subject) ?? make(subject);
     all.set(subject, one);
     return one;
   };

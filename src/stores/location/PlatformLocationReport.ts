@@ -3,6 +3,7 @@ import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail } from '@/model/api';
 import { shell } from '@/platform/shell';
 import { RecordLoader } from '@/shell/base/background';
+import { perSession } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
 import { LocationInit, type ReportingConfig } from '@/shell/settings/LocationInit';
 import { AuthStateStore } from '@/stores/certification/certification';
@@ -16,8 +17,6 @@ interface Pending {
   reports: Map<'start' | 'resume' | 'stop', Report>;
   loader: RecordLoader<ReportingConfig | undefined>;
 }
-
-const pending = new Map<string, Pending>();
 
 /** Tells the national freight monitoring, through its kit, when goods leave and when they are delivered. */
 export const PlatformLocationReport = {
@@ -53,8 +52,7 @@ export const PlatformLocationReport = {
 
 /** No report is made without the real codes: while they cannot be read it waits, and they are asked for again. */
 function whenConfigured(id: string, kind: 'start' | 'resume' | 'stop', report: Report) {
-  const waiting = pending.get(id) ?? pendingFor(id);
-  pending.set(id, waiting);
+  const waiting = pendingOf(id);
   waiting.reports.set(kind, report);
   const { current } = session;
   void waiting.loader.load().then((hasCome) => {
@@ -63,7 +61,7 @@ function whenConfigured(id: string, kind: 'start' | 'resume' | 'stop', report: R
   });
 }
 
-function pendingFor(id: string): Pending {
+const pendingOf = perSession((id: string): Pending => {
   const reports: Pending['reports'] = new Map();
   const loader = new RecordLoader(
     () => LocationInit.getEnterPriseReporting(id),
@@ -74,7 +72,7 @@ function pendingFor(id: string): Pending {
     },
   );
   return { reports, loader };
-}
+});
 
 const text = (value: string | number | null | undefined) => String(value ?? '');
 
@@ -109,5 +107,3 @@ function whereabouts({ adcode, province, city, district, address, longitude, lat
     latitude: String(latitude ?? 0),
   };
 }
-
-session.register({ reset: () => pending.clear() });
