@@ -87,19 +87,20 @@ describe('a record that comes anew', () => {
     expect(await bodyOf(form)).toMatchObject({ ...now, ...entered });
   });
 
-  test.each<[AuditState, string, string | undefined]>([
-    ['auditing', 'typed', '资料已审核通过，刚才填写的内容未保存'],
-    ['auditing', 'old', undefined],
+  test.each<[AuditState, string, string, string | undefined]>([
+    ['auditing', 'typed', 'old', '资料已审核通过，刚才填写的内容未保存'],
+    ['auditReject', 'typed', 'old', '资料已审核通过，刚才填写的内容未保存'],
+    ['auditing', 'old', 'old', undefined],
     // The platform approves without a look, and says so before it answers the submission.
-    ['none', 'typed', undefined],
-  ])('and is approved, takes away what was entered; he was %s, had "%s", and reads %s', (before, entered, told) => {
+    ['none', 'typed', 'typed', undefined],
+  ])('and is approved, takes away what was entered: %s, "%s", approved "%s", %s', (before, entered, address, told) => {
     arrive({ auditState: before, address: 'old' });
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
     form.onChangeText('address', entered, 0);
-    arrive({ auditState: 'audited', address: 'old' });
+    arrive({ auditState: 'audited', address });
     stop();
-    expect([form.authData.address, Toast.message?.text]).toEqual(['old', told]);
+    expect([form.authData.address, Toast.message?.text]).toEqual([address, told]);
   });
 
   test.each<[string, AuditState, (form: DriverForm) => void]>([
@@ -241,17 +242,19 @@ describe('no answer to a correction', () => {
     expect(Toast.messages.map(({ text }) => text)).toEqual([told]);
   });
 
-  test('leaves him in the form with what he has entered since', async () => {
-    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
-    arrive({ auditState: 'auditing' });
+  test.each(['second', 'old'])('leaves him in the form with what he has entered since: "%s"', async (entered) => {
+    const load = jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(false);
+    arrive({ auditState: 'auditing', address: 'old' });
     const form = new DriverForm({ summary: DriverAuthStore });
     form.onChangeText('address', 'first', 0);
     const onSuccess = jest.fn();
     const pair = form.submitEvent(onSuccess);
-    form.onChangeText('address', 'second', 0);
+    await expect(pair.dealNoAnswer?.()).rejects.toEqual([]);
+    form.onChangeText('address', entered, 0);
+    load.mockResolvedValue(true);
     arrive({ auditState: 'auditing', address: 'first' });
     await pair.dealNoAnswer?.();
-    expect([onSuccess.mock.calls.length, form.authData.address]).toEqual([0, 'second']);
+    expect([onSuccess.mock.calls.length, form.authData.address]).toEqual([0, entered]);
   });
 
   test('is settled by the approval that takes the button away, also on a bad line', async () => {

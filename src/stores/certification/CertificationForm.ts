@@ -92,6 +92,8 @@ export abstract class CertificationForm<
   private readonly photoValues = new PhotoValues();
   /** Since his last submission began, the platform's record has taken the place of something that he had entered. */
   private hasLostEntries = false;
+  /** The platform may hold what he takes back from then on, which makes that an entry, too. */
+  private hasLostAnswer = false;
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
@@ -336,13 +338,16 @@ export abstract class CertificationForm<
         if (!hasFieldsAtFault) inBackground(session.during(this.lookUp()), (now) => this.catchUp(before, now));
       },
       dealNoAnswer: async () => {
+        // What he has only passed over until now is none.
+        this.update(this.record);
+        this.hasLostAnswer = true;
         // A form that has been locked since shows the platform's last word, and has no button left to ask again.
         const now = this.isCanEdit && (await session.during(this.lookUp()));
         if (now) this.update(now);
         // Of a submission without changes only the record's state or its stamp can tell.
-        const isNews = before?.auditState !== this.record?.auditState || before?.timestamp !== this.record?.timestamp;
+        const isTaken = hadEntries || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
         // Whatever he has entered, be it since, the platform has by now.
-        if ((hadEntries || isNews) && !this.hasEntries && !this.hasLostEntries) dealResponse();
+        if (isTaken && !this.hasEntries && !this.hasLostEntries) dealResponse();
         else if (this.isCanEdit) sayNotSubmitted();
         else sayNotSaved();
       },
@@ -398,15 +403,14 @@ export abstract class CertificationForm<
   /** Shows the record as it stands by now. What the driver has entered stays over it, but for what is locked now. */
   @action protected update(record: Held | undefined) {
     // What he has taken back, or only passed over, is no entry.
-    for (const [key, value] of [...this.entries]) if (isSame(key, value, this.recorded[key])) this.entries.delete(key);
-    const wasUnderReview = this.auditState === 'auditing';
+    for (const [key, value] of [...this.entries])
+      if (!this.hasLostAnswer && isSame(key, value, this.recorded[key])) this.entries.delete(key);
     this.record = record;
     if (this.isCanEdit) {
       if (!this.isCanEditImportantInfo) for (const key of Object.keys(this.identity)) this.entries.delete(key);
       return;
     }
-    // Papers that were never under review are approved with what he has just sent.
-    if (wasUnderReview && this.hasEntries) sayNotSaved();
+    if (this.hasEntries) sayNotSaved();
     // Laid over papers that have been approved, what he has entered would look approved, too.
     this.startOver(record);
   }
@@ -472,7 +476,7 @@ const sayNotSaved = () => Toast.fail(t('labels.approvedMeanwhile' /* 资料已�
 /** Of what the platform hides in part, the rest must be the same. */
 function isSame(key: string, value: unknown, held: unknown) {
   if (key === 'customAttachment') return filesOf(value as CustomAttachment[]) === filesOf(held as CustomAttachment[]);
-  const [text = '', shown = ''] = [value, held].map((one) => comparable(String(one ?? '').trim()));
+  const [text = '', shown = ''] = [value, held].map((one) => comparable(String(one ?? '').trim()).toUpperCase());
   return text === shown || (shown.includes('*') && shown.split('*').every((part) => text.includes(part)));
 }
 

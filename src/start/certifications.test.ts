@@ -1,0 +1,243 @@
+import { autorun, reaction, runInAction } from 'mobx';
+import { Toast } from 'orvik-app-basic-module';
+import { DriverForm } from '@/components/driverPapers/DriverForm';
+import type { AuditState } from '@/model/api';
+import { NO_ANSWER } from '@/net/replies';
+import { AuthApi } from '@/net/services';
+import { ShipownerForm } from '@/scene/auth/ShipownerForm';
+import { VesselForm } from '@/scene/auth/VesselForm';
+import { fleetVehicle, ownVehicle } from '@/scene/vehicle/form/kinds';
+import { VehicleForm } from '@/scene/vehicle/form/VehicleForm';
+import { RequestRunner } from '@/shell/base/RequestRunner';
+import { session } from '@/shell/base/session';
+import { PageFiles } from '@/shell/files/PageFiles';
+import { settings } from '@/shell/settings/settings';
+import type { CertificationForm, FormInput, HeldRecord } from '@/stores/certification/CertificationForm';
+import { DriverAuthStore, ShipownerAuthStore, VesselAuthStore } from '@/stores/certification/certification';
+import { type InterruptedForm, keepIfInterrupted, resumed } from '@/stores/certification/interruptedForms';
+import { CarAuthStore } from '@/stores/certification/vehicles';
+import { diceOf, pass } from '../../scripts/chance';
+
+type OpenForm = InterruptedForm &
+  Pick<CertificationForm<HeldRecord, FormInput>, 'authData' | 'follow' | 'isCanEdit' | 'onChangeText' | 'submitEvent'>;
+
+interface Papers {
+  open(record: HeldRecord): OpenForm;
+  load(): Promise<boolean>;
+  rows: [text: string, day: string, numberWithLetters: string];
+}
+
+const papers = {
+  driver: {
+    open: () => new DriverForm({ summary: DriverAuthStore }),
+    load: () => DriverAuthStore.load(),
+    rows: ['address', 'idCardStrTime', 'workQualificationNo'],
+  },
+  shipOwner: {
+    open: () => new ShipownerForm(),
+    load: () => ShipownerAuthStore.load(),
+    rows: ['authority', 'qianFaStrDate', 'certificateNo'],
+  },
+  vessel: {
+    open: () => new VesselForm(),
+    load: () => VesselAuthStore.load(),
+    rows: ['shipName', 'certificateEnTime', 'imo'],
+  },
+  ownVehicle: {
+    open: (record) => new VehicleForm(ownVehicle, { record }),
+    load: () => CarAuthStore.load(),
+    rows: ['belonger', 'registrationDate', 'vin'],
+  },
+  fleetVehicle: {
+    open: (record) => new VehicleForm(fleetVehicle, { record }),
+    load: async () => true,
+    rows: ['belonger', 'registrationDate', 'vin'],
+  },
+} satisfies Record<string, Papers>;
+
+type Values = Record<string, string | undefined>;
+
+/** The platform, which is another one each afternoon. */
+let give: () => Promise<HeldRecord>;
+let take: (body: Values) => Promise<void>;
+
+const [gives, takes] = [() => give(), (body: Values) => take(body)];
+const people = { getCurrentDriver: gives, submitDriver: takes, getImgTops: async () => [] };
+Object.assign(AuthApi.getDriverServiceProxyService(), people);
+Object.assign(AuthApi.getShipOwnerService(), { getCurrentShipOwner: gives, submitShipOwner: takes });
+Object.assign(AuthApi.getShipService(), { getCurrShips: gives, updateAppShipInfo: takes });
+Object.assign(AuthApi.getCarService(), {
+  getCurrentCar: async () => [await give()],
+  getCarDetail: gives,
+  getHasChangeData: async () => null,
+  submitCar: takes,
+  updateCarData: takes,
+});
+
+/** What goes wrong in an afternoon in which a driver, the line, the operator and a second phone do things by chance. */
+async function faultsOf(seed: number, kind: keyof typeof papers) {
+  const { dice, oneOf } = diceOf(seed);
+  const { open, load, rows }: Papers = papers[kind];
+  const [text, day, code] = rows;
+  const story: string[] = [];
+  const faults: string[] = [];
+  const blame = (fault: string) => void faults.push(`${fault}: ${story.join(', ')}`);
+
+  const [isStamped, isHidden, mayChangeApproved] = [dice(3) > 0, dice(3) === 0, dice(3) === 0];
+  runInAction(() => Object.assign(settings, { isCanUpdateDriverAndCarData: mayChangeApproved }));
+  let isLineBad = false;
+  let state: AuditState = oneOf('auditing', 'auditReject', 'audited');
+  let stamp = 1;
+  let held: Values = { [text]: '甲路0号', [day]: '2099-01-10', [code]: 'AB0' };
+
+  const written = (value = '') => value.toUpperCase().replace('-1-', '-01-');
+  function change(values: Values, nextState = state) {
+    held = { ...held, ...values };
+    state = nextState;
+    stamp++;
+  }
+  function keep(body: Values) {
+    // What is hidden comes back only when it has been entered anew.
+    const sent = rows.filter((row) => body[row] !== undefined).map((row) => [row, written(body[row])]);
+    // An approved vehicle of his own stays so while its change is looked at.
+    change(Object.fromEntries(sent), kind === 'ownVehicle' && state === 'audited' ? state : 'auditing');
+  }
+  give = async () => {
+    if (isLineBad) throw [];
+    return {
+      ...{ id: 'own', name: '张建国', idNo: '370102198203154519', tripartiteId: '413000001', plateNumber: '鲁A8K356' },
+      ...held,
+      ...(isHidden && { [text]: held[text]?.replace('路', '*') }),
+      auditState: state,
+      timestamp: isStamped ? String(stamp) : undefined,
+    };
+  };
+
+  /** The platform has taken something of his since he last read "handed in". */
+  let hasTaken = false;
+  /** What he sent last was news to it. */
+  let wasNews = false;
+  take = async (body) => {
+    const fate = oneOf('answered', 'lost', 'late', 'answer lost', 'answer lost');
+    story.push(fate);
+    wasNews = false;
+    function arrive() {
+      const isStale = kind === 'driver' && isStamped && body.timestamp !== String(stamp);
+      if (isStale || (state === 'audited' && kind !== 'ownVehicle' && !mayChangeApproved)) return false;
+      hasTaken = true;
+      wasNews = !isHeld();
+      keep(body);
+      return true;
+    }
+    if (fate === 'late') setTimeout(arrive, dice(20) * 1000);
+    const isTaken = fate !== 'late' && fate !== 'lost' && arrive();
+    if (fate !== 'answered') throw NO_ANSWER;
+    if (isTaken) return;
+    Toast.fail('请刷新后重试');
+    throw [];
+  };
+
+  /** What he has typed, and has not read to be lost. */
+  const typed = new Map<string, string>();
+  let typings = 0;
+  const isHeld = () => [...typed].every(([row, value]) => held[row] === written(value));
+  let isInDoubt = false;
+  const stopReading = reaction(
+    () => Toast.message,
+    (message) => {
+      const words = message?.text ?? '';
+      story.push(words);
+      isInDoubt = words.startsWith('网络不佳');
+      const isLost = words.startsWith('资料已审核通过');
+      // Of a form without changes the client can't always know.
+      if (words.startsWith('尚未提交成功') && wasNews && isHeld())
+        blame('he reads "not submitted" of what the platform has');
+      if (isLost && typed.size > 0 && isHeld()) blame('he reads "not saved" of what the platform has');
+      if (isLost || words.startsWith('请刷新')) typed.clear();
+    },
+  );
+
+  async function openPage() {
+    isLineBad = false;
+    isInDoubt = false;
+    await load();
+    const form = resumed<OpenForm>(open(await give()));
+    const runner = new RequestRunner();
+    const ends = [
+      form.follow(),
+      keepIfInterrupted(form, new PageFiles()),
+      // Its rows are drawn, and when it is locked, its page asks what has become of a submission.
+      autorun(() => void { ...form.authData }),
+      reaction(
+        () => form.isCanEdit,
+        (isCanEdit) => !isCanEdit && void runner.run(() => undefined),
+      ),
+    ];
+    const close = () => {
+      for (const end of ends.splice(0)) end();
+    };
+    return { form, runner, openedAt: stamp, close, isOpen: () => ends.length > 0 };
+  }
+  let page = await openPage();
+
+  function succeed() {
+    story.push('handed in');
+    if (!isHeld() || (state === 'auditReject' && !hasTaken)) blame('he reads "handed in" of what the platform lacks');
+    hasTaken = false;
+    typed.clear();
+    page.close();
+  }
+
+  const deeds = {
+    type() {
+      const row = oneOf(text, day, code);
+      // He may take back what he has sent.
+      const number = isInDoubt && typed.has(row) && dice(2) ? 0 : ++typings;
+      const value = { [text]: `甲路${number}号`, [day]: `2099-1-${number + 10}`, [code]: `ab${number}` }[row] ?? '';
+      story.push(value);
+      typed.set(row, value);
+      page.form.onChangeText(row, value, 0);
+    },
+    press: () => void page.runner.run(() => page.form.submitEvent(succeed)),
+    review: () => change({}, oneOf('audited', 'auditReject')),
+    correct: () => change({ [code]: 'CORRECTED' }),
+    useOtherPhone: () => state !== 'audited' && keep({ [text]: '乙路' }),
+    async logInAgain() {
+      const isOutdated = stamp !== page.openedAt;
+      session.end();
+      page.close();
+      session.open();
+      page = await openPage();
+      // Whoever has handed in others since goes on with those.
+      if (!page.form.hasEntries && (isOutdated || isHeld())) typed.clear();
+    },
+  };
+
+  for (let step = 0; step < 10; step++) {
+    if (!page.isOpen()) page = await openPage();
+    isLineBad = dice(3) === 0;
+    const deed = oneOf('type', 'type', 'press', 'press', 'review', 'correct', 'useOtherPhone', 'logInAgain');
+    const isHis = deed === 'type' || deed === 'press';
+    if (isHis && (!page.form.isCanEdit || page.runner.isRunning)) continue;
+    story.push(deed);
+    await deeds[deed]();
+    if (!isHis && dice(2)) void load();
+    await pass(oneOf(0, 1, 10));
+    const shown = page.form.authData as object as Values;
+    if ([...typed].some(([row, value]) => ![written(shown[row]), held[row]].includes(written(value))))
+      blame('what he has typed is gone');
+  }
+  page.close();
+  stopReading();
+  session.leave();
+  jest.clearAllTimers();
+  return faults;
+}
+
+test.each(Object.keys(papers) as (keyof typeof papers)[])(
+  'whatever gets lost, a driver reads what has become of his papers, and nothing that he types is dropped unsaid: %s',
+  async (kind) => {
+    jest.useFakeTimers();
+    for (let seed = 1; seed <= 100; seed++) expect([seed, ...(await faultsOf(seed, kind))]).toEqual([seed]);
+  },
+);
