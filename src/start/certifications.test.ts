@@ -86,7 +86,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
   const [isStamped, isHidden, mayChangeApproved] = [dice(3) > 0, dice(3) === 0, dice(3) === 0];
   runInAction(() => Object.assign(settings, { isCanUpdateDriverAndCarData: mayChangeApproved }));
   let isLineBad = false;
-  let state: AuditState = oneOf('auditing', 'auditReject', 'audited');
+  let state: AuditState = oneOf('none', 'auditing', 'auditReject', 'audited');
   let stamp = 1;
   let held: Values = { [text]: '甲路0号', [day]: '2099-01-10', [code]: 'AB0' };
 
@@ -199,7 +199,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
       page.form.onChangeText(row, value, 0);
     },
     press: () => void page.runner.run(() => page.form.submitEvent(succeed)),
-    review: () => change({}, oneOf('audited', 'auditReject')),
+    review: () => state !== 'none' && change({}, oneOf('audited', 'auditReject')),
     correct: () => change({ [code]: 'CORRECTED' }),
     useOtherPhone: () => state !== 'audited' && keep({ [text]: '乙路' }),
     async logInAgain() {

@@ -92,7 +92,7 @@ export abstract class CertificationForm<
   private readonly photoValues = new PhotoValues();
   /** Since his last submission began, the platform's record has taken the place of something that he had entered. */
   private hasLostEntries = false;
-  /** The platform may hold what he takes back from then on, which makes that an entry, too. */
+  /** The platform may hold what the driver takes back after that, so that is an entry, too. */
   private hasLostAnswer = false;
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
