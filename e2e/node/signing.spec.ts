@@ -43,7 +43,7 @@ test('the weighbridge fills the sheet and keeps its own picture; a typed code is
 
   const code = signing.getByRole('textbox', { name: '签收单号' });
   await expect(code).not.toHaveAttribute('inputmode', 'numeric');
-  await code.fill('SH7731');
+  await code.fill('SH 7731');
   await tap(signing, '删除 图片 1');
   await takePhoto(signing);
   await expect(loading).toHaveCount(0);

@@ -32,8 +32,11 @@ export const quantityRow = (
   unit: getWeightUnit(waybill),
 });
 
-/** Its rule allows letters, which a keyboard of digits lacks. */
-export const signCodeRow = (texts: Texts, signCode: string) => textRow('signCode', texts, signCode);
+/** Its rule allows letters, which a keyboard of digits lacks, but no blanks. */
+export const signCodeRow = (texts: Texts, signCode: string): SheetRow<'input'> => ({
+  ...textRow('signCode', texts, signCode),
+  isNumber: true,
+});
 
 export const timeRow = (name: string, texts: Texts, time: string, timeType: 'mi' | 's'): SheetRow<'comTime'> => ({
   ...worded(name, texts),
