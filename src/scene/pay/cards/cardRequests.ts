@@ -12,7 +12,6 @@ import type {
 import { BillReview, PayCenter } from '@/net/services';
 import { orSay } from '@/scene/pay/orSay';
 import { Actions } from '@/shell/base/Actions';
-import { inBackground } from '@/shell/base/background';
 import { AppEventEmitter } from '@/shell/base/events';
 import type { RequestPair } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
@@ -86,7 +85,11 @@ export function addBankCard(
   const goBack = () => Actions.popTo(Actions.isOpen(screen) ? screen : 'MainScreen');
   /** However he has left the bank's page, only his cards tell whether he has gone through with it there. */
   const onGone = () =>
-    inBackground(isBound(body.cardNumber).catch(sayWalletNotKnown), (isDone) => isDone && dealResponse({}));
+    void cardRunner().run(() => ({
+      requestPromise: () => isBound(body.cardNumber),
+      dealResponse: (isDone) => isDone && dealResponse({}),
+      dealNoAnswer: async () => sayWalletNotKnown(),
+    }));
   function dealResponse(answer: Partial<AddBankCardResult>) {
     void PayStore.getHasWallet();
     onAdded?.();
