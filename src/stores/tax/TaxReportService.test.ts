@@ -88,6 +88,12 @@ test('a transport is reported node by node, each once and after its photo', asyn
   expect(asked('sign')).toEqual([{ ...place, ...amounts, goodsName: '煤', itemNo: 0, unit: '吨' }]);
 });
 
+test('of goods whose tonnes nobody can tell no loss is reported', async () => {
+  await photo('回单');
+  await TaxReportService.sign({ ...waybill, loadingAmount: 0 }, here, 0);
+  expect(asked('sign')).toEqual([expect.objectContaining({ lostQuantity: 0 })]);
+});
+
 test.each<[string, () => unknown, boolean, string | undefined]>([
   ['an iPhone', () => Object.assign(taxKit, { runsHere: false }), true, undefined],
   ['another area', () => ownerConfig.mockResolvedValue({ ...owner, taxUploadConfigArea: 'wu' }), true, undefined],
