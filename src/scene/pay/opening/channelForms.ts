@@ -24,9 +24,9 @@ export interface Sending {
 
 export interface ChannelForm extends Sending {
   rows: readonly CardRow[];
-  /** Who provides the payment service, */
+  /** Who provides the payment service. */
   provider?: TextKey;
-  /** or the platform's own sentence on that. */
+  /** The platform's own sentence on that, instead of a `provider`. */
   note?: TextKey;
   /** For every job. */
   title?: TextKey;
