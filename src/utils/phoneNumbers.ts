@@ -6,20 +6,21 @@ type Phone = string | null | undefined;
 export const isSameNumber = (one: Phone, other: Phone) =>
   !!nationalDigits(one) && nationalDigits(one) === nationalDigits(other);
 
-/** A number of this country that lacks nothing, with or without its area code. */
-const WHOLE = /^(\+?86|0086)?(1\d{10}|0\d{9,11}|[2-9]\d{6,9})$/;
-const SHORT_OR_FOREIGN = /^(\d{1,8}|(\+|00)\d{1,15})$/;
+/** Alone: a short or local number, or one with its country code, behind which an area code has no 0. */
+const ALONE = /^(\d{3,9}|(\+|00)(?!860)\d{8,13})$/;
+/** Among other words: a mobile, a line with its area code, or 400 and 800. */
+const IN_TEXT = /(?:^|[^\d+]|\+?86)(0?1[3-9](?:-?\d){9}|0[1-9]\d{1,2}-?[2-9]\d{2,3}-?\d{4}|[48]00(?:-?\d){7})(?!\d)/;
 
 /**
- * Shippers type these numbers, and "*" or "#" would make a service code of one. Of several it is the first, and none with
- * its extension. Nothing for what is no number, or may be more than one.
+ * Shippers type these numbers, often with a name, an extension or a second number: the first is dialled. Nothing for
+ * what is no whole number, nor for a text with "*", which hides digits or makes a service code.
  */
 export function dialAddress(phone: Phone) {
-  const [first = ''] = plain(phone ?? '').split(/[/、,;转]|分机/);
-  const groups = first.split(/[\s()-]+/);
-  const last = groups.findIndex((group) => WHOLE.test(group));
-  const keys = groups.slice(0, last < 0 ? undefined : last + 1).join('');
-  return WHOLE.test(keys) || SHORT_OR_FOREIGN.test(keys) ? `tel:${keys}` : undefined;
+  const text = plain(phone ?? '').replace(/[\s().—-]+/g, '-');
+  if (text.includes('*')) return undefined;
+  const digits = text.replaceAll('-', '');
+  const number = ALONE.test(digits) ? digits : IN_TEXT.exec(text)?.[1]?.replaceAll('-', '');
+  return number && `tel:${number}`;
 }
 
 /** After the country code an area code loses its leading zero, so none is compared. */
