@@ -148,11 +148,17 @@ test('a member takes an order under his fleet also before the company of his wal
   await expect(block(page, '相关车队长')).toContainText('赵卫东');
 });
 
-test('a driver without a fleet does not wait for the company of his wallet', async ({ page, platform, open }) => {
-  await page.route(/GetView/, () => {});
-  await open(publish(platform).link, { as: drivers.certified });
-  await toConfirmation(page, '抢单');
-});
+for (const [who, as, AuthTruckTeamWay] of [
+  ['a driver without a fleet', drivers.certified, '1'],
+  ['a member whose operator has switched fleets off', drivers.teamMember, '0'],
+] as const) {
+  test(`${who} does not wait for the company of his wallet`, async ({ page, platform, open }) => {
+    platform.state.settings.driver.AuthTruckTeamWay = AuthTruckTeamWay;
+    await page.route(/GetView/, () => {});
+    await open(publish(platform).link, { as });
+    await toConfirmation(page, '抢单');
+  });
+}
 
 test('a second bid keeps the vehicle of the first; its lost answer is looked up', async ({
   page,

@@ -12,6 +12,7 @@ import { AppEventEmitter } from '@/shell/base/events';
 import { finishIf, type RequestPair, RequestRunner } from '@/shell/base/RequestRunner';
 import { runnerOf } from '@/shell/base/runners';
 import { session } from '@/shell/base/session';
+import { settings } from '@/shell/settings/settings';
 import { LoginStore } from '@/stores/account/LoginStore';
 import { AuthStateStore } from '@/stores/certification/certification';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
@@ -153,7 +154,7 @@ async function getFleets(): Promise<GrabDriverTeam[]> {
       () => undefined,
     );
   // Early on a bad line it may be yet to come whether the wallet's company knows fleets. Only a member waits for that.
-  if (fleets?.length && !PayCenterStore.channel) await PayStore.getMyBankEx();
+  if (fleets?.length && settings.isOpenAuthTruckTeamWay && !PayCenterStore.channel) await PayStore.getMyBankEx();
   const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125' /* 无 */), loginAccountName: '' };
   return fleets && areFleetsOn() ? [noFleet, ...fleets] : [];
 }
