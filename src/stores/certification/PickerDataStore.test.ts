@@ -33,7 +33,8 @@ test("the vehicles' lists go by their aliases, are asked for once by all, and ag
   await jest.advanceTimersByTimeAsync(298_000);
   await settled(PickerDataStore.getCarDictionaryData());
   expect(request).toHaveBeenCalledTimes(1);
-  await jest.advanceTimersByTimeAsync(1000);
+  // The phone sleeps, and only its own clock goes on.
+  jest.setSystemTime(Date.now() + 1000);
   await settled(PickerDataStore.getCarDictionaryData());
   expect(request).toHaveBeenCalledTimes(2);
 });

@@ -133,7 +133,7 @@ class PickerData {
   /** Sees to the lists of the vehicles' forms. False when they did not come; the driver has been told. */
   async getCarDictionaryData() {
     this.askForMissing(this.carTypeList);
-    const isFresh = performance.now() - this.carDictionaryCameAt <= CAR_DICTIONARY_LIFETIME;
+    const isFresh = Math.abs(Date.now() - this.carDictionaryCameAt) <= CAR_DICTIONARY_LIFETIME;
     const isWhole = this.carEnergySourceTypeList.length > 0 && this.colorTypeList.length > 0;
     return (isFresh && isWhole) || this.load('cars', this.carDictionaryLoader);
   }
@@ -175,7 +175,7 @@ class PickerData {
   }
 
   @action private setCarDictionaries({ energyList, colorList }: CarDictionaries) {
-    this.carDictionaryCameAt = performance.now();
+    this.carDictionaryCameAt = Date.now();
     this.carEnergySourceTypeList = this.setNameWithAlias(energyList);
     this.colorTypeList = this.setNameWithAlias(colorList);
   }
