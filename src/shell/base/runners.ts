@@ -3,8 +3,8 @@ import { RequestRunner } from './RequestRunner';
 import { session } from './session';
 
 /**
- * Makes one for each thing of the driver's, by its id or name. That outlasts the pages, so to go back and come again
- * sends nothing twice; and it ends with the session, so the next driver waits for nobody.
+ * Keeps an object of its own for each thing of the driver's, by its id or name. It outlasts the pages, so to go back and
+ * come again sends nothing twice; and it ends with the session, so the next driver waits for nobody.
  */
 export function perSession<One, Subject = Id>(make: (subject: Subject) => One) {
   const all = new Map<Subject, One>();

@@ -33,8 +33,8 @@ for (const form of Object.keys(fieldNames) as CertifiedForm[])
   define(`${form}CustomAttachment`, () => attachments.get(form));
 
 /**
- * What is whole begins with the default. In one step: that requires nothing, and by itself it would take the photos off
- * an open form.
+ * Takes what the platform says of the fields. A whole answer begins with the default, in the same step: the default
+ * requires nothing, and by itself it would take the photos off an open form.
  */
 export const takeFieldSettings = action((groups: readonly AuthFieldSettingGroup[], { isWhole = false } = {}) => {
   if (isWhole)

@@ -24,7 +24,7 @@ export default class AddCarPage extends BasePage {
     pageSize: PageSize.usual,
     events: ['refreshLiseter'],
   });
-  /** On a slow line the leader goes on with the next vehicle. */
+  /** One for each vehicle, by its id: on a slow line the leader goes on with the next. */
   private readonly additions = new Map<string, RequestRunner>();
   private searchText = '';
 

@@ -25,6 +25,7 @@ export class HistoryList extends DriverList<ScrambleOrder, HistoryFilter> {
     { title: t('ReceiptPage.FindGoodsHistoryPage.row69' /* 成功 */), value: 'success' },
   ];
 
+  /** A look that needs papers lists nothing while they are missing or were sent back. */
   constructor(private readonly look = { keepsFilterOpen: false, needsPapers: true }) {
     super({
       request: (asked) => request(asked, look.needsPapers),
