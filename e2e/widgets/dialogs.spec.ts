@@ -75,13 +75,13 @@ test('the tips dialog has a message and a button even when it was given none', a
 
 test('the map chooser hands the station to the app that was chosen', async ({ page }) => {
   await page.evaluate(() => {
-    window.open = (address, target) => {
-      document.title = `${address} ${target}`;
+    window.open = (address) => {
+      document.title = String(address);
       return null;
     };
   });
   await page.getByText('map', { exact: true }).click();
   await page.getByText('使用高德地图导航').click();
-  await expect(page).toHaveTitle(/^androidamap:.*&lon=114.51&lat=38.04&poiname=[^&]+ _self$/);
+  await expect(page).toHaveTitle(/^androidamap:.*&lon=114.51&lat=38.04&poiname=[^&]+$/);
   await expect(page.getByRole('dialog')).toBeHidden();
 });

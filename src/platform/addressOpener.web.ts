@@ -1,10 +1,17 @@
+import { isIPhone } from './device';
+
 /** A browser does not tell which apps there are, nor whether one took the address. */
 export const addressOpener = {
   canOpen: async () => true,
-  /** A tab for another app would stay behind on an iPhone, empty, and hide the client even when nobody is called. */
   open: async (address: string) =>
-    /^https?:/i.test(address) ? window.open(address, '_blank', 'noopener,noreferrer') : openApp(address),
+    staysOnPage(address) ? openApp(address) : window.open(address, '_blank', 'noopener,noreferrer'),
 };
+
+/**
+ * On an iPhone a tab for another app would stay behind, empty, and hide the client even when nobody is called. Android's
+ * browsers may show an error in place of the page when the phone lacks the app; a call is always taken.
+ */
+const staysOnPage = (address: string) => address.startsWith('tel:') || (isIPhone() && !/^https?:/i.test(address));
 
 /** The page stays, though a browser takes this for leaving it and would ask whether entries may go. */
 function openApp(address: string) {
