@@ -65,7 +65,7 @@ const [gives, takes] = [() => give(), (body: Values) => take(body)];
 const people = { getCurrentDriver: gives, submitDriver: takes, getImgTops: async () => [] };
 Object.assign(AuthApi.getDriverServiceProxyService(), people);
 Object.assign(AuthApi.getShipOwnerService(), { getCurrentShipOwner: gives, submitShipOwner: takes });
-Object.assign(AuthApi.getShipService(), { getCurrShips: gives, updateAppShipInfo: takes });
+Object.assign(AuthApi.getShipService(), { getCurrShips: gives, submitShip: takes, updateAppShipInfo: takes });
 Object.assign(AuthApi.getCarService(), {
   getCurrentCar: async () => [await give()],
   getCarDetail: gives,

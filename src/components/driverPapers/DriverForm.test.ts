@@ -2,7 +2,9 @@ import { runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { checkStatus } from '@/components/CommonRow/checks';
 import type { AuditState, DriverAuthRecord } from '@/model/api';
+import { NO_ANSWER } from '@/net/replies';
 import { AuthApi } from '@/net/services';
+import { RequestRunner } from '@/shell/base/RequestRunner';
 import { session } from '@/shell/base/session';
 import { PageFiles } from '@/shell/files/PageFiles';
 import { settings } from '@/shell/settings/settings';
@@ -87,24 +89,33 @@ describe('a record that comes anew', () => {
     expect(await bodyOf(form)).toMatchObject({ ...now, ...entered });
   });
 
-  test.each<[AuditState, string, string, string | undefined]>([
-    ['auditing', 'typed', 'old', '资料已审核通过，刚才填写的内容未保存'],
-    ['auditReject', 'typed', 'old', '资料已审核通过，刚才填写的内容未保存'],
-    ['auditing', 'old', 'old', undefined],
-    // The platform approves without a look, and says so before it answers the submission.
-    ['none', 'typed', 'typed', undefined],
-  ])('and is approved, takes away what was entered: %s, "%s", approved "%s", %s', (before, entered, address, told) => {
+  test.each<[AuditState, string, string | undefined]>([
+    ['auditing', 'typed', '资料已审核通过，刚才填写的内容未保存'],
+    ['auditReject', 'typed', '资料已审核通过，刚才填写的内容未保存'],
+    ['auditing', 'old', undefined],
+  ])('and is approved, takes away what was entered; he was %s, had "%s", and reads %s', (before, entered, told) => {
     arrive({ auditState: before, address: 'old' });
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
     form.onChangeText('address', entered, 0);
-    arrive({ auditState: 'audited', address });
+    arrive({ auditState: 'audited', address: 'old' });
     stop();
-    expect([form.authData.address, Toast.message?.text]).toEqual([address, told]);
+    expect([form.authData.address, Toast.message?.text]).toEqual(['old', told]);
+  });
+
+  test('waits for the answer to a submission, though it is approved by then', async () => {
+    arrive({ auditState: 'none' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    const stop = form.follow();
+    form.onChangeText('address', 'typed', 0);
+    submitDriver.mockImplementationOnce(async () => arrive({ auditState: 'audited' }));
+    await new RequestRunner().run(() => form.submitEvent());
+    stop();
+    expect(Toast.messages.map(({ text }) => text)).toEqual(['已提交审核']);
   });
 
   test.each<[string, AuditState, (form: DriverForm) => void]>([
-    ['a name that was hidden', 'auditing', (form) => form.onChangeText('name', '张三', 0)],
+    ['a name that was hidden', 'auditing', (form) => form.onChangeText('name', '张建国', 0)],
     ['a date whose wheel was open', 'audited', (form) => form.onChangeText('driverRegDate', [2024, 1, 5], 0)],
     ['a photo that was on its way', 'audited', (form) => form.setUrl('sincerityUrl', 'file')],
     ['a street', 'audited', (form) => form.onChangeText('workQualificationeDetailAdress', '北路', 0)],
@@ -194,6 +205,7 @@ test.each<[AuditState, AuditState, string, boolean]>([
   ['none', 'auditReject', '2', true],
   ['auditing', 'auditing', '1', false],
   ['auditing', 'auditing', '2', true],
+  ['auditing', 'audited', '1', true],
   ['auditRepulse', 'auditRepulse', '1', false],
   ['auditRepulse', 'audited', '2', true],
 ])('no answer: a record that was %s and is %s with stamp %s was submitted: %s', async (was, is, timestamp, isDone) => {
@@ -210,8 +222,9 @@ test.each<[AuditState, AuditState, string, boolean]>([
 describe('no answer to a correction', () => {
   const taken = '已提交审核';
   const notSaved = '资料已审核通过，刚才填写的内容未保存';
+  const hidden = { name: '张*国', idNo: '370***********4519' };
   const entered = {
-    name: '张*国',
+    ...hidden,
     address: 'typed',
     idCardEndTime: '2046-01-05 00:00:00',
     workQualificationeAddress: '山东省-济南市-历城区-北路',
@@ -226,18 +239,21 @@ describe('no answer to a correction', () => {
     ['audited', { workQualificationeAddress: '山东省-济南市-历城区-南路' }, notSaved],
   ])('while the papers become %s with all that he has entered, but for %j', async (auditState, other, told) => {
     jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
-    arrive({ auditState: 'auditing', name: '张*国' });
+    arrive({ auditState: 'auditing', ...hidden });
     const form = new DriverForm({ summary: DriverAuthStore });
     const stop = form.follow();
     form.onChangeText('name', '张建国', 0);
+    form.onChangeText('idNo', '370102198203154519', 0);
     form.onChangeText('address', 'typed', 0);
     form.onChangeText('idCardEndTime', [2046, 1, 5], 0);
     form.onChangeText('workQualificationeProvince', area('山东省', '济南市', '历城区'), 0);
     form.onChangeText('workQualificationeDetailAdress', '北路', 0);
-    const pair = form.submitEvent();
-    // Of the operator's own corrections it says nothing.
-    arrive({ ...entered, fileNumber: 'corrected', ...other, auditState, timestamp: '2' });
-    await pair.dealNoAnswer?.();
+    submitDriver.mockImplementationOnce(async () => {
+      // Of the operator's own corrections he reads nothing.
+      arrive({ ...entered, fileNumber: 'corrected', ...other, auditState, timestamp: '2' });
+      throw NO_ANSWER;
+    });
+    await new RequestRunner().run(() => form.submitEvent());
     stop();
     expect(Toast.messages.map(({ text }) => text)).toEqual([told]);
   });

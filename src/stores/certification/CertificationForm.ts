@@ -92,7 +92,9 @@ export abstract class CertificationForm<
   private readonly photoValues = new PhotoValues();
   /** Since his last submission began, the platform's record has taken the place of something that he had entered. */
   private hasLostEntries = false;
-  /** The platform may hold what the driver takes back after that, so that is an entry, too. */
+  /** Papers may be approved with what is on its way, and only the answer tells whether they were. */
+  private isSending = false;
+  /** From then on the platform may hold what the driver takes back, so what he puts in its place is an entry, too. */
   private hasLostAnswer = false;
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
@@ -149,7 +151,8 @@ export abstract class CertificationForm<
 
   /** The platform has taken the input, for a record that was in this state. */
   protected onSubmitted(_stateBefore: AuditState) {
-    this.summary?.markSubmitted(this.submitted);
+    // Papers that have been approved by now are not under review.
+    if (this.isCanEdit) this.summary?.markSubmitted(this.submitted);
   }
 
   /** What was sent, as the platform's record will hold it. */
@@ -281,8 +284,10 @@ export abstract class CertificationForm<
     const endings = [
       reaction(
         () => summary?.record,
-        // A log-out takes the record away, and a form that is interrupted must know later what it was about.
-        (record) => current === session.current && this.update(record),
+        (record) => {
+          // A log-out takes the record away, and a form that is interrupted must know later what it was about.
+          if (current === session.current && !this.isSending) this.update(record);
+        },
       ),
       when(
         () => !this.isCanEdit,
@@ -326,10 +331,15 @@ export abstract class CertificationForm<
         // Without the platform's record, a second submission could go out as a first one.
         if (summary && !summary.isFechAuthSuccess) await this.lookUp();
         before = this.record;
-        return this.send().catch((reason) => {
+        this.isSending = true;
+        try {
+          return await this.send();
+        } catch (reason) {
           hasFieldsAtFault = validationErrorsOf(reason).some(({ memberNames }) => memberNames?.[0]);
           throw reason;
-        });
+        } finally {
+          this.isSending = false;
+        }
       },
       dealResponse,
       goneText: t('appDriverHint:toast.api_def187' /* 数据不存在 */),
@@ -338,7 +348,7 @@ export abstract class CertificationForm<
         if (!hasFieldsAtFault) inBackground(session.during(this.lookUp()), (now) => this.catchUp(before, now));
       },
       dealNoAnswer: async () => {
-        // What he has only passed over until now is none.
+        // A row that he had only passed over, or set back, before he sent the form holds no entry.
         this.update(this.record);
         this.hasLostAnswer = true;
         // A form that has been locked since shows the platform's last word, and has no button left to ask again.
@@ -346,7 +356,7 @@ export abstract class CertificationForm<
         if (now) this.update(now);
         // Of a submission without changes only the record's state or its stamp can tell.
         const isTaken = hadEntries || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
-        // Whatever he has entered, be it since, the platform has by now.
+        // The platform must have all that he has entered, also since he pressed.
         if (isTaken && !this.hasEntries && !this.hasLostEntries) dealResponse();
         else if (this.isCanEdit) sayNotSubmitted();
         else sayNotSaved();
@@ -460,8 +470,10 @@ export abstract class CertificationForm<
 
   /** Whether the record has all that he has entered. No record has what photos have told beside the rows. */
   protected isHeldIn(record: Held | undefined, held = this.valuesIn(record)) {
+    // What the platform hides in part can be his only once he has sent it.
+    const hidden = this.hasLostAnswer ? record : undefined;
     return [...this.entries].every(
-      ([key, value]) => !(key in held) || isSame(key, value, held[key] ?? (record && maskIn(record, key))),
+      ([key, value]) => !(key in held) || isSame(key, value, held[key] ?? (hidden && maskIn(hidden, key))),
     );
   }
 

@@ -478,6 +478,11 @@ test.each([
   expect([onSuccess.mock.calls.length, form.isReSubmit]).toEqual([Number(isTaken), held.vin !== 'old']);
 });
 
+test('a new vehicle whose answer was lost is not sent again before the list of his vehicles has come', async () => {
+  jest.spyOn(CarAuthStore, 'load').mockResolvedValue(false);
+  await expect(formOf('vehicle').submitEvent().dealNoAnswer?.()).rejects.toEqual([]);
+});
+
 test.each([
   ['with it', { vin: 'typed' }, '已提交审核'],
   ['with it, and has a paper that runs out,', { vin: 'typed', drivinglicenseEndTime: '2020-01-01' }, '已提交审核'],
@@ -495,6 +500,16 @@ test.each([
   set(CarAuthStore, { record: [car] });
   await pair.dealNoAnswer?.();
   expect(Toast.message?.text).toBe(told);
+});
+
+test("a fleet's trailer whose licence was photographed anew counts as corrected, though the answer was lost", async () => {
+  const held = { id: 'car', energyTypeId: '00000000-0000-0000-0000-000000000000' };
+  const form = formOf('fleet', held);
+  readSecondPage(form, { energyTypeId: '', fileNumber: 'read' });
+  const now: CarAuthRecord = { ...held, auditState: 'auditing', fileNumber: 'read' };
+  jest.spyOn(AuthApi.getCarService(), 'getCarDetail').mockResolvedValue(now);
+  await form.submitEvent().dealNoAnswer?.();
+  expect(Toast.message?.text).toBe('已提交审核');
 });
 
 test.each([

@@ -335,7 +335,7 @@ export class VehicleForm extends CertificationForm<CarAuthRecord, CarAuthInput, 
     if ((await summary?.load()) === false && !record) throw [];
     const found = summary ? (record ?? this.listedAs(plateNumber)) : await findFleetVehicle(plateNumber, record);
     const now = found && (summary ? await recordToEdit(found.id) : (toEdit?.(found) ?? found));
-    // Another one that he has had for long would lock the plate that he may have mistyped.
+    // Found by a mistyped plate, a vehicle that he has had for long would lock that row.
     return now && (record || isWaiting(found) || this.isHeldIn(now)) ? now : undefined;
   }
 

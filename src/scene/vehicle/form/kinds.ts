@@ -114,8 +114,11 @@ export const fleetVehicle: VehicleKind = {
   carTypes: () => PickerDataStore.carTypeList,
   licence: { ocrParameter: 2 },
   scope: OrvikScope.CarManage,
-  toEdit: (record) =>
-    NumberFormat.weightNumber(record.carryCapacityShow ?? '') ? record : { ...record, carryCapacityShow: undefined },
+  toEdit: (record) => ({
+    ...record,
+    carryCapacityShow: NumberFormat.weightNumber(record.carryCapacityShow ?? '') ? record.carryCapacityShow : undefined,
+    energyTypeId: record.energyTypeId === NO_ENERGY ? '' : record.energyTypeId,
+  }),
   input: () => ({
     ...withEngine(),
     ...blank(...MEASURES, 'axleType', 'emissionType', 'leaseAgreementUrl', 'carId', 'refuseInfo', 'disableReason'),
