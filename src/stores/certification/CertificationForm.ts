@@ -94,7 +94,7 @@ export abstract class CertificationForm<
   private hasLostEntries = false;
   /** Papers may be approved with what is on its way, and only the answer tells whether they were. */
   private isSending = false;
-  /** From then on the platform may hold what the driver takes back, so what he puts in its place is an entry, too. */
+  /** After a lost answer the platform may hold what the driver takes back, so the old value is an entry, too. */
   private hasLostAnswer = false;
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
