@@ -109,9 +109,10 @@ describe('a record that comes anew', () => {
     const stop = form.follow();
     form.onChangeText('address', 'typed', 0);
     submitDriver.mockImplementationOnce(async () => arrive({ auditState: 'audited' }));
+    const fail = jest.spyOn(Toast, 'fail');
     await new RequestRunner().run(() => form.submitEvent());
     stop();
-    expect(Toast.messages.map(({ text }) => text)).toEqual(['已提交审核']);
+    expect([fail.mock.calls, Toast.message?.text]).toEqual([[], '已提交审核']);
   });
 
   test.each<[string, AuditState, (form: DriverForm) => void]>([
