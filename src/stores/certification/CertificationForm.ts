@@ -92,7 +92,6 @@ export abstract class CertificationForm<
   private readonly photoValues = new PhotoValues();
   /** Since his last submission began, the platform's record has taken the place of something that he had entered. */
   private hasLostEntries = false;
-  /** Papers may be approved with what is on its way, and only the answer tells whether they were. */
   private isSending = false;
   /** After a lost answer the platform may hold what the driver takes back, so the old value is an entry, too. */
   private hasLostAnswer = false;
@@ -284,10 +283,8 @@ export abstract class CertificationForm<
     const endings = [
       reaction(
         () => summary?.record,
-        (record) => {
-          // A log-out takes the record away, and a form that is interrupted must know later what it was about.
-          if (current === session.current && !this.isSending) this.update(record);
-        },
+        // A log-out takes the record away, and a form that is interrupted must know later what it was about.
+        (record) => current === session.current && this.hearOf(record),
       ),
       when(
         () => !this.isCanEdit,
@@ -408,6 +405,11 @@ export abstract class CertificationForm<
   /** Whether the record shows a submission that the one before did not. */
   protected hasBeenSubmitted(before: Held | undefined, now: Held | undefined) {
     return hasBeenSubmitted(before, now);
+  }
+
+  /** Papers may be approved with a submission that is still on its way, and only its answer tells whether they were. */
+  protected hearOf(record: Held | undefined) {
+    if (!this.isSending) this.update(record);
   }
 
   /** Shows the record as it stands by now. What the driver has entered stays over it, but for what is locked now. */
