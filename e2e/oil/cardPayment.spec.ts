@@ -6,7 +6,7 @@ import { found } from '../../server/refusal';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { hold, loseRequest, recordQueries } from '../network';
+import { answerOnce, hold, loseRequest, recordQueries } from '../network';
 import {
   button,
   dialog,
@@ -41,6 +41,8 @@ function payUnheard(platform: Platform, money: number) {
 }
 
 test.beforeEach(async ({ page, platform }) => {
+  // The card is charged every fen, also where the operator keeps whole yuan.
+  await answerOnce(page, 'GetFormatSetting*', { formatList: [{ key: 'MoneyKeepNum', value: '0' }] });
   await openScene(page, platform, 'CoBrandedCardRefueling', refuelingAt(platform, '1'));
   await platform.hub.connected(drivers.certified);
 });

@@ -3,7 +3,7 @@ import { fuel, station } from '../../server/oil/stations';
 import { drivers } from '../client';
 import { expect, test } from '../fixtures';
 import { move } from '../inside';
-import { hold, recordQueries } from '../network';
+import { answerOnce, hold, recordQueries } from '../network';
 import { button, dialog, heading, press, row, shown } from '../steps';
 import { refuelingAt } from './records';
 import { openScene } from './steps';
@@ -17,9 +17,11 @@ test.use({ permissions: ['geolocation'], geolocation: { longitude: 117.11, latit
 test('from the menu to the pump of the nearest station', async ({ page, platform }) => {
   // The name of the first fuel holds that of the preferred one.
   for (const one of platform.state.oil.stations) one.fuels = [fuel('-10#'), fuel('0#'), fuel('92#', 0.97, 0.1)];
+  // Stations differ by some fen, also where the operator keeps whole yuan.
+  await answerOnce(page, 'GetFormatSetting*', { formatList: [{ key: 'MoneyKeepNum', value: '0' }] });
   await openScene(page, platform, 'OilManager');
   await press(page, '油站列表');
-  await expect(stations(page).first()).toContainText(/鲁运能源济南东服务区加油站.*类型标号：0#.*km/);
+  await expect(stations(page).first()).toContainText(/\d\.\d\d元\/升.*鲁运能源济南东服务区加油站.*类型标号：0#.*km/);
   await stations(page).first().getByRole('button', { name: '导航' }).click();
   await expect(dialog(page)).toContainText('使用高德地图导航');
   await press(page, '取消');

@@ -3,7 +3,7 @@ import { withUnit } from '@/components/cards/data/texts';
 import { t } from '@/i18n/I18nManager';
 import type { OwnOilCardItem } from '@/model/api';
 import { BillReview } from '@/net/services';
-import { moneyText } from '@/shell/settings/NumberFormat';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { captioned } from '@/utils/values';
 
 export const getOwnCards = (maxResultCount: number, skipCount = 0) =>
@@ -17,4 +17,4 @@ export const ownCardList = () =>
   });
 
 export const balanceLine = ({ balance }: OwnOilCardItem) =>
-  captioned(t('mine.myo_51' /* 油卡余额： */), withUnit(moneyText(balance), t('mine.cob_129' /* 元 */)));
+  captioned(t('mine.myo_51' /* 油卡余额： */), withUnit(balanceText(balance), t('mine.cob_129' /* 元 */)));

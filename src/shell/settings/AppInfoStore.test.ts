@@ -40,6 +40,11 @@ test.each([
   expect([moneyText(1774.8), balanceText(1774.8)]).toEqual([shown, '1774.80']);
 });
 
+test('prices of two offers can be told apart where the operator keeps whole yuan', () => {
+  AppInfoStore.initDecimalPointData({ formatList: [{ key: 'MoneyKeepNum', value: '0' }] });
+  expect([0.45, 0.38, 78.5, 78].map(NumberFormat.formatMoneyNumber)).toEqual(['0.45', '0.38', '78.5', '78']);
+});
+
 test('prices that are shown follow the decimals, which may come after them', () => {
   AppInfoStore.initDecimalPointData({ formatList: [] });
   const shown: string[] = [];

@@ -85,8 +85,8 @@ class AppInformation {
     return places === 0 ? '/^[0-9]*[1-9][0-9]*$/' : `/^[0-9]+([.]{1}[0-9]{0,${places}})?$/`;
   }
 
-  formatDecimalPointData(kind: NumberKind, value: unknown, pad = false) {
-    return roundDecimal(value, this.placesOf(kind) ?? USUAL_PLACES, pad);
+  formatDecimalPointData(kind: NumberKind, value: unknown, pad = false, atLeast = 0) {
+    return roundDecimal(value, Math.max(this.placesOf(kind) ?? USUAL_PLACES, atLeast), pad);
   }
 
   /** Nothing for a setting that is not one of 0 to 5. */

@@ -2,7 +2,7 @@ import { t } from '@/i18n/I18nManager';
 import type { BankCardItem, Num, OilConsumeItem, OilTransferItem, ReceiveMoneyItem } from '@/model/api';
 import { NO_CARD_TYPE } from '@/model/statusWords';
 import { getImageUrl } from '@/net/fileLinks';
-import { moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
+import { balanceText, moneyText, NumberFormat } from '@/shell/settings/NumberFormat';
 import { maskedCardNumber } from '@/utils/masks';
 import { BillPriceUtils, paymentState, paymentTexts } from './BillPriceUtils';
 import { type Maybe, withUnit } from './texts';
@@ -89,7 +89,7 @@ const signed = (sign: '+' | '-', amount: string) => amount && sign + amount;
 export function handleOilIncomeDetailedList(income: Maybe<OilTransferItem>, isIncome: boolean) {
   if (!income) return {};
   return {
-    transactionAmount: signed('+', moneyText(income.transferAmount)),
+    transactionAmount: signed('+', balanceText(income.transferAmount)),
     describe: withUnit(income.depositWay_Text, '：') + (income.outOfCardName ?? ''),
     transactionTime: income.tradeTime,
     orderId: income.id,
@@ -100,7 +100,7 @@ export function handleOilIncomeDetailedList(income: Maybe<OilTransferItem>, isIn
 export function handleOilExpenditureDetailedList(purchase: Maybe<OilConsumeItem>, isIncome: boolean) {
   if (!purchase) return {};
   return {
-    transactionAmount: signed('-', moneyText(purchase.amount)),
+    transactionAmount: signed('-', balanceText(purchase.amount)),
     describe: withUnit(purchase.depositChannel_Text, '：') + (purchase.stationName ?? ''),
     transactionTime: purchase.orderTime,
     orderId: purchase.orderId,

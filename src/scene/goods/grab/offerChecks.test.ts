@@ -1,3 +1,4 @@
+import { AppInfoStore } from '@/shell/settings/AppInfoStore';
 import { bidRefusal, quantityRefusal } from './offerChecks';
 
 // The rule for a bid shows a toast of its own.
@@ -18,6 +19,12 @@ test.each([
     expect(bidRefusal({ id: 'order', scrambleLowestPrice, scrambleHighestPrice }, bid, isUseLine)).toBe(refusal);
   },
 );
+
+test('who bids on a line reads a range that he can keep to, also where the operator keeps whole yuan', () => {
+  AppInfoStore.initDecimalPointData({ formatList: [{ key: 'MoneyKeepNum', value: '0' }] });
+  const order = { id: 'order', scrambleLowestPrice: '0.35', scrambleHighestPrice: '0.45' };
+  expect(bidRefusal(order, '1', true)).toBe('竞价金额范围：0.35~0.45之间');
+});
 
 test.each([
   ['', '请输入预抢重量'],

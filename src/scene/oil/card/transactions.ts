@@ -1,7 +1,7 @@
 import { t } from '@/i18n/I18nManager';
 import type { Num } from '@/model/api';
 import { BillReview } from '@/net/services';
-import { moneyText } from '@/shell/settings/NumberFormat';
+import { balanceText } from '@/shell/settings/NumberFormat';
 import { difference } from '@/utils/decimal';
 
 /** A top-up or a payment, as its page shows it. */
@@ -44,13 +44,13 @@ export async function getPayment(orderId: string): Promise<OilTransactionRecord 
 
 /** The empty text for an amount that is missing. */
 export function yuan(amount: Num | null | undefined) {
-  const number = moneyText(amount);
+  const number = balanceText(amount);
   return number && number + t('mine.cob_129' /* 元 */);
 }
 
 /** The empty text when there is none, or one of the two amounts is missing. */
 export function discountOf({ order_Amount, transferAmount }: OilTransactionRecord) {
   if (!Number(order_Amount) || !Number(transferAmount)) return '';
-  const discount = moneyText(difference(order_Amount, transferAmount));
+  const discount = balanceText(difference(order_Amount, transferAmount));
   return Number(discount) ? yuan(discount) : '';
 }
