@@ -107,7 +107,7 @@ async function faultsOf(seed: number, kind: keyof typeof papers) {
     return {
       ...{ id: 'own', name: '张建国', idNo: '370102198203154519', tripartiteId: '413000001', plateNumber: '鲁A8K356' },
       ...held,
-      ...(isHidden && { [text]: held[text]?.replace('路', '*') }),
+      ...(isHidden && { [text]: held[text]?.replace(/\d+/, '*') }),
       auditState: state,
       timestamp: isStamped ? String(stamp) : undefined,
     };

@@ -259,17 +259,47 @@ describe('no answer to a correction', () => {
     expect(Toast.messages.map(({ text }) => text)).toEqual([told]);
   });
 
-  test.each(['second', 'old'])('leaves him in the form with what he has entered since: "%s"', async (entered) => {
+  test('is no success because the platform hides what he has typed anew', async () => {
+    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+    arrive({ auditState: 'auditReject', ...hidden });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    form.onChangeText('name', '张建国', 0);
+    form.onChangeText('idNo', '370102198203154519', 0);
+    submitDriver.mockRejectedValueOnce(NO_ANSWER);
+    await new RequestRunner().run(() => form.submitEvent());
+    // He is asked before he leaves with it, and finds it again after his next login.
+    expect([Toast.message?.text, form.hasEntries]).toEqual(['尚未提交成功，请重试', true]);
+  });
+
+  test('is a success where the record shows the street, which is all that he has changed', async () => {
+    jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(true);
+    arrive({ auditState: 'auditing', workQualificationeAddress: '山东省-济南市-历城区-南路' });
+    const form = new DriverForm({ summary: DriverAuthStore });
+    form.onChangeText('workQualificationeDetailAdress', '北路', 0);
+    submitDriver.mockImplementationOnce(async () => {
+      arrive({ auditState: 'auditing', workQualificationeAddress: '山东省-济南市-历城区-北路' });
+      throw NO_ANSWER;
+    });
+    await new RequestRunner().run(() => form.submitEvent());
+    expect(Toast.message?.text).toBe(taken);
+  });
+
+  test.each([
+    ['second', 'first'],
+    ['old', 'first'],
+    ['fast', 'f*t'],
+  ])('leaves him in the form with what he has entered since: "%s", over "%s"', async (entered, held) => {
     const load = jest.spyOn(DriverAuthStore, 'load').mockResolvedValue(false);
     arrive({ auditState: 'auditing', address: 'old' });
     const form = new DriverForm({ summary: DriverAuthStore });
     form.onChangeText('address', 'first', 0);
     const onSuccess = jest.fn();
     const pair = form.submitEvent(onSuccess);
+    await pair.requestPromise();
     await expect(pair.dealNoAnswer?.()).rejects.toEqual([]);
     form.onChangeText('address', entered, 0);
     load.mockResolvedValue(true);
-    arrive({ auditState: 'auditing', address: 'first' });
+    arrive({ auditState: 'auditing', address: held });
     await pair.dealNoAnswer?.();
     expect([onSuccess.mock.calls.length, form.authData.address]).toEqual([0, entered]);
   });

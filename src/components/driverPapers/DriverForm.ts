@@ -70,10 +70,6 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
     return t('driverAuth.cardTips' /* 认证打回原因：{{cardTips}}已过期 */, { cardTips: this.record?.cardTips ?? '' });
   }
 
-  override get hasEntries() {
-    return super.hasEntries || this.qualificationAddress !== this.authData.workQualificationeAddress;
-  }
-
   get isDocumentNameConsistent() {
     const { name, drivinglicenceURL } = this.authData;
     return !this.licence.name || !name || name === this.licence.name || drivinglicenceURL !== this.licence.photo;
@@ -177,6 +173,12 @@ export class DriverForm extends PersonForm<DriverAuthRecord, DriverInput, Driver
       this.write(changes);
     }
     return true;
+  }
+
+  /** Region and street lie beside the other entries. */
+  protected override isHeldIn(record: DriverAuthRecord | undefined, sentEntries?: ReadonlyMap<string, unknown>) {
+    const { qualificationAddress, authData } = this;
+    return super.isHeldIn(record, sentEntries) && qualificationAddress === authData.workQualificationeAddress;
   }
 
   @action protected override startOver(record: DriverAuthRecord | undefined) {

@@ -130,3 +130,17 @@ test.each<AuditState>(['auditing', 'audited'])(
     expect(onSuccess).toHaveBeenCalledTimes(1);
   },
 );
+
+test('what a newcomer has entered since stays when his first submission, told as lost, has come late', async () => {
+  const ask = jest.spyOn(AuthApi.getShipOwnerService(), 'getCurrentShipOwner').mockResolvedValue(null as never);
+  await ShipownerAuthStore.load();
+  const form = new ShipownerForm();
+  form.setUrl('idNoFaceURL', 'first');
+  await form.submitEvent().dealNoAnswer?.();
+  form.setUrl('idNoFaceURL', 'second');
+  const pair = form.submitEvent();
+  ask.mockResolvedValue({ id: 'owner', auditState: 'auditing', idNoFaceURL: 'first' } as ShipOwnerAuthRecord);
+  pair.dealRefusal?.(false);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect([form.auditState, form.authData.idNoFaceURL]).toEqual(['auditing', 'second']);
+});

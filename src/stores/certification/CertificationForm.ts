@@ -95,6 +95,8 @@ export abstract class CertificationForm<
   private isSending = false;
   /** After a lost answer the platform may hold what the driver takes back, so the old value is an entry, too. */
   private hasLostAnswer = false;
+  /** The entries that he has sent, until he is told whether they have come. */
+  @observableRef private accessor entriesInDoubt: ReadonlyMap<string, unknown> = new Map();
   protected isFollowing = false;
   private readonly expiryLoader = new RecordLoader(
     () => quietly(async () => this.record && this.shape.learnOverdue?.(this.record)),
@@ -191,7 +193,7 @@ export abstract class CertificationForm<
 
   /** Something would be lost if the driver left now; what he has taken back would not. */
   @computed get hasEntries() {
-    return !this.isHeldIn(this.sent, this.recorded);
+    return !this.isHeldIn(this.sent);
   }
 
   /** For the row of a paper's last day. */
@@ -314,8 +316,10 @@ export abstract class CertificationForm<
 
   submitEvent(onSuccess?: () => void): RequestPair {
     const { summary } = this;
-    const hadEntries = this.hasEntries;
+    // Entries over values that the platform hides look the same afterwards, whether it has them or not.
+    const hadEntries = !this.isHeldIn(this.sent, this.entries);
     let before = this.record;
+    let sentEntries = new Map<string, unknown>();
     let hasFieldsAtFault = false;
     const dealResponse = () => {
       this.onSubmitted(before?.auditState ?? 'none');
@@ -328,6 +332,7 @@ export abstract class CertificationForm<
         // Without the platform's record, a second submission could go out as a first one.
         if (summary && !summary.isFechAuthSuccess) await this.lookUp();
         before = this.record;
+        sentEntries = new Map(this.entries);
         this.isSending = true;
         try {
           return await this.send();
@@ -348,14 +353,16 @@ export abstract class CertificationForm<
         // A row that he had only passed over, or set back, before he sent the form holds no entry.
         this.update(this.record);
         this.hasLostAnswer = true;
+        this.setInDoubt(sentEntries);
         // A form that has been locked since shows the platform's last word, and has no button left to ask again.
         const now = this.isCanEdit && (await session.during(this.lookUp()));
         if (now) this.update(now);
-        // Of a submission without changes only the record's state or its stamp can tell.
+        // Of a submission without changes that show, only the record's state or its stamp can tell.
         const isTaken = hadEntries || !this.isCanEdit || this.hasBeenSubmitted(before, this.record);
         // The platform must have all that he has entered, also since he pressed.
-        if (isTaken && !this.hasEntries && !this.hasLostEntries) dealResponse();
-        else if (this.isCanEdit) sayNotSubmitted();
+        if (isTaken && !this.hasEntries && !this.hasLostEntries) return dealResponse();
+        this.setInDoubt(new Map());
+        if (this.isCanEdit) sayNotSubmitted();
         else sayNotSaved();
       },
     };
@@ -381,6 +388,10 @@ export abstract class CertificationForm<
 
   protected get bzOrIdCardAudit() {
     return this.isCardZ ? 'idCardAudit' : 'bzAudit';
+  }
+
+  @action private setInDoubt(entries: ReadonlyMap<string, unknown>) {
+    this.entriesInDoubt = entries;
   }
 
   /** Every edit goes through here. */
@@ -429,7 +440,8 @@ export abstract class CertificationForm<
 
   /** After a refusal, with what the platform holds by now. */
   @action protected catchUp(before: Held | undefined, now: Held | undefined) {
-    if (this.hasBeenSubmitted(before, now)) this.startOver(now);
+    // After a lost answer it may be his own that has come late, and takes away nothing that he has entered since.
+    if (!this.hasLostAnswer && this.hasBeenSubmitted(before, now)) this.startOver(now);
     else if (now) this.update(now);
   }
 
@@ -471,12 +483,13 @@ export abstract class CertificationForm<
   }
 
   /** Whether the record has all that he has entered. No record has what photos have told beside the rows. */
-  protected isHeldIn(record: Held | undefined, held = this.valuesIn(record)) {
-    // What the platform hides in part can be his only once he has sent it.
-    const hidden = this.hasLostAnswer ? record : undefined;
-    return [...this.entries].every(
-      ([key, value]) => !(key in held) || isSame(key, value, held[key] ?? (hidden && maskIn(hidden, key))),
-    );
+  protected isHeldIn(record: Held | undefined, sentEntries = this.entriesInDoubt) {
+    const held = record === this.sent ? this.recorded : this.valuesIn(record);
+    return [...this.entries].every(([key, value]) => {
+      // What the platform hides in part can be his only if he has sent just that.
+      const hidden = record && sentEntries.get(key) === value ? maskIn(record, key) : undefined;
+      return !(key in held) || isSame(key, value, held[key] ?? hidden);
+    });
   }
 
   private get shownPhotos() {
