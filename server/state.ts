@@ -67,6 +67,8 @@ export class PlatformState {
   readonly files = new Map<string, StoredFile>();
   /** Ids of the waybills whose contract was signed by hand. */
   readonly signedContracts = new Set<string>();
+  /** Bill codes of the waybills whose contract is to be signed again. */
+  readonly contractsToSign = new Set<string>();
   /** The requests that clients have reported as refused by a fence. */
   readonly fenceLog: CustomLogInput[] = [];
   /** Plates of the vehicles whose owner's statement has been made. */

@@ -5,7 +5,7 @@ import { appProfile } from '@/utils/appProfile';
 import type { Platform, SwitchAnswer } from '../../server';
 import { changePapers, drivers } from '../client';
 import { expect, test } from '../fixtures';
-import { answerOnce } from '../network';
+import { loseAnswer } from '../network';
 import { button, goToLogin, logIn, loginScreen, mineTab, press, pressUntil } from '../steps';
 
 const phone = drivers.certified;
@@ -16,6 +16,7 @@ const storedContract = (page: Page) => page.evaluate((key) => localStorage.getIt
 
 async function askToSign(platform: Platform, billCode = 'YD88000002', driverMobile: string = phone) {
   await platform.hub.connected(phone);
+  platform.state.contractsToSign.add(billCode);
   platform.hub.push(phone, { method: 'Bill.NotifyDriverSignAgreementAgain', data: { driverMobile, billCode } });
 }
 
@@ -81,11 +82,17 @@ test.describe('a contract to sign again', () => {
     expect(await storedContract(page)).toBeNull();
   });
 
-  test('is heard of from the message about its waybill, when the push was missed', async ({ page, toast }) => {
-    await answerOnce(page, 'DiverBeginSignAgreementAgain', { needSign: true });
+  test('is heard of from the message about its waybill, when the push was missed', async ({
+    page,
+    platform,
+    toast,
+  }) => {
+    platform.state.contractsToSign.add('YD88000003');
     await press(page, '消息');
     await page.getByText('运单已签收', { exact: true }).click();
     await expect(notice(page)).toContainText('需要重新补签的合同');
+    // The message asks again, so a restart can free a driver who cannot sign.
+    expect(await storedContract(page)).toBeNull();
     await button(page, '是').click();
     await expect(toast).toContainText('合同签署成功');
     expect(await storedContract(page)).toBeNull();
@@ -124,6 +131,11 @@ test.describe('a contract to sign again', () => {
       { json: { success: true, result: { code: 1, message: '证书已失效' } } },
       '证书已失效',
     ],
+    [
+      'SignAgreementAgainByDriver',
+      { status: 400, json: { error: { validationErrors: [{ memberNames: [], errorMessage: '证书已过期' }] } } },
+      '证书已过期',
+    ],
   ];
   for (const [path, answer, told] of failures) {
     test(`can be signed after "${told}"`, async ({ page, platform, loading }) => {
@@ -135,6 +147,36 @@ test.describe('a contract to sign again', () => {
       await pressUntil(button(page, '是'), notice(page), 'hidden');
     });
   }
+
+  test('is found to be signed though the answer was lost, if need be at the next press', async ({
+    page,
+    platform,
+    toast,
+  }) => {
+    platform.state.switches.add({ path: 'DiverBeginSignAgreementAgain', answer: 500, once: true });
+    await loseAnswer(page, 'SignAgreementAgainByDriver');
+    await askToSign(platform);
+    await button(page, '是').click();
+    await expect(notice(page)).toContainText('重签合同失败');
+    await pressUntil(button(page, '是'), notice(page), 'hidden');
+    await expect(toast).toContainText('合同签署成功');
+    expect(await storedContract(page)).toBeNull();
+  });
+
+  test('is found to be signed where the platform gives no page to sign it by hand any more', async ({
+    page,
+    platform,
+    toast,
+  }) => {
+    platform.state.settings.business.TolvaDriverSign = '1';
+    platform.state.switches.add({ path: 'GetTolvaDriverSignUrl', answer: 500 });
+    await askToSign(platform);
+    await button(page, '是').click();
+    await expect(page.getByText('获取手写签名地址失败')).toBeVisible();
+    platform.state.contractsToSign.clear();
+    await pressUntil(button(page, '是'), notice(page), 'hidden');
+    await expect(toast).toContainText('合同签署成功');
+  });
 
   test('is signed once however often he presses, and does not take a second one along', async ({
     page,

@@ -62,6 +62,7 @@ test('a contract to sign again locks nobody out who has signed it', async ({ pag
   await open('/', { as: phone, site });
   await platform.hub.connected(phone);
   const data = { driverMobile: phone, billCode: 'YD88000002' };
+  platform.state.contractsToSign.add(data.billCode);
   platform.hub.push(phone, { method: 'Bill.NotifyDriverSignAgreementAgain', data });
   const frame = page.frameLocator('iframe[title=手写签名]');
   await pressUntil(button(page, '是'), frame.getByText('确认签署'));

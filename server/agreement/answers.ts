@@ -30,8 +30,15 @@ export const agreementAnswers = [
       needs: { AgreementTemplateType: 'driverStatementAgreement', isOpen: 'all' },
       reply: () => ({ totalCount: 0, items: [] }),
     },
-    diverBeginSignAgreementAgain: { needs: { sysCode: given }, reply: () => ({ needSign: false }) },
-    signAgreementAgainByDriver: { needs: { sysCode: given }, reply: () => ({ code: 0, message: '' }) },
+    diverBeginSignAgreementAgain: {
+      needs: { sysCode: given },
+      reply: ({ state, body }) => ({ needSign: state.contractsToSign.has(body.sysCode) }),
+    },
+    signAgreementAgainByDriver: {
+      needs: { sysCode: given },
+      reply: ({ state, body }) =>
+        state.contractsToSign.delete(body.sysCode) ? { code: 0, message: '' } : { code: 1, message: '合同无需补签' },
+    },
     checkTolvaDriverSign: {
       needs: { ConsignmentId: given },
       reply: ({ state, query }) => state.signedContracts.has(query.ConsignmentId),

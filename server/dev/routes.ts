@@ -74,6 +74,8 @@ export const devRoutes = (platform: Platform) =>
     })
     .post('/push', async (c) => {
       const { phone, ...message } = await c.req.json();
+      if (message.method === 'Bill.NotifyDriverSignAgreementAgain')
+        platform.state.contractsToSign.add(message.data?.billCode);
       return c.json({ receivers: platform.hub.push(phone, message) });
     })
     .post('/assign', async (c) => c.json(assignWaybill(platform.state, (await c.req.json()).phone)))

@@ -35,11 +35,13 @@ class ContractToSign {
     void StorageUtil.saveStringData(LoginStore.mobile, billCode);
   }
 
-  /** What was pushed while the client was closed is lost. The platform's message about the waybill has stayed. */
+  /**
+   * What was pushed while the client was closed is lost. The platform's message about the waybill has stayed, and asks
+   * again: so nothing is stored, and a restart frees a driver whose signing is refused.
+   */
   checkWaybill(sysCode: string) {
-    const check = quietly(() => BillReview.getAgreementService().diverBeginSignAgreementAgain({ sysCode }));
-    inBackground(session.during(check), (answer) => {
-      if (answer?.needSign === true) this.handleSignAgreementAgain(sysCode);
+    inBackground(isStillNeeded(sysCode), (isNeeded) => {
+      if (isNeeded === true && !this.billCode) this.ask(sysCode);
     });
   }
 
@@ -74,8 +76,9 @@ class ContractToSign {
     const { id } = waybill;
     const withoutPage = () =>
       Toast.fail(t('appDriverHint:toast.getHandwrittenSignatureError' /* 获取手写签名地址失败{{err}} */, { err: '' }));
-    const url = await step(BillReview.getAgreementService().getTolvaDriverSignUrl(id), withoutPage);
-    if (!url) return withoutPage();
+    const request = BillReview.getAgreementService().getTolvaDriverSignUrl(id);
+    const url = await session.during(request.catch(() => undefined));
+    if (!url) return this.explainUnlessSigned(billCode, request, withoutPage);
     const check = (explain: () => void) => () => {
       LoadingStore.showLoading();
       void this.run(() => this.checkSignature(id, billCode, explain)).finally(() => LoadingStore.hideLoading());
@@ -96,8 +99,24 @@ class ContractToSign {
 
   private async sign(billCode: string) {
     const request = BillReview.getAgreementService().signAgreementAgainByDriver({ sysCode: billCode });
-    const reply = await step(request, () => this.fail());
-    if (!numberIs(reply?.code, 0)) return this.fail(reply?.message);
+    const reply = await session.during(request.catch(() => undefined));
+    if (numberIs(reply?.code, 0)) return this.finish(billCode);
+    return this.explainUnlessSigned(billCode, request, () => this.fail(reply?.message));
+  }
+
+  /**
+   * After a failure. The contract may be signed already: then an answer was lost, and the platform refuses a second
+   * signature. The notice has no other way out.
+   */
+  private async explainUnlessSigned(billCode: string, failed: Promise<unknown>, explain: () => void) {
+    if ((await isStillNeeded(billCode)) === false) return this.finish(billCode);
+    // Another contract may have been pushed meanwhile, and nobody has tried to sign that one.
+    if (billCode === this.billCode) explain();
+    // Of some refusals only the runner tells the driver.
+    await failed;
+  }
+
+  private finish(billCode: string) {
     Toast.success(t('appDriverHint:toast.contractSignSuccess' /* 合同签署成功 */), SUCCESS_SECONDS);
     this.close(billCode);
   }
@@ -116,6 +135,13 @@ class ContractToSign {
   private run(steps: () => Promise<void>, loading?: string) {
     return runnerOf('contract').run(() => ({ loading, requestPromise: steps, dealResponse: () => {} }));
   }
+}
+
+/** Whether the platform wants the contract of this waybill signed again. Nothing when it does not say so. */
+async function isStillNeeded(sysCode: string) {
+  const check = quietly(() => BillReview.getAgreementService().diverBeginSignAgreementAgain({ sysCode }));
+  const answer = await session.during(check.catch(() => undefined));
+  return answer?.needSign;
 }
 
 /** One request of the way. Its failure ends the way, and is explained unless the driver has logged out. */
