@@ -157,6 +157,8 @@ for (const [who, as, AuthTruckTeamWay] of [
     await page.route(/GetView/, () => {});
     await open(publish(platform).link, { as });
     await toConfirmation(page, '抢单');
+    // Where fleets are off, he does not wait for the list of his either.
+    expect(platform.state.requestsTo('GetDriveTeamListByDriverId')).toHaveLength(Number(AuthTruckTeamWay));
   });
 }
 

@@ -146,7 +146,8 @@ function timeRefusal({ autoStartTime, autoEndTime }: ScrambleOrder) {
 
 /** The fleets under which the driver may take an order, after an entry for none. Without them he can still take it. */
 async function getFleets(): Promise<GrabDriverTeam[]> {
-  if (LoginStore.isDriverTeam || (PayCenterStore.channel && !areFleetsOn())) return [];
+  if (LoginStore.isDriverTeam || !settings.isOpenAuthTruckTeamWay || (PayCenterStore.channel && !areFleetsOn()))
+    return [];
   const fleets = await AuthApi.getDriverTeamService()
     .getDriveTeamListByDriverId(AuthStateStore.getRoleId())
     .then(
@@ -154,7 +155,7 @@ async function getFleets(): Promise<GrabDriverTeam[]> {
       () => undefined,
     );
   // Early on a bad line it may be yet to come whether the wallet's company knows fleets. Only a member waits for that.
-  if (fleets?.length && settings.isOpenAuthTruckTeamWay && !PayCenterStore.channel) await PayStore.getMyBankEx();
+  if (fleets?.length && !PayCenterStore.channel) await PayStore.getMyBankEx();
   const noFleet = { driverTeamOfDriverId: '', name: t('receipt.sou_125' /* 无 */), loginAccountName: '' };
   return fleets && areFleetsOn() ? [noFleet, ...fleets] : [];
 }
