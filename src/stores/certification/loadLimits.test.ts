@@ -5,6 +5,7 @@ test.each([
   ['32.3', '5000', [32.3, 32_300, 5000, 5000]],
   ['', '', [99, 99_000, 99_000, 99_000]],
   ['不限', '不限', [99, 99_000, 99_000, 99_000]],
+  ['0', '0', [99, 99_000, 99_000, 99_000]],
 ])('the settings "%s" and "%s" give the limits %j', (car, vessel, limits) => {
   ServerSettingStore.setData([
     { key: 'CarLoadUpper', value: car },

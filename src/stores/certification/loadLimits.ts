@@ -29,10 +29,10 @@ export function isRequired(isHeavyField: boolean, bySetting: boolean, totalMass:
   return bySetting || (isHeavy(totalMass) ? isHeavyField : !isHeavyField && settings.isOpenPuTongHuoYunCarJudge);
 }
 
-/** A setting that is no number must not switch the limit off. */
+/** A setting that is no number must not switch the limit off, nor 0 stop all work. */
 function limitOf(setting: string, fallback: number) {
   const limit = Number.parseFloat(setting);
-  return Number.isFinite(limit) ? limit : fallback;
+  return limit > 0 ? limit : fallback;
 }
 
 /** A load that is not known passes. */

@@ -67,9 +67,11 @@ class TaskProcess {
   /** Photo bounds that the settings leave out, or that cannot be read, stay as they were. */
   @action setProcessSettings(settings: readonly ProcessSetting[]) {
     this.processSettingList = settings;
-    for (const { targetStatus, picMaxNum } of settings) {
+    for (const { targetStatus, picMaxNum, requirePic } of settings) {
       if (!/^\s*\d+\s*,\s*\d+\s*$/.test(picMaxNum)) continue;
       const [min = 0, max = 0] = picMaxNum.split(',').map(Number);
+      // Photos are wanted, and none would be let in: their number was never filled in.
+      if (max === 0 && numberIs(requirePic, 1)) continue;
       if (targetStatus === 'onRoad') [this.loadingMinImageCount, this.loadingMaxImageCount] = [min, max];
       if (targetStatus === 'acceptance') [this.signMinImageCount, this.signMaxImageCount] = [min, max];
     }

@@ -78,3 +78,8 @@ test.each(['4', '1,4,5', 'a,b', ',', null])('the photo bounds %j change nothing'
   TaskProcessStore.setProcessSettings([step('loadable', 'onRoad', 1, bounds as string)]);
   expect(correctionPhotoRule()).toMatchObject({ isRequired: true, min: 1, max: 3 });
 });
+
+test('photos that the operator wants can be added, also where he has left their number at 0', () => {
+  TaskProcessStore.setProcessSettings([step('loadable', 'onRoad', 1, '0,0')]);
+  expect(photoRule({ status: 'loadable' }, 'load')).toMatchObject({ isRequired: true, min: 1, max: 3 });
+});
