@@ -114,14 +114,18 @@ test.describe('a contract to sign again', () => {
     expect([...platform.state.signedContracts]).toEqual(['waybill-2']);
   });
 
-  test('is dropped when its waybill is gone', async ({ page, platform, loading }) => {
-    platform.state.settings.business.TolvaDriverSign = '1';
-    await askToSign(platform, 'YD00000000');
-    await button(page, '是').click();
-    await expect(notice(page)).toBeHidden();
-    await expect(loading).toBeHidden();
-    expect(await storedContract(page)).toBeNull();
-  });
+  for (const [way, TolvaDriverSign] of [
+    ['by hand', '1'],
+    ['with one request', '0'],
+  ] as const)
+    test(`is dropped when its waybill is gone, to be signed ${way}`, async ({ page, platform, loading }) => {
+      platform.state.settings.business.TolvaDriverSign = TolvaDriverSign;
+      await askToSign(platform, 'YD00000000');
+      await button(page, '是').click();
+      await expect(notice(page)).toBeHidden();
+      await expect(loading).toBeHidden();
+      expect(await storedContract(page)).toBeNull();
+    });
 
   const failures: [path: string, answer: SwitchAnswer, told: string][] = [
     ['GetSettingByTop', 500, '服务器内部错误'],

@@ -3,6 +3,7 @@ import { AgreementServiceProxy } from '@/net/proxies/waybills';
 import { answer, answerAnyone } from '../answer';
 import { given } from '../needs';
 import { SIGNED_PAGE } from '../pages/routes';
+import { found } from '../refusal';
 import { contractAnswers } from './contracts';
 
 const pageAddress = (origin: string, page: string, query: Record<string, string>) =>
@@ -32,12 +33,17 @@ export const agreementAnswers = [
     },
     diverBeginSignAgreementAgain: {
       needs: { sysCode: given },
-      reply: ({ state, body }) => ({ needSign: state.contractsToSign.has(body.sysCode) }),
+      reply({ state, body: { sysCode } }) {
+        found(state.waybillWithCode(sysCode));
+        return { needSign: state.contractsToSign.has(sysCode) };
+      },
     },
     signAgreementAgainByDriver: {
       needs: { sysCode: given },
-      reply: ({ state, body }) =>
-        state.contractsToSign.delete(body.sysCode) ? { code: 0, message: '' } : { code: 1, message: '合同无需补签' },
+      reply({ state, body: { sysCode } }) {
+        found(state.waybillWithCode(sysCode));
+        return state.contractsToSign.delete(sysCode) ? { code: 0, message: '' } : { code: 1, message: '合同无需补签' };
+      },
     },
     checkTolvaDriverSign: {
       needs: { ConsignmentId: given },

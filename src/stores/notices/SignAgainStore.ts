@@ -2,6 +2,7 @@ import { action, computed, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { t } from '@/i18n/I18nManager';
 import { quietly } from '@/net/quiet';
+import { isGone } from '@/net/replies';
 import { BillReview } from '@/net/services';
 import { StorageUtil } from '@/platform/StorageUtil';
 import { Actions } from '@/shell/base/Actions';
@@ -113,7 +114,11 @@ class ContractToSign {
     // Another contract may have been pushed meanwhile, and nobody has tried to sign that one.
     if (billCode === this.billCode) explain();
     // Of some refusals only the runner tells the driver.
-    await failed;
+    await failed.catch((reason) => {
+      // Nothing is left to sign.
+      if (isGone(reason)) this.close(billCode);
+      throw reason;
+    });
   }
 
   private finish(billCode: string) {
