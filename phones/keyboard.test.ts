@@ -3,6 +3,7 @@ import { space, systemBars } from 'orvik-app-basic-module';
 import {
   DeviceEventEmitter,
   Dimensions,
+  Keyboard,
   KeyboardAvoidingView,
   Platform,
   ScrollView,
@@ -61,6 +62,17 @@ test.each([
   await new Promise((resolve) => setTimeout(resolve, 500));
   // Android's own scrolling view does it.
   expect(scrollTo.mock.lastCall).toEqual(isAndroid ? undefined : scroll);
+});
+
+test('a tap beside the field in which he types closes the keyboard, on its label too', async () => {
+  Actions.push('ForgetPassword', { phone: '' });
+  await rest();
+  const input = screen.UNSAFE_root.findAllByType(TextInput).at(-1)?.instance;
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true);
+  jest.spyOn(input, 'isFocused').mockReturnValue(true);
+  const close = jest.spyOn(input, 'blur');
+  await press(() => screen.getByText('确认密码'));
+  expect(close).toHaveBeenCalledTimes(1);
 });
 
 test.each<[what: string, open: () => unknown, room: number]>([

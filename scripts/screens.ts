@@ -29,8 +29,8 @@ const screens: [driver: string, show: (page: Page) => Promise<void>][] = [
       await page.getByText('发货信息').waitFor();
     },
   ],
-  // His waybill opens by itself.
-  [drivers.onTheRoad, (page) => page.getByRole('heading', { name: '任务详情' }).waitFor()],
+  // His waybill opens by itself, and over it the sheet of its next step.
+  [drivers.onTheRoad, (page) => page.getByRole('heading', { name: '到站' }).waitFor()],
   [drivers.certified, tab('账单')],
   [drivers.certified, tab('我的')],
 ];

@@ -14,7 +14,8 @@ export async function fillIn(page: Page, platform: Platform) {
   const code = await receiveCode(page, platform);
   await typeCode(page, code);
   await input(page, '请输入登录密码').fill(NEW_PASSWORD);
-  await page.getByRole('checkbox').check();
+  // The words tick, too, though a link stands below them.
+  await page.getByText(AGREE, { exact: true }).click();
   return code;
 }
 

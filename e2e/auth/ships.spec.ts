@@ -19,7 +19,8 @@ async function openForm(page: Page, name: string) {
 
 async function pick(page: Page, label: string, choice?: string, column = label) {
   await page.clock.fastForward(2000);
-  await row(page, label).click();
+  // The whole row answers.
+  await page.getByText(label, { exact: true }).click();
   if (choice) await turnDownTo(page, column, choice);
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();

@@ -84,7 +84,9 @@ test('after a quick change of payer, late answers about the first change nothing
   await tab(page, '账单').click();
   await expect(total(page)).toHaveText('120.50元未收款 2 单');
   const late = [await hold(page, 'GetDriverAppTotalMoney'), await hold(page, 'GetDriverAppSettleAccountList')];
-  await choosePayer(page, '全部', '甲公司');
+  // Only one payer's debts can be listed.
+  await total(page).click();
+  await page.getByRole('radio', { name: '甲公司' }).click();
   await expect(bills(page)).toHaveCount(0);
   await expect(total(page)).toHaveText('--元未收款 -- 单');
   await expect(page.getByText('暂无账单')).toHaveCount(0);
@@ -194,9 +196,6 @@ test('at the beginning of a month the total still leads to those who owe it', as
   await open('/', { as: drivers.certified });
   await tab(page, '账单').click();
   await expect(page.getByText('本月暂无账单')).toBeVisible();
-  await total(page).click();
-  await page.getByRole('radio', { name: '甲公司' }).click();
-  await expect(button(page, '甲公司')).toBeVisible();
   await total(page).click();
   await expect(listItem(page, 'YD91')).toBeVisible();
 });

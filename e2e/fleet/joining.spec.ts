@@ -49,7 +49,7 @@ test('an application needs its terms, the tick and the proof, and a refusal keep
   await press(page, '加载失败，点击重试');
   await press(page, '提交车队申请');
   await expect(toast).toContainText('需要同意资金代收协议');
-  await page.getByRole('checkbox').check();
+  await page.getByText('已阅读并同意').click();
   await press(page, '提交车队申请');
   await expect(toast).toContainText('请上传资金代收证明材料');
 

@@ -14,7 +14,8 @@ const chosen = (page: Page) => block(page, '车辆信息');
 
 async function pick(page: Page, plate: string) {
   await press(page, '修改');
-  await button(page, `选择${plate}`).click();
+  // The whole card answers.
+  await dialog(page).getByText(plate, { exact: true }).click();
 }
 
 test('a tractor is followed by its trailer; a truck goes without', async ({ page, platform, open, toast }) => {

@@ -140,10 +140,13 @@ test('a matter is solved without a rating too, and then asks nothing more', asyn
 
 test('an answer joins the conversation that is open, and the history below it', async ({ page, platform }) => {
   platform.state.feedbacks[0]?.entries.pop();
+  // As low as a long conversation is high.
+  await page.setViewportSize({ width: 390, height: 320 });
   await openConversation(page, '卸货磅单');
   await expect(page.getByRole('article')).toHaveCount(1);
   answerFeedback(platform.state, phone, '已为您退回');
   await expect(page.getByRole('article')).toHaveText([/卸货磅单/, /已为您退回/]);
+  await expect(page.getByText('已为您退回')).toBeInViewport();
   await expect(button(page, '已解决')).toBeVisible();
   await press(page, '返回');
   await expect(row(page, '卸货磅单')).toContainText('平台已回复');

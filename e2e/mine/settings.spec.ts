@@ -34,12 +34,13 @@ test('the about page names both versions and the contacts that there are', async
   await expect(page.getByText('微信公众号')).toHaveCount(0);
 });
 
-test('a driver applies to lead a fleet', async ({ page, open }) => {
+test('a driver applies to lead a fleet', async ({ page, open, toast }) => {
   await page.clock.install();
   await open('/', { as: drivers.certified });
   await openSettings(page);
   await row(page, '车队长认证').click();
   await button(page, '确定').click();
+  await expect(toast).toContainText('已提交审核');
   await expect(heading(page, '设置')).toBeHidden();
   await press(page, '设置');
   await expect(row(page, '车队长认证')).toHaveText('车队长认证认证中');

@@ -56,7 +56,10 @@ test('rows and sums are those of the last choice, and a failure does not pass fo
   await expect(entries(page)).toHaveText([/^余额付款-9\.99/]);
 });
 
-test('a recharge opens itself, a payment its waybills, which are asked for once', async ({ page, platform }) => {
+test('a recharge and a withdrawal open themselves, a payment its waybills, asked for once', async ({
+  page,
+  platform,
+}) => {
   const waybills = Array.from({ length: 12 }, (_, number) =>
     paidWaybill(`YD${number}`, { plateNumber: `鲁B${number}` }),
   );
@@ -64,6 +67,9 @@ test('a recharge opens itself, a payment its waybills, which are asked for once'
   const queries = recordQueries(page, 'GetAppReceiveMoneyList');
   await row(page, '充值').click();
   await expect(page.getByText('充值成功')).toBeVisible();
+  await goBack(page);
+  await row(page, '提现').click();
+  await expect(page.getByRole('region')).toContainText('提现-50.00交易单号JY8800000094当前状态处理中');
   await goBack(page);
 
   await row(page, '余额收款').click();
@@ -88,6 +94,7 @@ test('money that comes in leaves a reader far down his place, and is there once 
   await press(page, '返回');
   await move(page, 'push', 'BalanceList');
   const queries = recordQueries(page, 'GetPaymentList');
+  await expect(page.getByText('收入：')).toBeInViewport();
   const last = entries(page).filter({ hasText: '100.45' });
   await scrollOn(entries(page).filter({ hasText: '100.01' }), last);
   const asked = queries.length;

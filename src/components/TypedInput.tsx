@@ -1,5 +1,6 @@
+import { useRowPress } from 'orvik-app-basic-module';
 import { type Ref, useImperativeHandle, useReducer, useRef } from 'react';
-import { TextInput, type TextInputProps } from 'react-native';
+import { Keyboard, TextInput, type TextInputProps } from 'react-native';
 
 export interface TypedInputProps extends Omit<TextInputProps, 'maxLength' | 'onChange'> {
   ref?: Ref<TextInput>;
@@ -25,6 +26,11 @@ export function TypedInput(props: TypedInputProps) {
   const input = useRef<TextInput>(null);
   // After each drawing: an input that gets several lines is another one.
   useImperativeHandle(ref, () => input.current as TextInput);
+  // A tap beside the input in which he types closes a phone's keyboard, as elsewhere on the page.
+  useRowPress(() => {
+    if (Keyboard.isVisible() && input.current?.isFocused()) input.current.blur();
+    else input.current?.focus();
+  });
   // Not a state: that could be drawn later than the owner's text, and the keyboard would see the wrong one in between.
   const draft = useRef<{ typed: string; meant: string; before: string }>(undefined);
   /** Whether what was typed last belongs to a word that is being composed. Only a browser says it. */

@@ -16,6 +16,7 @@ export { BOUNCE_TIME, OnceTouch, type OnceTouchProps } from './OnceTouch';
 export { OutlinedButton } from './OutlinedButton';
 export { inThemeColour, Picture } from './Picture';
 export { withoutPrivateData, withoutQueries } from './privateData';
+export { RowTouch, useRowPress } from './RowTouch';
 export { RowType } from './RowType';
 export { StateView, type StateViewProps } from './StateView';
 export { px2dp, px2sp, radius, screenHeight, screenWidth, space, useScreenWidth } from './scale';

@@ -1,4 +1,4 @@
-import { OnceTouch, Picture, px2dp, px2sp, space } from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, RowTouch, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Images } from '@/shell/base/Images';
@@ -36,8 +36,10 @@ export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrame
   // A still wider one is only for a label that needs it, so that the values stand in a line.
   const minWidth = Math.min(maxWidth, wide);
   const unitText = <Text style={styles.unit}>{unit}</Text>;
+  // A touch area would keep a phone's driver from selecting a value that is locked.
+  const Frame = editable === false ? View : RowTouch;
   return (
-    <View style={styles.frame}>
+    <Frame style={styles.frame}>
       {Boolean(error) && (
         <Text role="alert" style={[styles.error, { marginLeft: minWidth + px2dp(LABEL_GAP) }]}>
           {error}
@@ -60,7 +62,7 @@ export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrame
           ))}
         {endView}
       </View>
-    </View>
+    </Frame>
   );
 }
 

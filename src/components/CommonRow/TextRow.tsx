@@ -50,8 +50,9 @@ export interface TextRowProps extends TextFields, Pick<TextInputProps, 'placehol
 /** A line of an input has room for so many Chinese characters on a narrow phone, unless its driver enlarges them. */
 const LONGEST_LINE = 10;
 
+/** A digit is a little wider than half of one: beside the camera, the number of a bank card needs a second line. */
 const isLong = (text: string, fontScale: number) =>
-  [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.5 : 1), 0) * fontScale > LONGEST_LINE;
+  [...text].reduce((width, sign) => width + (sign < '\u{100}' ? 0.55 : 1), 0) * fontScale > LONGEST_LINE;
 
 export function TextRow(props: TextRowProps) {
   const { initValue, mask, label, placeholder = '', editable, multiline, isSecretShown } = props;

@@ -1,4 +1,4 @@
-import { OnceTouch, space } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, space } from 'orvik-app-basic-module';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tag, Tags } from '@/components/cards/rows/tags';
@@ -14,7 +14,7 @@ interface VehicleRowProps {
   /** What is said of it beside its plate: its state, or what is wrong with it. */
   remarks?: ReactNode;
   isMarked?: boolean;
-  /** For a row that is pressed as a whole. */
+  /** For a row that is pressed as a whole: also beside its buttons. */
   onPress?: () => void;
   /** What else can be done with it. */
   children?: ReactNode;
@@ -41,7 +41,7 @@ export function VehicleRow({ vehicle, facts = [], remarks, isMarked, onPress, ch
   );
   const look = { style: [styles.card, isMarked && styles.marked], testID };
   return onPress ? (
-    <OnceTouch {...look} onPress={onPress}>
+    <OnceTouch {...look} {...(children ? aroundButtons : {})} onPress={onPress}>
       {content}
     </OnceTouch>
   ) : (
@@ -50,6 +50,9 @@ export function VehicleRow({ vehicle, facts = [], remarks, isMarked, onPress, ch
     </View>
   );
 }
+
+/** Screen readers would hide the buttons inside a button. A wrong tick is taken back at once. */
+const aroundButtons = { role: 'listitem', accessible: false, tabIndex: -1, onceTouchTime: BOUNCE_TIME } as const;
 
 interface Described {
   carryCapacity?: Num | null;

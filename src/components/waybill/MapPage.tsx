@@ -7,7 +7,7 @@ import { WebView } from '@/platform/webView';
 import { AppGlobal } from '@/shell/base/AppGlobal';
 import { inBackground } from '@/shell/base/background';
 import type { Missing } from '@/shell/base/NeededRecord';
-import { colors } from '@/shell/base/theme';
+import { colors, gradient } from '@/shell/base/theme';
 import type { Place } from '@/stores/location/place';
 import { ThreeRetry } from '@/stores/location/ThreeRetry';
 import { getBaiduMapConfigInfo, isOnWebBase, type MapRoute, mapAddress } from '@/stores/waybill/routeMap';
@@ -59,7 +59,8 @@ const MapStrip = memo(({ route }: { route?: MapRoute }) => {
 const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: colors.page },
   map: { position: 'absolute', width: '100%', height: MAP_HEIGHT, pointerEvents: 'none' },
-  bar: { backgroundColor: 'transparent' },
+  // The map's own names lie behind the title.
+  bar: { backgroundColor: 'transparent', ...gradient('rgba(255,255,255,0.9) 60%, rgba(255,255,255,0)') },
   window: { height: MAP_HEIGHT - AppGlobal.StatusBarHeight - px2dp(44) },
   cards: { flexGrow: 1, paddingHorizontal: space.l, paddingBottom: space.m, backgroundColor: colors.page },
 });

@@ -21,22 +21,23 @@ export const toggled = (status: TickStatus) => (status === TickStatus.ticked ? T
 
 export const afterReading = (status: TickStatus) => (status === TickStatus.ticked ? status : TickStatus.read);
 
-interface TickRowProps {
+export interface TickRowProps {
   /** What screen readers call the box. */
   label: string;
-  isTicked: boolean;
-  onTick: () => void;
+  isTicked?: boolean;
+  /** Without it there is no box: the line only says what was agreed to. */
+  onTick?: () => void;
   /** The words beside the box. */
   children: ReactNode;
   /** Follows the words. */
   link?: { title: string; open: () => void };
 }
 
-/** The line with which the driver agrees to something before he may go on with a waybill. */
-export const TickRow = ({ label, isTicked, onTick, children, link }: TickRowProps) => (
-  <View style={styles.row}>
-    <Tick role="checkbox" label={label} isTicked={isTicked} onPress={onTick} />
-    <Text style={styles.words} onPress={link ? undefined : onTick}>
+/** The line with which the driver agrees to something before he may go on. The words tick the box, too. */
+export const TickRow = ({ label, isTicked = false, onTick, children, link }: TickRowProps) => (
+  <View style={[styles.row, onTick && styles.ticked]}>
+    {onTick && <Tick role="checkbox" label={label} isTicked={isTicked} onPress={onTick} />}
+    <Text style={[styles.words, !link && styles.wrapped]} onPress={onTick}>
       {children}
     </Text>
     {link && (
@@ -48,7 +49,10 @@ export const TickRow = ({ label, isTicked, onTick, children, link }: TickRowProp
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s, paddingRight: space.l },
-  words: { ...textStyles.label, flexShrink: 1 },
-  link: { minHeight: 44, justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
+  ticked: { paddingLeft: space.s },
+  // A line of text is too low to be hit.
+  words: { ...textStyles.label, paddingVertical: space.m },
+  wrapped: { flexShrink: 1 },
+  link: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
 });

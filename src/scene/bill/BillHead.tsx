@@ -27,7 +27,7 @@ export const BillHead = observer(({ bills, page }: BillHeadProps) => {
         <Arrow to="down" color={ink.color} />
       </OnceTouch>
       {/* Only one payer's debts can be listed. */}
-      <OnceTouch style={styles.total} round={payerId} onPress={payerId ? bills.openTotal : choosePayer}>
+      <OnceTouch style={styles.total} round={payerId} onPress={bills.debtorId ? bills.openTotal : choosePayer}>
         <Text style={[textStyles.body, ink]}>
           <Text style={styles.money}>{bills.totalMoney}</Text>
           {t('BillPage.row170' /* 元 */)}

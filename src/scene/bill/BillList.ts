@@ -100,8 +100,13 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
     this.switchTo({ payerId, payerName });
   }
 
-  /** What the chosen payer owes. */
-  readonly openTotal = () => Actions.push('BillReceivablesDetails', { OrganizationCode: this.currentItem.payerId });
+  /** The chosen payer, or the only one there is. */
+  get debtorId() {
+    return this.currentItem.payerId || (this.payers.length === 1 && this.payers[0]?.payerId) || undefined;
+  }
+
+  /** What that payer owes. */
+  readonly openTotal = () => Actions.push('BillReceivablesDetails', { OrganizationCode: this.debtorId });
 
   readonly openBill = ({ jsId }: Bill) =>
     Actions.push('BillReceivablesDetails', { id: jsId, OrganizationCode: this.currentItem.payerId });

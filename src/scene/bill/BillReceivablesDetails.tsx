@@ -53,6 +53,7 @@ export default class BillReceivablesDetails extends BasePage<Props> {
   }
 
   override renderView() {
+    const { isFromBalanceList, payData, isWithdrawal } = this.props;
     const title = t(
       this.isSettled
         ? 'BillReceivablesDetails.row108_1' /* 收款详情 */
@@ -60,20 +61,22 @@ export default class BillReceivablesDetails extends BasePage<Props> {
     );
     return (
       <Page titleBar={{ title }} isScrolled={false}>
-        {this.props.isFromBalanceList && (
+        {isFromBalanceList && (
           <View style={styles.payment}>
-            <DeliveryInfoCard source={this.props.payData} isHideHeader />
-            <Text style={styles.strip}>{t('BillReceivablesDetails.row101' /* 包含明细 */)}</Text>
+            <DeliveryInfoCard source={payData} isHideHeader />
+            {!isWithdrawal && <Text style={styles.strip}>{t('BillReceivablesDetails.row101' /* 包含明细 */)}</Text>}
           </View>
         )}
-        <CommonList
-          list={this.list}
-          isShowSearch
-          placeholder={t('components.sea_74' /* 请输入车牌号搜索 */)}
-          renderItem={this.renderItem}
-          emptyView={this.renderEmpty}
-          separator={null}
-        />
+        {!isWithdrawal && (
+          <CommonList
+            list={this.list}
+            isShowSearch
+            placeholder={t('components.sea_74' /* 请输入车牌号搜索 */)}
+            renderItem={this.renderItem}
+            emptyView={this.renderEmpty}
+            separator={null}
+          />
+        )}
       </Page>
     );
   }

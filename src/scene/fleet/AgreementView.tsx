@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
-import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
+import { TickRow, type TickRowProps } from '@/components/waybill/TickRow';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';
@@ -47,28 +47,20 @@ function Proof({ fileId }: { fileId: string | undefined }) {
   );
 }
 
-interface AgreementLineProps {
+interface AgreementLineProps extends Pick<TickRowProps, 'isTicked' | 'onTick'> {
   title: string;
   /** Makes the title a link. */
   onOpen?: () => void;
-  /** The tick that stands before the words. */
-  children?: ReactNode;
 }
 
-export function AgreementLine({ title, onOpen, children }: AgreementLineProps) {
-  const name = <Text style={textStyles.link}>{`《${title}》`}</Text>;
+export function AgreementLine({ title, onOpen, ...tick }: AgreementLineProps) {
+  const agreed = t('car_leader.see_180' /* 已阅读并同意 */);
+  const name = `《${title}》`;
   return (
-    <View style={[styles.line, Boolean(children) && styles.ticked]}>
-      {children}
-      <Text style={textStyles.label}>{t('car_leader.see_180' /* 已阅读并同意 */)}</Text>
-      {onOpen ? (
-        <OnceTouch role="link" style={styles.name} onPress={onOpen}>
-          {name}
-        </OnceTouch>
-      ) : (
-        <View style={styles.name}>{name}</View>
-      )}
-    </View>
+    <TickRow {...tick} label={agreed} link={onOpen && { title: name, open: onOpen }}>
+      {agreed}
+      {!onOpen && <Text style={textStyles.link}>{name}</Text>}
+    </TickRow>
   );
 }
 
@@ -78,7 +70,4 @@ const styles = StyleSheet.create({
   photo: { width: '100%', height: '100%' },
   placeholder: { width: px2dp(130), height: px2dp(130) },
   note: { ...textStyles.note, textAlign: 'center' },
-  line: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
-  ticked: { paddingLeft: space.s },
-  name: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
 });

@@ -1,6 +1,6 @@
 import { action, observable } from 'mobx';
 import { Observer } from 'mobx-react-lite';
-import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, space, Toast } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, px2dp, px2sp, RowTouch, space, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { Arrow } from '@/components/Arrow';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
@@ -82,7 +82,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
     return (
       <>
         <Text style={textStyles.label}>{t('labels.withdrawalAmount' /* 提现金额 */)}</Text>
-        <View style={[styles.line, styles.underlined]}>
+        <RowTouch style={[styles.line, styles.underlined]}>
           <Text style={styles.figures}>¥</Text>
           <TypedInput
             style={[styles.figures, styles.input]}
@@ -94,7 +94,7 @@ export default class BalanceCash extends BasePage<SceneProps<'BalanceCash'>> {
             read={typedMoney}
             onChangeText={this.setAmount}
           />
-        </View>
+        </RowTouch>
         <View style={styles.line}>
           <Text style={[textStyles.label, styles.wide]}>
             {t('pay.bal_106' /* 可提现余额{{drowMoney}}元 */, { drowMoney: balanceText(drowMoney) })}

@@ -116,11 +116,11 @@ function renderEntry({ item }: ListItem<PaymentItem>) {
 }
 
 function openEntry(item: PaymentItem) {
-  const { kind, amount, isRecharge } = readEntry(item);
+  const { kind, amount, isRecharge, isWithdrawal } = readEntry(item);
   if (isRecharge) return Actions.push('RechargeDetail', { item });
   const { dataSourceId: id } = item;
   const payData = [{ title: kind, value: amount }, ...handleOrderinfo(item)];
-  Actions.push('BillReceivablesDetails', { OrganizationCode: id, id, isFromBalanceList: true, payData });
+  Actions.push('BillReceivablesDetails', { OrganizationCode: id, id, isFromBalanceList: true, payData, isWithdrawal });
 }
 
 const styles = StyleSheet.create({

@@ -24,6 +24,7 @@ export function readEntry({ money, tradeType = 'none' }: PaymentItem) {
   const amount = balanceText(money);
   return {
     isRecharge: tradeType === 'recharge',
+    isWithdrawal: tradeType === 'withdraw',
     kind: t(known?.name ?? 'mine.details' /* 明细 */),
     amount: known && amount ? known.sign + amount.replace('-', '') : amount,
   };

@@ -169,6 +169,8 @@ export interface SceneParameters {
     isFromBalanceList?: boolean;
     /** Describes the ledger's payment. */
     payData?: readonly { title: string; value?: Num | null }[];
+    /** A payment without waybills: none are asked for. */
+    isWithdrawal?: boolean;
   };
   BalanceCash: { bankData: readonly BankCardItem[] };
   BalanceCashDetail: { orderNumber: string; fromCash?: boolean };

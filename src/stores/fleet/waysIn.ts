@@ -46,6 +46,7 @@ const leaderApplication = (close: () => void) =>
     isMade: async () => !mayApply((await AuthApi.getDriverTeamService().isExitDriverTeam())?.auditState ?? 'none'),
     done() {
       CarTeamStore.setStatus({ carTeamAuditState: 'auditing' });
+      Toast.success(t('appDriverHint:toast.submitExamine' /* 已提交审核 */));
       close();
     },
   });

@@ -30,7 +30,7 @@ export interface ListItem<Row> {
 }
 
 /** What a screen may set on the scrolling view itself. */
-type ScrollProps<Row> = Pick<LegendListProps<Row>, 'numColumns' | 'estimatedItemSize'>;
+type ScrollProps<Row> = Pick<LegendListProps<Row>, 'numColumns' | 'estimatedItemSize' | 'maintainScrollAtEnd'>;
 
 export interface CommonListProps<Row> extends Omit<ListHeadProps, 'search'>, ScrollProps<Row> {
   list: PagedQuery<Row>;
@@ -79,7 +79,7 @@ const DrawnList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
 
   // Another question is answered from the top.
   useEffect(() => {
-    const scrollToTop = () => list.rows.length > 0 && scroller.current?.scrollToOffset({ offset: 0, animated: true });
+    const scrollToTop = () => list.rows.length > 0 && scroller.current?.scrollToOffset({ offset: 0, animated: false });
     return reaction(() => list.filter, scrollToTop);
   }, [list]);
 
@@ -112,7 +112,7 @@ const DrawnList = observer(<Row,>({ list, ...props }: CommonListProps<Row>) => {
       contentContainerStyle={{ paddingBottom }}
       {...rowProps}
       {...scrollPropsOf(list, props)}
-      ListHeaderComponent={header && <View>{header()}</View>}
+      ListHeaderComponent={header && <View style={styles.header}>{header()}</View>}
       ListEmptyComponent={<NoRows list={list} emptyView={!header || props.isShowEmptyWithHeader ? emptyView : null} />}
       ListFooterComponent={<ListFooter list={list} />}
       refreshControl={<Refresher list={list} />}
@@ -221,7 +221,7 @@ function useRowKeys<Row>(list: PagedQuery<Row>) {
 const NEAR_TOP = px2dp(60);
 
 function scrollPropsOf<Row>(list: PagedQuery<Row>, props: Omit<CommonListProps<Row>, 'list'>) {
-  const { numColumns, estimatedItemSize } = props;
+  const { numColumns, estimatedItemSize, maintainScrollAtEnd } = props;
   const onScroll: LegendListProps<Row>['onScroll'] = ({ nativeEvent }) =>
     list.noteScroll(nativeEvent.contentOffset.y < NEAR_TOP);
   return {
@@ -229,6 +229,7 @@ function scrollPropsOf<Row>(list: PagedQuery<Row>, props: Omit<CommonListProps<R
     showsVerticalScrollIndicator: false,
     numColumns,
     estimatedItemSize,
+    maintainScrollAtEnd,
     ...(Platform.OS !== 'web' && ({ keyboardShouldPersistTaps: 'handled' } as const)),
   };
 }
@@ -241,5 +242,7 @@ const fill = { flex: 1 };
 const styles = StyleSheet.create({
   fill,
   margins: { marginHorizontal: space.l },
+  // A browser's list takes a header without height for one that is scrolled past, and hides it when it grows.
+  header: { minHeight: 1 },
   line: { height: 1, backgroundColor: basicColors.line },
 });

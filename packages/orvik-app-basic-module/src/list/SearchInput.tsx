@@ -35,8 +35,9 @@ export const SearchInput = observer((props: SearchInputProps) => {
   return (
     <View style={[styles.box, containerStyle]}>
       <View style={[styles.ground, props.groundStyle]} />
-      <Picture style={styles.icon} source={BasicModuleImages.icon_search_new} />
       <View style={styles.area}>
+        {/* Under the input, which takes a tap on it, too. */}
+        <Picture style={styles.icon} source={BasicModuleImages.icon_search_new} />
         {/* Android would cut off a hint that is longer than its line in the middle of a character. */}
         {searchText === '' && (
           <Text style={styles.hint} numberOfLines={1} aria-hidden>
@@ -78,6 +79,8 @@ const keywordIn = (text: string, maxLength: number) =>
     .slice(0, maxLength)
     .replace(/[\s。，！？；、.,!?;]+$/, '');
 
+const ICON = px2dp(15);
+
 const styles = StyleSheet.create({
   box: { height: 44, flexDirection: 'row', alignItems: 'center' },
   // Lower than the box, so that the box is easier to hit than it looks.
@@ -89,13 +92,14 @@ const styles = StyleSheet.create({
     borderRadius: PILL_HEIGHT / 2,
     backgroundColor: basicColors.pill,
   },
-  icon: { width: px2dp(15), height: px2dp(15), marginHorizontal: space.m },
+  icon: { width: ICON, height: ICON, marginHorizontal: space.m },
   // The room at its end keeps a long text out of the round end.
-  area: { flex: 1, minWidth: 0, height: '100%', justifyContent: 'center', marginRight: space.s },
-  hint: { fontSize: px2sp(14), color: basicColors.placeholder },
+  area: { flex: 1, minWidth: 0, height: '100%', flexDirection: 'row', alignItems: 'center', marginRight: space.s },
+  hint: { flex: 1, fontSize: px2sp(14), color: basicColors.placeholder },
   input: {
     ...StyleSheet.absoluteFill,
     padding: 0,
+    paddingLeft: ICON + 2 * space.m,
     borderWidth: 0,
     outlineWidth: 0,
     fontSize: px2sp(14),

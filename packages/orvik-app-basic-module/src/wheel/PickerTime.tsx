@@ -7,6 +7,7 @@ import { BasicModuleImages } from '../images';
 import { type ModalOptions, useModal } from '../Modals';
 import { BOUNCE_TIME, OnceTouch } from '../OnceTouch';
 import { Picture } from '../Picture';
+import { useRowPress } from '../RowTouch';
 import { px2dp, px2sp, radius, space } from '../scale';
 import { AppBasicModule } from '../texts';
 import { type DateWheelOptions, dateWheels, longTermTime, type PickedTime } from './dateWheels';
@@ -59,17 +60,19 @@ export const PickerTime = observer(({ ref, ...props }: PickerTimeProps) => {
   const { select, label, placeholder = '', editable = true, endView, isHiddenContent, showLongTerm, onChange } = props;
   const pickerType = useTimePicker(props);
   useImperativeHandle(ref, () => ({ pickerType }));
+  useRowPress(pickerType);
 
   const texts = AppBasicModule.appData;
   const value = textOf(select);
   const tag = expiryTags[props.certificateStatus ?? 'None'];
   const tagText = tag && texts[tag.text];
   const isTicked = isLongTerm(select);
-  const opener = { disable: !editable, onceTouchTime: BOUNCE_TIME, onPress: pickerType };
   return (
     <View style={styles.row}>
       <OnceTouch
-        {...opener}
+        disable={!editable}
+        onceTouchTime={BOUNCE_TIME}
+        onPress={pickerType}
         style={styles.field}
         aria-label={[label, value || placeholder, tagText].filter(Boolean).join(' ') || texts.selectTimeTitle}
         testID={props.testID}
@@ -92,9 +95,9 @@ export const PickerTime = observer(({ ref, ...props }: PickerTimeProps) => {
         </OnceTouch>
       )}
       {editable && (
-        <OnceTouch {...opener} style={styles.control} aria-hidden tabIndex={-1}>
+        <View style={styles.control}>
           <Picture style={styles.icon} source={BasicModuleImages.right_arrow} />
-        </OnceTouch>
+        </View>
       )}
       {endView && editable && value !== '' && (
         <OnceTouch style={[styles.control, styles.clear]} aria-label={texts.clear} onPress={() => onChange?.('')}>

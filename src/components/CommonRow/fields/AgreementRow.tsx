@@ -49,7 +49,7 @@ export function AgreementRow({
         testID={testIds.TestRegister.registerAgreeCheckButton}
       />
       <Text style={styles.text} onPress={toggle}>
-        {agreementTips}
+        <Text style={styles.tips}>{agreementTips}</Text>
         <Link title={title} TypeId={TypeId} testID={testIds.TestRegister.registerAgreeSeeButton} />
         {showPrivacyProtocol && (
           <>
@@ -78,6 +78,8 @@ const styles = StyleSheet.create({
     paddingBottom: space.s,
   },
   text: { ...textStyles.label, flex: 1, lineHeight: px2sp(22) },
+  // A browser would give the room of a link in the next line the tap on these words.
+  tips: { zIndex: 1 },
   // A line of text is too low to be hit.
   link: { paddingVertical: space.l, color: colors.themeText },
 });

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space, useRowPress } from 'orvik-app-basic-module';
 import { StyleSheet, Text } from 'react-native';
 import { colors, textStyles } from '@/shell/base/theme';
 
@@ -33,6 +33,7 @@ export function ChoiceField({
   picture,
   onPress,
 }: ChoiceFieldProps) {
+  useRowPress(onPress);
   const text = value || placeholder;
   return (
     <OnceTouch

@@ -83,7 +83,7 @@ export function PictureTile(props: PictureTileProps) {
         )}
       </View>
       {Boolean(caption) && (
-        <Text style={[styles.caption, { width: width + px2dp(8) }]} aria-hidden>
+        <Text style={[styles.caption, { width: width + px2dp(8) }]} onPress={onPress} aria-hidden>
           {caption}
         </Text>
       )}

@@ -45,6 +45,7 @@ export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
 const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCars }) => {
   const isApproved = car.auditState === 'audited';
   const isTicked = cars.selectedCarIds.includes(car.carId);
+  const toggle = () => cars.toggle(car.carId);
   const remarks = (
     <>
       {!isApproved && (
@@ -54,9 +55,9 @@ const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCar
     </>
   );
   return (
-    <VehicleRow vehicle={car} isMarked={isTicked} remarks={remarks}>
+    <VehicleRow vehicle={car} isMarked={isTicked} remarks={remarks} onPress={isApproved ? toggle : undefined}>
       {isApproved ? (
-        <Tick role="checkbox" label={car.plateNumber} isTicked={isTicked} onPress={() => cars.toggle(car.carId)} />
+        <Tick role="checkbox" label={car.plateNumber} isTicked={isTicked} onPress={toggle} />
       ) : (
         <IconButton
           icon={Images.common.edit}

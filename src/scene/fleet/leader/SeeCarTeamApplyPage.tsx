@@ -1,6 +1,5 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { Tick } from '@/components/CommonRow/fields/Tick';
 import { Page } from '@/components/Page';
 import { t } from '@/i18n/I18nManager';
 import type { TeamDriverRecord } from '@/model/api';
@@ -40,16 +39,12 @@ export class SeeCarTeamApplyPage extends BasePage<{ item: TeamDriverRecord }> {
     const isOpen = asksToJoin(this.props.item);
     const bottom = (
       <>
-        <AgreementLine title={agreement.title} onOpen={agreement.open}>
-          {isOpen && (
-            <Tick
-              role="checkbox"
-              label={t('car_leader.see_180' /* 已阅读并同意 */)}
-              isTicked={this.isCheckAgree}
-              onPress={this.tick}
-            />
-          )}
-        </AgreementLine>
+        <AgreementLine
+          title={agreement.title}
+          onOpen={agreement.open}
+          isTicked={this.isCheckAgree}
+          onTick={isOpen ? this.tick : undefined}
+        />
         {isOpen && (
           <DecisionButtons
             refuseText={t('car_leader.see_217' /* 拒绝 */)}

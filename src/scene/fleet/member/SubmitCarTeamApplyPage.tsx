@@ -1,7 +1,6 @@
 import { action, observable } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
-import { Tick } from '@/components/CommonRow/fields/Tick';
 import { Page } from '@/components/Page';
 import { AgreementText, addressOf } from '@/components/web/AgreementText';
 import { t } from '@/i18n/I18nManager';
@@ -38,16 +37,7 @@ export default class SubmitCarTeamApplyPage extends BasePage<SceneProps<'SubmitC
     const { missing, value: { title = '', url } = {} } = this.terms;
     const bottom = (
       <>
-        {!missing && (
-          <AgreementLine title={title}>
-            <Tick
-              role="checkbox"
-              label={t('car_leader.see_180' /* 已阅读并同意 */)}
-              isTicked={this.isCheckAgree}
-              onPress={this.tick}
-            />
-          </AgreementLine>
-        )}
+        {!missing && <AgreementLine title={title} isTicked={this.isCheckAgree} onTick={this.tick} />}
         <ProofRow fileId={this.proofId} onChange={this.setProof} />
         <SubmitButton
           disable={Boolean(missing)}

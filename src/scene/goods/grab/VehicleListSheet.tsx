@@ -23,7 +23,7 @@ export const VehicleListSheet = ({ items, onPick }: ListProps<DriverCar>) => (
     items={items}
     keyOf={({ carId }) => carId}
     renderItem={({ item: car }) => (
-      <VehicleRow vehicle={car} facts={vehicleFacts(car)}>
+      <VehicleRow vehicle={car} facts={vehicleFacts(car)} onPress={() => onPick(car)}>
         <PickButton name={car.plateNumber} onClick={() => onPick(car)} />
       </VehicleRow>
     )}
@@ -40,6 +40,7 @@ export const VesselListSheet = ({ items, onPick }: ListProps<VesselItem>) => (
       <VehicleRow
         vehicle={{ shipName: vessel.shipName }}
         facts={[...vehicleFacts({ carryCapacity: vessel.loadCapacity }), captioned('MMSI：', vessel.tripartiteId)]}
+        onPress={() => onPick(vessel)}
       >
         <PickButton name={vessel.shipName} onClick={() => onPick(vessel)} />
       </VehicleRow>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { radius, space } from 'orvik-app-basic-module';
-import { StyleSheet, Text, View } from 'react-native';
+import { RowTouch, radius, space } from 'orvik-app-basic-module';
+import { StyleSheet, Text } from 'react-native';
 import { GoodsTextUtils } from '@/components/cards/data/GoodsTextUtils';
 import { withUnit } from '@/components/cards/data/texts';
 import { TypedInput, type TypedInputProps } from '@/components/TypedInput';
@@ -68,7 +68,7 @@ export const QuantityBlock = observer(({ grab }: { grab: Grab }) => {
 });
 
 const AmountInput = ({ unit, ...input }: Omit<TypedInputProps, 'read'> & { unit: string }) => (
-  <View style={styles.field}>
+  <RowTouch style={styles.field}>
     <TypedInput
       {...input}
       read={(text) => typedDecimal(text, unit)}
@@ -78,7 +78,7 @@ const AmountInput = ({ unit, ...input }: Omit<TypedInputProps, 'read'> & { unit:
       style={styles.input}
     />
     <Text style={textStyles.body}>{unit}</Text>
-  </View>
+  </RowTouch>
 );
 
 const styles = StyleSheet.create({

@@ -33,7 +33,7 @@ export default class FeedbackProcess extends BasePage<SceneProps<'FeedbackProces
         isScrolled={false}
         bottom={showBtn && this.renderButtons()}
       >
-        <CommonList list={entries} renderItem={this.renderEntry} separator={null} />
+        <CommonList list={entries} renderItem={this.renderEntry} separator={null} maintainScrollAtEnd />
       </Page>
     );
   }

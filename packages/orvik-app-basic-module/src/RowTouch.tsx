@@ -1,0 +1,32 @@
+import { createContext, type Ref, useContext, useImperativeHandle, useRef } from 'react';
+import { Keyboard } from 'react-native';
+import { BOUNCE_TIME, OnceTouch, type OnceTouchProps } from './OnceTouch';
+
+type Press = (() => void) | undefined;
+
+const FieldPress = createContext<Ref<Press>>(null);
+
+/**
+ * A row with one field: a press beside the row's controls, on its label or its arrow, is one on the field. Without such
+ * a field it closes a phone's keyboard, as elsewhere on the page.
+ */
+export function RowTouch(props: OnceTouchProps) {
+  const field = useRef<Press>(undefined);
+  return (
+    <FieldPress value={field}>
+      <OnceTouch
+        {...props}
+        // Screen readers and keys have the field itself.
+        accessible={false}
+        accessibilityRole="none"
+        tabIndex={-1}
+        activeOpacity={1}
+        onceTouchTime={BOUNCE_TIME}
+        onPress={() => (field.current ?? Keyboard.dismiss)()}
+      />
+    </FieldPress>
+  );
+}
+
+/** Says what a press on the field does, for the row that it stands in. */
+export const useRowPress = (press: Press) => useImperativeHandle(useContext(FieldPress), () => press);
