@@ -61,8 +61,8 @@ test('every tick is asked for in its turn, and the form outlasts each document',
   await expect(box(loading, '货物运输合同')).toBeChecked();
 
   await isTold('请同意安全告知书');
-  // The words tick, too.
-  await loading.getByText('同意', { exact: true }).nth(1).click();
+  // The words tick, too, and a bounce of the finger does not take that back.
+  await loading.getByText('同意', { exact: true }).nth(1).dblclick();
   await isTold('装车成功');
   const driverDeliveryTime = expect.stringMatching(/^\d{4}(-[1-9]\d?){2} 1?\d+:[1-5]?\d$/);
   const entered = { unitAmount: '31', attachs: storedFiles(platform)[0], driverDeliveryTime, isSafetyNotice: true };

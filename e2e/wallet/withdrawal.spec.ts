@@ -44,6 +44,9 @@ test('the amount and the card that the sheet shows are sent, and back does not l
 }) => {
   const wallet = await start();
   const bodies = bodiesOf(page, 'Withdraw');
+  // What stands beside the amount leads into it.
+  await page.getByText('¥', { exact: true }).click();
+  await expect(amount(page)).toBeFocused();
   await row(page, '到账银行卡').click();
   await page.getByRole('radio', { name: /建设银行/ }).click();
   await button(page, '全部提现').click();

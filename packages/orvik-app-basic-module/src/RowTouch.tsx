@@ -7,8 +7,8 @@ type Press = (() => void) | undefined;
 const FieldPress = createContext<Ref<Press>>(null);
 
 /**
- * A row with one field: a press beside the row's controls, on its label or its arrow, is one on the field. Without such
- * a field it closes a phone's keyboard, as elsewhere on the page.
+ * A row with one field or one box to tick: a press beside the row's controls, on its label or its arrow, is one on that.
+ * A row without either closes a phone's keyboard, as the rest of the page does.
  */
 export function RowTouch(props: OnceTouchProps) {
   const field = useRef<Press>(undefined);
@@ -28,5 +28,5 @@ export function RowTouch(props: OnceTouchProps) {
   );
 }
 
-/** Says what a press on the field does, for the row that it stands in. */
+/** Tells the `RowTouch` around a field what a press on the field does. */
 export const useRowPress = (press: Press) => useImperativeHandle(useContext(FieldPress), () => press);

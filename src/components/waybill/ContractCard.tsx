@@ -1,10 +1,11 @@
 import { space, useLatest } from 'orvik-app-basic-module';
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { TickRow } from '@/components/TickRow';
 import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
 import { type ContractHost, ContractSteps } from './ContractSteps';
-import { TickRow, TickStatus } from './TickRow';
+import { TickStatus } from './documentTick';
 
 /** The tick for the transport contract. */
 export function ContractCard({ style, ...host }: ContractHost & { style?: StyleProp<ViewStyle> }) {

@@ -7,7 +7,7 @@ import { ServerSettingStore } from '@/shell/settings/ServerSettingStore';
 import { settings } from '@/shell/settings/settings';
 import { isSignedByHand } from '@/stores/waybill/handSignature';
 import { isSafeSource } from '@/utils/isSafeSource';
-import { afterReading, type DocumentTickProps, TickStatus, toggled } from './TickRow';
+import { afterReading, type DocumentTickProps, TickStatus, toggled } from './documentTick';
 
 export interface ContractHost extends DocumentTickProps {
   /** The bill code. */

@@ -1,8 +1,8 @@
 import { px2sp, radius, space } from 'orvik-app-basic-module';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { TickRow } from '@/components/TickRow';
 import { t } from '@/i18n/I18nManager';
 import { colors, textStyles } from '@/shell/base/theme';
-import { TickRow } from './TickRow';
 
 interface EtcNoticeCardProps {
   isTicked: boolean;

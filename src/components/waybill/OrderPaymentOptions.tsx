@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, RowTouch, space } from 'orvik-app-basic-module';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tick } from '@/components/CommonRow/fields/Tick';
@@ -6,7 +6,7 @@ import { DetailCard } from '@/components/DetailCard';
 import { t } from '@/i18n/I18nManager';
 import type { OrderPaymentOptions as Options, OrderPayOption } from '@/model/api';
 import { Images } from '@/shell/base/Images';
-import { colors, textStyles } from '@/shell/base/theme';
+import { colors, textStyles, whiteCard } from '@/shell/base/theme';
 import { balanceText } from '@/shell/settings/NumberFormat';
 
 /** Nothing is paid for it in WeChat. The platform writes 0 in several ways, and may leave it out. */
@@ -83,11 +83,11 @@ export function PayMethodTick({ callBack }: { callBack: (isTicked: boolean) => v
     setTicked(!isTicked);
   }
   return (
-    <DetailCard style={[styles.row, styles.method]}>
+    <RowTouch style={[whiteCard, styles.row, styles.method]}>
       <Picture source={Images.weixin_icon} style={styles.icon} resizeMode="contain" />
       <Text style={styles.name}>{t('pay.ind_41' /* 微信支付 */)}</Text>
       <Tick role="checkbox" label={t('pay.ind_41' /* 微信支付 */)} isTicked={isTicked} onPress={toggle} />
-    </DetailCard>
+    </RowTouch>
   );
 }
 

@@ -102,7 +102,8 @@ export class BillList extends DriverList<Bill, PayerAccountItem> {
 
   /** The chosen payer, or the only one there is. */
   get debtorId() {
-    return this.currentItem.payerId || (this.payers.length === 1 && this.payers[0]?.payerId) || undefined;
+    const [first, another] = this.payers;
+    return this.currentItem.payerId || (another ? undefined : first?.payerId);
   }
 
   /** What that payer owes. */

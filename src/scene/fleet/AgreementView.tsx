@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { OnceTouch, Picture, px2dp, space } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { MissingRecord } from '@/components/MissingRecord';
-import { TickRow, type TickRowProps } from '@/components/waybill/TickRow';
+import { TickRow, type TickRowProps } from '@/components/TickRow';
 import { t } from '@/i18n/I18nManager';
 import { getNormalImageUrl } from '@/net/fileLinks';
 import { Images } from '@/shell/base/Images';

@@ -1,6 +1,6 @@
-import { px2sp, space } from 'orvik-app-basic-module';
+import { px2sp, RowTouch, space } from 'orvik-app-basic-module';
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { t } from '@/i18n/I18nManager';
 import type { HelpCenterEnum } from '@/model/api';
 import testIds from '@/model/testIds.json';
@@ -40,7 +40,7 @@ export function AgreementRow({
   };
   const title = agreementContent.startsWith('《') ? agreementContent : `《${agreementContent}》`;
   return (
-    <View style={[styles.row, style]}>
+    <RowTouch style={[styles.row, style]}>
       <Tick
         role="checkbox"
         label={agreementTips}
@@ -48,7 +48,7 @@ export function AgreementRow({
         onPress={toggle}
         testID={testIds.TestRegister.registerAgreeCheckButton}
       />
-      <Text style={styles.text} onPress={toggle}>
+      <Text style={styles.text}>
         <Text style={styles.tips}>{agreementTips}</Text>
         <Link title={title} TypeId={TypeId} testID={testIds.TestRegister.registerAgreeSeeButton} />
         {showPrivacyProtocol && (
@@ -59,7 +59,7 @@ export function AgreementRow({
         )}
         {agreementEnd}
       </Text>
-    </View>
+    </RowTouch>
   );
 }
 

@@ -1,4 +1,4 @@
-import { BOUNCE_TIME, OnceTouch, Picture, px2dp } from 'orvik-app-basic-module';
+import { BOUNCE_TIME, OnceTouch, Picture, px2dp, useRowPress } from 'orvik-app-basic-module';
 import { StyleSheet } from 'react-native';
 import { Images } from '@/shell/base/Images';
 
@@ -11,19 +11,22 @@ interface TickProps {
   testID?: string;
 }
 
-export const Tick = ({ role, label, isTicked, onPress, testID }: TickProps) => (
-  <OnceTouch
-    role={role}
-    aria-label={label}
-    aria-checked={isTicked}
-    onceTouchTime={BOUNCE_TIME}
-    onPress={onPress}
-    style={styles.area}
-    testID={testID}
-  >
-    <Picture source={isTicked ? Images.common.check_selected : Images.common.check_normal} style={styles.picture} />
-  </OnceTouch>
-);
+export function Tick({ role, label, isTicked, onPress, testID }: TickProps) {
+  useRowPress(onPress);
+  return (
+    <OnceTouch
+      role={role}
+      aria-label={label}
+      aria-checked={isTicked}
+      onceTouchTime={BOUNCE_TIME}
+      onPress={onPress}
+      style={styles.area}
+      testID={testID}
+    >
+      <Picture source={isTicked ? Images.common.check_selected : Images.common.check_normal} style={styles.picture} />
+    </OnceTouch>
+  );
+}
 
 const styles = StyleSheet.create({
   area: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

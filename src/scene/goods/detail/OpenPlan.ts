@@ -1,6 +1,6 @@
 import { action, observable, observableRef } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
-import { TickStatus } from '@/components/waybill/TickRow';
+import { TickStatus } from '@/components/waybill/documentTick';
 import { t } from '@/i18n/I18nManager';
 import type { ConsignmentDetail, ScrambleOrder } from '@/model/api';
 import { quietly } from '@/net/quiet';

@@ -1,5 +1,5 @@
 import { action, observable, observableRef } from 'mobx';
-import { px2dp, px2sp, Toast } from 'orvik-app-basic-module';
+import { px2dp, px2sp, RowTouch, Toast } from 'orvik-app-basic-module';
 import { StyleSheet, Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { Page } from '@/components/Page';
@@ -49,7 +49,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
             {t('mine.cob_117' /* 加油金额： */)}
             <Text style={textStyles.note}>{t('Oil.osl_100' /* 请输入加油站应收加油金额 */)}</Text>
           </Text>
-          <View style={[stationStyles.row, styles.field]}>
+          <RowTouch style={[stationStyles.row, styles.field]}>
             <Text style={styles.large}>¥</Text>
             <TypedInput
               style={[styles.large, styles.input]}
@@ -62,7 +62,7 @@ export default class CoBrandedCardRefueling extends RefuelingPage {
               read={typedAmount}
               onChangeText={this.onChangeText}
             />
-          </View>
+          </RowTouch>
           {amount !== '' && (
             <Text style={styles.actual}>
               {t('Oil.osl_101' /* 实付金额： */) + actualPayment(amount, fuel) + t('mine.cob_129' /* 元 */)}

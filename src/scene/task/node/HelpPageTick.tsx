@@ -1,5 +1,6 @@
 import { Toast } from 'orvik-app-basic-module';
-import { afterReading, type DocumentTickProps, TickRow, TickStatus, toggled } from '@/components/waybill/TickRow';
+import { TickRow } from '@/components/TickRow';
+import { afterReading, type DocumentTickProps, TickStatus, toggled } from '@/components/waybill/documentTick';
 import { t } from '@/i18n/I18nManager';
 import { Actions } from '@/shell/base/Actions';
 import { settings } from '@/shell/settings/settings';

@@ -1,5 +1,5 @@
 import { action, observableRef } from 'mobx';
-import type { TickStatus } from '@/components/waybill/TickRow';
+import type { TickStatus } from '@/components/waybill/documentTick';
 import { StorageKeys } from '@/model/StorageKeys';
 import { StorageUtil } from '@/platform/StorageUtil';
 

@@ -1,7 +1,7 @@
 import { action, computed, observable, observableRef, runInAction } from 'mobx';
 import { Toast } from 'orvik-app-basic-module';
 import { isNotSet } from 'orvik-app-basic-module/dates';
-import { TickStatus } from '@/components/waybill/TickRow';
+import { TickStatus } from '@/components/waybill/documentTick';
 import { t } from '@/i18n/I18nManager';
 import type { HasDriverAgreementResult, LoadNodeRecord } from '@/model/api';
 import { quietly } from '@/net/quiet';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ContractCard } from '@/components/waybill/ContractCard';
+import type { TickStatus } from '@/components/waybill/documentTick';
 import { EtcNoticeCard } from '@/components/waybill/EtcNoticeCard';
-import type { TickStatus } from '@/components/waybill/TickRow';
 import { t } from '@/i18n/I18nManager';
 import testIds from '@/model/testIds.json';
 import { inBackground } from '@/shell/base/background';
