@@ -64,15 +64,20 @@ test.each([
   expect(scrollTo.mock.lastCall).toEqual(isAndroid ? undefined : scroll);
 });
 
-test('a tap beside the field in which he types closes the keyboard, on its label too', async () => {
+test.each<[does: string, isKeyboardOpen: boolean, asked: string[]]>([
+  ['closes the keyboard while he types', true, ['blur']],
+  // An iPhone's field has no focus then.
+  ['opens the keyboard again that the back key has closed', false, isAndroid ? ['blur', 'focus'] : []],
+])("a tap on a field's label %s", async (_does, isKeyboardOpen, expected) => {
   Actions.push('ForgetPassword', { phone: '' });
   await rest();
   const input = screen.UNSAFE_root.findAllByType(TextInput).at(-1)?.instance;
-  jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true);
-  jest.spyOn(input, 'isFocused').mockReturnValue(true);
-  const close = jest.spyOn(input, 'blur');
+  const asked: string[] = [];
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValue(isKeyboardOpen);
+  jest.spyOn(input, 'isFocused').mockImplementation(() => asked.at(-1) !== 'blur');
+  for (const name of ['blur', 'focus']) jest.spyOn(input, name).mockImplementation(() => asked.push(name));
   await press(() => screen.getByText('确认密码'));
-  expect(close).toHaveBeenCalledTimes(1);
+  expect(asked).toEqual(expected);
 });
 
 test.each<[what: string, open: () => unknown, room: number]>([

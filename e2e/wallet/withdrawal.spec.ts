@@ -44,8 +44,8 @@ test('the amount and the card that the sheet shows are sent, and back does not l
 }) => {
   const wallet = await start();
   const bodies = bodiesOf(page, 'Withdraw');
-  // What stands beside the amount leads into it.
-  await page.getByText('¥', { exact: true }).click();
+  // What stands beside the amount leads into it, also with a bounce of the finger.
+  await page.getByText('¥', { exact: true }).dblclick();
   await expect(amount(page)).toBeFocused();
   await row(page, '到账银行卡').click();
   await page.getByRole('radio', { name: /建设银行/ }).click();

@@ -20,7 +20,7 @@ export interface TickRowProps {
 export const TickRow = ({ label, isTicked = false, onTick, children, link }: TickRowProps) => (
   <RowTouch style={[styles.row, onTick && styles.ticked]}>
     {onTick && <Tick role="checkbox" label={label} isTicked={isTicked} onPress={onTick} />}
-    <Text style={[textStyles.label, !link && styles.wrapped]}>{children}</Text>
+    <Text style={[textStyles.label, !link && styles.shrinking]}>{children}</Text>
     {link && (
       <OnceTouch role="link" style={styles.link} onPress={link.open}>
         <Text style={textStyles.link}>{link.title}</Text>
@@ -32,6 +32,6 @@ export const TickRow = ({ label, isTicked = false, onTick, children, link }: Tic
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
   ticked: { paddingLeft: space.s },
-  wrapped: { flexShrink: 1 },
+  shrinking: { flexShrink: 1 },
   link: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
 });

@@ -1,6 +1,6 @@
 import { useRowPress } from 'orvik-app-basic-module';
 import { type Ref, useImperativeHandle, useReducer, useRef } from 'react';
-import { Keyboard, TextInput, type TextInputProps } from 'react-native';
+import { Keyboard, Platform, TextInput, type TextInputProps } from 'react-native';
 
 export interface TypedInputProps extends Omit<TextInputProps, 'maxLength' | 'onChange'> {
   ref?: Ref<TextInput>;
@@ -26,11 +26,6 @@ export function TypedInput(props: TypedInputProps) {
   const input = useRef<TextInput>(null);
   // After each drawing: an input that gets several lines is another one.
   useImperativeHandle(ref, () => input.current as TextInput);
-  // A tap beside the input in which he types closes a phone's keyboard, as elsewhere on the page.
-  useRowPress(() => {
-    if (Keyboard.isVisible() && input.current?.isFocused()) input.current.blur();
-    else input.current?.focus();
-  });
   // Not a state: that could be drawn later than the owner's text, and the keyboard would see the wrong one in between.
   const draft = useRef<{ typed: string; meant: string; before: string }>(undefined);
   /** Whether what was typed last belongs to a word that is being composed. Only a browser says it. */
@@ -52,6 +47,18 @@ export function TypedInput(props: TypedInputProps) {
     draft.current = undefined;
     input.current?.blur();
   };
+  const pressBeside = () => {
+    // While he types, a tap beside the input closes a phone's keyboard, as elsewhere on the page.
+    const isTyping = Keyboard.isVisible() && input.current?.isFocused();
+    // Android's back key closes the keyboard and leaves the input its focus: a second one would open nothing.
+    if (isTyping || Platform.OS === 'android') input.current?.blur();
+    if (isTyping || input.current?.isFocused()) return;
+    input.current?.focus();
+    // A browser would begin at the front of several lines.
+    if (others.multiline) Object(input.current).setSelectionRange?.(shown.length, shown.length);
+  };
+  // In a browser each tap on the row takes the focus away, so a bounce of the finger must give it back, too.
+  useRowPress(pressBeside, Platform.OS === 'web' ? 0 : undefined);
   return (
     <TextInput
       {...others}
