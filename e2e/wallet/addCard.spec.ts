@@ -22,6 +22,11 @@ test('a card is read from its photo, and added once though the answer is lost', 
   await expect(page.getByText('6228 4804 0256 4890 018')).toBeVisible();
   await press(page, '下一步');
   await expect(field(page, '卡号')).toHaveValue(NEW_CARD);
+  // A tap on the label puts the cursor behind the last digit, also where the number has two lines.
+  await page.getByText('卡号', { exact: true }).click();
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type(NEW_CARD.slice(-1));
+  await expect(field(page, '卡号')).toHaveValue(NEW_CARD);
 
   await press(page, '下一步');
   await fill(page, { 手机号: BANK_PHONE });
