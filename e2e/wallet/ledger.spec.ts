@@ -69,6 +69,7 @@ test('a recharge and a withdrawal open themselves, a payment its waybills, asked
   await expect(page.getByText('充值成功')).toBeVisible();
   await goBack(page);
   await row(page, '提现').click();
+  await expect(heading(page, '提现详情')).toBeVisible();
   await expect(page.getByRole('region')).toContainText('提现-50.00交易单号JY8800000094当前状态处理中');
   await goBack(page);
 

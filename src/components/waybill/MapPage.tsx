@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: colors.page },
   map: { position: 'absolute', width: '100%', height: MAP_HEIGHT, pointerEvents: 'none' },
   // The map's own names lie behind the title.
-  bar: { backgroundColor: 'transparent', ...gradient('rgba(255,255,255,0.9) 60%, rgba(255,255,255,0)') },
+  bar: { backgroundColor: 'transparent', ...gradient('rgba(255,255,255,0.9) 85%, rgba(255,255,255,0)') },
   window: { height: MAP_HEIGHT - AppGlobal.StatusBarHeight - px2dp(44) },
   cards: { flexGrow: 1, paddingHorizontal: space.l, paddingBottom: space.m, backgroundColor: colors.page },
 });

@@ -43,7 +43,7 @@ const waybillsOfPayment = ({ OrganizationCode: jsId }: Props) =>
     events: ['moneyMoved'],
   });
 
-/** The waybills that a payer still owes for, those of one settlement, or those of one payment in the ledger. */
+/** The waybills that a payer still owes for, those of one settlement, or a payment in the ledger with those it was for. */
 export default class BillReceivablesDetails extends BasePage<Props> {
   private readonly list = this.props.isFromBalanceList ? waybillsOfPayment(this.props) : waybillsOfPayer(this.props);
   private readonly isSettled = Boolean(this.props.id || this.props.isFromBalanceList);
@@ -55,9 +55,11 @@ export default class BillReceivablesDetails extends BasePage<Props> {
   override renderView() {
     const { isFromBalanceList, payData, isWithdrawal } = this.props;
     const title = t(
-      this.isSettled
-        ? 'BillReceivablesDetails.row108_1' /* 收款详情 */
-        : 'BillReceivablesDetails.row108_2' /* 未收款详情 */,
+      isWithdrawal
+        ? 'labels.withdrawalDetails' /* 提现详情 */
+        : this.isSettled
+          ? 'BillReceivablesDetails.row108_1' /* 收款详情 */
+          : 'BillReceivablesDetails.row108_2' /* 未收款详情 */,
     );
     return (
       <Page titleBar={{ title }} isScrolled={false}>

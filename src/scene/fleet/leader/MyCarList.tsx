@@ -45,7 +45,7 @@ export const MyCarList = observer(({ cars }: { cars: FleetCars }) => {
 const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCars }) => {
   const isApproved = car.auditState === 'audited';
   const isTicked = cars.selectedCarIds.includes(car.carId);
-  const toggle = () => cars.toggle(car.carId);
+  const press = () => (isApproved ? cars.toggle(car.carId) : cars.edit(car.carId));
   const remarks = (
     <>
       {!isApproved && (
@@ -55,15 +55,11 @@ const TeamCarRow = observer(({ car, cars }: { car: TeamCarRecord; cars: FleetCar
     </>
   );
   return (
-    <VehicleRow vehicle={car} isMarked={isTicked} remarks={remarks} onPress={isApproved ? toggle : undefined}>
+    <VehicleRow vehicle={car} isMarked={isTicked} remarks={remarks} onPress={press}>
       {isApproved ? (
-        <Tick role="checkbox" label={car.plateNumber} isTicked={isTicked} onPress={toggle} />
+        <Tick role="checkbox" label={car.plateNumber} isTicked={isTicked} onPress={press} />
       ) : (
-        <IconButton
-          icon={Images.common.edit}
-          label={t('labels.edit' /* 修改 */)}
-          onPress={() => cars.edit(car.carId)}
-        />
+        <IconButton icon={Images.common.edit} label={t('labels.edit' /* 修改 */)} onPress={press} />
       )}
     </VehicleRow>
   );
