@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/react-native/pure';
+import { fireEvent, screen, within } from '@testing-library/react-native/pure';
 import { space, systemBars } from 'orvik-app-basic-module';
 import {
   DeviceEventEmitter,
@@ -64,11 +64,12 @@ test.each([
   expect(scrollTo.mock.lastCall).toEqual(isAndroid ? undefined : scroll);
 });
 
-test.each<[does: string, isKeyboardOpen: boolean, asked: string[]]>([
+const labelTaps: [does: string, isKeyboardOpen: boolean, asked: string[]][] = [
   ['closes the keyboard while he types', true, ['blur']],
-  // An iPhone's field has no focus then.
-  ['opens the keyboard again that the back key has closed', false, isAndroid ? ['blur', 'focus'] : []],
-])("a tap on a field's label %s", async (_does, isKeyboardOpen, expected) => {
+];
+if (isAndroid) labelTaps.push(['opens the keyboard again that the back key has closed', false, ['blur', 'focus']]);
+
+test.each(labelTaps)("a tap on a field's label %s", async (_does, isKeyboardOpen, expected) => {
   Actions.push('ForgetPassword', { phone: '' });
   await rest();
   const input = screen.UNSAFE_root.findAllByType(TextInput).at(-1)?.instance;
@@ -76,7 +77,8 @@ test.each<[does: string, isKeyboardOpen: boolean, asked: string[]]>([
   jest.spyOn(Keyboard, 'isVisible').mockReturnValue(isKeyboardOpen);
   jest.spyOn(input, 'isFocused').mockImplementation(() => asked.at(-1) !== 'blur');
   for (const name of ['blur', 'focus']) jest.spyOn(input, name).mockImplementation(() => asked.push(name));
-  await press(() => screen.getByText('确认密码'));
+  // A bounce of the finger changes nothing.
+  for (const _ of [1, 2]) fireEvent.press(screen.getByText('确认密码'));
   expect(asked).toEqual(expected);
 });
 

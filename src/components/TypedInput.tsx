@@ -50,11 +50,11 @@ export function TypedInput(props: TypedInputProps) {
   const pressBeside = () => {
     // While he types, a tap beside the input closes a phone's keyboard, as elsewhere on the page.
     const isTyping = Keyboard.isVisible() && input.current?.isFocused();
-    // Android's back key closes the keyboard and leaves the input its focus: a second one would open nothing.
+    // Android's back key closes the keyboard and leaves the input its focus: to focus it once more would open nothing.
     if (isTyping || Platform.OS === 'android') input.current?.blur();
     if (isTyping || input.current?.isFocused()) return;
     input.current?.focus();
-    // A browser would begin at the front of several lines.
+    // A browser would begin at the front of several lines. Only its input has this method.
     if (others.multiline) Object(input.current).setSelectionRange?.(shown.length, shown.length);
   };
   // In a browser each tap on the row takes the focus away, so a bounce of the finger must give it back, too.

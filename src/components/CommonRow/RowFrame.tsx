@@ -36,7 +36,8 @@ export function RowFrame({ row, error, labelWidth, hasLine, children }: RowFrame
   // A still wider one is only for a label that needs it, so that the values stand in a line.
   const minWidth = Math.min(maxWidth, wide);
   const unitText = <Text style={styles.unit}>{unit}</Text>;
-  // A touch area would keep a phone's driver from selecting a value that is locked. A row begins anew when that changes.
+  // A touch area would keep a phone's driver from selecting a value that is locked. A row that becomes locked, or is so no
+  // longer, is drawn anew, without its focus and whatever it keeps itself.
   const Frame = editable === false ? View : RowTouch;
   return (
     <Frame style={styles.frame}>
