@@ -1,6 +1,6 @@
-import { px2dp, radius, space } from 'orvik-app-basic-module';
+import { px2dp, RowTouch, radius, space } from 'orvik-app-basic-module';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { TypedInput } from '@/components/TypedInput';
 import { colors, textStyles } from '@/shell/base/theme';
 import { cutTo, typedExactly } from '@/utils/typedTexts';
@@ -21,7 +21,7 @@ export function CountedTextArea({ placeholder, maxLength, height = 120, onChange
     onChangeText(meant);
   };
   return (
-    <View style={[styles.box, { height: px2dp(height) }]}>
+    <RowTouch style={[styles.box, { height: px2dp(height) }]}>
       <TypedInput
         style={styles.input}
         multiline
@@ -33,7 +33,7 @@ export function CountedTextArea({ placeholder, maxLength, height = 120, onChange
         onChangeText={change}
       />
       <Text style={styles.counter}>{`${text.length}/${maxLength}`}</Text>
-    </View>
+    </RowTouch>
   );
 }
 

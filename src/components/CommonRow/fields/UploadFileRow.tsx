@@ -1,4 +1,15 @@
-import { OnceTouch, Picture, px2dp, px2sp, radius, space, useLatest } from 'orvik-app-basic-module';
+import {
+  OnceTouch,
+  type OnceTouchProps,
+  Picture,
+  px2dp,
+  px2sp,
+  RowTouch,
+  radius,
+  space,
+  useLatest,
+  useRowPress,
+} from 'orvik-app-basic-module';
 import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { chooseDocument, documentUpload } from '@/components/photos/chooseFile';
@@ -52,16 +63,21 @@ export function UploadFileRow({
 
   const { enclosureSee, enclosureDelete, enclosureUpload } = testIds.TestDriverAuth;
   return (
-    <View style={styles.row} role="group" aria-label={label}>
+    <RowTouch style={styles.row} role="group" aria-label={label}>
       <Text style={styles.label}>{label}</Text>
-      <OnceTouch
-        style={styles.file}
-        disable={!name}
-        onPress={() => DocumentViewer.openDoc({ fileId: fileId ?? '' })}
-        testID={enclosureSee}
-      >
-        <Text style={name ? styles.name : styles.placeholder}>{name || placeholder}</Text>
-      </OnceTouch>
+      {name ? (
+        <RowButton
+          style={styles.file}
+          onPress={() => DocumentViewer.openDoc({ fileId: fileId ?? '' })}
+          testID={enclosureSee}
+        >
+          <Text style={styles.name}>{name}</Text>
+        </RowButton>
+      ) : (
+        <View style={styles.file}>
+          <Text style={styles.placeholder}>{placeholder}</Text>
+        </View>
+      )}
       {editable && Boolean(name) && (
         <OnceTouch
           style={styles.control}
@@ -73,14 +89,20 @@ export function UploadFileRow({
         </OnceTouch>
       )}
       {editable && !name && (
-        <OnceTouch style={styles.control} onPress={upload} testID={enclosureUpload}>
+        <RowButton style={styles.control} onPress={upload} testID={enclosureUpload}>
           <Text style={styles.upload}>{t('components.upl_205' /* 上传附件 */)}</Text>
-        </OnceTouch>
+        </RowButton>
       )}
       {/* It takes every touch, so that the form is not sent without its file. */}
       <TransparentModal visible={isUploading} label={t('appDriverHint:toast.uploading' /* 正在上传... */)} />
-    </View>
+    </RowTouch>
   );
+}
+
+/** The button that the whole row stands for. */
+function RowButton(props: OnceTouchProps) {
+  useRowPress(props.onPress);
+  return <OnceTouch {...props} />;
 }
 
 export interface CustomAttachmentRowsProps {
