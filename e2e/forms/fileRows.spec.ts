@@ -165,8 +165,7 @@ test('the upload row sends a document, hands out a copy without the token, and i
 }) => {
   const row = sample(page, 'UploadFileRow');
   const upload = await hold(page, 'UploadFile');
-  // The whole row answers.
-  await choose(row.getByText('支持10M以内的doc,pdf,docx文件'), wordFile('财产险 1.doc'));
+  await choose(button(row, '上传附件'), wordFile('财产险 1.doc'));
   await upload.started;
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog', { name: '正在上传...' })).toBeVisible();

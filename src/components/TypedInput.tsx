@@ -54,8 +54,9 @@ export function TypedInput(props: TypedInputProps) {
     if (isTyping || Platform.OS === 'android') input.current?.blur();
     if (isTyping || input.current?.isFocused()) return;
     input.current?.focus();
-    // A browser would begin at the front of several lines. Only its input has this method.
-    if (others.multiline) Object(input.current).setSelectionRange?.(shown.length, shown.length);
+    // A browser would begin at the front of several lines in which he has not been yet. A phone's input does not say where.
+    const field = Object(input.current);
+    if (others.multiline && field.selectionEnd === 0) field.setSelectionRange(shown.length, shown.length);
   };
   // In a browser each tap on the row takes the focus away, so a bounce of the finger must give it back, too.
   useRowPress(pressBeside, Platform.OS === 'web' ? 0 : undefined);

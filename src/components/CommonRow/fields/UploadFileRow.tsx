@@ -1,15 +1,4 @@
-import {
-  OnceTouch,
-  type OnceTouchProps,
-  Picture,
-  px2dp,
-  px2sp,
-  RowTouch,
-  radius,
-  space,
-  useLatest,
-  useRowPress,
-} from 'orvik-app-basic-module';
+import { OnceTouch, Picture, px2dp, px2sp, radius, space, useLatest } from 'orvik-app-basic-module';
 import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { chooseDocument, documentUpload } from '@/components/photos/chooseFile';
@@ -63,21 +52,16 @@ export function UploadFileRow({
 
   const { enclosureSee, enclosureDelete, enclosureUpload } = testIds.TestDriverAuth;
   return (
-    <RowTouch style={styles.row} role="group" aria-label={label}>
+    <View style={styles.row} role="group" aria-label={label}>
       <Text style={styles.label}>{label}</Text>
-      {name ? (
-        <RowButton
-          style={styles.file}
-          onPress={() => DocumentViewer.openDoc({ fileId: fileId ?? '' })}
-          testID={enclosureSee}
-        >
-          <Text style={styles.name}>{name}</Text>
-        </RowButton>
-      ) : (
-        <View style={styles.file}>
-          <Text style={styles.placeholder}>{placeholder}</Text>
-        </View>
-      )}
+      <OnceTouch
+        style={styles.file}
+        disable={!name}
+        onPress={() => DocumentViewer.openDoc({ fileId: fileId ?? '' })}
+        testID={enclosureSee}
+      >
+        <Text style={name ? styles.name : styles.placeholder}>{name || placeholder}</Text>
+      </OnceTouch>
       {editable && Boolean(name) && (
         <OnceTouch
           style={styles.control}
@@ -89,20 +73,14 @@ export function UploadFileRow({
         </OnceTouch>
       )}
       {editable && !name && (
-        <RowButton style={styles.control} onPress={upload} testID={enclosureUpload}>
+        <OnceTouch style={styles.control} onPress={upload} testID={enclosureUpload}>
           <Text style={styles.upload}>{t('components.upl_205' /* 上传附件 */)}</Text>
-        </RowButton>
+        </OnceTouch>
       )}
       {/* It takes every touch, so that the form is not sent without its file. */}
       <TransparentModal visible={isUploading} label={t('appDriverHint:toast.uploading' /* 正在上传... */)} />
-    </RowTouch>
+    </View>
   );
-}
-
-/** The button that the whole row stands for. */
-function RowButton(props: OnceTouchProps) {
-  useRowPress(props.onPress);
-  return <OnceTouch {...props} />;
 }
 
 export interface CustomAttachmentRowsProps {
